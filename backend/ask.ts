@@ -1,0 +1,147 @@
+import { refuse, refuseAs } from './answer.ts';
+import type { Backend } from './backend.ts';
+import { nested, type Fields, type RecordedRequest } from './request.ts';
+import type { Account, Business, Serviceman, State } from './state.ts';
+import { say, type Language } from './words.ts';
+
+const empty = (value: unknown) => value === undefined || value === null || value === '' || value === 'null';
+
+export const languageOf = (headers: Headers): Language =>
+  headers.get('x-localization') === 'en' ? 'en' : 'bn';
+
+/** One request, with the answers to what every path wants to know about it. */
+export class Ask {
+  readonly state: State;
+  readonly body: Fields;
+  readonly language: Language;
+  readonly token: string;
+
+  constructor(
+    readonly backend: Backend,
+    readonly request: RecordedRequest,
+    readonly origin: string,
+    private readonly params: Record<string, string>,
+  ) {
+    this.state = backend.state;
+    this.body = nested(request.body);
+    this.language = languageOf(request.headers);
+    this.token = (request.headers.get('authorization') ?? '').replace(/^Bearer\s*/i, '').trim();
+  }
+
+  get now() {
+    return this.backend.now();
+  }
+
+  param(name: string) {
+    return this.params[name] ?? '';
+  }
+
+  /** A query parameter; the last one counts, and "null" is none. */
+  query(name: string) {
+    const value = this.request.query.getAll(name).at(-1);
+    return empty(value) ? '' : (value ?? '');
+  }
+
+  /** A text of the body; what is missing or "null" is empty. */
+  text(name: string) {
+    const value = this.body[name];
+    if (empty(value)) return '';
+    return typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean'
+      ? String(value)
+      : '';
+  }
+
+  number(name: string) {
+    return Number(this.text(name)) || 0;
+  }
+
+  flag(name: string) {
+    return ['1', 'true'].includes(this.text(name)) ? 1 : 0;
+  }
+
+  /** A text that must be there. */
+  needed(name: string) {
+    const value = this.text(name).trim();
+    return value === '' ? refuse(400, say('এই তথ্যটি দিতে হবে', 'This field is required'), name) : value;
+  }
+
+  /** JSON that travels as a text. */
+  json(name: string): unknown {
+    const text = this.text(name);
+    if (text === '') return undefined;
+    try {
+      return JSON.parse(text);
+    } catch {
+      return refuse(400, undefined, name);
+    }
+  }
+
+  /** Who is signed in, if the token is valid. */
+  get signedIn(): Account | undefined {
+    return this.token === '' ? undefined : this.backend.accountOf(this.token);
+  }
+
+  get account(): Account {
+    return this.signedIn ?? refuse(401);
+  }
+
+  get guest() {
+    return this.request.headers.get('guest_id') || this.query('guest_id') || this.text('guest_id');
+  }
+
+  /** Whose cart, addresses and bookings are meant: an account's or a guest's. */
+  get owner(): string {
+    if (this.token !== '') return this.account.id;
+    return this.guest || refuse(400, undefined, 'guest_id');
+  }
+
+  get business(): Business {
+    const business = this.state.businessOf(this.account);
+    return business && business.status !== 'suspended' ? business : refuse(403);
+  }
+
+  get serviceman(): Serviceman {
+    return this.state.servicemanOf(this.account) ?? refuse(403);
+  }
+
+  /** The customer's zone; one that is gone makes the app forget it. */
+  get zone(): string {
+    const id = this.request.headers.get('zoneid') ?? '';
+    if (empty(id) || id === 'configuration') return '';
+    return this.state.zones.get(id)?.status === 1 ? id : refuseAs(401, 'zone_404');
+  }
+
+  page<Row>(rows: readonly Row[], view: (row: Row) => unknown = (row) => row, usual = 10) {
+    const wanted = (name: string) => Math.trunc(Number(this.query(name) || this.text(name)));
+    const size = Math.max(wanted('limit') || usual, 1);
+    const current = Math.max(wanted('offset') || 1, 1);
+    const last = Math.max(Math.ceil(rows.length / size), 1);
+    const shown = rows.slice((current - 1) * size, current * size);
+    const path = this.origin + this.request.path;
+    const url = (page: number) => (page < 1 || page > last ? null : `${path}?offset=${page}`);
+    const link = (label: string, page: number) => ({
+      url: url(page),
+      label,
+      active: label === String(current),
+    });
+    return {
+      current_page: current,
+      data: shown.map((row) => view(row)),
+      first_page_url: `${path}?offset=1`,
+      from: shown.length ? (current - 1) * size + 1 : 0,
+      last_page: last,
+      last_page_url: `${path}?offset=${last}`,
+      links: [
+        link('&laquo; Previous', current - 1),
+        ...Array.from({ length: last }, (_, index) => link(String(index + 1), index + 1)),
+        link('Next &raquo;', current + 1),
+      ],
+      next_page_url: url(current + 1),
+      path,
+      per_page: size,
+      prev_page_url: url(current - 1),
+      to: shown.length ? (current - 1) * size + shown.length : 0,
+      total: rows.length,
+    };
+  }
+}

@@ -1,0 +1,139 @@
+import { Hono } from 'hono';
+
+import { configurationDocuments, type Documents, type Side } from './configuration.ts';
+import { control } from './control.ts';
+import { customerAuth } from './customer/auth.ts';
+import { adminId, sampleLogins } from './data/people.ts';
+import { Faults, NoAnswer, faultyResponse, type Fault, type RefusedAnswer } from './faults.ts';
+import { providerAuth } from './provider/auth.ts';
+import { Pushes, type PushData, type PushTarget } from './pushes.ts';
+import { readRequest, type RecordedRequest } from './request.ts';
+import { sampleState } from './sample.ts';
+import { service } from './service.ts';
+import { servicemanAuth } from './serviceman/auth.ts';
+import { channels } from './shared/channels.ts';
+import { configuration } from './shared/configuration.ts';
+import { SocketHub } from './socket.ts';
+import type { Account, State } from './state.ts';
+import { makeToken, readToken } from './tokens.ts';
+
+export { sampleLogins };
+export type { RecordedRequest };
+
+const families = [configuration, channels, customerAuth, providerAuth, servicemanAuth, control];
+const answers = service(families);
+
+/** The marketplace's server in one object, with everything it knows. */
+export class Backend {
+  readonly now: () => number;
+  readonly state: State;
+  readonly requests: RecordedRequest[] = [];
+  /** The last one-time code of each phone and e-mail address. */
+  readonly codes = new Map<string, string>();
+  readonly pushes = new Pushes();
+  readonly socket = new SocketHub(() => this.documents.customer.realtime.key);
+  readonly app = new Hono();
+  private readonly documents: Documents;
+  private readonly faults = new Faults();
+
+  constructor({ now = Date.now }: { now?: () => number } = {}) {
+    this.now = now;
+    this.state = sampleState(now());
+    this.documents = configurationDocuments(adminId);
+    this.app.all('*', (context) => this.answer(context.req.raw));
+    this.app.onError((error) => {
+      throw error;
+    });
+  }
+
+  private async answer(request: Request): Promise<Response> {
+    if (request.method === 'OPTIONS') return open(new Response(null, { status: 204 }));
+    const asked = await readRequest(request);
+    this.requests.push(asked);
+    if (this.requests.length > 5000) this.requests.shift();
+    const fault = this.faults.take(asked.method, asked.path);
+    const planned = fault && faultyResponse(fault);
+    // The work is done at once and only the answer is late, as on a slow line.
+    const response =
+      planned ?? (fault?.fail ? undefined : await answers.fetch(request, { backend: this, asked }));
+    if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+    await fault?.until;
+    if (!response) throw new NoAnswer();
+    return open(response);
+  }
+
+  /** A side's configuration as it is sent; changes hold from the next request on. */
+  configuration<S extends Side>(side: S): Documents[S] {
+    return this.documents[side];
+  }
+
+  refuseNext(path: string, answer: RefusedAnswer = { status: 400 }) {
+    this.faults.plan(path, answer);
+  }
+
+  failNext(path: string) {
+    this.faults.plan(path, { fail: true });
+  }
+
+  delayNext(path: string, ms: number) {
+    this.faults.plan(path, { delay: ms });
+  }
+
+  holdNext(path: string): { release(): void } {
+    let release = () => {};
+    const until = new Promise<void>((resolve) => (release = resolve));
+    this.faults.plan(path, { until });
+    return { release };
+  }
+
+  always(path: string, fault: Fault | null) {
+    this.faults.keep(path, fault);
+  }
+
+  /** A valid token for a role's sample account, or for the account with a phone or e-mail address. */
+  signIn(who: string): string {
+    const phone = sampleLogins.find((login) => login.role === who)?.phone ?? who;
+    const account = this.state.accountBy(phone);
+    if (!account) throw new Error(`Nobody has the phone or e-mail address ${who}`);
+    return this.tokenFor(account);
+  }
+
+  tokenFor(account: Account) {
+    return makeToken(account.id, Math.max(this.now(), account.signed_out + 1));
+  }
+
+  /** Makes every token of an account invalid, as if it had expired. */
+  expireTokens(who: string) {
+    const account = this.accountOf(this.signIn(who));
+    if (account) account.signed_out = Math.max(this.now(), account.signed_out + 1);
+  }
+
+  accountOf(token: string): Account | undefined {
+    const account = this.anyAccountOf(token);
+    return account?.is_active ? account : undefined;
+  }
+
+  /** Also finds accounts that were switched off. */
+  anyAccountOf(token: string): Account | undefined {
+    const claim = this.state.endedTokens.has(token) ? undefined : readToken(token);
+    const account = claim && this.state.accounts.get(claim.account);
+    return account && claim && claim.issued > account.signed_out ? account : undefined;
+  }
+
+  push(message: PushData, target: PushTarget) {
+    this.pushes.send(message, target);
+  }
+}
+
+/** Lets pages of other origins read the answer, as the real server does. */
+function open(response: Response) {
+  const headers = new Headers(response.headers);
+  headers.set('access-control-allow-origin', '*');
+  headers.set('access-control-allow-methods', 'GET, POST, PUT, DELETE');
+  headers.set(
+    'access-control-allow-headers',
+    'Accept, Authorization, Content-Type, zoneId, X-localization, guest_id',
+  );
+  headers.set('access-control-max-age', '86400');
+  return new Response(response.body, { status: response.status, headers });
+}

@@ -1,0 +1,25 @@
+const minute = 60_000;
+export const hour = 60 * minute;
+export const day = 24 * hour;
+
+// Bangladesh has kept UTC+6 without summer time since 2010.
+const dhaka = 6 * hour;
+
+/** An instant as the interface writes it: UTC, six decimals, Z. */
+export const at = (time: number) => new Date(time).toISOString().replace('Z', '000Z');
+
+/** A clock reading in Dhaka. */
+export const wall = (time: number) => new Date(time + dhaka).toISOString().slice(0, 19).replace('T', ' ');
+
+export const dayOf = (time: number) => wall(time).slice(0, 10);
+
+/** The instant of a clock reading in Dhaka; NaN when it can't be read. */
+export const instant = (reading: string) =>
+  /^\d{4}-\d{2}-\d{2}([ T]\d{2}:\d{2}(:\d{2})?)?$/.test(reading)
+    ? Date.parse(`${reading.replace(' ', 'T')}${reading.length === 10 ? 'T00:00:00' : ''}Z`) - dhaka
+    : Number.NaN;
+
+const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
+export type Weekday = (typeof weekdays)[number];
+
+export const weekdayOf = (time: number): Weekday => weekdays[new Date(time + dhaka).getUTCDay()] ?? 'sunday';

@@ -1,0 +1,52 @@
+import type { IncomingMessage, Server, ServerResponse } from 'node:http';
+
+import { getRequestListener } from '@hono/node-server';
+import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
+import { WebSocketServer } from 'ws';
+
+import { Backend } from './backend.ts';
+import { NoAnswer } from './faults.ts';
+
+/** The addresses that belong to the service; all others are the app's. */
+const ours =
+  /^\/(payment|provider\/auth\/[^?]+|(api|storage|admin)\/[^?]+|(push-channel|stand-in)(\/[^?]*)?)(\?|$)/;
+
+/** Serves the stand-in from the same origin as the app. */
+export function standIn(backend = new Backend()): Plugin {
+  const answer = getRequestListener(
+    async (request, { outgoing }) => {
+      try {
+        return await backend.app.fetch(request);
+      } catch (error) {
+        if (!(error instanceof NoAnswer)) throw error;
+        outgoing.destroy();
+        return new Response(null, { headers: { 'x-hono-already-sent': 'true' } });
+      }
+    },
+    { overrideGlobalObjects: false },
+  );
+  const sockets = new WebSocketServer({ noServer: true });
+  const attach = ({ middlewares, httpServer }: ViteDevServer | PreviewServer) => {
+    middlewares.use((request: IncomingMessage, response: ServerResponse, next: () => void) =>
+      ours.test(request.url ?? '') ? void answer(request, response) : next(),
+    );
+    (httpServer as Server | null)?.on('upgrade', (request, socket, head) => {
+      // Vite's own socket comes to the same server.
+      const key = /^\/app\/([^/?]+)/.exec(request.url ?? '')?.[1];
+      if (!key) return;
+      if (backend.socket.refusing) {
+        socket.destroy();
+        return;
+      }
+      sockets.handleUpgrade(request, socket, head, (line) => {
+        const connection = backend.socket.connect(
+          { send: (text) => line.send(text), close: () => line.close() },
+          key,
+        );
+        line.on('message', (text: Buffer) => connection.receive(text.toString()));
+        line.on('close', () => connection.closed());
+      });
+    });
+  };
+  return { name: 'stand-in', configureServer: attach, configurePreviewServer: attach };
+}

@@ -1,0 +1,31 @@
+export type Language = 'bn' | 'en';
+
+/** A text in both languages; the answer carries the one that was asked for. */
+export class Words {
+  constructor(
+    readonly bn: string,
+    readonly en: string,
+  ) {}
+}
+
+export type Text = string | Words;
+
+export const say = (bn: string, en: string) => new Words(bn, en);
+
+export const textIn = (language: Language, text: Text) => (typeof text === 'string' ? text : text[language]);
+
+export const joined = (...parts: Text[]) =>
+  new Words(
+    parts.map((part) => textIn('bn', part)).join(''),
+    parts.map((part) => textIn('en', part)).join(''),
+  );
+
+/** Does one of the texts hold what was searched for, in either language? */
+export function found(search: string, ...texts: (Text | null)[]) {
+  const wanted = search.trim().toLowerCase();
+  return texts.some((text) =>
+    typeof text === 'string'
+      ? text.toLowerCase().includes(wanted)
+      : text !== null && `${text.bn}\n${text.en}`.toLowerCase().includes(wanted),
+  );
+}
