@@ -1,0 +1,148 @@
+import { computed, observable } from 'mobx';
+
+import { preferences } from '#/platform/preferences';
+import { atStart } from '#/platform/process';
+import { type Headers, RequestClient } from '#/shared/api/request-client';
+import { flag, isObject, record, text } from '#/shared/records/record';
+
+const tokenKey = 'morvane_token';
+const migratedKey = 'morvane_token_migrated';
+const olderTokenKeys = ['corben_token', 'morvane_provider_token', 'morvane_serviceman_token'];
+export const submodeKey = 'morvane_provider_submode';
+
+export type ProviderSubmode = 'owner' | 'serviceman';
+
+const rolesPath = '/api/v1/customer/auth/roles';
+const becomeProviderPath = '/api/v1/customer/auth/become-provider';
+
+const Roles = record({ isProvider: flag, providerStatus: text, providerId: text });
+const Place = record({ zoneId: text, lat: text, lon: text });
+
+/** The one sign-in of all three role apps: whose token is held, and what that account may do. */
+export class MorvaneSession {
+  @observable accessor token: string | undefined;
+  @observable accessor isProvider = false;
+  @observable accessor providerStatus = 'none';
+  @observable accessor providerId: string | undefined;
+  /** The roles are those of the account that is signed in. */
+  @observable accessor rolesLoaded = false;
+  private readonly farewells = new Set<() => void>();
+
+  load() {
+    this.token = preferences.text(tokenKey);
+    if (!this.token) this.adoptOlderToken();
+  }
+
+  @computed get isLoggedIn() {
+    return Boolean(this.token);
+  }
+
+  get authHeader(): Headers {
+    return { Authorization: `Bearer ${this.token ?? ''}` };
+  }
+
+  get canUseProviderMode() {
+    return this.isProvider && (this.providerStatus === 'approved' || this.providerStatus === 'pending');
+  }
+
+  get submode(): ProviderSubmode {
+    return preferences.text(submodeKey) === 'serviceman' ? 'serviceman' : 'owner';
+  }
+
+  /** Signs in. The login that succeeded says whether a serviceman holds the token. */
+  saveToken(token: string, submode: ProviderSubmode = 'owner') {
+    if (token !== this.token) this.forgetRoles();
+    this.token = token;
+    if (submode === 'serviceman') preferences.set(submodeKey, submode);
+    else preferences.remove(submodeKey);
+    return preferences.set(tokenKey, token);
+  }
+
+  /** Called at each sign-out, before the token goes. */
+  onSignOut(farewell: () => void) {
+    this.farewells.add(farewell);
+  }
+
+  /** Signs out on this device. */
+  clear() {
+    for (const farewell of this.farewells) farewell();
+    this.token = undefined;
+    this.forgetRoles();
+    for (const key of [tokenKey, ...olderTokenKeys, submodeKey]) preferences.remove(key);
+  }
+
+  /** Asks what the account may do; false when that could not be learned. */
+  async refreshRoles() {
+    const { token } = this;
+    if (!token) {
+      this.forgetRoles();
+      return false;
+    }
+    const answer = await this.client().getData(rolesPath);
+    // An answer to an older token says nothing about the account that is signed in now.
+    if (this.token !== token) return false;
+    if (answer.statusCode !== 200 || !isObject(answer.body)) {
+      console.debug(`====> roles: [${answer.statusCode}] ${rolesPath}`);
+      return false;
+    }
+    const roles = Roles.fromJson(isObject(answer.content) ? answer.content : answer.body);
+    this.isProvider = roles.isProvider ?? false;
+    this.providerStatus = roles.providerStatus ?? 'none';
+    this.providerId = roles.providerId;
+    this.rolesLoaded = true;
+    return true;
+  }
+
+  async becomeProvider(fields: Record<string, string>) {
+    if (!this.token) return false;
+    const form = new URLSearchParams({ ...fields, ...this.serviceAreaFields() });
+    const answer = await this.client().postForm(becomeProviderPath, form);
+    if (answer.statusCode !== 200 && answer.statusCode !== 201) {
+      console.debug(`====> become-provider: [${answer.statusCode}] ${becomeProviderPath}`);
+      return false;
+    }
+    await this.refreshRoles();
+    return true;
+  }
+
+  /** Where the customer wants services is where the business starts out. */
+  private serviceAreaFields(): Record<string, string> {
+    const { zoneId, lat, lon } = Place.fromJson(readJson(preferences.text('corben_user_address')));
+    return zoneId && lat && lon ? { zone_id: zoneId, latitude: lat, longitude: lon } : {};
+  }
+
+  private client() {
+    const headers = () => ({ Accept: 'application/json', ...this.authHeader });
+    return new RequestClient({ headers, noAnswer: () => '', errorText: () => undefined });
+  }
+
+  private forgetRoles() {
+    this.isProvider = false;
+    this.providerStatus = 'none';
+    this.providerId = undefined;
+    this.rolesLoaded = false;
+  }
+
+  /** Earlier versions kept a token for each role. */
+  private adoptOlderToken() {
+    if (preferences.flag(migratedKey)) return;
+    preferences.set(migratedKey, true);
+    const older = olderTokenKeys.map((key) => preferences.text(key)).find(Boolean);
+    if (!older) return;
+    this.token = older;
+    preferences.set(tokenKey, older);
+  }
+}
+
+function readJson(text = ''): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+export let morvaneSession: MorvaneSession;
+atStart(() => {
+  morvaneSession = new MorvaneSession();
+});

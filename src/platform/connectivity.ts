@@ -1,0 +1,19 @@
+/** Any network counts: Wi-Fi, mobile data, cable or VPN. */
+export const isOnline = () => !('navigator' in globalThis) || globalThis.navigator.onLine !== false;
+
+/** Reports changes only, and returns a way to stop listening. */
+export function onConnectivity(hear: (online: boolean) => void) {
+  if (!('window' in globalThis)) return () => {};
+  let last = isOnline();
+  const report = () => {
+    if (isOnline() === last) return;
+    last = isOnline();
+    hear(last);
+  };
+  addEventListener('online', report);
+  addEventListener('offline', report);
+  return () => {
+    removeEventListener('online', report);
+    removeEventListener('offline', report);
+  };
+}

@@ -1,0 +1,12 @@
+/** True in the Android app, whose web view has this bridge. */
+export const isNative = 'androidBridge' in globalThis;
+
+/** A plugin of the Android app. The bridge's code is only fetched where there is one. */
+export async function nativePlugin<Plugin>(name: string): Promise<Plugin> {
+  const { registerPlugin } = await import('@capacitor/core');
+  // A plugin object answers to every name, `then` included, so it must not be the promise's own value.
+  const plugin = registerPlugin(name) as object;
+  return new Proxy(plugin, {
+    get: (target, key) => (key === 'then' ? undefined : Reflect.get(target, key)),
+  }) as Plugin;
+}

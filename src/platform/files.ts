@@ -1,0 +1,51 @@
+interface Choice {
+  /** What the chooser offers; a browser takes it as a hint only, so check the names afterwards. */
+  accept: string;
+  multiple?: boolean;
+}
+
+/** Lets the user choose files; none when the chooser was closed. */
+export function chooseFiles({ accept, multiple = false }: Choice): Promise<File[]> {
+  return new Promise((answer) => {
+    const input = document.createElement('input');
+    input.type = 'file';
+    input.accept = accept;
+    input.multiple = multiple;
+    input.hidden = true;
+    const finish = (files: File[]) => {
+      input.remove();
+      answer(files);
+    };
+    input.addEventListener('change', () => finish([...(input.files ?? [])]));
+    input.addEventListener('cancel', () => finish([]));
+    document.body.append(input);
+    input.click();
+  });
+}
+
+/** Saves a file from an address to the device. */
+export function download(address: string, name = '') {
+  const link = document.createElement('a');
+  link.href = address;
+  link.download = name;
+  link.rel = 'noopener';
+  link.target = '_blank';
+  link.click();
+}
+
+const longestSide = 1920;
+
+/** The picture as a JPEG of at most 1,920 pixels a side, since photographs of 10 MB take minutes on a slow network. */
+export async function shrinkImage(file: File, quality = 0.8): Promise<File> {
+  if (!/^image\/(jpeg|png|webp)$/.test(file.type)) return file;
+  try {
+    const picture = await createImageBitmap(file);
+    const scale = Math.min(1, longestSide / Math.max(picture.width, picture.height));
+    const canvas = new OffscreenCanvas(Math.round(picture.width * scale), Math.round(picture.height * scale));
+    canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height);
+    const blob = await canvas.convertToBlob({ type: file.type === 'image/png' ? 'image/png' : 'image/jpeg', quality });
+    return blob.size < file.size ? new File([blob], file.name, { type: blob.type }) : file;
+  } catch {
+    return file;
+  }
+}

@@ -1,0 +1,58 @@
+import { isNative, nativePlugin } from './device';
+
+const allowed = new Set(['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'geo:', 'market:', 'whatsapp:']);
+
+/** The address when it is one that may be opened outside the app; texts from outside can hold scripts. */
+export function safeLink(text: string | undefined) {
+  try {
+    const url = new URL(text?.trim() ?? '');
+    return allowed.has(url.protocol) ? url.href : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Opens a page, phone number, mail or map outside the app. False when it can't be opened. */
+export function openOutside(text: string | undefined) {
+  const address = safeLink(text);
+  if (!address) return false;
+  if (/^https?:/.test(address)) window.open(address, '_blank', 'noopener,noreferrer');
+  else location.href = address;
+  return true;
+}
+
+interface BrowserPlugin {
+  open(options: { url: string }): Promise<void>;
+  close(): Promise<void>;
+  addListener(event: 'browserPageLoaded' | 'browserFinished', hear: () => void): Promise<{ remove(): Promise<void> }>;
+  addListener(event: 'urlChanged', hear: (event: { url: string }) => void): Promise<{ remove(): Promise<void> }>;
+}
+
+/**
+ * Opens a web page above the app and reports each address it goes to, until it is closed. In a browser the page takes
+ * the app's place and comes back to one of the app's own addresses.
+ */
+export async function openInApp(address: string, { onAddress, onClosed }: InAppEvents) {
+  const safe = safeLink(address);
+  if (!safe || !/^https?:/.test(safe)) return false;
+  if (!isNative) {
+    location.assign(safe);
+    return true;
+  }
+  const browser = await nativePlugin<BrowserPlugin>('InAppBrowser');
+  const moved = await browser.addListener('urlChanged', ({ url }) => {
+    if (onAddress(url) === 'close') void browser.close();
+  });
+  const finished = await browser.addListener('browserFinished', () => {
+    void moved.remove();
+    void finished.remove();
+    onClosed();
+  });
+  await browser.open({ url: safe });
+  return true;
+}
+
+interface InAppEvents {
+  onAddress(address: string): 'close' | undefined;
+  onClosed(): void;
+}

@@ -1,0 +1,60 @@
+import { isNative, nativePlugin } from './device';
+import { atStart } from './process';
+
+export interface LocalNotification {
+  title: string;
+  body: string;
+  /** Whole address of a picture that has been checked to exist. */
+  picture?: string | undefined;
+  silent?: boolean;
+  payload: string;
+}
+
+interface NotificationsPlugin {
+  schedule(options: { notifications: object[] }): Promise<unknown>;
+  createChannel(channel: object): Promise<void>;
+  addListener(event: 'localNotificationActionPerformed', hear: (event: Tap) => void): Promise<unknown>;
+}
+interface Tap {
+  notification: { extra?: { payload?: string } };
+}
+
+let lastId: number;
+let heard: ((payload: string) => void) | undefined;
+atStart(() => {
+  lastId = 0;
+  heard = undefined;
+});
+
+const android = () => nativePlugin<NotificationsPlugin>('LocalNotifications');
+
+/** Sets what a tap does; the payload is the one the notification was shown with. */
+export async function onNotificationTap(hear: (payload: string) => void) {
+  const first = !heard;
+  heard = hear;
+  if (!isNative || !first) return;
+  const plugin = await android();
+  await plugin.createChannel({ id: 'morvane', name: 'Morvane', importance: 5, sound: 'notification.wav' });
+  await plugin.createChannel({ id: 'morvane_silent', name: 'Morvane (silent)', importance: 3 });
+  await plugin.addListener('localNotificationActionPerformed', ({ notification }) =>
+    heard?.(notification.extra?.payload ?? ''),
+  );
+}
+
+export async function showNotification({ title, body, picture, silent = false, payload }: LocalNotification) {
+  const id = ++lastId;
+  if (isNative) {
+    const attachments = picture ? [{ id: 'picture', url: picture }] : [];
+    const channelId = silent ? 'morvane_silent' : 'morvane';
+    const notification = { id, title, body, largeBody: body, channelId, attachments, extra: { payload } };
+    await (await android()).schedule({ notifications: [notification] });
+    return;
+  }
+  if (!('Notification' in globalThis) || Notification.permission !== 'granted') return;
+  const shown = new Notification(title, { body, silent, tag: `morvane-${id}`, icon: picture ?? '/icon-192.png' });
+  shown.addEventListener('click', () => {
+    window.focus();
+    shown.close();
+    heard?.(payload);
+  });
+}

@@ -1,0 +1,89 @@
+import { atStart } from './process';
+
+type Value = string | number | boolean | readonly string[];
+
+/** Small values that outlive the app, readable at once. What the device can't store still holds until the app ends. */
+class Preferences {
+  private readonly unsaved = new Map<string, string | null>();
+  private readonly device = deviceStorage();
+
+  text(key: string) {
+    const value = this.read(key);
+    return typeof value === 'string' ? value : undefined;
+  }
+
+  flag(key: string) {
+    const value = this.read(key);
+    return typeof value === 'boolean' ? value : undefined;
+  }
+
+  number(key: string) {
+    const value = this.read(key);
+    return typeof value === 'number' ? value : undefined;
+  }
+
+  list(key: string) {
+    const value = this.read(key);
+    return Array.isArray(value) ? value.filter((item) => typeof item === 'string') : undefined;
+  }
+
+  has(key: string) {
+    return this.read(key) !== undefined;
+  }
+
+  /** Whether the device took the value. */
+  set(key: string, value: Value) {
+    return this.write(key, JSON.stringify(value));
+  }
+
+  remove(key: string) {
+    return this.write(key, null);
+  }
+
+  private read(key: string): unknown {
+    const text = this.unsaved.has(key) ? this.unsaved.get(key) : this.device?.getItem(key);
+    if (text === null || text === undefined) return undefined;
+    try {
+      return JSON.parse(text);
+    } catch {
+      return undefined;
+    }
+  }
+
+  private write(key: string, text: string | null) {
+    try {
+      if (!this.device) throw new Error('This device stores nothing');
+      if (text === null) this.device.removeItem(key);
+      else this.device.setItem(key, text);
+      this.unsaved.delete(key);
+      return true;
+    } catch {
+      this.unsaved.set(key, text);
+      return false;
+    }
+  }
+}
+
+type Device = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
+
+/** Set by tests, which have no browser: a device that keeps its values from one start to the next. */
+let substitute: Device | undefined;
+
+function deviceStorage(): Device | undefined {
+  if (substitute) return substitute;
+  try {
+    return globalThis.localStorage;
+  } catch {
+    return undefined;
+  }
+}
+
+export let preferences: Preferences;
+atStart(() => {
+  preferences = new Preferences();
+});
+
+export function useDeviceStorage(device: Device) {
+  substitute = device;
+  preferences = new Preferences();
+}

@@ -1,0 +1,57 @@
+import type { FirebaseMessagingPlugin, Notification } from '@capacitor-firebase/messaging';
+
+import { nativePlugin } from './device';
+import type { PushMessage, PushRoad } from './push';
+
+const messaging = () => nativePlugin<FirebaseMessagingPlugin>('FirebaseMessaging');
+
+function read({ title, body, data }: Notification): PushMessage {
+  const { from, ...rest } = (data ?? {}) as Record<string, string>;
+  return { title, body, from, data: rest };
+}
+
+export class AndroidPush implements PushRoad {
+  private opened: PushMessage | undefined;
+  private readonly openedHearers: ((message: PushMessage) => void)[] = [];
+  private readonly ready = messaging().then((plugin) =>
+    // The plugin keeps the tap that opened the app until somebody listens.
+    plugin.addListener('notificationActionPerformed', ({ notification }) => {
+      const message = read(notification);
+      if (this.openedHearers.length === 0) this.opened = message;
+      for (const hear of this.openedHearers) hear(message);
+    }),
+  );
+
+  async askPermission() {
+    await (await messaging()).requestPermissions();
+  }
+
+  async token() {
+    return (await (await messaging()).getToken()).token;
+  }
+
+  async subscribe(topic: string) {
+    await (await messaging()).subscribeToTopic({ topic });
+  }
+
+  async unsubscribe(topic: string) {
+    await (await messaging()).unsubscribeFromTopic({ topic });
+  }
+
+  onMessage(hear: (message: PushMessage) => void) {
+    void messaging().then((plugin) =>
+      plugin.addListener('notificationReceived', ({ notification }) => hear(read(notification))),
+    );
+  }
+
+  onOpened(hear: (message: PushMessage) => void) {
+    this.openedHearers.push(hear);
+  }
+
+  async initialMessage() {
+    await this.ready;
+    const message = this.opened;
+    this.opened = undefined;
+    return message;
+  }
+}

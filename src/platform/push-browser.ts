@@ -1,0 +1,56 @@
+import { preferences } from './preferences';
+import type { PushMessage, PushRoad } from './push';
+
+const tokenKey = 'push_channel_token';
+
+/** Browsers can't join topics by themselves, so here the messages come over the stand-in server's test channel. */
+export class BrowserPush implements PushRoad {
+  private source: EventSource | undefined;
+
+  async askPermission() {
+    if ('Notification' in globalThis && Notification.permission === 'default') await Notification.requestPermission();
+  }
+
+  async token() {
+    const known = preferences.text(tokenKey);
+    if (known) return known;
+    const made = `browser-${Math.random().toString(36).slice(2)}${Date.now().toString(36)}`;
+    preferences.set(tokenKey, made);
+    return made;
+  }
+
+  subscribe(topic: string) {
+    return this.tell(topic, true);
+  }
+
+  unsubscribe(topic: string) {
+    return this.tell(topic, false);
+  }
+
+  onMessage(hear: (message: PushMessage) => void) {
+    void this.token().then((token) => {
+      this.source ??= new EventSource(`/push-channel?token=${encodeURIComponent(token)}`);
+      this.source.addEventListener('message', (event: MessageEvent<string>) => {
+        const { notification, ...message } = JSON.parse(event.data) as PushMessage & { notification?: object };
+        hear({ ...notification, ...message });
+      });
+    });
+  }
+
+  onOpened() {
+    // A browser's notifications call back to the page that showed them.
+  }
+
+  async initialMessage() {
+    return undefined;
+  }
+
+  private async tell(topic: string, subscribed: boolean) {
+    const answer = await fetch('/push-channel/topics', {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({ token: await this.token(), topic, subscribed }),
+    });
+    if (!answer.ok) throw new Error(`The push channel answered ${answer.status}`);
+  }
+}

@@ -1,0 +1,59 @@
+import { isObject } from '#/shared/records/record';
+
+/** What a request ended with. Status 1 means that there was no answer. */
+export class Answer {
+  constructor(
+    readonly statusCode: number,
+    /** The decoded JSON, or the text as it came when it is none. */
+    readonly body: unknown,
+    readonly statusText: string | undefined = undefined,
+    readonly headers: Readonly<Record<string, string>> = {},
+  ) {}
+
+  /** The server's word for the outcome, such as "default_200". */
+  get code() {
+    return this.field('response_code');
+  }
+
+  /** The server's sentence for the user. */
+  get message() {
+    return this.field('message');
+  }
+
+  get content() {
+    return isObject(this.body) ? this.body.content : undefined;
+  }
+
+  get errors(): { code?: string; message?: string }[] {
+    const errors = isObject(this.body) ? this.body.errors : undefined;
+    if (!Array.isArray(errors)) return [];
+    return errors.filter(isObject).map((error) => ({
+      ...textsOf({ code: error.error_code ?? error.code, message: error.message }),
+    }));
+  }
+
+  /** Nobody answered, or the server itself failed: no verdict on what was asked. */
+  get isFailure() {
+    return this.statusCode === 1 || this.statusCode >= 500;
+  }
+
+  private field(key: string) {
+    const value = isObject(this.body) ? this.body[key] : undefined;
+    return typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
+  }
+}
+
+function textsOf(values: Record<string, unknown>) {
+  const texts = Object.entries(values).filter(([, value]) => typeof value === 'string' || typeof value === 'number');
+  return Object.fromEntries(texts.map(([key, value]) => [key, String(value)]));
+}
+
+/**
+ * Whether the server did what it was asked: status 200 and, where codes are named, one of them. Without named codes a
+ * 200 counts unless its code ends in 4xx or 5xx.
+ */
+export function succeeded(answer: Answer, ...codes: string[]) {
+  if (answer.statusCode !== 200 || !isObject(answer.body)) return false;
+  const { code } = answer;
+  return codes.length > 0 ? codes.includes(code ?? '') : !/_[45]\d\d$/.test(code ?? '');
+}

@@ -1,0 +1,50 @@
+import { observable, observableRef } from 'mobx';
+
+type Ask<T> = () => Promise<T | undefined>;
+
+/**
+ * Something that is loaded: at first a placeholder, then the value or a failure with another try. A refresh keeps what
+ * is shown, and the answer to an outdated question is dropped.
+ */
+export class Load<T> {
+  @observableRef accessor value: T | undefined;
+  @observable accessor loading = false;
+  @observable accessor failed = false;
+  private latest = 0;
+  private ask: Ask<T> | undefined;
+
+  /** Asks, and resolves to the value when it is still wanted. Undefined from `ask` means a failure. */
+  async from(ask: Ask<T>): Promise<T | undefined> {
+    const mine = ++this.latest;
+    this.ask = ask;
+    this.loading = true;
+    let value: T | undefined;
+    try {
+      value = await ask();
+    } catch (error) {
+      console.error(error);
+    }
+    if (mine !== this.latest) return undefined;
+    this.loading = false;
+    this.failed = value === undefined;
+    if (value !== undefined) this.value = value;
+    return value;
+  }
+
+  /** Sets what the app knows by itself. A question under way is no longer waited for. */
+  set(value: T | undefined) {
+    this.latest++;
+    this.value = value;
+    this.loading = false;
+    this.failed = false;
+  }
+
+  /** Shows a stored answer while the fresh one is on its way. */
+  preview(value: T) {
+    this.value = value;
+  }
+
+  retry() {
+    return this.ask ? this.from(this.ask) : Promise.resolve(undefined);
+  }
+}

@@ -1,0 +1,99 @@
+import { observable, observableRef } from 'mobx';
+
+import { integer, many, type Reader, record } from '#/shared/records/record';
+
+/** A page of the server's lists. */
+export interface PageOf<T> {
+  readonly data: readonly T[];
+  readonly currentPage: number;
+  readonly lastPage: number;
+  readonly total: number;
+}
+
+const Frame = record({ currentPage: integer, lastPage: integer, total: integer });
+
+export const pageOf = <T>(reader: Reader<T>) => ({
+  fromJson(json: unknown): PageOf<T> {
+    const { currentPage = 1, lastPage = 1, total } = Frame.fromJson(json);
+    const data = many(reader).read((json as { data?: unknown } | undefined)?.data) ?? [];
+    return { data, currentPage, lastPage, total: total ?? data.length };
+  },
+});
+
+type AskPage<T> = (page: number) => Promise<PageOf<T> | undefined>;
+
+/** A list that arrives page by page. */
+export class PagedList<T> {
+  /** Absent until the first page is here. */
+  @observableRef accessor items: readonly T[] | undefined;
+  @observable accessor total = 0;
+  @observable accessor loading = false;
+  @observable accessor failed = false;
+  @observable accessor page = 0;
+  @observable accessor lastPage = 0;
+  private latest = 0;
+  private wanted = 1;
+  private ask: AskPage<T> | undefined;
+
+  get hasMore() {
+    return this.page < this.lastPage;
+  }
+
+  /** Loads the first page; what is shown stays until it is here. */
+  from(ask: AskPage<T>) {
+    this.ask = ask;
+    return this.load(1);
+  }
+
+  /** Loads the next page, unless one is on its way or none is left. */
+  async more() {
+    if (!this.loading && this.hasMore) await this.load(this.page + 1);
+  }
+
+  /** The failed page once more. */
+  async retry() {
+    await this.load(this.wanted);
+  }
+
+  refresh() {
+    return this.load(1);
+  }
+
+  /** Shows a stored first page while the fresh one is on its way. */
+  preview(page: PageOf<T>) {
+    this.take(page);
+  }
+
+  /** Changes the list in place, after the server confirmed it. */
+  change(items: readonly T[], total = this.total) {
+    this.items = items;
+    this.total = total;
+  }
+
+  clear() {
+    this.latest++;
+    this.items = undefined;
+    this.total = this.page = this.lastPage = 0;
+    this.loading = this.failed = false;
+  }
+
+  private async load(number: number) {
+    if (!this.ask) return;
+    const mine = ++this.latest;
+    this.wanted = number;
+    this.loading = true;
+    this.failed = false;
+    const page = await this.ask(number).catch((error: unknown) => void console.error(error));
+    if (mine !== this.latest) return;
+    this.loading = false;
+    this.failed = !page;
+    if (page) this.take(page, number);
+  }
+
+  private take({ data, lastPage, total }: PageOf<T>, number = 1) {
+    this.items = number === 1 ? data : [...(this.items ?? []), ...data];
+    this.page = number;
+    this.lastPage = lastPage;
+    this.total = total;
+  }
+}

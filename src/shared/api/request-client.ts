@@ -1,0 +1,111 @@
+import { network } from '#/platform/network';
+
+import { Answer } from './answer';
+
+export type Headers = Readonly<Record<string, string>>;
+
+/** What tells one side's requests from another's. */
+export interface ClientProfile {
+  /** Composed for each request, from what holds at that moment. */
+  headers(): Headers;
+  /** The sentence for "nobody answered". */
+  noAnswer(): string;
+  /** The text that stands for an error answer. */
+  errorText(answer: Answer): string | undefined;
+}
+
+/** A file of an upload and the form field it goes into. */
+export interface MultipartBody {
+  key: string;
+  file: File;
+}
+
+const timeLimit = 30_000;
+
+/**
+ * The road to the server. A request never throws: without an answer it ends with status 1. Headers are fixed when it is
+ * called, before any wait, so that a sign-out a moment later still leaves with the old token.
+ */
+export class RequestClient {
+  constructor(private readonly profile: ClientProfile) {}
+
+  getData(path: string, headers?: Headers) {
+    return this.send('GET', path, undefined, headers);
+  }
+
+  postData(path: string, body: unknown, headers?: Headers) {
+    return this.send('POST', path, body, headers);
+  }
+
+  putData(path: string, body: unknown) {
+    return this.send('PUT', path, body);
+  }
+
+  deleteData(path: string) {
+    return this.send('DELETE', path);
+  }
+
+  postMultipartData(path: string, fields: Record<string, string>, files: readonly MultipartBody[] = []) {
+    const form = new FormData();
+    for (const { key, file } of files) form.append(key, asBytes(file), file.name);
+    for (const [name, value] of Object.entries(fields)) form.append(name, value);
+    const { 'Content-Type': _, ...headers } = this.profile.headers();
+    return this.ask(new Request(network.origin + path, { method: 'POST', headers, body: form }));
+  }
+
+  /** The few paths that want a URL-encoded form. */
+  postForm(path: string, form: URLSearchParams) {
+    return this.send('POST', path, form);
+  }
+
+  private async send(method: string, path: string, body?: unknown, headers: Headers = this.profile.headers()) {
+    const stop = new AbortController();
+    const timer = setTimeout(() => stop.abort(), timeLimit);
+    try {
+      const request = new Request(network.origin + path, {
+        method,
+        headers,
+        body: body === undefined ? null : body instanceof URLSearchParams ? body : JSON.stringify(body),
+        signal: stop.signal,
+      });
+      // A request that can't be aborted on the way must not be waited for either.
+      const tooLate = new Promise<Answer>((answer) => {
+        stop.signal.addEventListener('abort', () => answer(this.silence()));
+      });
+      return await Promise.race([this.ask(request), tooLate]);
+    } catch {
+      return this.silence();
+    } finally {
+      clearTimeout(timer);
+    }
+  }
+
+  private async ask(request: Request) {
+    try {
+      return await this.read(await network.fetch(request));
+    } catch {
+      return this.silence();
+    }
+  }
+
+  private async read(response: Response) {
+    const text = new TextDecoder().decode(await response.arrayBuffer());
+    const answer = new Answer(response.status, decode(text), response.statusText, Object.fromEntries(response.headers));
+    if (response.status === 200) return answer;
+    return new Answer(answer.statusCode, answer.body, this.profile.errorText(answer) ?? answer.statusText, answer.headers);
+  }
+
+  private silence() {
+    return new Answer(1, undefined, this.profile.noAnswer());
+  }
+}
+
+function decode(text: string): unknown {
+  try {
+    return JSON.parse(text) ?? text;
+  } catch {
+    return text;
+  }
+}
+
+const asBytes = (file: File) => new Blob([file], { type: 'application/octet-stream' });

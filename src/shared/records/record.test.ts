@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+
+import { amount, as, flag, integer, many, type Of, one, readOnly, record, text } from './record';
+
+const Service = record({ name: text, minPrice: amount });
+const Cart = record({
+  id: text,
+  serviceId: text,
+  quantity: integer,
+  total: as('total_cost', amount),
+  remaining: readOnly(integer),
+  active: flag,
+  service: one(Service),
+  variants: many(Service),
+});
+
+test('a record bears what servers really send', () => {
+  const cart: Of<typeof Cart> = Cart.fromJson({
+    id: 7,
+    service_id: 'null',
+    quantity: '3',
+    total_cost: '120.50',
+    remaining: 2,
+    active: '1',
+    service: { name: null, min_price: {} },
+    variants: [{ name: 'ছোট' }, 'nonsense', null, { name: 'বড়', min_price: '9' }],
+  });
+  expect(cart).toEqual({
+    id: '7',
+    quantity: 3,
+    total: 120.5,
+    remaining: 2,
+    active: true,
+    service: {},
+    variants: [{ name: 'ছোট' }, { name: 'বড়', minPrice: 9 }],
+  });
+  expect(Cart.toJson(cart)).toEqual({
+    id: '7',
+    quantity: 3,
+    total_cost: 120.5,
+    active: true,
+    service: {},
+    variants: [{ name: 'ছোট' }, { name: 'বড়', min_price: 9 }],
+  });
+});
+
+test.each([null, 'text', 4, []])('%j instead of a record gives one without values', (json) => {
+  expect(Cart.fromJson(json)).toEqual({});
+  expect(one(Cart).read(json)).toBeUndefined();
+});

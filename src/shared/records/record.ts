@@ -1,0 +1,133 @@
+/** Reads one kind of value from JSON, leniently: what it can't read is absent. Writes it back. */
+export interface Reader<T> {
+  read(value: unknown): T | undefined;
+  write(value: T): unknown;
+}
+
+const same = <T>(value: T): unknown => value;
+
+const isAbsent = (value: unknown) => value === null || value === undefined || value === 'null';
+
+export const text: Reader<string> = {
+  read: (value) => (isAbsent(value) || typeof value === 'object' ? undefined : String(value)),
+  write: same,
+};
+
+/** A number, with or without a fraction; the server sends some of them as text. */
+export const amount: Reader<number> = {
+  read(value) {
+    const number = typeof value === 'string' && value.trim() ? Number(value) : value;
+    return typeof number === 'number' && Number.isFinite(number) ? number : undefined;
+  },
+  write: same,
+};
+
+export const integer: Reader<number> = {
+  read(value) {
+    const number = amount.read(value);
+    return Number.isInteger(number) ? number : undefined;
+  },
+  write: same,
+};
+
+const flags: Record<string, boolean> = { '1': true, true: true, '0': false, false: false, '': false };
+
+export const flag: Reader<boolean> = {
+  read(value) {
+    if (typeof value === 'number') return value !== 0;
+    return typeof value === 'boolean' ? value : flags[String(value).toLowerCase()];
+  },
+  write: same,
+};
+
+/** A flag that the server keeps as 1 and 0. */
+export const flag01: Reader<boolean> = { read: flag.read, write: (value) => (value ? 1 : 0) };
+
+/** One of these texts. */
+export const oneOf = <const T extends string>(...texts: T[]): Reader<T> => ({
+  read: (value) => texts.find((known) => known === value),
+  write: same,
+});
+
+/** Any JSON value, as it is. */
+export const anything: Reader<unknown> = { read: (value) => value ?? undefined, write: same };
+
+/** A list without the elements that can't be read. */
+export const many = <T>(reader: Reader<T>): Reader<readonly T[]> => ({
+  read: (value) =>
+    Array.isArray(value) ? value.map((item) => reader.read(item)).filter((item) => item !== undefined) : undefined,
+  write: (values) => values.map((item) => reader.write(item)),
+});
+
+/** An object whose keys are data, such as ids. */
+export const mapOf = <T>(reader: Reader<T>): Reader<Readonly<Record<string, T>>> => ({
+  read(value) {
+    if (!isObject(value)) return undefined;
+    const read = Object.entries(value).map(([key, item]) => [key, reader.read(item)] as const);
+    return Object.fromEntries(read.filter(([, item]) => item !== undefined)) as Record<string, T>;
+  },
+  write: (values) => Object.fromEntries(Object.entries(values).map(([key, item]) => [key, reader.write(item)])),
+});
+
+/** A record inside a record; given as a function where the two name each other. */
+export const one = <T>(inner: Reader<T> | (() => Reader<T>)): Reader<T> => ({
+  read: (value) => (typeof inner === 'function' ? inner() : inner).read(value),
+  write: (value) => (typeof inner === 'function' ? inner() : inner).write(value),
+});
+
+interface Field<T> extends Reader<T> {
+  key?: string;
+  writes?: boolean;
+}
+
+/** A field whose key isn't its name in snake case. */
+export const as = <T>(key: string, reader: Field<T>): Field<T> => ({ ...reader, key });
+
+/** A field that the server never gets back. */
+export const readOnly = <T>(reader: Field<T>): Field<T> => ({ ...reader, writes: false });
+
+type Fields = Record<string, Field<never>>;
+type ValueOf<F> = F extends Reader<infer T> ? T : never;
+type Values<F> = { readonly [K in keyof F]?: ValueOf<F[K]> | undefined } & {};
+
+export interface RecordOf<T> extends Reader<T> {
+  /** Always a record: what isn't an object gives one without values. */
+  fromJson(this: void, json: unknown): T;
+  toJson(this: void, value: T): Record<string, unknown>;
+}
+
+/** What a record's values look like: `type Cart = Of<typeof Cart>`. */
+export type Of<R> = R extends RecordOf<infer T> ? T : never;
+
+export const isObject = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const snake = (name: string) => name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
+
+/** The one description of a record: reads what the server sends, and writes back the same keys. */
+export function record<F extends { [K in keyof F]: Field<never> | Field<ValueOf<F[K]>> }>(fields: F): RecordOf<Values<F>> {
+  const table = Object.entries(fields as unknown as Fields).map(
+    ([name, field]) => ({ name, field: field as Field<unknown>, key: field.key ?? snake(name) }) as const,
+  );
+
+  const fromJson = (json: unknown) => {
+    const source = isObject(json) ? json : {};
+    const values: Record<string, unknown> = {};
+    for (const { name, field, key } of table) {
+      const value = isAbsent(source[key]) ? undefined : field.read(source[key]);
+      if (value !== undefined) values[name] = value;
+    }
+    return values as Values<F>;
+  };
+
+  const toJson = (value: Values<F>) => {
+    const json: Record<string, unknown> = {};
+    for (const { name, field, key } of table) {
+      const item = (value as Record<string, unknown>)[name];
+      if (item !== undefined && field.writes !== false) json[key] = field.write(item);
+    }
+    return json;
+  };
+
+  return { fromJson, toJson, read: (value) => (isObject(value) ? fromJson(value) : undefined), write: toJson };
+}

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+
+import { Spinner } from './spinner';
+
+interface ButtonProps {
+  children: ReactNode;
+  onClick?: (() => unknown) | undefined;
+  /** `filled` for the one main step of a screen. */
+  look?: 'filled' | 'outlined' | 'soft' | 'plain' | 'danger';
+  type?: 'button' | 'submit';
+  disabled?: boolean;
+  /** Shows that the step runs, and takes no further taps. */
+  busy?: boolean;
+  icon?: ReactNode;
+  wide?: boolean;
+  small?: boolean;
+  className?: string;
+}
+
+export function Button({
+  children,
+  onClick,
+  look = 'filled',
+  type = 'button',
+  disabled = false,
+  busy = false,
+  icon,
+  wide = false,
+  small = false,
+  className = '',
+}: ButtonProps) {
+  return (
+    <button
+      type={type}
+      disabled={disabled || busy}
+      aria-busy={busy}
+      onClick={onClick}
+      className={`button button-${look} ${small ? 'button-small' : ''} ${wide ? 'w-full' : ''} ${className}`}
+    >
+      {busy ? <Spinner size={18} className="text-current" /> : icon}
+      <span className="min-w-0">{children}</span>
+    </button>
+  );
+}

@@ -1,0 +1,30 @@
+import { Check } from 'lucide-react';
+import type { ReactNode } from 'react';
+
+interface CheckBoxProps {
+  checked: boolean;
+  onChange: (checked: boolean) => void;
+  children: ReactNode;
+  disabled?: boolean;
+}
+
+export function CheckBox({ checked, onChange, children, disabled = false }: CheckBoxProps) {
+  return (
+    <label className="text-default inline-flex min-h-10 cursor-pointer items-center gap-2.5 has-disabled:opacity-50">
+      <input
+        type="checkbox"
+        className="peer sr-only"
+        checked={checked}
+        disabled={disabled}
+        onChange={(event) => onChange(event.target.checked)}
+      />
+      <span
+        aria-hidden
+        className="border-hint/60 text-on-primary peer-checked:border-primary peer-checked:bg-primary peer-focus-visible:outline-accent grid size-5 shrink-0 place-items-center rounded-[5px] border-[1.5px] peer-focus-visible:outline-2 peer-focus-visible:outline-offset-2 [&>svg]:opacity-0 peer-checked:[&>svg]:opacity-100"
+      >
+        <Check size={14} strokeWidth={3.5} />
+      </span>
+      <span>{children}</span>
+    </label>
+  );
+}

@@ -1,0 +1,233 @@
+import { action, observable, observableRef } from 'mobx';
+import type { ComponentType, ReactNode } from 'react';
+
+import { atStart } from '#/platform/process';
+
+import { matchPage, type Page } from './page';
+import { PageView } from './page-view';
+
+export type LayerKind = 'page' | 'dialog' | 'sheet' | 'loader';
+
+export interface PanelOptions {
+  /** Read out by screen readers, and shown above the content unless `hideTitle` is set. */
+  title: string;
+  hideTitle?: boolean;
+  /** Whether a tap beside it, Escape and a back press close it. */
+  dismissible?: boolean;
+  /** Widest width in pixels. */
+  width?: number;
+  /** A sheet may come from a side of the window. */
+  from?: 'bottom' | 'start' | 'end';
+  /** No frame, no padding: the content draws it all. */
+  bare?: boolean;
+}
+
+interface LayerSettings {
+  address?: string | undefined;
+  options?: PanelOptions;
+  onBackPress?: (() => boolean) | undefined;
+}
+
+let lastId = 0;
+
+/** Something that lies on the stack. `result` holds what it was closed with, or nothing when something else closed it. */
+export class Layer<Result = unknown> {
+  readonly id = ++lastId;
+  @observable accessor open = true;
+  /** Asked first when the user presses back; true means that the press was dealt with. */
+  onBackPress: (() => boolean) | undefined;
+  readonly address: string | undefined;
+  readonly options: PanelOptions | undefined;
+  readonly result: Promise<Result | undefined>;
+  /** Set by the view once it has been on the screen, so that it is closed with its movement. */
+  drawn = false;
+  private settle!: (result: Result | undefined) => void;
+
+  constructor(
+    private readonly stack: Navigator,
+    readonly kind: LayerKind,
+    readonly view: ReactNode,
+    { address, options, onBackPress }: LayerSettings = {},
+  ) {
+    this.address = address;
+    this.options = options;
+    this.onBackPress = onBackPress;
+    this.result = new Promise((settle) => {
+      this.settle = settle;
+    });
+  }
+
+  close(result?: Result) {
+    if (this.open) this.stack.remove(this, result);
+  }
+
+  /** For the navigator alone. */
+  finish(result: Result | undefined) {
+    this.open = false;
+    this.settle(result);
+  }
+}
+
+export interface Routes {
+  pages: readonly Page[];
+  notFound: ComponentType;
+  /** What the role's addresses begin with in a browser. */
+  prefix?: string;
+}
+
+const noRoutes: Routes = { pages: [], notFound: () => null };
+
+/** The stack of all that is open: pages, and the dialogs, sheets and loaders above them. */
+export class Navigator {
+  @observableRef accessor layers: readonly Layer[] = [];
+  /** Closed dialogs and sheets that are still moving out. */
+  @observableRef accessor leaving: readonly Layer[] = [];
+  private routes = noRoutes;
+
+  get pages() {
+    return this.layers.filter((layer) => layer.kind === 'page');
+  }
+
+  get topPage() {
+    return this.pages.at(-1);
+  }
+
+  get prefix() {
+    return this.routes.prefix ?? '';
+  }
+
+  /** The address of the page that shows; empty on a page without one. */
+  get address() {
+    return this.topPage?.address ?? '';
+  }
+
+  get canGoBack() {
+    return this.pages.length > 1;
+  }
+
+  /** Starts an empty stack with a role's pages. */
+  @action enter(routes: Routes) {
+    this.replaceLayers([]);
+    this.leaving = [];
+    this.routes = routes;
+  }
+
+  /** Opens a page above the others. */
+  to<Result = unknown>(address: string): Layer<Result> {
+    const layer = this.pageLayer(address);
+    this.layers = [...this.layers, layer];
+    return layer as Layer<Result>;
+  }
+
+  /** Opens a page in place of the one that shows. */
+  @action replace(address: string) {
+    const layer = this.pageLayer(address);
+    const top = this.topPage;
+    const kept = top ? this.layers.slice(0, this.layers.indexOf(top)) : [];
+    this.replaceLayers([...kept, layer]);
+    return layer;
+  }
+
+  /** Opens a page in place of everything. */
+  replaceAll(address: string) {
+    return this.reopen([address])[0] as Layer;
+  }
+
+  /** Opens these pages, the last one on top, in place of everything. */
+  @action reopen(addresses: readonly string[]) {
+    const layers = addresses.map((address) => this.pageLayer(address));
+    this.replaceLayers(layers);
+    return layers;
+  }
+
+  /** Shows a view as the only page. Without an address the browser keeps the one it has. */
+  @action show(view: ReactNode, settings: LayerSettings = {}) {
+    const layer = new Layer(this, 'page', view, settings);
+    this.replaceLayers([layer]);
+    return layer;
+  }
+
+  dialog<Result = unknown>(view: ReactNode, options: PanelOptions) {
+    return this.panel<Result>('dialog', view, options);
+  }
+
+  sheet<Result = unknown>(view: ReactNode, options: PanelOptions) {
+    return this.panel<Result>('sheet', view, options);
+  }
+
+  /** Covers the app while something runs that must not be disturbed; close it in a `finally`. */
+  loader(title = '') {
+    return this.panel('loader', null, { title, dismissible: false });
+  }
+
+  /** Closes the page that shows; the first page stays. */
+  back(result?: unknown) {
+    if (this.canGoBack) this.topPage?.close(result);
+  }
+
+  /**
+   * The user's step back, whatever it was made with. False means that nothing is left to close: leave the app.
+   */
+  pressBack(): boolean {
+    const top = this.layers.at(-1);
+    if (!top) return false;
+    if (top.onBackPress?.()) return true;
+    if (top.kind === 'page' && !this.canGoBack) return false;
+    if (top.kind === 'page' || (top.kind !== 'loader' && top.options?.dismissible !== false)) top.close();
+    return true;
+  }
+
+  /** For `Layer.close`: a page goes with all that lies over it, up to the next page. */
+  @action remove<Result>(layer: Layer<Result>, result: Result | undefined) {
+    const from = this.layers.indexOf(layer as Layer);
+    if (from < 0) return;
+    let to = from + 1;
+    if (layer.kind === 'page') while (this.layers[to] && this.layers[to]?.kind !== 'page') to++;
+    const removed = this.layers.slice(from, to);
+    layer.finish(result);
+    this.letGo(removed);
+    this.layers = [...this.layers.slice(0, from), ...this.layers.slice(to)];
+  }
+
+  hasLeft(layer: Layer) {
+    this.leaving = this.leaving.filter((other) => other !== layer);
+  }
+
+  private panel<Result>(kind: LayerKind, view: ReactNode, options: PanelOptions) {
+    const layer = new Layer<Result>(this, kind, view, { options });
+    this.layers = [...this.layers, layer as Layer];
+    return layer;
+  }
+
+  private replaceLayers(next: readonly Layer[]) {
+    const removed = this.layers.filter((layer) => !next.includes(layer));
+    this.letGo(removed);
+    this.layers = next;
+  }
+
+  private letGo(removed: readonly Layer[]) {
+    for (const layer of removed) if (layer.open) layer.finish(undefined);
+    const moving = removed.filter((layer) => layer.drawn && layer.kind !== 'page');
+    if (moving.length > 0) this.leaving = [...this.leaving, ...moving];
+  }
+
+  private pageLayer(wanted: string) {
+    let address = wanted;
+    for (let hops = 0; hops < 10; hops++) {
+      const match = matchPage(this.routes.pages, address);
+      const elsewhere = match?.page.guard?.(address);
+      if (!elsewhere) {
+        const { notFound: NotFound } = this.routes;
+        const view = match ? <PageView page={match.page} values={match.values} /> : <NotFound />;
+        return new Layer(this, 'page', view, { address });
+      }
+      address = elsewhere;
+    }
+    throw new Error(`The guards of ${new URL(wanted, 'http://app').pathname} send each other in a circle`);
+  }
+}
+
+export let navigator: Navigator;
+atStart(() => {
+  navigator = new Navigator();
+});

@@ -1,0 +1,164 @@
+import type { ReactNode } from 'react';
+
+import { atStart } from '#/platform/process';
+
+/** Reads a value from what an address holds, and writes it back. */
+export interface Codec<T> {
+  read(value: unknown): T | undefined;
+  write(value: T): unknown;
+}
+
+type Travels = 'text' | 'packed' | 'carried';
+
+export interface Param<T, Needed extends boolean = boolean> {
+  codec: Codec<T>;
+  travels: Travels;
+  needed: Needed;
+}
+
+type Declared = Codec<unknown> | Param<unknown>;
+type Value<D> = D extends Param<infer T> ? T : D extends Codec<infer T> ? T : never;
+type NeededKeys<P> = { [K in keyof P]: P[K] extends Param<unknown, true> ? K : never }[keyof P];
+type Flat<T> = { [K in keyof T]: T[K] } & {};
+
+/** What a screen is given: parameters that the page can't do without are always there. */
+export type Params<P> = Flat<
+  { readonly [K in NeededKeys<P>]: Value<P[K]> } & { readonly [K in Exclude<keyof P, NeededKeys<P>>]?: Value<P[K]> }
+>;
+
+const param = <T, N extends boolean>(given: Codec<T> | Param<T>, change: Partial<Param<T>> & { needed: N }) =>
+  ({ ...asParam(given), ...change }) as Param<T, N>;
+
+const asParam = <T>(given: Codec<T> | Param<T>): Param<T> =>
+  'codec' in given ? given : { codec: given, travels: 'text', needed: false };
+
+/** A parameter without which the page can't be shown. */
+export const needed = <T>(given: Codec<T> | Param<T>) => param<T, true>(given, { needed: true });
+
+/** An object in the address, as the base64 text of its JSON. */
+export const packed = <T>(codec: Codec<T>) => param<T, false>(codec, { travels: 'packed', needed: false });
+
+/** A value that must not stand in an address: it waits in memory, and a reload forgets it. */
+export const carried = <T>(codec: Codec<T>) => param<T, false>(codec, { travels: 'carried', needed: false });
+
+export type Screen<P> = (props: P) => ReactNode;
+type Load<P> = () => Promise<{ default: Screen<P> }>;
+
+/** Sends the visitor elsewhere before the page opens; nothing lets it open. */
+export type Guard = (address: string) => string | undefined;
+
+export interface Page {
+  readonly path: string;
+  readonly guard?: Guard | undefined;
+  readonly load: () => Promise<{ default: Screen<never> }>;
+  /** The values that an address holds; nothing when it lacks one that the page can't do without. */
+  read(query: URLSearchParams, segments: Record<string, string>): object | undefined;
+}
+
+/** A page, called with its values, gives its address. */
+export type PageOf<P> = Page & ((values: P) => string);
+
+// Values on their way from one page to the next, by the key that stands for them in the address.
+let luggage: Map<string, Record<string, unknown>>;
+atStart(() => {
+  luggage = new Map();
+});
+const luggageKey = 'carried';
+const slot = /:(\w+)/g;
+
+export function page<const P extends Record<string, Declared>>(
+  path: string,
+  params: P,
+  load: Load<Params<P>>,
+  { guard }: { guard?: Guard } = {},
+): PageOf<Params<P>> {
+  const fields = Object.entries(params).map(([name, declared]) => [name, asParam(declared)] as const);
+  const inPath = new Set([...path.matchAll(slot)].map((match) => match[1]));
+
+  const build = (values: Params<P>) => {
+    const given = values as Record<string, unknown>;
+    const query = new URLSearchParams();
+    const carriedValues: Record<string, unknown> = {};
+    for (const [name, { codec, travels }] of fields) {
+      const value = given[name];
+      if (value === undefined || inPath.has(name)) continue;
+      if (travels === 'carried') carriedValues[name] = value;
+      else query.set(name, travels === 'packed' ? pack(codec.write(value)) : String(codec.write(value)));
+    }
+    if (Object.keys(carriedValues).length > 0) {
+      const key = Math.random().toString(36).slice(2);
+      luggage.set(key, carriedValues);
+      query.set(luggageKey, key);
+    }
+    const filled = path.replace(slot, (_, name: string) => encodeURIComponent(String(given[name] ?? '')));
+    return query.size > 0 ? `${filled}?${query}` : filled;
+  };
+
+  const read = (query: URLSearchParams, segments: Record<string, string>) => {
+    const carriedValues = luggage.get(query.get(luggageKey) ?? '') ?? {};
+    const values: Record<string, unknown> = {};
+    for (const [name, { codec, travels, needed }] of fields) {
+      const text = segments[name] ?? query.get(name) ?? undefined;
+      if (travels === 'carried') values[name] = carriedValues[name];
+      else if (text !== undefined && text !== 'null') values[name] = codec.read(travels === 'packed' ? unpack(text) : text);
+      if (needed && (values[name] === undefined || values[name] === '')) return undefined;
+    }
+    return values;
+  };
+
+  return Object.assign(build, { path, guard, load, read });
+}
+
+export function pack(value: unknown) {
+  return btoa(String.fromCharCode(...new TextEncoder().encode(JSON.stringify(value ?? null))));
+}
+
+/** Bears both base64 alphabets, and blanks where a "+" got lost. */
+export function unpack(text: string): unknown {
+  try {
+    const binary = atob(text.replace(/[ -]/g, '+').replace(/_/g, '/'));
+    return JSON.parse(new TextDecoder().decode(Uint8Array.from(binary, (char) => char.charCodeAt(0))));
+  } catch {
+    return undefined;
+  }
+}
+
+export interface Match {
+  page: Page;
+  values: object;
+}
+
+const origin = 'http://app';
+
+/** Finds the page for an address; fixed paths win over paths with a slot. */
+export function matchPage(pages: readonly Page[], address: string): Match | undefined {
+  const url = new URL(address, origin);
+  if (url.origin !== origin) return undefined;
+  const parts = url.pathname.split('/');
+  let found: { page: Page; segments: Record<string, string> } | undefined;
+  for (const candidate of pages) {
+    const segments = matchPath(candidate.path.split('/'), parts);
+    if (segments && (!found || Object.keys(segments).length === 0)) found = { page: candidate, segments };
+  }
+  if (!found) return undefined;
+  const values = found.page.read(url.searchParams, found.segments);
+  return values && { page: found.page, values };
+}
+
+function matchPath(pattern: string[], parts: string[]) {
+  if (pattern.length !== parts.length) return undefined;
+  const segments: Record<string, string> = {};
+  for (const [index, expected] of pattern.entries()) {
+    const part = parts[index] ?? '';
+    if (!expected.startsWith(':')) {
+      if (expected !== part) return undefined;
+      continue;
+    }
+    try {
+      segments[expected.slice(1)] = decodeURIComponent(part);
+    } catch {
+      return undefined;
+    }
+  }
+  return segments;
+}

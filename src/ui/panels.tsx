@@ -1,0 +1,114 @@
+import { Dialog } from '@base-ui/react/dialog';
+import { Drawer } from '@base-ui/react/drawer';
+import { X } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { Activity, type ReactNode, useEffect, useRef } from 'react';
+
+import { LayerContext } from './layer';
+import { type Layer, navigator } from './navigator';
+import { PageBoundary } from './page-view';
+import { Spinner } from './spinner';
+import { word } from './words';
+
+/** Draws dialogs, sheets and loaders side by side, so that a lower one can close first. */
+export const Panels = observer(function Panels() {
+  const { layers, leaving, topPage } = navigator;
+  const page = topPage ? layers.indexOf(topPage) : -1;
+  const open = layers.filter((layer) => layer.kind !== 'page');
+  return [...open, ...leaving].map((layer) => (
+    // A panel that a page covers gives focus and scrolling back, and returns with its text.
+    <Activity key={layer.id} mode={layer.open && layers.indexOf(layer) < page ? 'hidden' : 'visible'}>
+      <Panel layer={layer} />
+    </Activity>
+  ));
+});
+
+const Panel = observer(function Panel({ layer }: { layer: Layer }) {
+  const popup = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    layer.drawn = true;
+  }, [layer]);
+
+  const root = {
+    open: layer.open,
+    onOpenChange: (open: boolean, details: { cancel(): void }) => {
+      if (open) return;
+      if (navigator.layers.at(-1) === layer) navigator.pressBack();
+      if (layer.open) details.cancel();
+    },
+    onOpenChangeComplete: (open: boolean) => {
+      if (!open) navigator.hasLeft(layer);
+    },
+  };
+  const content = (
+    <LayerContext.Provider value={layer}>
+      <PageBoundary>{layer.view}</PageBoundary>
+    </LayerContext.Provider>
+  );
+  const { title = '', hideTitle, bare, width, from = 'bottom', dismissible = true } = layer.options ?? {};
+  const heading = (Title: typeof Dialog.Title) => (
+    <Title className={hideTitle || bare || !title ? 'sr-only' : 'text-large px-5 pt-5 pe-14 font-medium'}>{title}</Title>
+  );
+  const closeButton = dismissible && !bare && !hideTitle && title && <CloseButton onClick={() => navigator.pressBack()} />;
+  const style = { maxWidth: width ?? (layer.kind === 'dialog' ? 480 : 640) };
+
+  if (layer.kind === 'loader') {
+    return (
+      <Dialog.Root {...root}>
+        <Dialog.Portal>
+          <Dialog.Backdrop forceRender className="panel-backdrop" />
+          <Dialog.Popup ref={popup} initialFocus={popup} className="fixed inset-0 z-10 grid place-items-center outline-none">
+            <Dialog.Title className="sr-only">{title || word('loading')}</Dialog.Title>
+            <div className="bg-card shadow-panel rounded-xl p-5">
+              <Spinner size={40} />
+            </div>
+          </Dialog.Popup>
+        </Dialog.Portal>
+      </Dialog.Root>
+    );
+  }
+  if (layer.kind === 'dialog') {
+    return (
+      <Dialog.Root {...root}>
+        <Dialog.Portal>
+          <Dialog.Backdrop forceRender className="panel-backdrop" />
+          <Dialog.Viewport className="fixed inset-0 z-10 flex overflow-y-auto p-5">
+            <Dialog.Popup ref={popup} initialFocus={popup} className="panel-dialog" style={style}>
+              {heading(Dialog.Title)}
+              {closeButton}
+              {content}
+            </Dialog.Popup>
+          </Dialog.Viewport>
+        </Dialog.Portal>
+      </Dialog.Root>
+    );
+  }
+  const swipe = { bottom: 'down', start: 'left', end: 'right' } as const;
+  return (
+    <Drawer.Root {...root} swipeDirection={swipe[from]}>
+      <Drawer.Portal>
+        <Drawer.VirtualKeyboardProvider>
+          <Drawer.Backdrop forceRender className="panel-backdrop" />
+          <Drawer.Viewport className={`panel-viewport panel-from-${from}`}>
+            <Drawer.Popup ref={popup} initialFocus={popup} className="panel-sheet" style={style}>
+              {from === 'bottom' && !bare && <div className="bg-hint/30 mx-auto mt-3 h-1 w-10 shrink-0 rounded-full" />}
+              {heading(Drawer.Title as typeof Dialog.Title)}
+              {closeButton}
+              <Drawer.Content className="flex min-h-0 flex-1 touch-auto flex-col overflow-y-auto overscroll-contain">
+                {content}
+              </Drawer.Content>
+            </Drawer.Popup>
+          </Drawer.Viewport>
+        </Drawer.VirtualKeyboardProvider>
+      </Drawer.Portal>
+    </Drawer.Root>
+  );
+});
+
+function CloseButton({ onClick }: { onClick: () => void }): ReactNode {
+  return (
+    <button type="button" aria-label={word('close')} onClick={onClick} className="icon-button absolute end-3 top-3 z-10">
+      <X size={20} />
+    </button>
+  );
+}

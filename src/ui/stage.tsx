@@ -1,0 +1,88 @@
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, useEffect, useRef, useState } from 'react';
+
+import { LayerContext } from './layer';
+import { type Layer, navigator } from './navigator';
+import { PageBoundary } from './page-view';
+
+/** Draws the navigator's stack. */
+export const Stage = observer(function Stage() {
+  const { pages, topPage } = navigator;
+  return (
+    <>
+      {pages.map((page) => (
+        <PageFrame key={page.id} page={page} covered={page !== topPage} />
+      ))}
+      <PanelHost />
+    </>
+  );
+});
+
+function PageFrame({ page, covered }: { page: Layer; covered: boolean }) {
+  const frame = useRef<HTMLElement>(null);
+  const focused = useRef<Element | null>(null);
+  // Pages that came back from the browser's history are first drawn when they are uncovered.
+  const [seen, setSeen] = useState(!covered);
+  if (!covered && !seen) setSeen(true);
+
+  useEffect(() => {
+    const element = frame.current;
+    if (covered || !element) return undefined;
+    const back = focused.current;
+    if (back instanceof HTMLElement && element.contains(back)) back.focus({ preventScroll: true });
+    else if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
+    const remember = () => {
+      focused.current = document.activeElement;
+    };
+    element.addEventListener('focusin', remember);
+    return () => element.removeEventListener('focusin', remember);
+  }, [covered]);
+
+  return (
+    <section
+      ref={frame}
+      tabIndex={-1}
+      inert={covered}
+      className="bg-page text-ink absolute inset-0 flex flex-col overflow-x-hidden overflow-y-auto overscroll-contain outline-none"
+      // Not `display: none`: coming back would lay the whole page out again.
+      style={covered ? { visibility: 'hidden', contentVisibility: 'hidden' } : undefined}
+      data-page={page.address}
+    >
+      {seen && (
+        <LayerContext.Provider value={page}>
+          <PageBoundary>{page.view}</PageBoundary>
+        </LayerContext.Provider>
+      )}
+    </section>
+  );
+}
+
+let Panels: ComponentType | undefined;
+
+/** Dialogs and sheets are a third of the first download, so their code follows when the first screen stands. */
+const PanelHost = observer(function PanelHost() {
+  const [, redraw] = useState(0);
+  const wanted = navigator.layers.some((layer) => layer.kind !== 'page');
+
+  useEffect(() => {
+    if (Panels) return undefined;
+    let timer: ReturnType<typeof setTimeout>;
+    let gone = false;
+    const load = async () => {
+      try {
+        ({ Panels } = await import('./panels'));
+        if (!gone) redraw((count) => count + 1);
+      } catch {
+        if (!gone) timer = setTimeout(() => void load(), 2000);
+      }
+    };
+    if (wanted) void load();
+    else timer = setTimeout(() => void load(), 1500);
+    return () => {
+      gone = true;
+      clearTimeout(timer);
+    };
+  }, [wanted]);
+
+  return Panels ? <Panels /> : null;
+});

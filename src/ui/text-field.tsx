@@ -1,0 +1,98 @@
+import { Eye, EyeOff } from 'lucide-react';
+import { type InputHTMLAttributes, type ReactNode, type Ref, useId, useState } from 'react';
+
+import { word } from './words';
+
+type Native = Omit<InputHTMLAttributes<HTMLInputElement>, 'value' | 'onChange' | 'prefix' | 'required'>;
+
+export interface TextFieldProps extends Native {
+  label: string;
+  value: string;
+  onChange: (value: string) => void;
+  /** What is wrong with the text, if anything. */
+  error?: string | undefined;
+  /** Adds the star that marks a field as needed. */
+  starred?: boolean;
+  hint?: ReactNode;
+  before?: ReactNode;
+  after?: ReactNode;
+  /** More than one makes a text area. */
+  rows?: number;
+  hideLabel?: boolean;
+  field?: Ref<HTMLInputElement>;
+}
+
+/** A text input with its label above it; a password can be made visible. */
+export function TextField({
+  label,
+  value,
+  onChange,
+  error,
+  starred = false,
+  hint,
+  before,
+  after,
+  rows = 1,
+  hideLabel = false,
+  type = 'text',
+  className = '',
+  field,
+  ...rest
+}: TextFieldProps) {
+  const id = useId();
+  const [visible, setVisible] = useState(false);
+  const isPassword = type === 'password';
+  const shared = {
+    id,
+    value,
+    'aria-invalid': Boolean(error),
+    'aria-required': starred,
+    'aria-describedby': error || hint ? `${id}-note` : undefined,
+    className: 'text-input',
+  };
+  return (
+    <div className={`flex w-full flex-col ${className}`}>
+      <label htmlFor={id} className={hideLabel ? 'sr-only' : 'text-default mb-1.5 font-medium'}>
+        {label}
+        {starred && <span className="text-danger"> *</span>}
+      </label>
+      <div className="text-box" data-invalid={Boolean(error) || undefined} data-disabled={rest.disabled || undefined}>
+        {before}
+        {rows > 1 ? (
+          <textarea
+            {...shared}
+            rows={rows}
+            maxLength={rest.maxLength}
+            placeholder={rest.placeholder}
+            disabled={rest.disabled}
+            onChange={(event) => onChange(event.target.value)}
+          />
+        ) : (
+          <input
+            {...rest}
+            {...shared}
+            ref={field}
+            type={isPassword && visible ? 'text' : type}
+            onChange={(event) => onChange(event.target.value)}
+          />
+        )}
+        {isPassword && (
+          <button
+            type="button"
+            className="icon-button text-hint -me-2"
+            aria-label={word(visible ? 'hide_password' : 'show_password')}
+            onClick={() => setVisible(!visible)}
+          >
+            {visible ? <Eye size={20} /> : <EyeOff size={20} />}
+          </button>
+        )}
+        {after}
+      </div>
+      {(error || hint) && (
+        <p id={`${id}-note`} className={`text-small mt-1 ${error ? 'text-danger' : 'text-hint'}`}>
+          {error ?? hint}
+        </p>
+      )}
+    </div>
+  );
+}

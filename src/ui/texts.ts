@@ -1,0 +1,69 @@
+import { action, observable, observableRef } from 'mobx';
+
+import { assets } from '#/platform/assets';
+import { atStart } from '#/platform/process';
+
+import type bn from '../../public/assets/language/bn.json';
+import type en from '../../public/assets/language/en.json';
+
+export type LanguageCode = 'bn' | 'en';
+export type TextKey = keyof typeof en;
+
+// Both tables hold the same keys; when one lacks some, the type checker names them here.
+type Has<Table extends All, All> = Table;
+export type Tables = [Has<typeof bn, typeof en>, Has<typeof en, typeof bn>];
+
+type Table = Record<string, string>;
+
+class Texts {
+  @observable accessor language: LanguageCode = 'bn';
+  @observableRef accessor table: Table = {};
+
+  /** Switches once the language's table is here; without it the other language serves. */
+  async load(language: LanguageCode) {
+    const other = language === 'bn' ? 'en' : 'bn';
+    const table = await readTable(language).catch(() => readTable(other));
+    this.use(language, table);
+  }
+
+  @action use(language: LanguageCode, table: Table) {
+    this.language = language;
+    this.table = table;
+    if ('document' in globalThis) document.documentElement.lang = language;
+  }
+}
+
+const tables = new Map<LanguageCode, Table>();
+
+async function readTable(language: LanguageCode) {
+  const known = tables.get(language);
+  if (known) return known;
+  const table = (await assets.readJson(`assets/language/${language}.json`)) as Table;
+  tables.set(language, table);
+  return table;
+}
+
+export let texts: Texts;
+atStart(() => {
+  texts = new Texts();
+});
+
+type Values = Record<string, string | number>;
+
+/** The text for a key in the chosen language; `{name}` in it is filled from the values. */
+export function t(key: TextKey, values?: Values) {
+  return translate(key, values);
+}
+
+/** The same for a key that comes from the server; a text that is no key shows as it is. */
+export function translate(key: string, values?: Values) {
+  const text = texts.table[key] ?? key;
+  return values ? text.replace(/\{(\w+)\}/g, (whole, name: string) => String(values[name] ?? whole)) : text;
+}
+
+/** Western digits as the chosen language writes them. */
+export function digits(value: string | number) {
+  const text = String(value);
+  if (texts.language !== 'bn') return text;
+  return text.replace(/\d/g, (digit) => String.fromCharCode(0x09e6 + Number(digit)));
+}

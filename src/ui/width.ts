@@ -1,0 +1,29 @@
+import { observable } from 'mobx';
+
+export type WidthClass = 'phone' | 'tablet' | 'desktop';
+
+export const widthClassOf = (width: number): WidthClass =>
+  width < 650 ? 'phone' : width < 1300 ? 'tablet' : 'desktop';
+
+class Layout {
+  @observable accessor widthClass: WidthClass = 'phone';
+
+  get isDesktop() {
+    return this.widthClass === 'desktop';
+  }
+
+  get isPhone() {
+    return this.widthClass === 'phone';
+  }
+}
+
+/** How wide the window is. Ask it only where style sheets can't decide. */
+export const layout = new Layout();
+
+if ('window' in globalThis) {
+  const measure = () => {
+    layout.widthClass = widthClassOf(innerWidth);
+  };
+  measure();
+  addEventListener('resize', measure);
+}

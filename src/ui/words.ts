@@ -1,0 +1,26 @@
+import { texts } from './texts';
+
+// The few words that the toolkit itself says. It must say them before any language table is here.
+const words = {
+  close: ['বন্ধ করুন', 'Close'],
+  back: ['ফিরে যান', 'Back'],
+  loading: ['লোড হচ্ছে', 'Loading'],
+  try_again: ['আবার চেষ্টা করুন', 'Try again'],
+  not_loaded: ['এই পাতাটি খোলা যায়নি', "This page couldn't be opened"],
+  check_connection: ['ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।', 'Check your connection and try again.'],
+  search: ['খুঁজুন', 'Search'],
+  nothing_found: ['কিছু পাওয়া যায়নি', 'Nothing found'],
+  show_password: ['পাসওয়ার্ড দেখান', 'Show password'],
+  hide_password: ['পাসওয়ার্ড লুকান', 'Hide password'],
+  done: ['ঠিক আছে', 'Done'],
+  cancel: ['বাতিল', 'Cancel'],
+  previous: ['আগের', 'Previous'],
+  next: ['পরের', 'Next'],
+  hour: ['ঘণ্টা', 'Hour'],
+  minute: ['মিনিট', 'Minute'],
+  see_more: ['আরও দেখুন', 'See more'],
+} as const;
+
+export function word(key: keyof typeof words) {
+  return words[key][texts.language === 'bn' ? 0 : 1];
+}

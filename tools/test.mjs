@@ -1,0 +1,36 @@
+// `npm test`: types, lint, texts, format, logic tests and journeys, side by side.
+import { spawn } from 'node:child_process';
+
+import { installPackages } from './ready.mjs';
+
+installPackages();
+const { installChromium } = await import('./install-chromium.mjs');
+installChromium();
+
+const checks = {
+  'types, lint and texts': ['oxlint/bin/oxlint', '--max-warnings=0'],
+  format: ['oxfmt/bin/oxfmt', '--check'],
+  'logic tests': ['vitest/vitest.mjs', 'run'],
+  journeys: ['@playwright/test/cli.js', 'test'],
+};
+
+const run = (name, [script, ...args]) =>
+  new Promise((done) => {
+    const start = Date.now();
+    let output = '';
+    const child = spawn(process.execPath, [`node_modules/${script}`, ...args], { env: { ...process.env, FORCE_COLOR: '0' } });
+    child.stdout.on('data', (text) => (output += text));
+    child.stderr.on('data', (text) => (output += text));
+    child.on('close', (code) => {
+      const seconds = ((Date.now() - start) / 1000).toFixed(1);
+      console.log(`${code === 0 ? 'passed' : 'FAILED'}  ${name}  (${seconds} s)`);
+      done({ name, output, passed: code === 0 });
+    });
+  });
+
+const results = await Promise.all(Object.entries(checks).map(([name, command]) => run(name, command)));
+const failed = results.filter((result) => !result.passed);
+for (const { name, output } of failed) console.log(`\n=== ${name} ===\n${output}`);
+const counts = results.map(({ output }) => output.match(/(\d+) passed/)?.[1] ?? 0).map(Number);
+console.log(`\n${counts.reduce((a, b) => a + b, 0)} passed, ${failed.length} failed`);
+process.exit(failed.length ? 1 : 0);
