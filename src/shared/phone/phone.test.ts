@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+
+import { readIdentity, readPhone } from './phone';
+
+const dhaka = {
+  international: '+8801712345678',
+  dialCode: '+880',
+  national: '1712345678',
+  isValid: true,
+  isMobile: true,
+};
+const london = {
+  international: '+447911123456',
+  dialCode: '+44',
+  national: '7911123456',
+  isValid: true,
+  isMobile: true,
+};
+
+test.each([
+  ['01712345678', dhaka],
+  ['1712345678', dhaka],
+  ['০১৭১২-৩৪৫৬৭৮', dhaka],
+  ['8801712345678', dhaka],
+  ['+8801712345678', dhaka],
+  ['+88001712345678', dhaka],
+  ['008801712345678', dhaka],
+  [' 8801712345678', dhaka],
+  [' 01712 345 678 ', dhaka],
+  [' 1712345678', dhaka],
+  ['\u202A+880 1712-345678\u202C', dhaka],
+  ['+44 (0)7911 123456', london],
+  [' 447911123456', london],
+])('"%s" typed beside +880 is one number', (text, phone) => {
+  expect(readPhone(text, '+880')).toEqual(phone);
+});
+
+test('a landline is a number, but no mobile one', () => {
+  expect(readPhone('02 9123456', '+880')).toMatchObject({
+    international: '+88029123456',
+    isValid: true,
+    isMobile: false,
+  });
+});
+
+test.each(['', '+', '0171', '017123456789', '017abc', '+999 12345', 'null'])('"%s" is no number', (text) => {
+  expect(readPhone(text, '+880')).toMatchObject({ isValid: false, isMobile: false });
+  expect(readPhone(text, '')).toMatchObject({ isValid: false, isMobile: false });
+});
+
+test.each([
+  ['01712345678', '+880', { kind: 'phone', value: '+8801712345678' }],
+  ['07911 123456', '+44', { kind: 'phone', value: '+447911123456' }],
+  [' rahim@example.com ', '+880', { kind: 'email', value: 'rahim@example.com' }],
+  ['01712345678@example.com', '+880', { kind: 'email', value: '01712345678@example.com' }],
+  ['0171234', '+880', undefined],
+  ['rahim@example', '+880', undefined],
+  ['', '+880', undefined],
+])('"%s" beside %s names an account', (text, dialCode, identity) => {
+  expect(readIdentity(text, dialCode)).toEqual(identity);
+});
