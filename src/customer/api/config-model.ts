@@ -1,0 +1,84 @@
+import { AdditionalFieldModel } from '#/shared/configuration/additional-field-model';
+import { baseConfiguration } from '#/shared/configuration/base-configuration';
+import { Coordinates } from '#/shared/records/coordinates';
+import {
+  amount,
+  flag,
+  integer,
+  many,
+  type Of,
+  one,
+  type Reader,
+  record,
+  text,
+} from '#/shared/records/record';
+
+const filledText: Reader<string> = { read: (value) => text.read(value) || undefined, write: text.write };
+
+/** The administration's account, with which a customer can chat. */
+export const AdminDetails = record({ id: text, firstName: text, lastName: text, profileImage: text });
+
+export const AdvanceBooking = record({
+  advancedBookingRestrictionValue: integer,
+  /** "day" or "hour". */
+  advancedBookingRestrictionType: text,
+});
+
+export const CustomerLogin = record({
+  loginOption: one(record({ manualLogin: flag, otpLogin: flag, socialMediaLogin: flag })),
+  socialMediaLoginOptions: one(record({ google: flag, facebook: flag, apple: flag })),
+});
+export type CustomerLogin = Of<typeof CustomerLogin>;
+
+export const SocialMedia = record({ id: text, media: text, link: text, status: flag });
+export type SocialMedia = Of<typeof SocialMedia>;
+
+/** An address that has no page any more, and where its visitors go instead. */
+export const ErrorLog = record({ url: text, redirectUrl: text });
+export type ErrorLog = Of<typeof ErrorLog>;
+
+/** The business's settings, on which nearly all that the customer's app does depends. */
+export const ConfigContent = record({
+  ...baseConfiguration,
+  defaultLocation: one(Coordinates),
+  adminDetails: one(AdminDetails),
+  loginSetup: one(CustomerLogin),
+  customerAdditionalRegistrationFormFields: many(AdditionalFieldModel),
+  socialMedia: many(SocialMedia),
+  errorLogs: many(ErrorLog),
+  cookiesText: text,
+  newsletterTitle: filledText,
+  newsletterDescription: filledText,
+
+  walletStatus: flag,
+  addToFundWallet: flag,
+  loyaltyPointStatus: flag,
+  referralEarningStatus: flag,
+  isProMemberFeatureEnabled: flag,
+
+  guestCheckout: flag,
+  createUserAccountFromGuestInfo: flag,
+  cashAfterService: flag,
+  offlinePayment: flag,
+  partialPayment: flag,
+  /** What may pay the rest beside the wallet: a way of paying, or "all". */
+  partialPaymentCombinator: text,
+  isCodToDigitalPaymentEnabled: flag,
+  bookingAdditionalCharge: flag,
+  additionalChargeFeeAmount: amount,
+  minBookingAmount: amount,
+  maxBookingAmount: amount,
+
+  directProviderBooking: flag,
+  instantBooking: flag,
+  scheduleBooking: flag,
+  scheduleBookingTimeRestriction: flag,
+  advancedBooking: one(AdvanceBooking),
+  repeatBooking: flag,
+  isRebookingFeatureEnabled: flag,
+  confirmOtpForCompleteService: flag,
+});
+export type ConfigContent = Of<typeof ConfigContent>;
+
+export const ConfigModel = record({ responseCode: text, message: text, content: one(ConfigContent) });
+export type ConfigModel = Of<typeof ConfigModel>;

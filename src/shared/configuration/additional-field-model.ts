@@ -1,0 +1,38 @@
+import { flag, integer, many, type Of, type Reader, record, text } from '#/shared/records/record';
+
+const types = [
+  'text',
+  'number',
+  'date',
+  'email',
+  'phone',
+  'file',
+  'checkbox',
+  'radio',
+  'select',
+  'textarea',
+] as const;
+
+export type AdditionalFieldType = (typeof types)[number];
+
+/** What the app doesn't know is asked for as a plain text. */
+const type: Reader<AdditionalFieldType> = {
+  read: (value) => types.find((known) => known === text.read(value)?.toLowerCase()) ?? 'text',
+  write: text.write,
+};
+
+/** A question that the business adds to its registration forms. */
+export const AdditionalFieldModel = record({
+  id: text,
+  /** Also the key under which the answer is sent. */
+  title: text,
+  placeholder: text,
+  type,
+  isRequired: flag,
+  /** Families of files: "image", "pdf", "document". */
+  fileFormat: many(text),
+  options: many(text),
+  /** Most files that it takes. */
+  quantity: integer,
+});
+export type AdditionalFieldModel = Of<typeof AdditionalFieldModel>;

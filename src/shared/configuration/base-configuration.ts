@@ -1,0 +1,108 @@
+import { anything, flag, integer, many, type Of, one, record, text } from '#/shared/records/record';
+
+export const DigitalPaymentMethod = record({
+  /** The key that names it in a payment. */
+  gateway: text,
+  label: text,
+  gatewayImage: text,
+  gatewayImageFullPath: text,
+});
+export type DigitalPaymentMethod = Of<typeof DigitalPaymentMethod>;
+
+export const MinimumVersion = record({ minVersionForAndroid: text, minVersionForIos: text });
+
+export const ForgetPasswordVerificationMethod = record({ phone: flag, email: flag });
+
+export const Language = record({ code: text, default: flag });
+export type Language = Of<typeof Language>;
+
+export const BusinessPage = record({ pageKey: text, title: text, isDefault: flag });
+export type BusinessPage = Of<typeof BusinessPage>;
+
+export const MaintenanceMode = record({
+  maintenanceStatus: flag,
+  selectedMaintenanceSystem: one(
+    record({ mobileApp: flag, webApp: flag, providerApp: flag, servicemanApp: flag }),
+  ),
+  maintenanceMessages: one(
+    record({
+      /** Whether the page shows the business's phone number and e-mail address. */
+      businessNumber: flag,
+      businessEmail: flag,
+      maintenanceMessage: text,
+      messageBody: text,
+    }),
+  ),
+  maintenanceTypeAndDuration: one(
+    record({
+      /** "customize" for a period with a start and an end. */
+      maintenanceDuration: text,
+      startDate: text,
+      endDate: text,
+    }),
+  ),
+});
+export type MaintenanceMode = Of<typeof MaintenanceMode>;
+
+/** What the configuration documents of all sides hold. */
+export const baseConfiguration = {
+  businessName: text,
+  businessAddress: text,
+  businessPhone: text,
+  businessEmail: text,
+  logo: text,
+  logoFullPath: text,
+  favicon: text,
+  faviconFullPath: text,
+  footerText: text,
+  baseUrl: text,
+  aboutUs: text,
+  termsAndConditions: text,
+  privacyPolicy: text,
+  cancellationPolicy: text,
+  refundPolicy: text,
+  returnPolicy: text,
+  businessPages: many(BusinessPage),
+  appUrlPlaystore: text,
+  appUrlAppstore: text,
+  appUrlAndroid: text,
+  appUrlIos: text,
+  minVersions: one(MinimumVersion),
+  /** "demo" on a demonstration server, whose data is reset now and then. */
+  appEnvironment: text,
+  maintenance: one(MaintenanceMode),
+  /** For the realtime connection, which reads it by itself. */
+  realtime: anything,
+
+  countryCode: text,
+  systemLanguage: many(Language),
+  /** "24" for a clock of 24 hours. */
+  timeFormat: text,
+  currencyCode: text,
+  currencySymbol: text,
+  currencySymbolPosition: text,
+  /** How many decimals prices have. */
+  currencyDecimalPoint: integer,
+
+  smsVerification: flag,
+  phoneVerification: flag,
+  emailVerification: flag,
+  firebaseOtpVerification: flag,
+  forgotPasswordVerificationMethod: one(ForgetPasswordVerificationMethod),
+  /** Seconds before a code may be sent again. */
+  otpResendTime: integer,
+  providerSelfRegistration: flag,
+
+  paginationLimit: integer,
+  /** In bytes. */
+  maxImageUploadSize: integer,
+  maxVideoUploadSize: integer,
+  additionalDataImageBaseUrl: text,
+
+  paymentGateways: many(DigitalPaymentMethod),
+  digitalPayment: flag,
+  biddingStatus: flag,
+  serviceAtProviderPlace: flag,
+  phoneNumberVisibilityForChatting: flag,
+  additionalChargeLabelName: text,
+};
