@@ -13,7 +13,7 @@ import {
   text,
 } from '#/shared/records/record';
 
-const filledText: Reader<string> = { read: (value) => text.read(value) || undefined, write: text.write };
+const filledText: Reader<string> = { ...text, read: (value) => text.read(value) || undefined };
 
 /** The administration's account, with which a customer can chat. */
 export const AdminDetails = record({ id: text, firstName: text, lastName: text, profileImage: text });

@@ -8,6 +8,8 @@ export class Answer {
     readonly body: unknown,
     readonly statusText: string | undefined = undefined,
     readonly headers: Readonly<Record<string, string>> = {},
+    /** The token it was asked with, empty for a guest. Some requests don't say who asks. */
+    readonly token: string | undefined = undefined,
   ) {}
 
   /** The server's word for the outcome, such as "default_200". */
@@ -44,7 +46,9 @@ export class Answer {
 }
 
 function textsOf(values: Record<string, unknown>) {
-  const texts = Object.entries(values).filter(([, value]) => typeof value === 'string' || typeof value === 'number');
+  const texts = Object.entries(values).filter(
+    ([, value]) => typeof value === 'string' || typeof value === 'number',
+  );
   return Object.fromEntries(texts.map(([key, value]) => [key, String(value)]));
 }
 

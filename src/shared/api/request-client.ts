@@ -53,12 +53,31 @@ export class RequestClient {
     return this.ask(new Request(network.origin + path, { method: 'POST', headers, body: form }));
   }
 
+  /** A chat message with its documents and pictures; the pictures get names of their own. */
+  postMultipartDataConversation(
+    path: string,
+    fields: Record<string, string>,
+    images: readonly MultipartBody[],
+    documents: readonly File[] = [],
+  ) {
+    const named = images.map(({ key, file }) => ({ key, file: new File([file], `${localTime()}.png`) }));
+    return this.postMultipartData(path, fields, [
+      ...documents.map((file, position) => ({ key: `files[${position}]`, file })),
+      ...named,
+    ]);
+  }
+
   /** The few paths that want a URL-encoded form. */
   postForm(path: string, form: URLSearchParams) {
     return this.send('POST', path, form);
   }
 
-  private async send(method: string, path: string, body?: unknown, headers: Headers = this.profile.headers()) {
+  private async send(
+    method: string,
+    path: string,
+    body?: unknown,
+    headers: Headers = this.profile.headers(),
+  ) {
     const stop = new AbortController();
     const timer = setTimeout(() => stop.abort(), timeLimit);
     try {
@@ -82,17 +101,18 @@ export class RequestClient {
 
   private async ask(request: Request) {
     try {
-      return await this.read(await network.fetch(request));
+      return await this.read(await network.fetch(request), tokenOf(request));
     } catch {
       return this.silence();
     }
   }
 
-  private async read(response: Response) {
-    const text = new TextDecoder().decode(await response.arrayBuffer());
-    const answer = new Answer(response.status, decode(text), response.statusText, Object.fromEntries(response.headers));
-    if (response.status === 200) return answer;
-    return new Answer(answer.statusCode, answer.body, this.profile.errorText(answer) ?? answer.statusText, answer.headers);
+  private async read(response: Response, token: string | undefined) {
+    const body = decode(new TextDecoder().decode(await response.arrayBuffer()));
+    const headers = Object.fromEntries(response.headers);
+    const answer = new Answer(response.status, body, response.statusText, headers, token);
+    const text = response.status === 200 ? undefined : this.profile.errorText(answer);
+    return text ? new Answer(response.status, body, text, headers, token) : answer;
   }
 
   private silence() {
@@ -109,3 +129,12 @@ function decode(text: string): unknown {
 }
 
 const asBytes = (file: File) => new Blob([file], { type: 'application/octet-stream' });
+
+const tokenOf = (request: Request) =>
+  /^Bearer\b\s*(.*)$/.exec(request.headers.get('Authorization') ?? '')?.[1];
+
+function localTime() {
+  const now = new Date();
+  const shifted = new Date(now.getTime() - now.getTimezoneOffset() * 60_000);
+  return shifted.toISOString().replace('T', ' ').replace('Z', '');
+}

@@ -18,7 +18,7 @@ export type AdditionalFieldType = (typeof types)[number];
 /** What the app doesn't know is asked for as a plain text. */
 const type: Reader<AdditionalFieldType> = {
   read: (value) => types.find((known) => known === text.read(value)?.toLowerCase()) ?? 'text',
-  write: text.write,
+  write: (known) => known,
 };
 
 /** A question that the business adds to its registration forms. */

@@ -1,0 +1,20 @@
+import { preferences } from '#/platform/preferences';
+
+import { AddressModel } from './address-model';
+
+const key = 'corben_user_address';
+
+/** Where the customer wants services. Kept on the device, for guests too. */
+export const savedAddress = {
+  read(): AddressModel | undefined {
+    try {
+      return AddressModel.read(JSON.parse(preferences.text(key) ?? ''));
+    } catch {
+      return undefined;
+    }
+  },
+
+  write(address: AddressModel) {
+    return preferences.set(key, JSON.stringify(AddressModel.toJson(address)));
+  },
+};
