@@ -75,4 +75,5 @@ export class ModeController {
 export let modeController: ModeController;
 atStart(() => {
   modeController = new ModeController();
+  morvanePush.enterRole = (role) => modeController.enterMode(role === 'customer' ? 'customer' : 'provider');
 });
