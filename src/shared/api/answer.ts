@@ -6,10 +6,10 @@ export class Answer {
     readonly statusCode: number,
     /** The decoded JSON, or the text as it came when it is none. */
     readonly body: unknown,
-    readonly statusText: string | undefined = undefined,
+    readonly statusText?: string,
     readonly headers: Readonly<Record<string, string>> = {},
     /** The token it was asked with, empty for a guest. Some requests don't say who asks. */
-    readonly token: string | undefined = undefined,
+    readonly token?: string,
   ) {}
 
   /** The server's word for the outcome, such as "default_200". */

@@ -1,0 +1,28 @@
+import { clearSharedData } from '#/customer/feature/auth/sign-out';
+import { morvaneSession } from '#/mode/session';
+import type { Answer } from '#/shared/api/answer';
+import { apiChecker } from '#/shared/api/api-checker';
+import { t } from '#/ui/texts';
+
+function textOf(answer: Answer) {
+  const { statusCode, message, statusText, errors } = answer;
+  if (statusCode === 204) return t('information_not_found');
+  if (statusCode === 500 || (statusCode > 500 && !message)) return t('500');
+  if (statusCode === 429) return t('too_many_request');
+  const first = statusCode === 400 || statusCode === 403 ? errors[0]?.message : undefined;
+  return first ?? message ?? statusText;
+}
+
+/** `ApiChecker.checkApi(answer)` takes every answer that isn't what its caller wanted. */
+export const ApiChecker = apiChecker({
+  signInPage: '/',
+  token: () => morvaneSession.token ?? '',
+  textOf,
+  startsOver: ({ statusCode }) => statusCode === 204,
+  endSession(answer) {
+    // The zone of the saved address can be gone for a guest too.
+    if (!morvaneSession.isLoggedIn && answer.code !== 'zone_404') return false;
+    clearSharedData(answer);
+    return true;
+  },
+});
