@@ -43,10 +43,14 @@ atStart(() => {
 export function Messages() {
   return createPortal(
     <>
-      <Place place={bannerPlace} className="inset-x-3 top-[calc(var(--safe-top)+8px)]" moves="message-from-top" />
+      <Place
+        place={bannerPlace}
+        className="inset-x-3 top-[calc(var(--safe-top)+8px)]"
+        moves="message-from-top"
+      />
       <Place
         place={snackBarPlace}
-        className="inset-x-4 bottom-[calc(var(--safe-bottom)+10px)] desktop:inset-x-auto desktop:top-24 desktop:bottom-auto desktop:end-[max(20px,calc((100vw-1200px)/2))] desktop:max-w-[600px]"
+        className="desktop:inset-x-auto desktop:top-24 desktop:bottom-auto desktop:end-[max(20px,calc((100vw-1200px)/2))] desktop:max-w-[600px] inset-x-4 bottom-[calc(var(--safe-bottom)+10px)]"
         moves="message-from-bottom"
       />
       <Place
@@ -71,7 +75,11 @@ const Place = observer(function Place({ place, className, moves, onClick }: Plac
   const { shown } = place;
   return (
     // Without `aria-live` an open dialog would hide it from the screen reader.
-    <div role="status" aria-live="polite" className={`pointer-events-none fixed z-50 flex justify-center ${className}`}>
+    <div
+      role="status"
+      aria-live="polite"
+      className={`pointer-events-none fixed z-50 flex justify-center ${className}`}
+    >
       {shown && (
         // A tap only takes the message away sooner; it leaves by itself.
         // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
@@ -102,7 +110,7 @@ interface MessageCardProps {
 export function MessageCard({ message, title, type = 'error' }: MessageCardProps) {
   const { Icon, color } = badges[type];
   return (
-    <div className="text-default flex items-start gap-2.5 rounded-[7px] bg-[#393f47] px-5 py-3.5 text-white shadow-panel">
+    <div className="text-default shadow-panel flex items-start gap-2.5 rounded-[7px] bg-[#393f47] px-5 py-3.5 text-white">
       <span className={`mt-0.5 grid size-5 shrink-0 place-items-center rounded-[3px] ${color}`}>
         <Icon size={14} strokeWidth={3} aria-hidden />
       </span>

@@ -23,7 +23,9 @@ type Flat<T> = { [K in keyof T]: T[K] } & {};
 
 /** What a screen is given: parameters that the page can't do without are always there. */
 export type Params<P> = Flat<
-  { readonly [K in NeededKeys<P>]: Value<P[K]> } & { readonly [K in Exclude<keyof P, NeededKeys<P>>]?: Value<P[K]> }
+  { readonly [K in NeededKeys<P>]: Value<P[K]> } & {
+    readonly [K in Exclude<keyof P, NeededKeys<P>>]?: Value<P[K]>;
+  }
 >;
 
 const param = <T, N extends boolean>(given: Codec<T> | Param<T>, change: Partial<Param<T>> & { needed: N }) =>
@@ -100,7 +102,8 @@ export function page<const P extends Record<string, Declared>>(
     for (const [name, { codec, travels, needed }] of fields) {
       const text = segments[name] ?? query.get(name) ?? undefined;
       if (travels === 'carried') values[name] = carriedValues[name];
-      else if (text !== undefined && text !== 'null') values[name] = codec.read(travels === 'packed' ? unpack(text) : text);
+      else if (text !== undefined && text !== 'null')
+        values[name] = codec.read(travels === 'packed' ? unpack(text) : text);
       if (needed && (values[name] === undefined || values[name] === '')) return undefined;
     }
     return values;

@@ -30,7 +30,10 @@ interface FailedProps {
 /** Says that something couldn't be loaded, and offers another try. */
 export const FailedView = observer(function FailedView({ retry, title, message }: FailedProps) {
   return (
-    <div role="alert" className="m-auto flex max-w-sm flex-1 flex-col items-center justify-center gap-2 p-8 text-center">
+    <div
+      role="alert"
+      className="m-auto flex max-w-sm flex-1 flex-col items-center justify-center gap-2 p-8 text-center"
+    >
       <CloudOff size={44} strokeWidth={1.5} className="text-hint mb-2" aria-hidden />
       <p className="text-large font-medium">{title ?? word('not_loaded')}</p>
       <p className="text-hint text-default">{message ?? word('check_connection')}</p>

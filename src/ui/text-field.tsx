@@ -56,7 +56,11 @@ export function TextField({
         {label}
         {starred && <span className="text-danger"> *</span>}
       </label>
-      <div className="text-box" data-invalid={Boolean(error) || undefined} data-disabled={rest.disabled || undefined}>
+      <div
+        className="text-box"
+        data-invalid={Boolean(error) || undefined}
+        data-disabled={rest.disabled || undefined}
+      >
         {before}
         {rows > 1 ? (
           <textarea

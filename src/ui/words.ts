@@ -6,6 +6,7 @@ const words = {
   back: ['ফিরে যান', 'Back'],
   loading: ['লোড হচ্ছে', 'Loading'],
   try_again: ['আবার চেষ্টা করুন', 'Try again'],
+  not_found: ['এই ঠিকানায় কোনো পাতা নেই', 'There is no page at this address'],
   not_loaded: ['এই পাতাটি খোলা যায়নি', "This page couldn't be opened"],
   check_connection: ['ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।', 'Check your connection and try again.'],
   search: ['খুঁজুন', 'Search'],
@@ -18,6 +19,11 @@ const words = {
   next: ['পরের', 'Next'],
   hour: ['ঘণ্টা', 'Hour'],
   minute: ['মিনিট', 'Minute'],
+  country_code: ['দেশের কোড', 'Country code'],
+  select_country: ['দেশ বেছে নিন', 'Select country'],
+  no_country: ['কোনো দেশ পাওয়া যায়নি', 'No country found'],
+  search_country: ['দেশের নাম বা কোড', 'Country or code'],
+  clear: ['মুছুন', 'Clear'],
   see_more: ['আরও দেখুন', 'See more'],
 } as const;
 

@@ -1,0 +1,12 @@
+import type { Country } from './countries';
+import { Fetched } from './fetched';
+import { navigator } from './navigator';
+import { word } from './words';
+
+const countryList = () => import('./country-list');
+
+/** Lets the user choose a country; nothing when the list is closed. `favorites` are ISO codes, dial codes or names. */
+export function pickCountry({ favorites = [] }: { favorites?: readonly string[] } = {}) {
+  const view = <Fetched load={countryList} values={{ favorites }} />;
+  return navigator.sheet<Country>(view, { title: word('select_country') }).result;
+}

@@ -1,0 +1,73 @@
+import { Search, X } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type Ref, useImperativeHandle, useRef } from 'react';
+
+import { word } from './words';
+
+interface SearchFieldProps {
+  value: string;
+  onChange: (value: string) => void;
+  /** Runs on Enter and on the keyboard's search key. */
+  onSearch?: (value: string) => void;
+  /** Stands in the empty field, and names it for a screen reader. */
+  placeholder?: string;
+  autoFocus?: boolean;
+  className?: string;
+  field?: Ref<HTMLInputElement>;
+}
+
+/** A field to search with; the cross empties it. */
+export const SearchField = observer(function SearchField({
+  value,
+  onChange,
+  onSearch,
+  placeholder = word('search'),
+  autoFocus = false,
+  className = '',
+  field,
+}: SearchFieldProps) {
+  const input = useRef<HTMLInputElement>(null);
+  useImperativeHandle(field, () => input.current as HTMLInputElement);
+  return (
+    <search className={className}>
+      <form
+        className="text-box rounded-full"
+        onSubmit={(event) => {
+          event.preventDefault();
+          // The results matter now: the keyboard goes.
+          input.current?.blur();
+          onSearch?.(value);
+        }}
+      >
+        <Search size={20} className="text-hint shrink-0" aria-hidden />
+        <input
+          ref={input}
+          type="search"
+          enterKeyHint="search"
+          autoComplete="off"
+          className="text-input [&::-webkit-search-cancel-button]:hidden"
+          aria-label={placeholder}
+          placeholder={placeholder}
+          // A search page is opened to type.
+          // oxlint-disable-next-line jsx-a11y/no-autofocus
+          autoFocus={autoFocus}
+          value={value}
+          onChange={(event) => onChange(event.target.value)}
+        />
+        {value && (
+          <button
+            type="button"
+            aria-label={word('clear')}
+            className="icon-button text-hint -me-3"
+            onClick={() => {
+              onChange('');
+              input.current?.focus();
+            }}
+          >
+            <X size={18} />
+          </button>
+        )}
+      </form>
+    </search>
+  );
+});
