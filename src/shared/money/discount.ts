@@ -1,0 +1,24 @@
+/** What the app needs to know of a discount record to take it off a price. */
+export interface Discount {
+  readonly discountAmount?: number | undefined;
+  /** "percent" or "amount". */
+  readonly discountAmountType?: string | undefined;
+  readonly minPurchase?: number | undefined;
+  /** The most that a percentage may take off; 0 for no limit. */
+  readonly maxDiscountAmount?: number | undefined;
+}
+
+type DiscountRows = readonly { readonly discount?: Discount | undefined }[] | undefined;
+
+export function discountOn(price: number, discount: Discount = {}) {
+  const { discountAmount = 0, discountAmountType, maxDiscountAmount } = discount;
+  if (discountAmountType === 'amount') return between(0, discountAmount, price);
+  if (discountAmountType !== 'percent') return 0;
+  return between(0, (price * discountAmount) / 100, Math.min(price, maxDiscountAmount || Infinity));
+}
+
+const between = (least: number, value: number, most: number) => Math.max(least, Math.min(value, most));
+
+/** Of several lists the first that isn't empty decides, and in it the first row. */
+export const firstDiscount = (...lists: DiscountRows[]): Discount =>
+  lists.find((rows) => rows?.length)?.[0]?.discount ?? {};

@@ -1,0 +1,78 @@
+import { t } from '#/ui/texts';
+
+import { type Discount, discountOn } from './discount';
+
+interface Currency {
+  readonly currencySymbol?: string | undefined;
+  readonly currencySymbolPosition?: string | undefined;
+  readonly currencyDecimalPoint?: number | undefined;
+}
+
+interface Settings {
+  /** The configuration's, asked for at each text, since it may arrive later. */
+  currency: () => Currency;
+  /** What stands between a number and the symbol behind it. */
+  gap: string;
+  /** How a price becomes short: cut in its middle, or written in thousands and millions. */
+  short: 'cut' | 'units';
+}
+
+interface PriceOptions {
+  discount?: Discount | undefined;
+  isShowLongPrice?: boolean;
+  decimalPointCount?: number | undefined;
+}
+
+/** The texts that a side shows for amounts of money. */
+export function priceTexts({ currency, gap, short }: Settings) {
+  const getCurrency = () => currency().currencySymbol ?? '';
+
+  return {
+    getCurrency,
+
+    convertPrice(price: number | undefined, options: PriceOptions = {}) {
+      const { discount, isShowLongPrice = false, decimalPointCount } = options;
+      const { currencySymbolPosition, currencyDecimalPoint } = currency();
+      const amount = (price ?? 0) - discountOn(price ?? 0, discount);
+      const decimals = Math.max(0, Math.min(decimalPointCount ?? currencyDecimalPoint ?? 2, 4));
+      const number =
+        short === 'units' && !isShowLongPrice ? inUnits(amount, decimals) : grouped(amount, decimals);
+      const text = currencySymbolPosition === 'right' ? number + gap + getCurrency() : getCurrency() + number;
+      return short === 'cut' && !isShowLongPrice ? cut(text) : text;
+    },
+
+    /** "10% off" */
+    percentageOrAmount: (amount: string | number, discountType: string | undefined) =>
+      `${amount}${discountType === 'percent' ? '%' : getCurrency()} ${t('off')}`,
+  };
+}
+
+const formats = new Map<number, Intl.NumberFormat>();
+
+/** "1,234.50": the same in every language. */
+function grouped(amount: number, decimals: number) {
+  let format = formats.get(decimals);
+  if (!format) {
+    format = new Intl.NumberFormat('en-US', {
+      minimumFractionDigits: decimals,
+      maximumFractionDigits: decimals,
+    });
+    formats.set(decimals, format);
+  }
+  // What is left of two sums that should be equal must not show as "-0.00".
+  return format.format(amount).replace(/^-(?=[0.]+$)/, '');
+}
+
+const units = [
+  [1e12, 1e12, 'T'],
+  [1e9, 1e9, 'B'],
+  [1e6, 1e6, 'M'],
+  [1e4, 1e3, 'k'],
+] as const;
+
+function inUnits(amount: number, decimals: number) {
+  const [, size, letter] = units.find(([from]) => Math.abs(amount) >= from) ?? [0, 1, ''];
+  return grouped(amount / size, decimals) + letter;
+}
+
+const cut = (text: string) => (text.length <= 15 ? text : `${text.slice(0, 12)}....${text.slice(-1)}`);
