@@ -1,0 +1,93 @@
+import { chooseFiles, shrinkImage } from '#/platform/files';
+import { showMessage } from '#/ui/messages';
+import { t } from '#/ui/texts';
+
+import { formatFileSize } from './file-size';
+
+export const imageFormats = ['png', 'jpg', 'jpeg', 'gif', 'webp'] as const;
+export const documentFormats = [...imageFormats, 'pdf', 'csv', 'txt', 'xls', 'xlsx', 'doc', 'docx'] as const;
+
+const imageTypes = 'image/png,image/jpeg,image/gif,image/webp';
+
+/** From the name, or from the type where Android hands out a name without an ending. */
+function extensionOf({ name, type }: File) {
+  const [text, mark] = name.includes('.') ? [name, '.'] : [type, '/'];
+  return text.slice(text.lastIndexOf(mark) + 1).toLowerCase();
+}
+
+/** Without formats any file will do. */
+export function validateFileExtension(file: File, formats: readonly string[]) {
+  if (formats.length === 0 || formats.includes(extensionOf(file))) return undefined;
+  return `${t('invalid_file_type')}. ${t('allowed_formats')}: ${formats.join(', ')}`;
+}
+
+export function validateFileSize({ size }: File, limit: number) {
+  if (size <= limit) return undefined;
+  return `${t('file_size')} (${formatFileSize(size)}) ${t('exceeds_maximum_allowed_size')} (${formatFileSize(limit)})`;
+}
+
+/** The first problem; among several files with the place of the one that has it. */
+function firstProblem(
+  files: readonly File[],
+  several: boolean,
+  problemOf: (file: File) => string | undefined,
+) {
+  for (const [index, file] of files.entries()) {
+    const problem = problemOf(file);
+    if (problem) return several ? `${t('file')} ${index + 1}: ${problem}` : problem;
+  }
+  return undefined;
+}
+
+interface Wanted {
+  kind: 'Image' | 'Multiple images' | 'File' | 'Document';
+  formats: readonly string[];
+  accept?: string;
+  multiple?: boolean;
+  limit?: number | undefined;
+}
+
+interface Settings {
+  /** The configured size limit in bytes. */
+  maxSize: () => number | undefined;
+}
+
+/** The one road by which a side lets its user pick files: what it hands back may be uploaded. */
+export function fileValidation({ maxSize }: Settings) {
+  async function pick({ kind, formats, accept, multiple = false, limit }: Wanted): Promise<File[]> {
+    try {
+      const chosen = await chooseFiles({
+        accept: accept ?? formats.map((format) => `.${format}`).join(),
+        multiple,
+      });
+      let problem = firstProblem(chosen, multiple, (file) => validateFileExtension(file, formats));
+      if (!problem) {
+        const files = accept ? await Promise.all(chosen.map((file) => shrinkImage(file))) : chosen;
+        const most = limit ?? maxSize() ?? 20 * 1024 * 1024;
+        problem = firstProblem(files, multiple, (file) => validateFileSize(file, most));
+        if (!problem) return files;
+      }
+      showMessage(problem, { type: 'error' });
+    } catch (error) {
+      console.debug(`${kind} picking error: `, error);
+    }
+    return [];
+  }
+
+  return {
+    validateAndPickImage: async () =>
+      (await pick({ kind: 'Image', formats: imageFormats, accept: imageTypes })).at(0),
+
+    validateAndPickMultipleImages: () =>
+      pick({ kind: 'Multiple images', formats: imageFormats, accept: imageTypes, multiple: true }),
+
+    /** One file, for a field that says which formats it takes. */
+    validateAndPickFile: async (
+      formats: readonly string[],
+      { maxFileSizeInMB }: { maxFileSizeInMB?: number } = {},
+    ) =>
+      (await pick({ kind: 'File', formats, limit: maxFileSizeInMB && maxFileSizeInMB * 1024 * 1024 })).at(0),
+
+    validateAndPickDocuments: () => pick({ kind: 'Document', formats: documentFormats, multiple: true }),
+  };
+}
