@@ -1,6 +1,12 @@
-import { Metadata, parsePhoneNumberFromString } from 'libphonenumber-js/mobile';
+import {
+  getCountryCallingCode,
+  isSupportedCountry,
+  Metadata,
+  parsePhoneNumberFromString,
+} from 'libphonenumber-js/mobile';
 
 import { isEmail } from '#/shared/form/email';
+import { westernDigits } from '#/ui/western-digits';
 
 export interface Phone {
   /** "+8801712345678": what the server gets; empty when the text is no number. */
@@ -65,5 +71,14 @@ function fitsItsCountry(callingCode: string, national: string) {
   return new RegExp(`^(?:${pattern})$`).test(national);
 }
 
-const westernDigits = (text: string) =>
-  text.replace(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - 0x09e6));
+/** A stored number as a form shows it: dial code and number apart, what is no mobile number unchanged. */
+export function splitPhone(stored: string | undefined, usualDialCode: string) {
+  const phone = readPhone(stored ?? '', usualDialCode);
+  return phone.isMobile
+    ? { dialCode: phone.dialCode, number: phone.national }
+    : { dialCode: usualDialCode, number: stored ?? '' };
+}
+
+/** The dial code of a country by its two letters; Bangladesh's for one that doesn't exist. */
+export const dialCodeOf = (country = '') =>
+  isSupportedCountry(country) ? `+${getCountryCallingCode(country)}` : '+880';
