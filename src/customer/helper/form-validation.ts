@@ -1,0 +1,32 @@
+import { isEmail } from '#/shared/form/email';
+import { readPhone } from '#/shared/phone/phone';
+import { t, type TextKey, translate } from '#/ui/texts';
+
+const filled = (text: string, message: TextKey) => (text.trim() ? undefined : t(message));
+
+/** What stands under a field whose text won't do; nothing when it will. */
+export const FormValidation = {
+  /** Blanks around a password count nowhere: it is sent without them. */
+  isValidPassword(password: string) {
+    const { length } = password.trim();
+    return length === 0 ? t('this_field_can_not_empty') : length < 8 ? t('password_should_be') : undefined;
+  },
+
+  isValidConfirmPassword: (password: string, confirmation: string) =>
+    password.trim() === confirmation.trim() ? undefined : t('confirm_password_not_matched'),
+
+  isValidPhone: (number: string, dialCode: string) =>
+    readPhone(number, dialCode).isMobile ? undefined : t('enter_valid_phone_number'),
+
+  isValidFirstName: (text: string) => filled(text, 'enter_your_first_name'),
+  isValidLastName: (text: string) => filled(text, 'enter_your_last_name'),
+  isValidLength: (text: string) => filled(text, 'enter_contact_person_name'),
+
+  isValidEmail(text = '') {
+    if (!text.trim()) return t('enter_email_address');
+    return isEmail(text.trim()) ? undefined : t('enter_a_valid_email_address');
+  },
+
+  validateDynamicTextFiled: (text: string, label: string) =>
+    text.trim() ? undefined : `${translate(label)} ${t('is_required')}`,
+};
