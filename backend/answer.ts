@@ -95,3 +95,8 @@ export function refuse(
 export function refuseAs(status: number, code: string, message?: Text): never {
   throw new Refusal(refusal(status, code, message));
 }
+
+/** Refuses the value of one field. */
+export function refuseField(field: string, message: Text): never {
+  return refuse(400, message, field);
+}

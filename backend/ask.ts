@@ -1,5 +1,6 @@
 import { refuse, refuseAs } from './answer.ts';
 import type { Backend } from './backend.ts';
+import type { Side } from './configuration.ts';
 import { nested, type Fields, type RecordedRequest } from './request.ts';
 import type { Account, Business, Serviceman, State } from './state.ts';
 import { say, type Language } from './words.ts';
@@ -30,6 +31,11 @@ export class Ask {
 
   get now() {
     return this.backend.now();
+  }
+
+  get side(): Side {
+    const side = this.request.path.split('/')[3];
+    return side === 'provider' || side === 'serviceman' ? side : 'customer';
   }
 
   param(name: string) {
@@ -109,6 +115,15 @@ export class Ask {
     const id = this.request.headers.get('zoneid') ?? '';
     if (empty(id) || id === 'configuration') return '';
     return this.state.zones.get(id)?.status === 1 ? id : refuseAs(401, 'zone_404');
+  }
+
+  /** Whose prices hold: the customer's zone, or the one a business works in. */
+  get zoneOfPrices(): string {
+    if (this.side === 'customer') return this.zone || (this.state.zones.first(() => true)?.id ?? '');
+    const account = this.account;
+    const provider = this.state.servicemanOf(account)?.provider_id;
+    const business = provider ? this.state.businesses.get(provider) : this.state.businessOf(account);
+    return business?.zone_id ?? '';
   }
 
   page<Row>(rows: readonly Row[], view: (row: Row) => unknown = (row) => row, usual = 10) {

@@ -1,8 +1,12 @@
 import { Hono } from 'hono';
 
+import { Codes } from './codes.ts';
 import { configurationDocuments, type Documents, type Side } from './configuration.ts';
 import { control } from './control.ts';
+import { customerAccount } from './customer/account.ts';
 import { customerAuth } from './customer/auth.ts';
+import { customerPlaces } from './customer/places.ts';
+import { customerStart } from './customer/start.ts';
 import { adminId, sampleLogins } from './data/people.ts';
 import { Faults, NoAnswer, faultyResponse, type Fault, type RefusedAnswer } from './faults.ts';
 import { providerAuth } from './provider/auth.ts';
@@ -13,6 +17,7 @@ import { service } from './service.ts';
 import { servicemanAuth } from './serviceman/auth.ts';
 import { channels } from './shared/channels.ts';
 import { configuration } from './shared/configuration.ts';
+import { verification } from './shared/verification.ts';
 import { SocketHub } from './socket.ts';
 import type { Account, State } from './state.ts';
 import { makeToken, readToken } from './tokens.ts';
@@ -20,7 +25,18 @@ import { makeToken, readToken } from './tokens.ts';
 export { sampleLogins };
 export type { RecordedRequest };
 
-const families = [configuration, channels, customerAuth, providerAuth, servicemanAuth, control];
+const families = [
+  configuration,
+  channels,
+  verification,
+  customerStart,
+  customerAuth,
+  customerAccount,
+  customerPlaces,
+  providerAuth,
+  servicemanAuth,
+  control,
+];
 const answers = service(families);
 
 /** The marketplace's server in one object, with everything it knows. */
@@ -28,16 +44,18 @@ export class Backend {
   readonly now: () => number;
   readonly state: State;
   readonly requests: RecordedRequest[] = [];
-  /** The last one-time code of each phone and e-mail address. */
-  readonly codes = new Map<string, string>();
+  readonly codes: Codes;
+  /** Phones that wait for the code which the phone service sent them, as "session phone". */
+  readonly phoneVerifications = new Set<string>();
   readonly pushes = new Pushes();
   readonly socket = new SocketHub(() => this.documents.customer.realtime.key);
   readonly app = new Hono();
   private readonly documents: Documents;
   private readonly faults = new Faults();
 
-  constructor({ now = Date.now }: { now?: () => number } = {}) {
+  constructor({ now = Date.now, print }: { now?: () => number; print?: (line: string) => void } = {}) {
     this.now = now;
+    this.codes = new Codes(now, print);
     this.state = sampleState(now());
     this.documents = configurationDocuments(adminId);
     this.app.all('*', (context) => this.answer(context.req.raw));

@@ -4,7 +4,7 @@ import { getRequestListener } from '@hono/node-server';
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
 import { WebSocketServer } from 'ws';
 
-import { Backend } from './backend.ts';
+import { Backend, sampleLogins } from './backend.ts';
 import { NoAnswer } from './faults.ts';
 
 /** The addresses that belong to the service; all others are the app's. */
@@ -12,7 +12,7 @@ const ours =
   /^\/(payment|provider\/auth\/[^?]+|(api|storage|admin)\/[^?]+|(push-channel|stand-in)(\/[^?]*)?)(\?|$)/;
 
 /** Serves the stand-in from the same origin as the app. */
-export function standIn(backend = new Backend()): Plugin {
+export function standIn(backend = new Backend({ print: (line) => console.log(line) })): Plugin {
   const answer = getRequestListener(
     async (request, { outgoing }) => {
       try {
@@ -48,5 +48,5 @@ export function standIn(backend = new Backend()): Plugin {
       });
     });
   };
-  return { name: 'stand-in', configureServer: attach, configurePreviewServer: attach };
+  return { name: 'stand-in', api: { sampleLogins }, configureServer: attach, configurePreviewServer: attach };
 }

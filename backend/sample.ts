@@ -1,5 +1,6 @@
 import { at } from './clock.ts';
 import { addPeople } from './data/people.ts';
+import { addCatalogue } from './data/shop.ts';
 import { zones } from './data/zones.ts';
 import { State } from './state.ts';
 
@@ -18,5 +19,6 @@ export function sampleState(now: number): State {
     });
   }
   addPeople(state, now);
+  addCatalogue(state, now);
   return state;
 }

@@ -1,10 +1,14 @@
 import { randomUUID } from 'node:crypto';
 
-import type { Weekday } from './clock.ts';
+import type * as Bookings from './tables/bookings.ts';
+import type * as Catalogue from './tables/catalogue.ts';
+import type * as Chat from './tables/chat.ts';
+import type * as Crm from './tables/crm.ts';
+import type * as Money from './tables/money.ts';
+import type { Account, Business, Serviceman, Zone } from './tables/people.ts';
 import type { Text } from './words.ts';
 
-export type Flag = 0 | 1;
-export type Place = { latitude: number; longitude: number };
+export type * from './tables/people.ts';
 
 /** Rows by their id. */
 export class Table<Row extends { id: string | number }> extends Map<Row['id'], Row> {
@@ -25,110 +29,18 @@ export class Table<Row extends { id: string | number }> extends Map<Row['id'], R
 
 export const newId = () => randomUUID();
 
-export interface Zone {
-  id: string;
-  name: Text;
-  formatted_coordinates: Place[];
-  status: Flag;
-  created_at: string;
-  updated_at: string;
-}
-
-export interface AdditionalValue {
-  id: string;
-  type: string;
-  title: Text;
-  value: string[];
-  is_required: Flag;
-  options: Text[];
-  file_format: string[];
-  quantity: number;
-  placeholder: Text | null;
-}
-
-/** A person who can sign in. Pictures are paths on this server. */
-export interface Account {
-  id: string;
-  first_name: Text;
-  last_name: Text;
-  email: string;
-  phone: string;
-  password: string;
-  gender: string | null;
-  date_of_birth: string | null;
-  picture: string | null;
-  identification_number: string | null;
-  identification_type: 'passport' | 'nid' | 'trade_license' | 'driving_license' | null;
-  identification_images: string[];
-  phone_verified_at: string | null;
-  email_verified_at: string | null;
-  is_active: Flag;
-  user_type: 'customer' | 'provider-admin' | 'provider-serviceman' | 'super-admin';
-  created_at: string;
-  updated_at: string;
-  /** The device that pushes go to; "@" is none. */
-  fcm_token: string;
-  language: 'bn' | 'en';
-  /** Tokens issued up to this moment are no longer valid. */
-  signed_out: number;
-  social: string[];
-  ref_code: string;
-  referred_by: string | null;
-  wallet_balance: number;
-  loyalty_point: number;
-  additional_data: AdditionalValue[];
-  corporate: Corporate;
-}
-
-export interface Corporate {
-  customer_type: 'normal' | 'corporate';
-  corporate_status: 'none' | 'pending' | 'approved' | 'rejected';
-  company_name: string | null;
-  company_address: string | null;
-  trade_license_no: string | null;
-  bin_no: string | null;
-  corporate_note: string | null;
-}
-
-/** A provider's business. */
-export interface Business {
-  id: string;
-  user_id: string;
-  status: 'pending' | 'approved' | 'suspended';
-  company_name: Text;
-  company_phone: string;
-  company_email: string;
-  company_address: Text;
-  contact_person_name: Text;
-  contact_person_phone: string;
-  contact_person_email: string;
-  logo: string;
-  cover: string;
-  zone_id: string;
-  place: Place;
-  commission_status: Flag;
-  commission_percentage: number;
-  service_capacity_per_day: number;
-  verified_badge: Flag;
-  service_availability: Flag;
-  time_schedule: { start_time: string; end_time: string };
-  weekends: Weekday[];
-  service_locations: ('customer' | 'provider')[];
-  level: string | null;
-  account_type: 'individual' | 'company';
-  additional_data: AdditionalValue[];
-  created_at: string;
-  updated_at: string;
-}
-
-export interface Serviceman {
-  id: string;
-  provider_id: string;
-  user_id: string;
-  created_at: string;
-  updated_at: string;
-  deleted_at: string | null;
-}
+const noBenefits: Money.PlanBenefits = {
+  discount: { status: 0, discount: 0, up_to_amount: 0, min_order_status: 0, min_order_amount: 0 },
+  coupon: { status: 0 },
+  service_fee: {
+    status: 0,
+    type: '',
+    label: '',
+    discount_percent: 0,
+    min_booking_status: 0,
+    min_booking_amount: 0,
+  },
+};
 
 /** Everything the marketplace knows, in memory. */
 export class State {
@@ -136,8 +48,73 @@ export class State {
   readonly accounts = new Table<Account>();
   readonly businesses = new Table<Business>();
   readonly servicemen = new Table<Serviceman>();
+
+  readonly categories = new Table<Catalogue.Category>();
+  readonly services = new Table<Catalogue.Service>();
+  readonly discounts = new Table<Catalogue.Discount>();
+  readonly coupons = new Table<Catalogue.Coupon>();
+  readonly campaigns = new Table<Catalogue.Campaign>();
+  readonly banners = new Table<Catalogue.Banner>();
+  readonly reviews = new Table<Catalogue.Review>();
+  readonly subscribed = new Table<Catalogue.Subscribed>();
+  readonly serviceRequests = new Table<Catalogue.ServiceRequest>();
+  readonly advertisements = new Table<Catalogue.Advertisement>();
+
+  readonly addresses = new Table<Bookings.Address>();
+  /** By account or guest. */
+  readonly carts = new Map<string, Bookings.Cart>();
+  readonly bookings = new Table<Bookings.Booking>();
+  readonly extras = new Table<Bookings.Extra>();
+  readonly addons = new Table<Bookings.Addon>();
+  readonly posts = new Table<Bookings.Post>();
+  readonly bids = new Table<Bookings.Bid>();
+
+  readonly channels = new Table<Chat.Channel>();
+  readonly messages = new Table<Chat.Message>();
+  readonly offers = new Table<Chat.Offer>();
+  readonly notifications = new Table<Chat.Notification>();
+
+  readonly movements = new Table<Money.Movement>();
+  readonly offlineMethods = new Table<Money.OfflineMethod>();
+  readonly bonuses = new Table<Money.Bonus>();
+  readonly customerPlans = new Table<Money.CustomerPlan>();
+  readonly customerSubscriptions = new Table<Money.CustomerSubscription>();
+  readonly packages = new Table<Money.Package>();
+  readonly packageSubscriptions = new Table<Money.PackageSubscription>();
+  readonly packageTransactions = new Table<Money.PackageTransaction>();
+  readonly withdrawMethods = new Table<Money.WithdrawMethod>();
+  readonly savedAccounts = new Table<Money.SavedAccount>();
+  readonly withdrawals = new Table<Money.Withdrawal>();
+  readonly bankDetails = new Table<Money.BankDetails>();
+  readonly splits = new Table<Money.Split>();
+  readonly paymentOrders = new Table<Money.PaymentOrder>();
+
+  readonly crmCustomers = new Table<Crm.CrmCustomer>();
+  readonly crmTags = new Table<Crm.CrmTag>();
+  readonly crmNotes = new Table<Crm.CrmNote>();
+  readonly followUps = new Table<Crm.FollowUp>();
+  readonly crmJobs = new Table<Crm.CrmJob>();
+  readonly crmInvoices = new Table<Crm.CrmInvoice>();
+  readonly crmServices = new Table<Crm.CrmService>();
+  readonly crmPackages = new Table<Crm.CrmPackage>();
+
+  planBenefits: Money.PlanBenefits = noBenefits;
+  planFaqs: { id: string; question: Text; answer: Text; priority: number }[] = [];
+
+  /** The provider's share of each kind of reduction, in percent. */
+  promotionalCosts = { discount: 50, campaign: 40, coupon: 0 };
+
+  /** Uploaded files by their path. */
+  readonly files = new Map<string, File>();
+  readonly newsletter = new Set<string>();
   /** Tokens that were signed out one by one. */
   readonly endedTokens = new Set<string>();
+  private lastNumber = 200_000;
+
+  /** The next of the numbers that people read: of bookings, reviews, histories. */
+  nextNumber() {
+    return ++this.lastNumber;
+  }
 
   accountBy(identity: string): Account | undefined {
     const phone = phoneDigits(identity);

@@ -1,6 +1,6 @@
 import { at, day } from '../clock.ts';
-import type { Account, Business, State } from '../state.ts';
-import { say, textIn, type Text } from '../words.ts';
+import type { Account, Business, Corporate, State } from '../state.ts';
+import { joined, say, textIn, type Text } from '../words.ts';
 import { sampleId } from './ids.ts';
 import { zones } from './zones.ts';
 
@@ -52,18 +52,76 @@ export function newAccount(now: number, fields: Partial<Account> & Pick<Account,
     wallet_balance: 0,
     loyalty_point: 0,
     additional_data: [],
-    corporate: {
-      customer_type: 'normal',
-      corporate_status: 'none',
-      company_name: null,
-      company_address: null,
-      trade_license_no: null,
-      bin_no: null,
-      corporate_note: null,
-    },
+    corporate: noCorporate(),
+    favourite_services: [],
+    favourite_providers: [],
+    viewed_services: [],
     ...fields,
   };
 }
+
+const noCorporate = (): Corporate => ({
+  customer_type: 'normal',
+  corporate_status: 'none',
+  company_name: null,
+  company_address: null,
+  trade_license_no: null,
+  bin_no: null,
+  corporate_note: null,
+});
+
+/** A business as it begins; its owner and names come from outside. */
+export function newBusiness(now: number, fields: BusinessStart): Business {
+  return {
+    status: 'approved',
+    company_email: '',
+    contact_person_email: '',
+    logo: '/assets/sample/provider-02.png',
+    cover: '/assets/sample/banner-01.png',
+    commission_status: 0,
+    commission_percentage: 0,
+    service_capacity_per_day: 12,
+    verified_badge: 0,
+    service_availability: 1,
+    time_schedule: { start_time: '09:00:00', end_time: '21:00:00' },
+    weekends: ['friday'],
+    service_locations: ['customer'],
+    level: null,
+    account_type: 'company',
+    additional_data: [],
+    identification_images: [],
+    serviceman_can_cancel: 1,
+    serviceman_can_edit: 1,
+    plan: 'commission_base',
+    tutorial: {},
+    notification_settings: {},
+    account: {
+      balance_pending: 0,
+      received_balance: 0,
+      account_payable: 0,
+      account_receivable: 0,
+      total_withdrawn: 0,
+    },
+    crm: { ...noCorporate(), serviceman_limit: 0 },
+    created_at: at(now),
+    updated_at: at(now),
+    ...fields,
+  };
+}
+
+type BusinessStart = Partial<Business> &
+  Pick<
+    Business,
+    | 'id'
+    | 'user_id'
+    | 'company_name'
+    | 'company_phone'
+    | 'company_address'
+    | 'contact_person_name'
+    | 'contact_person_phone'
+    | 'zone_id'
+    | 'place'
+  >;
 
 type Who = [number: number, first: Text, last: Text, gender: 'male' | 'female'];
 
@@ -255,44 +313,31 @@ export function addPeople(state: State, now: number) {
     }),
   );
   for (const [number, first, last, gender] of customers) add(number, first, last, { gender });
+  state.accountBy('01711000001')?.social.push('google nusrat.1@example.com', 'facebook nusrat.1@example.com');
   for (const [index, seed] of businesses.entries()) {
     const number = index + 1;
     const { name, owner, zone, at: place, address, since, ...more } = seed;
     const account = add(ownerNumber(number), owner[0], owner[1], { user_type: 'provider-admin' });
     const picture = String(number).padStart(2, '0');
-    state.businesses.add({
-      id: businessId(number),
-      user_id: account.id,
-      status: 'approved',
-      company_name: name,
-      company_phone: account.phone,
-      company_email: account.email,
-      company_address: address,
-      contact_person_name: say(
-        `${textIn('bn', owner[0])} ${textIn('bn', owner[1])}`,
-        `${textIn('en', owner[0])} ${textIn('en', owner[1])}`,
-      ),
-      contact_person_phone: account.phone,
-      contact_person_email: account.email,
-      logo: `/assets/sample/provider-${picture}.png`,
-      cover: `/assets/sample/banner-${String((index % 6) + 1).padStart(2, '0')}.png`,
-      zone_id: zones[zone]?.id ?? '',
-      place: { latitude: place[0], longitude: place[1] },
-      commission_status: 0,
-      commission_percentage: 0,
-      service_capacity_per_day: 12,
-      verified_badge: 0,
-      service_availability: 1,
-      time_schedule: { start_time: '09:00:00', end_time: '21:00:00' },
-      weekends: ['friday'],
-      service_locations: ['customer'],
-      level: null,
-      account_type: 'company',
-      additional_data: [],
-      created_at: at(now - since * day),
-      updated_at: at(now - 2 * day),
-      ...more,
-    });
+    state.businesses.add(
+      newBusiness(now, {
+        id: businessId(number),
+        user_id: account.id,
+        company_name: name,
+        company_phone: account.phone,
+        company_email: account.email,
+        company_address: address,
+        contact_person_name: joined(owner[0], ' ', owner[1]),
+        contact_person_phone: account.phone,
+        contact_person_email: account.email,
+        logo: `/assets/sample/provider-${picture}.png`,
+        cover: `/assets/sample/banner-${String((index % 6) + 1).padStart(2, '0')}.png`,
+        zone_id: zones[zone]?.id ?? '',
+        place: { latitude: place[0], longitude: place[1] },
+        created_at: at(now - since * day),
+        ...more,
+      }),
+    );
   }
   for (const [number, first, last, gender, business] of workers) {
     const account = add(number, first, last, {

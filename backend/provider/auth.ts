@@ -1,6 +1,6 @@
-import { ok, refuse } from '../answer.ts';
+import { refuse } from '../answer.ts';
 import { Paths } from '../service.ts';
-import { checkPassword, rememberDevice, signedIn, switchedOff } from '../shared/sign-in.ts';
+import { changeLanguage, checkPassword, rememberDevice, signedIn, switchedOff } from '../shared/sign-in.ts';
 import { say } from '../words.ts';
 
 export const providerAuth = new Paths('/api/v1/provider');
@@ -16,4 +16,4 @@ post('/auth/login', (ask) => {
 });
 
 post('/update/fcm-token', rememberDevice);
-post('/change-language', () => ok(null));
+post('/change-language', changeLanguage);

@@ -1,6 +1,13 @@
-import { ok, refuse, refuseAs } from '../answer.ts';
+import { refuse, refuseAs } from '../answer.ts';
 import { Paths } from '../service.ts';
-import { checkPassword, rememberDevice, signOut, signedIn, switchedOff } from '../shared/sign-in.ts';
+import {
+  changeLanguage,
+  checkPassword,
+  rememberDevice,
+  signOut,
+  signedIn,
+  switchedOff,
+} from '../shared/sign-in.ts';
 import { say } from '../words.ts';
 
 export const servicemanAuth = new Paths('/api/v1/serviceman');
@@ -20,4 +27,4 @@ post('/auth/logout', (ask) => {
 });
 
 post('/update/fcm-token', rememberDevice);
-post('/change-language', () => ok(null));
+post('/change-language', changeLanguage);

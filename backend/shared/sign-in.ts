@@ -1,33 +1,51 @@
-import { ok, refuse, refuseAs } from '../answer.ts';
+import { ok, refuse, refuseAs, refuseField } from '../answer.ts';
 import type { Ask } from '../ask.ts';
-import type { Account } from '../state.ts';
+import { newAccount } from '../data/people.ts';
+import { cartOf } from '../rules/cart.ts';
+import { newId, type Account } from '../state.ts';
+import { additionalValues } from '../uploads.ts';
 import { say } from '../words.ts';
 
 /** The account that a name and password belong to. */
 export function checkPassword(ask: Ask, identity: string): Account {
   const account = ask.state.accountBy(identity);
-  if (!account || account.password === '' || account.password !== ask.needed('password')) {
+  if (!account || account.password === '' || account.password !== ask.text('password')) {
     return refuse(401, say('ফোন, ই-মেইল বা পাসওয়ার্ড মিলছে না', 'The phone, e-mail or password is not right'));
-  }
-  const settings = ask.backend.configuration('customer');
-  const byMail = identity.includes('@');
-  if (
-    byMail
-      ? settings.email_verification && !account.email_verified_at
-      : settings.phone_verification && !account.phone_verified_at
-  ) {
-    const text = byMail
-      ? say('আগে ই-মেইল যাচাই করুন', 'Please verify your e-mail first')
-      : say('আগে ফোন নম্বর যাচাই করুন', 'Please verify your phone first');
-    return refuseAs(401, byMail ? 'unverified_email_401' : 'unverified_phone_401', text);
   }
   return account;
 }
 
+/** The configuration may want a phone or e-mail address verified before it opens the door. */
+export function checkVerified(ask: Ask, account: Account, identity: string) {
+  const { email_verification, phone_verification } = ask.backend.configuration('customer');
+  if (identity.includes('@') && email_verification && !account.email_verified_at) {
+    refuseAs(401, 'unverified_email_401', say('আগে ই-মেইল যাচাই করুন', 'Please verify your e-mail first'));
+  }
+  if (!identity.includes('@') && phone_verification && !account.phone_verified_at) {
+    refuseAs(401, 'unverified_phone_401', say('আগে ফোন নম্বর যাচাই করুন', 'Please verify your phone first'));
+  }
+}
+
 export const switchedOff = say('অ্যাকাউন্টটি বন্ধ করা হয়েছে', 'This account has been switched off');
 
-export function signedIn(ask: Ask, account: Account) {
-  return ok({ token: ask.backend.tokenFor(account) }, 'auth_login_200');
+export function signedIn(ask: Ask, account: Account, code = 'auth_login_200') {
+  if (!account.is_active) refuse(401, switchedOff);
+  joinGuest(ask, account);
+  return ok({ token: ask.backend.tokenFor(account) }, code);
+}
+
+/** What somebody did as a guest goes on under the account. */
+export function joinGuest({ state, guest }: Ask, account: Account) {
+  if (guest === '' || state.accounts.has(guest)) return;
+  const cart = state.carts.get(guest);
+  if (cart?.lines.length) state.carts.set(account.id, { ...cart, coupon_id: null });
+  else cartOf(state, account.id);
+  state.carts.delete(guest);
+  for (const address of state.addresses.all((one) => one.user_id === guest)) address.user_id = account.id;
+  for (const booking of state.bookings.all((one) => one.customer_id === guest)) {
+    booking.customer_id = account.id;
+    booking.is_guest = 0;
+  }
 }
 
 export function signOut(ask: Ask) {
@@ -39,4 +57,54 @@ export function rememberDevice(ask: Ask) {
   ask.account.fcm_token = ask.text('fcm_token') || '@';
   ask.account.language = ask.language;
   return ok(null, 'default_update_200');
+}
+
+export function changeLanguage(ask: Ask) {
+  if (ask.signedIn) ask.signedIn.language = ask.language;
+  return ok(null);
+}
+
+export function newPassword(ask: Ask) {
+  const password = ask.needed('password');
+  if (password.length < 8)
+    refuseField('password', say('পাসওয়ার্ড অন্তত ৮ অক্ষরের হতে হবে', 'A password needs at least 8 characters'));
+  if (password !== ask.text('confirm_password')) {
+    refuseField('confirm_password', say('পাসওয়ার্ড দুটি মিলছে না', 'The passwords do not match'));
+  }
+  return password;
+}
+
+/** Phone and e-mail belong to one account only. */
+export function checkFree(ask: Ask, field: 'phone' | 'email', account?: Account) {
+  const value = ask.text(field);
+  const other = value === '' ? undefined : ask.state.accountBy(value);
+  if (other && other !== account) {
+    refuseField(
+      field,
+      field === 'phone'
+        ? say('এই নম্বরে আগেই অ্যাকাউন্ট আছে', 'This phone already has an account')
+        : say('এই ই-মেইলে আগেই অ্যাকাউন্ট আছে', 'This e-mail already has an account'),
+    );
+  }
+  return value;
+}
+
+/** Makes a customer's account of a registration form. */
+export function register(ask: Ask, more: Partial<Account>): Account {
+  return ask.state.accounts.add(
+    newAccount(ask.now, {
+      id: newId(),
+      first_name: ask.needed('first_name'),
+      last_name: ask.text('last_name'),
+      phone: checkFree(ask, 'phone'),
+      email: checkFree(ask, 'email'),
+      language: ask.language,
+      additional_data: additionalValues(
+        ask,
+        ask.backend.configuration('customer').customer_additional_registration_form_fields,
+        [],
+      ),
+      ...more,
+    }),
+  );
 }

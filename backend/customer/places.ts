@@ -1,0 +1,178 @@
+import { ok, refuse, refuseAs } from '../answer.ts';
+import type { Ask } from '../ask.ts';
+import { at } from '../clock.ts';
+import { places, type KnownPlace } from '../data/places.ts';
+import { addressView } from '../records/bookings.ts';
+import { soldIn } from '../records/catalogue.ts';
+import type { Fields } from '../request.ts';
+import { Paths } from '../service.ts';
+import type { Place, State, Zone } from '../state.ts';
+import type { Address } from '../tables/bookings.ts';
+import { found, joined, say } from '../words.ts';
+
+export const customerPlaces = new Paths('/api/v1');
+const { get, post, put } = customerPlaces;
+
+/** Is a point inside an outline? Counts how often a line to the east crosses it. */
+function inside({ latitude, longitude }: Place, outline: Place[]) {
+  let crossings = 0;
+  for (const [index, one] of outline.entries()) {
+    const next = outline[(index + 1) % outline.length] ?? one;
+    if (one.latitude > latitude === next.latitude > latitude) continue;
+    const slope = (next.longitude - one.longitude) / (next.latitude - one.latitude);
+    if (longitude < one.longitude + (latitude - one.latitude) * slope) crossings++;
+  }
+  return crossings % 2 === 1;
+}
+
+export const zoneAt = (state: State, place: Place): Zone | undefined =>
+  state.zones.first((zone) => zone.status === 1 && inside(place, zone.formatted_coordinates));
+
+get('/zones', ({ state }) =>
+  ok(state.zones.all((zone) => zone.status === 1).map(({ id, name }) => ({ id, name }))),
+);
+
+get('/customer/config/get-zone-id', (ask) => {
+  const zone =
+    zoneAt(ask.state, { latitude: Number(ask.query('lat')), longitude: Number(ask.query('lng')) }) ??
+    refuse(404, say('এই জায়গায় এখনো সেবা নেই', 'We do not serve this place yet'));
+  return ok({ zone, available_services_count: ask.state.services.all(soldIn(zone.id)).length });
+});
+
+post('/customer/service/area-availability', (ask) =>
+  ok(ask.page(ask.state.zones.all((zone) => zone.status === 1))),
+);
+
+const country = say('বাংলাদেশ', 'Bangladesh');
+const addressOf = ({ name, road, area, city, postcode }: KnownPlace) =>
+  joined(name, ', ', road, ', ', area, ', ', city, ` ${postcode}, `, country);
+
+const components = ({ road, area, city, postcode }: KnownPlace, house: string) =>
+  [
+    { name: house, types: ['street_number'] },
+    { name: road, types: ['route'] },
+    { name: area, types: ['political', 'sublocality', 'sublocality_level_1'] },
+    { name: city, types: ['locality', 'political'] },
+    { name: country, short: 'BD', types: ['country', 'political'] },
+    { name: postcode, types: ['postal_code'] },
+  ].map(({ name, short, types }) => ({ long_name: name, short_name: short ?? name, types }));
+
+get('/customer/config/geocode-api', (ask) => {
+  const latitude = Number(ask.query('lat'));
+  const longitude = Number(ask.query('lng'));
+  const away = (place: KnownPlace) => (place.latitude - latitude) ** 2 + (place.longitude - longitude) ** 2;
+  const [near] = places.toSorted((one, other) => away(one) - away(other));
+  if (!near || Number.isNaN(away(near))) return refuse(400, undefined, 'lat');
+  // Something that looks like a house number and stays the same for the same point.
+  const house = String(((Math.round(latitude * 10_000) + Math.round(longitude * 10_000)) % 90) + 1);
+  const formatted_address = joined(
+    say(`বাড়ি ${house}, `, `House ${house}, `),
+    near.road,
+    ', ',
+    near.area,
+    ', ',
+    near.city,
+    ` ${near.postcode}, `,
+    country,
+  );
+  return ok({
+    status: 'OK',
+    results: [{ formatted_address, types: ['street_address'], address_components: components(near, house) }],
+  });
+});
+
+get('/customer/config/place-api-autocomplete', (ask) => {
+  const search = ask.query('search_text');
+  if (search === '') return ok({ error: { message: say('কিছু লিখুন', 'Please type something') } });
+  const suggestions = places
+    .filter((place) => found(search, place.name, place.road, place.area, place.city))
+    .slice(0, 8)
+    .map((place) => ({ placePrediction: { placeId: place.id, text: { text: addressOf(place) } } }));
+  return ok({ suggestions });
+});
+
+get('/customer/config/place-api-details', (ask) => {
+  const place = places.find((one) => one.id === ask.query('placeid')) ?? refuse(404);
+  const { id, name, latitude, longitude } = place;
+  return ok({
+    id,
+    name: `places/${id}`,
+    formattedAddress: addressOf(place),
+    types: ['point_of_interest', 'establishment'],
+    location: { latitude, longitude },
+    displayName: { text: name, languageCode: ask.language },
+    address_components: components(place, '1'),
+  });
+});
+
+/** An address as the app sends it, in a body of its own or as a text inside another one. */
+export function readAddress(ask: Ask, sent: Fields, id: number): Address {
+  const text = (name: string) => {
+    const value = sent[name];
+    return (typeof value === 'string' || typeof value === 'number') && value !== 'null' && value !== ''
+      ? String(value)
+      : null;
+  };
+  const place = {
+    latitude: Number(text('lat') ?? text('latitude')),
+    longitude: Number(text('lon') ?? text('longitude')),
+  };
+  const zone =
+    zoneAt(ask.state, place) ??
+    refuseAs(
+      400,
+      'out_of_coverage',
+      say('ঠিকানাটি আমাদের সেবার এলাকার বাইরে', 'This address is outside our service area'),
+    );
+  const label = text('address_label');
+  return {
+    id,
+    user_id: ask.owner,
+    address_type: text('address_type') === 'others' ? 'others' : 'service',
+    address_label: label === 'office' || label === 'others' ? label : 'home',
+    contact_person_name: text('contact_person_name'),
+    contact_person_number: text('contact_person_number'),
+    address: text('address') ?? '',
+    city: text('city'),
+    zip_code: text('zip_code'),
+    country: text('country'),
+    street: text('street'),
+    house: text('house'),
+    floor: text('floor'),
+    lat: String(place.latitude),
+    lon: String(place.longitude),
+    zone_id: zone.id,
+    created_at: at(ask.now),
+    updated_at: at(ask.now),
+  };
+}
+
+const ownAddress = (ask: Ask) => {
+  const address = ask.state.addresses.get(Number(ask.param('id')));
+  return address?.user_id === ask.owner ? address : refuse(404);
+};
+
+get('/customer/address', (ask) => {
+  const { owner, state } = ask;
+  return ok(
+    ask.page(state.addresses.all((address) => address.user_id === owner).toReversed(), (row) =>
+      addressView(state, row),
+    ),
+  );
+});
+
+post('/customer/address', (ask) => {
+  const address = ask.state.addresses.add(readAddress(ask, ask.body, ask.state.nextNumber()));
+  return ok({ id: address.id }, 'default_store_200');
+});
+
+put('/customer/address/:id', (ask) => {
+  const old = ownAddress(ask);
+  ask.state.addresses.add({ ...readAddress(ask, ask.body, old.id), created_at: old.created_at });
+  return ok(null, 'default_update_200');
+});
+
+post('/customer/address/:id', (ask) => {
+  ask.state.addresses.delete(ownAddress(ask).id);
+  return ok(null, 'default_delete_200');
+});

@@ -1,0 +1,67 @@
+import { file } from '../records/files.ts';
+import { say, type Text } from '../words.ts';
+
+const image = (number: number) => `/assets/sample/banner-0${number}.png`;
+
+const voices: [Text, Text, Text, number][] = [
+  [
+    say('রুমানা হক', 'Rumana Haque'),
+    say('শিক্ষক, মিরপুর', 'Teacher, Mirpur'),
+    say(
+      'সকালে বুক করেছি, বিকেলে এসি ঠান্ডা। দামও আগে থেকেই জানা।',
+      'Booked in the morning, a cool room in the afternoon, and I knew the price before.',
+    ),
+    1,
+  ],
+  [
+    say('তৌহিদ এলাহী', 'Tauhid Elahi'),
+    say('ব্যাংকার, ধানমন্ডি', 'Banker, Dhanmondi'),
+    say('বাসা বদলের দিন এত নিশ্চিন্ত আগে কখনো ছিলাম না।', 'I have never been this calm on a moving day.'),
+    3,
+  ],
+  [
+    say('শর্মিলা চাকমা', 'Sharmila Chakma'),
+    say('উদ্যোক্তা, চট্টগ্রাম', 'Business owner, Chattogram'),
+    say(
+      'কর্মীর নাম আর ছবি আগে দেখা যায়, এটাই সবচেয়ে ভালো লাগে।',
+      'I can see the name and the face of who is coming. That is what I like most.',
+    ),
+    6,
+  ],
+];
+
+const texts: Record<string, Text> = {
+  web_top_title: say('ঘরের সব কাজ এক জায়গায়', 'All the work at home in one place'),
+  web_top_description: say('যাচাই করা কর্মী, আগে থেকে জানা দাম।', 'Verified people, prices known beforehand.'),
+  web_mid_title: say('যেভাবে কাজ করে', 'How it works'),
+  mid_sub_title_1: say('বেছে নিন', 'Choose'),
+  mid_sub_description_1: say('আপনার এলাকার সেবা ও দাম দেখুন।', 'See services and prices in your area.'),
+  mid_sub_title_2: say('বুক করুন', 'Book'),
+  mid_sub_description_2: say('সময় ও ঠিকানা দিন।', 'Tell us when and where.'),
+  mid_sub_title_3: say('নিশ্চিন্ত থাকুন', 'Relax'),
+  mid_sub_description_3: say('কাজ শেষে দাম দিন ও মতামত জানান।', 'Pay when it is done and tell others how it was.'),
+  testimonial_title: say('যাঁরা ব্যবহার করেন', 'What our customers say'),
+  download_section_title: say('অ্যাপটি সঙ্গে রাখুন', 'Take the app with you'),
+  download_section_description: say('বুকিং, চ্যাট আর খবর, সব ফোনে।', 'Bookings, chats and news on your phone.'),
+  web_bottom_title: say('আজই শুরু করুন', 'Start today'),
+};
+
+/** The first page of the website. */
+export const landing = (social_media: unknown) => ({
+  top_image_1: image(1),
+  top_image_2: image(2),
+  top_image_3: image(3),
+  top_image_4: image(4),
+  support_section_image: image(5),
+  download_section_image: image(6),
+  feature_section_image: image(2),
+  testimonial: voices.map(([name, designation, review, person], index) => ({
+    id: String(index + 1),
+    name,
+    designation,
+    review,
+    ...file('image', `/assets/sample/person-0${person}.png`),
+  })),
+  social_media,
+  text_content: Object.entries(texts).map(([key, value]) => ({ key, value })),
+});

@@ -1,0 +1,308 @@
+import { ok, refuse, type Answer } from '../answer.ts';
+import type { Ask } from '../ask.ts';
+import type { Backend } from '../backend.ts';
+import { at } from '../clock.ts';
+import {
+  bookingChanged,
+  bookingKeys,
+  customerOf,
+  notify,
+  ownerOf,
+  servicemanAccount,
+  type Notice,
+} from '../notify.ts';
+import { amounts, occurrencesOf, paidSoFar } from '../records/bookings.ts';
+import { rounded, sum } from '../records/money.ts';
+import { listOf } from '../request.ts';
+import { newId, type Account } from '../state.ts';
+import type { Booking, BookingStatus, Line } from '../tables/bookings.ts';
+import { store } from '../uploads.ts';
+import { say, type Text } from '../words.ts';
+import { costOf, pricedLine } from './cart.ts';
+import { addMovement, movePoints, moveWallet } from './money.ts';
+import { offer } from './place.ts';
+
+const statusNames: Record<BookingStatus, Text> = {
+  pending: say('অপেক্ষমাণ', 'pending'),
+  accepted: say('গৃহীত', 'accepted'),
+  ongoing: say('চলমান', 'ongoing'),
+  completed: say('সম্পন্ন', 'completed'),
+  canceled: say('বাতিল', 'canceled'),
+};
+
+export function tellCustomer(backend: Backend, booking: Booking, title: Text, more: Partial<Notice> = {}) {
+  notify(backend, customerOf(backend, booking), 'customer', {
+    type: 'booking',
+    title,
+    body: say(`বুকিং #${booking.readable_id}`, `Booking #${booking.readable_id}`),
+    ...bookingKeys(booking),
+    ...more,
+  });
+}
+
+export function tellServiceman(backend: Backend, booking: Booking, title: Text) {
+  notify(backend, servicemanAccount(backend, booking.serviceman_id), 'provider-serviceman', {
+    type: 'booking',
+    title,
+    body: say(`বুকিং #${booking.readable_id}`, `Booking #${booking.readable_id}`),
+    ...bookingKeys(booking),
+  });
+}
+
+export function tellProvider(backend: Backend, booking: Booking, title: Text) {
+  notify(backend, ownerOf(backend, booking.provider_id ?? booking.asked_provider_id), 'provider-admin', {
+    type: 'booking',
+    title,
+    body: say(`বুকিং #${booking.readable_id}`, `Booking #${booking.readable_id}`),
+    ...bookingKeys(booking),
+  });
+}
+
+function setStatus(backend: Backend, booking: Booking, status: BookingStatus, by: string) {
+  const { state } = backend;
+  booking.booking_status = status;
+  booking.status_histories.push({
+    id: state.nextNumber(),
+    changed_by: by,
+    booking_status: status,
+    schedule: booking.service_schedule,
+    created_at: at(backend.now()),
+  });
+  const series = booking.series_id === null ? undefined : state.bookings.get(booking.series_id);
+  if (series) {
+    const states = occurrencesOf(state, series).map((one) => one.booking_status);
+    const open = states.some((one) => one === 'pending' || one === 'accepted' || one === 'ongoing');
+    const begun = states.some((one) => one === 'ongoing' || one === 'completed');
+    const next = states.every((one) => one === 'canceled')
+      ? 'canceled'
+      : !open
+        ? 'completed'
+        : begun
+          ? 'ongoing'
+          : series.provider_id
+            ? 'accepted'
+            : 'pending';
+    if (series.booking_status !== next) setStatus(backend, series, next, by);
+  }
+}
+
+/** Ends a booking, or the open part of a series, and gives back what was paid. */
+export function cancel(backend: Backend, booking: Booking, by: string) {
+  for (const one of occurrencesOf(backend.state, booking)) {
+    if (one.booking_status === 'pending' || one.booking_status === 'accepted')
+      setStatus(backend, one, 'canceled', by);
+  }
+  if (booking.booking_status !== 'canceled') setStatus(backend, booking, 'canceled', by);
+  const account = customerOf(backend, booking);
+  const paid = booking.is_paid ? amounts(backend.state, booking).total : paidSoFar(booking);
+  if (account && paid > 0) moveWallet(backend, account, 'booking_refund', paid);
+  bookingChanged(backend, booking);
+}
+
+/** A step that a provider or serviceman takes, with its code and photos. */
+export function takeStep(ask: Ask, booking: Booking, mayCancel: boolean): Answer {
+  const { backend, account } = ask;
+  const status = ask.needed('booking_status') as BookingStatus;
+  const from = booking.booking_status;
+  const allowed =
+    { accepted: ['ongoing', 'completed', 'canceled'], ongoing: ['completed'] }[from as string] ?? [];
+  for (const file of listOf(ask.body.evidence_photos)) {
+    if (file instanceof File) booking.evidence_photos.push(store(ask, file));
+  }
+  if (status !== from) {
+    if (booking.repeat || !allowed.includes(status)) {
+      refuse(400, say('এই অবস্থায় যাওয়া যায় না', 'This step is not possible now'), 'booking_status');
+    }
+    if (status === 'canceled' && !mayCancel) refuse(403);
+    if (status === 'completed' && backend.configuration('provider').booking_otp_verification) {
+      if (ask.text('booking_otp') !== booking.booking_otp) {
+        return ok(null, 'default_403', say('কোডটি মিলছে না', 'The code is not right'));
+      }
+    }
+    if (status === 'canceled') cancel(backend, booking, account.id);
+    else setStatus(backend, booking, status, account.id);
+    if (status === 'completed') complete(backend, booking);
+    const title = say(`আপনার বুকিং এখন ${word(status, 'bn')}`, `Your booking is now ${word(status, 'en')}`);
+    tellCustomer(backend, booking, title);
+    if (ask.side === 'provider') tellServiceman(backend, booking, title);
+    else
+      tellProvider(
+        backend,
+        booking,
+        say(`বুকিং এখন ${word(status, 'bn')}`, `The booking is now ${word(status, 'en')}`),
+      );
+  }
+  bookingChanged(backend, booking);
+  return ok(null, 'status_update_success_200');
+}
+
+const word = (status: BookingStatus, language: 'bn' | 'en') => {
+  const name = statusNames[status];
+  return typeof name === 'string' ? name : name[language];
+};
+
+/** Shares the money of a finished job and rewards the customer. */
+export function complete(backend: Backend, booking: Booking) {
+  const { state } = backend;
+  const business = state.businesses.get(booking.provider_id ?? '');
+  if (!business) return;
+  const now = at(backend.now());
+  const figures = amounts(state, booking);
+  const cash = booking.is_paid === 0;
+  if (cash) {
+    const due = rounded(figures.total - paidSoFar(booking));
+    if (booking.partial_payments.length && due > 0) {
+      booking.partial_payments.push({
+        id: newId(),
+        paid_with: 'cash_after_service',
+        paid_amount: due,
+        due_amount: 0,
+        created_at: now,
+      });
+    }
+    booking.is_paid = 1;
+  }
+  const settings = backend.configuration('provider');
+  const percentage =
+    business.plan === 'subscription_base'
+      ? 0
+      : business.commission_status
+        ? business.commission_percentage
+        : Number(settings.default_commission);
+  const shares = state.promotionalCosts;
+  const own = (amount: number, percent: number) => rounded((amount * percent) / 100);
+  const discountShare = own(figures.discount, shares.discount);
+  const campaignShare = own(figures.campaign, shares.campaign);
+  const couponShare = own(figures.coupon, shares.coupon);
+  const base = figures.cost + figures.extras - figures.discount - figures.campaign - figures.coupon;
+  const commission = rounded((Math.max(base, 0) * percentage) / 100);
+  const given = discountShare + campaignShare + couponShare;
+  const earning = rounded(figures.cost + figures.extras + figures.tax - given - commission);
+  state.splits.add({
+    id: newId(),
+    booking_id: booking.id,
+    provider_id: business.id,
+    service_unit_cost: figures.cost,
+    discount_by_admin: rounded(figures.discount - discountShare),
+    discount_by_provider: discountShare,
+    coupon_discount_by_admin: rounded(figures.coupon - couponShare),
+    coupon_discount_by_provider: couponShare,
+    campaign_discount_by_admin: rounded(figures.campaign - campaignShare),
+    campaign_discount_by_provider: campaignShare,
+    admin_commission: commission,
+    provider_earning: earning,
+    service_tax: figures.tax,
+    created_at: now,
+  });
+  const { account } = business;
+  if (cash) {
+    account.received_balance = rounded(account.received_balance + earning);
+    account.account_payable = rounded(account.account_payable + commission);
+    addMovement(backend, 'business', business.id, 'received_amount', earning, account.received_balance, {
+      to_user_account: 'received_balance',
+    });
+    if (commission)
+      addMovement(
+        backend,
+        'business',
+        business.id,
+        'payable_commission',
+        -commission,
+        account.account_payable,
+        { to_user_account: 'account_payable' },
+      );
+  } else {
+    account.account_receivable = rounded(account.account_receivable + earning);
+    addMovement(backend, 'business', business.id, 'receivable_amount', earning, account.account_receivable, {
+      to_user_account: 'account_receivable',
+    });
+  }
+  reward(backend, booking, figures.total);
+}
+
+function reward(backend: Backend, booking: Booking, total: number) {
+  const { state } = backend;
+  const customer = customerOf(backend, booking);
+  const { loyalty_point_status, referral_earning_status } = backend.configuration('customer');
+  if (!customer) return;
+  const points = Math.floor(total / 100);
+  if (loyalty_point_status && points) movePoints(backend, customer, 'loyalty_point_earning', points);
+  const done = state.bookings.all(
+    (one) => one.customer_id === customer.id && one.booking_status === 'completed' && !one.repeat,
+  );
+  const referrer = customer.referred_by === null ? undefined : state.accounts.get(customer.referred_by);
+  if (referral_earning_status && referrer && done.length === 1)
+    moveWallet(backend, referrer, 'referral_earning', 50);
+}
+
+/** Takes a booking off a business's list; a chosen business that does so sets it free for all others. */
+export function ignore(backend: Backend, booking: Booking, provider: string) {
+  booking.ignored_by.push(provider);
+  if (booking.asked_provider_id !== provider) return;
+  booking.asked_provider_id = null;
+  for (const one of occurrencesOf(backend.state, booking)) one.asked_provider_id = null;
+  tellCustomer(
+    backend,
+    booking,
+    say(
+      'প্রতিষ্ঠানটি কাজটি নিতে পারছে না, আমরা অন্যদের জানিয়েছি',
+      'The provider cannot take your booking, so we have asked others',
+    ),
+    { type: 'booking_ignored' },
+  );
+  offer(backend, booking);
+  bookingChanged(backend, booking);
+}
+
+/** What an edit asks for: parts of a booking that may take new lines. */
+export function editLines(
+  ask: Ask,
+  booking: Booking,
+  wanted: { service_id: string; variant_key: string; quantity: number }[],
+) {
+  const { state, backend } = ask;
+  const open = booking.booking_status === 'accepted' || booking.booking_status === 'ongoing';
+  const paid = booking.series_id && booking.is_paid;
+  const guestDigital = booking.is_guest && booking.payment_method !== 'cash_after_service';
+  const lines = wanted.filter((line) => line.quantity > 0);
+  if (!open || paid || guestDigital || booking.partial_payments.length || lines.length === 0) {
+    refuse(400, say('এই বুকিং এখন বদলানো যায় না', 'This booking cannot be edited now'), 'service_info');
+  }
+  const before = amounts(state, booking).total;
+  const couponTotal = sum(booking.lines, (line) => line.overall_coupon_discount_amount);
+  const next = lines.map(({ service_id, variant_key, quantity }): Line => {
+    const old = booking.lines.find(
+      (line) => line.service_id === service_id && (line.variant_key ?? '') === variant_key,
+    );
+    if (old && old.quantity === quantity) return old;
+    if (booking.series_id && !old) refuse(400, undefined, 'service_info');
+    const service = state.services.get(service_id) ?? refuse(400, undefined, 'service_info');
+    return {
+      ...pricedLine(ask, service, variant_key, quantity, booking.zone_id),
+      id: old?.id ?? state.nextNumber(),
+    };
+  });
+  const cost = sum(next, costOf);
+  for (const line of next)
+    line.overall_coupon_discount_amount = rounded((Math.min(couponTotal, cost) * costOf(line)) / cost);
+  const changed = next.filter((line) => !booking.lines.includes(line));
+  const old = booking.lines;
+  booking.lines = next;
+  const after = amounts(state, booking).total;
+  const customer = customerOf(backend, booking);
+  if (booking.is_paid && after < before && customer)
+    moveWallet(backend, customer, 'booking_refund', rounded(before - after));
+  return { changed, old };
+}
+
+export function setSchedule(backend: Backend, booking: Booking, schedule: string, by: Account) {
+  if (schedule === booking.service_schedule) return false;
+  booking.service_schedule = schedule;
+  booking.schedule_histories.push({
+    id: backend.state.nextNumber(),
+    changed_by: by.id,
+    schedule,
+    created_at: at(backend.now()),
+  });
+  return true;
+}

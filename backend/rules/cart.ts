@@ -1,0 +1,197 @@
+import { refuse } from '../answer.ts';
+import type { Ask } from '../ask.ts';
+import { at, dayOf } from '../clock.ts';
+import { priceIn, reduced, reductionOf } from '../records/catalogue.ts';
+import { rounded, sum } from '../records/money.ts';
+import type { Account, State } from '../state.ts';
+import type { Cart, Line } from '../tables/bookings.ts';
+import type { Coupon, Service } from '../tables/catalogue.ts';
+import { say } from '../words.ts';
+
+type Asking = Pick<Ask, 'state' | 'now' | 'backend'>;
+
+export const referralDiscount = 50;
+
+export function cartOf(state: State, owner: string): Cart {
+  const cart = state.carts.get(owner) ?? { provider_id: null, coupon_id: null, lines: [] };
+  state.carts.set(owner, cart);
+  return cart;
+}
+
+/** Prices a quantity of a service for one day, without a coupon. */
+export function pricedLine(
+  ask: Asking,
+  service: Service,
+  variantKey: string,
+  quantity: number,
+  zone: string,
+): Line {
+  const variant =
+    service.variants.find((one) => one.key === variantKey) ?? refuse(400, undefined, 'variant_key');
+  const price = priceIn(variant, zone);
+  const reduction = reductionOf(ask, service);
+  const off = reduction ? reduced(reduction.discount, price, quantity) : 0;
+  const tax = rounded(((price * quantity - off) * service.tax) / 100);
+  const now = at(ask.now);
+  return {
+    id: ask.state.nextNumber(),
+    service_id: service.id,
+    service_name: service.name,
+    variant_key: variantKey,
+    quantity,
+    service_cost: price,
+    discount_amount: reduction?.promotion === 'discount' ? off : 0,
+    campaign_discount_amount: reduction?.promotion === 'campaign' ? off : 0,
+    overall_coupon_discount_amount: 0,
+    tax_amount: tax,
+    total_cost: rounded(price * quantity - off + tax),
+    created_at: now,
+    updated_at: now,
+  };
+}
+
+export const costOf = (line: Line) => line.service_cost * line.quantity;
+
+const ordersOf = (state: State, owner: string) =>
+  state.bookings.all(
+    (booking) => booking.customer_id === owner && !booking.series_id && booking.booking_status !== 'canceled',
+  );
+
+/** How often a customer may still use a coupon; null = without limit. */
+export function remainingUses(state: State, owner: string, coupon: Coupon) {
+  const limit = state.discounts.get(coupon.discount_id)?.limit_per_user ?? 0;
+  return limit === 0
+    ? null
+    : Math.max(limit - ordersOf(state, owner).filter((booking) => booking.coupon_id === coupon.id).length, 0);
+}
+
+export function couponRefusal({ state, now }: Asking, owner: string, coupon: Coupon, cost: number) {
+  const discount = state.discounts.get(coupon.discount_id);
+  if (!discount || discount.end_date < dayOf(now) || discount.start_date > dayOf(now)) {
+    return say('কুপনের মেয়াদ নেই', 'This coupon is not valid now');
+  }
+  if (remainingUses(state, owner, coupon) === 0)
+    return say('কুপনটি আগেই ব্যবহার করেছেন', 'You have already used this coupon');
+  if (coupon.coupon_type === 'first_booking' && ordersOf(state, owner).length) {
+    return say('কুপনটি কেবল প্রথম বুকিংয়ের জন্য', 'This coupon is for your first booking only');
+  }
+  if (coupon.coupon_type === 'pro_member' && !currentPlan(state, owner, now)) {
+    return say('কুপনটি কেবল প্রো সদস্যদের', 'This coupon is for Pro members only');
+  }
+  if (cost < discount.min_purchase) {
+    return say(
+      `অন্তত ৳${discount.min_purchase} টাকার সেবা নিন`,
+      `Book services for at least ৳${discount.min_purchase}`,
+    );
+  }
+  return undefined;
+}
+
+export const currentPlan = (state: State, owner: string, now: number) =>
+  state.customerSubscriptions.first(
+    (plan) =>
+      plan.customer_user_id === owner && plan.status === 'active' && Date.parse(plan.expire_date) > now,
+  );
+
+/** Spreads a coupon's discount over lines by their cost; rounding stays with the last. */
+function spread(lines: Line[], off: number) {
+  const cost = sum(lines, costOf);
+  let left = off;
+  for (const [index, line] of lines.entries()) {
+    const share = index === lines.length - 1 ? left : rounded((off * costOf(line)) / cost);
+    line.overall_coupon_discount_amount = rounded(share);
+    left = rounded(left - share);
+  }
+}
+
+/** Everything that a cart costs for one day. */
+export function cartFigures(ask: Asking, owner: string, zone: string) {
+  const { state, now } = ask;
+  const cart = cartOf(state, owner);
+  const entries = cart.lines.flatMap((line) => {
+    const service = state.services.get(line.service_id);
+    return service
+      ? [{ cartLine: line, service, line: pricedLine(ask, service, line.variant_key, line.quantity, zone) }]
+      : [];
+  });
+  const lines = entries.map((entry) => entry.line);
+  const cost = sum(lines, costOf);
+  const found = cart.coupon_id === null ? undefined : state.coupons.get(cart.coupon_id);
+  const coupon = found && !couponRefusal(ask, owner, found, cost) ? found : undefined;
+  const discount = coupon && state.discounts.get(coupon.discount_id);
+  if (discount) spread(lines, Math.min(couponOff(discount, cost), cost));
+  const couponTotal = sum(lines, (line) => line.overall_coupon_discount_amount);
+  const fee = feeOf(ask);
+  const referral = lines.length ? referralOf(ask, owner) : 0;
+  const pro =
+    lines.length && currentPlan(state, owner, now)
+      ? benefit(state, cost, fee, coupon, couponTotal)
+      : noBenefit;
+  const total = rounded(
+    sum(lines, (line) => line.total_cost) +
+      fee -
+      couponTotal -
+      referral -
+      (pro.type === 'coupon' ? 0 : pro.amount),
+  );
+  return {
+    cart,
+    entries,
+    lines,
+    cost,
+    coupon,
+    couponTotal,
+    fee,
+    referral,
+    pro,
+    total: lines.length ? Math.max(total, 0) : 0,
+  };
+}
+
+/** A coupon reduces the whole cart once, not each piece in it. */
+const couponOff = (discount: Parameters<typeof reduced>[0], cost: number) => reduced(discount, cost, 1);
+
+export const feeOf = ({ backend }: Asking) => {
+  const { booking_additional_charge, additional_charge_fee_amount } = backend.configuration('customer');
+  return booking_additional_charge ? additional_charge_fee_amount : 0;
+};
+
+/** Off the first booking of a customer who came by somebody's code. */
+export function referralOf({ state, backend }: Asking, owner: string) {
+  const account: Account | undefined = state.accounts.get(owner);
+  const earns = backend.configuration('customer').referral_earning_status === 1;
+  return earns && account?.referred_by && ordersOf(state, owner).length === 0 ? referralDiscount : 0;
+}
+
+interface Benefit {
+  type: 'discount' | 'coupon' | 'service_fee' | null;
+  amount: number;
+}
+const noBenefit: Benefit = { type: null, amount: 0 };
+
+/** One kind of benefit at a time. */
+function benefit(
+  { planBenefits }: State,
+  cost: number,
+  fee: number,
+  coupon: Coupon | undefined,
+  couponTotal: number,
+): Benefit {
+  const { discount, service_fee, coupon: coupons } = planBenefits;
+  if (coupons.status && coupon?.coupon_type === 'pro_member') return { type: 'coupon', amount: couponTotal };
+  if (discount.status && (!discount.min_order_status || cost >= discount.min_order_amount)) {
+    const amount = rounded((cost * discount.discount) / 100);
+    return {
+      type: 'discount',
+      amount: discount.up_to_amount ? Math.min(amount, discount.up_to_amount) : amount,
+    };
+  }
+  if (
+    service_fee.status &&
+    fee &&
+    (!service_fee.min_booking_status || cost >= service_fee.min_booking_amount)
+  ) {
+    return { type: 'service_fee', amount: rounded((fee * service_fee.discount_percent) / 100) };
+  }
+  return noBenefit;
+}

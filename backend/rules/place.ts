@@ -1,0 +1,345 @@
+import { refuse } from '../answer.ts';
+import type { Ask } from '../ask.ts';
+import type { Backend } from '../backend.ts';
+import { at, instant, weekdayOf } from '../clock.ts';
+import { bookingChanged, bookingKeys, customerOf, notify, ownerOf } from '../notify.ts';
+import { amounts } from '../records/bookings.ts';
+import { rounded } from '../records/money.ts';
+import { eligibility, packageOf } from '../records/people.ts';
+import { newId, type Business, type State } from '../state.ts';
+import type { Address, Booking, Line, Post } from '../tables/bookings.ts';
+import type { Coupon } from '../tables/catalogue.ts';
+import { say } from '../words.ts';
+import { cartFigures, feeOf, referralOf, remainingUses } from './cart.ts';
+import { moveWallet } from './money.ts';
+
+type Asking = Pick<Ask, 'state' | 'now' | 'backend'>;
+
+export interface Order {
+  owner: string;
+  zone: string;
+  schedules: string[];
+  repeat: Booking['repeat'];
+  address: Address | null;
+  location: 'customer' | 'provider';
+  payment_method: string;
+  partial: boolean;
+  transaction_id?: string;
+}
+
+const sixDigits = () => String(Math.floor(100_000 + Math.random() * 900_000));
+
+/** Makes a booking of what is in the cart, and empties it. */
+export function placeCart(ask: Asking, order: Order): Booking {
+  const { backend, state } = ask;
+  const { cart, entries, lines, fee, referral, pro, coupon, total } = cartFigures(
+    ask,
+    order.owner,
+    order.zone,
+  );
+  const first = entries[0] ?? refuse(400, say('কার্ট খালি', 'Your cart is empty'), 'cart');
+  const { min_booking_amount: least } = backend.configuration('customer');
+  if (total < least)
+    refuse(
+      400,
+      say(`অন্তত ৳${least} টাকার বুকিং করুন`, `Please book for at least ৳${least}`),
+      'min_booking_amount',
+    );
+  checkProvider(ask, cart.provider_id);
+  const booking = place(ask, order, {
+    category_id: first.service.category_id,
+    sub_category_id: first.service.sub_category_id,
+    asked_provider_id: cart.provider_id,
+    lines,
+    fee,
+    referral,
+    pro,
+    coupon,
+  });
+  state.carts.delete(order.owner);
+  offer(backend, booking);
+  return booking;
+}
+
+function checkProvider(ask: Asking, id: string | null) {
+  if (id === null) return;
+  const business = ask.state.businesses.get(id);
+  if (
+    !business?.service_availability ||
+    business.status !== 'approved' ||
+    !eligibility(ask, business).booking
+  ) {
+    refuse(400, say('প্রতিষ্ঠানটি এখন কাজ নিচ্ছে না', 'This provider is not taking bookings now'), 'provider_id');
+  }
+}
+
+/** Makes a booking of an accepted bid: the provider has it at once. */
+export function placeBid(ask: Asking, order: Order, post: Post, provider_id: string): Booking {
+  const { backend, state } = ask;
+  const bid =
+    state.bids.first(
+      (one) => one.post_id === post.id && one.provider_id === provider_id && one.status === 'pending',
+    ) ?? refuse(404, say('প্রস্তাবটি আর নেই', 'This offer has been withdrawn'));
+  if (post.booking_id) refuse(400, say('এই অনুরোধে আগেই বুকিং হয়েছে', 'This request has already been booked'));
+  const service = state.services.get(post.service_id) ?? refuse(404);
+  const now = at(ask.now);
+  const tax = rounded((bid.offered_price * service.tax) / 100);
+  const booking = place(ask, order, {
+    category_id: post.category_id,
+    sub_category_id: post.sub_category_id,
+    asked_provider_id: provider_id,
+    lines: [
+      {
+        id: state.nextNumber(),
+        service_id: service.id,
+        service_name: service.name,
+        variant_key: null,
+        quantity: 1,
+        service_cost: bid.offered_price,
+        discount_amount: 0,
+        campaign_discount_amount: 0,
+        overall_coupon_discount_amount: 0,
+        tax_amount: tax,
+        total_cost: rounded(bid.offered_price + tax),
+        created_at: now,
+        updated_at: now,
+      },
+    ],
+    fee: feeOf(ask),
+    referral: referralOf(ask, order.owner),
+    pro: { type: null, amount: 0 },
+    coupon: undefined,
+  });
+  booking.is_customize_booking = 1;
+  bid.status = 'accepted';
+  post.booking_id = booking.id;
+  const owner = ownerOf(backend, provider_id);
+  take(backend, booking, provider_id, order.owner);
+  notify(backend, owner, 'provider-admin', {
+    type: 'booking',
+    title: say('আপনার প্রস্তাব গৃহীত হয়েছে', 'Your offer has been accepted'),
+    body: say(`বুকিং #${booking.readable_id}`, `Booking #${booking.readable_id}`),
+    ...bookingKeys(booking),
+  });
+  return booking;
+}
+
+interface Contents {
+  category_id: string;
+  sub_category_id: string;
+  asked_provider_id: string | null;
+  lines: Line[];
+  fee: number;
+  referral: number;
+  pro: { type: Booking['pro_benefit_type']; amount: number };
+  coupon: Coupon | undefined;
+}
+
+function place(ask: Asking, order: Order, contents: Contents): Booking {
+  const { backend, state } = ask;
+  const { owner, schedules, payment_method, partial } = order;
+  const account = state.accounts.get(owner);
+  const [first = refuse(400, undefined, 'service_schedule')] = schedules;
+  if (schedules.some((schedule) => Number.isNaN(instant(schedule))))
+    refuse(400, undefined, 'service_schedule');
+  if (order.location === 'customer' && order.address?.zone_id !== order.zone) {
+    refuse(400, say('ঠিকানাটি এই এলাকার বাইরে', 'The address is outside this area'), 'service_address');
+  }
+  if (order.repeat && (payment_method !== 'cash_after_service' || partial))
+    refuse(400, undefined, 'payment_method');
+  const now = at(ask.now);
+  const days = order.repeat ? schedules.length : 1;
+  const uses = contents.coupon ? (remainingUses(state, owner, contents.coupon) ?? days) : 0;
+  const number = 100_000 + state.bookings.all((booking) => !booking.series_id).length;
+  const make = (more: Partial<Booking>): Booking => ({
+    id: newId(),
+    readable_id: number,
+    series_id: null,
+    repeat: null,
+    customer_id: owner,
+    is_guest: account ? 0 : 1,
+    zone_id: order.zone,
+    category_id: contents.category_id,
+    sub_category_id: contents.sub_category_id,
+    provider_id: null,
+    serviceman_id: null,
+    asked_provider_id: contents.asked_provider_id,
+    ignored_by: [],
+    address: order.address,
+    service_location: order.location,
+    booking_status: 'pending',
+    payment_method,
+    is_paid: 0,
+    transaction_id: order.transaction_id ?? null,
+    service_schedule: first,
+    is_customize_booking: 0,
+    is_checked: 0,
+    lines: contents.lines,
+    extra_fee: rounded(contents.fee - (contents.pro.type === 'service_fee' ? contents.pro.amount : 0)),
+    referral_discount: contents.referral,
+    pro_discount: contents.pro.amount,
+    pro_benefit_type: contents.pro.type,
+    placed_total: 0,
+    coupon_id: contents.coupon?.id ?? null,
+    status_histories: [],
+    schedule_histories: [{ id: state.nextNumber(), changed_by: owner, schedule: first, created_at: now }],
+    partial_payments: [],
+    offline_payment_id: null,
+    offline_payment: null,
+    offline_payment_denied_note: null,
+    booking_otp: null,
+    evidence_photos: [],
+    created_at: now,
+    updated_at: now,
+    ...more,
+  });
+  const booking = make({ repeat: order.repeat });
+  if (order.repeat) {
+    for (const [index, schedule] of schedules.entries()) {
+      const lines = contents.lines.map((line) => ({
+        ...line,
+        id: state.nextNumber(),
+        overall_coupon_discount_amount: index < uses ? line.overall_coupon_discount_amount : 0,
+      }));
+      const once = index === 0 ? {} : { extra_fee: 0, referral_discount: 0 };
+      const perDay = contents.pro.type === 'discount' || index === 0 ? {} : { pro_discount: 0 };
+      const occurrence = make({
+        series_id: booking.id,
+        readable_id: `${number}-${index + 1}`,
+        service_schedule: schedule,
+        schedule_histories: [{ id: state.nextNumber(), changed_by: owner, schedule, created_at: now }],
+        lines,
+        ...once,
+        ...perDay,
+      });
+      occurrence.placed_total = amounts(state, occurrence).total;
+      state.bookings.add(occurrence);
+    }
+  }
+  booking.placed_total = amounts(state, booking).total;
+  pay(backend, booking, partial);
+  state.bookings.add(booking);
+  const plan =
+    account &&
+    state.customerSubscriptions.first((row) => row.customer_user_id === owner && row.status === 'active');
+  if (plan && contents.pro.amount) {
+    plan.total_saved = rounded(plan.total_saved + contents.pro.amount);
+    plan.total_orders++;
+  }
+  return booking;
+}
+
+/** Takes what is to be paid at placement. */
+function pay(backend: Backend, booking: Booking, partial: boolean) {
+  const account = customerOf(backend, booking);
+  const total = booking.placed_total;
+  const now = at(backend.now());
+  const digital = booking.transaction_id !== null;
+  if (partial && account && !booking.repeat) {
+    const { partial_payment, partial_payment_combinator: allowed } = backend.configuration('customer');
+    const rest = digital ? 'digital_payment' : booking.payment_method;
+    if (!partial_payment || (allowed !== 'all' && allowed !== rest)) refuse(400, undefined, 'is_partial');
+    const paid = Math.min(account.wallet_balance, total);
+    const due = rounded(total - paid);
+    moveWallet(backend, account, 'wallet_payment', -paid);
+    booking.partial_payments.push({
+      id: newId(),
+      paid_with: 'wallet',
+      paid_amount: paid,
+      due_amount: due,
+      created_at: now,
+    });
+    if (digital) {
+      booking.partial_payments.push({
+        id: newId(),
+        paid_with: 'digital',
+        paid_amount: due,
+        due_amount: 0,
+        created_at: now,
+      });
+    }
+  } else if (booking.payment_method === 'wallet_payment') {
+    if (!account) refuse(400, undefined, 'payment_method');
+    moveWallet(backend, account, 'wallet_payment', -total);
+    booking.is_paid = 1;
+  }
+  if (digital) booking.is_paid = 1;
+}
+
+/** The businesses that may take a pending booking, or answer a post. */
+export function reachable(
+  { state, now, backend }: Asking,
+  wanted: { zone_id: string; sub_category_id: string; service_location?: 'customer' | 'provider' },
+): Business[] {
+  return state.businesses.all(
+    (business) =>
+      business.status === 'approved' &&
+      business.service_availability === 1 &&
+      business.zone_id === wanted.zone_id &&
+      business.service_locations.includes(wanted.service_location ?? 'customer') &&
+      offersSub(state, business, wanted.sub_category_id) &&
+      eligibility({ state, now, backend }, business).booking,
+  );
+}
+
+export const offersSub = (state: State, business: Business, sub: string) =>
+  state.subscribed.first(
+    (row) => row.provider_id === business.id && row.sub_category_id === sub && row.is_subscribed === 1,
+  ) !== undefined;
+
+export function offeredTo(backend: Backend, booking: Booking): Business[] {
+  const { state } = backend;
+  if (booking.booking_status !== 'pending' || booking.series_id) return [];
+  if (booking.asked_provider_id) {
+    const asked = state.businesses.get(booking.asked_provider_id);
+    return asked ? [asked] : [];
+  }
+  return reachable({ backend, state, now: backend.now() }, booking).filter(
+    (one) => !booking.ignored_by.includes(one.id),
+  );
+}
+
+/** Tells every business that may take the booking. */
+export function offer(backend: Backend, booking: Booking) {
+  const { id, readable_id } = booking;
+  for (const business of offeredTo(backend, booking)) {
+    backend.socket.emit(`private-provider.${business.id}`, 'booking.requested', {
+      booking_id: id,
+      readable_id,
+    });
+    notify(backend, ownerOf(backend, business.id), 'provider-admin', {
+      type: 'booking',
+      title: say('নতুন বুকিং এসেছে', 'New booking request'),
+      body: say(`বুকিং #${readable_id}`, `Booking #${readable_id}`),
+      ...bookingKeys(booking),
+    });
+  }
+}
+
+/** Gives a pending booking, with all its occurrences, to a business. */
+export function take(backend: Backend, booking: Booking, provider_id: string, by: string) {
+  const { state } = backend;
+  const now = at(backend.now());
+  const business = state.businesses.get(provider_id);
+  const subscription = business && packageOf(state, business);
+  if (subscription) subscription.number_of_uses++;
+  for (const part of [...state.bookings.all((one) => one.series_id === booking.id), booking]) {
+    part.provider_id = provider_id;
+    part.booking_status = 'accepted';
+    part.is_checked = 1;
+    part.booking_otp = sixDigits();
+    part.status_histories.push({
+      id: state.nextNumber(),
+      changed_by: by,
+      booking_status: 'accepted',
+      schedule: part.service_schedule,
+      created_at: now,
+    });
+  }
+  if (booking.booking_otp) backend.codes.note(`booking ${booking.readable_id}`, booking.booking_otp);
+  bookingChanged(backend, booking);
+}
+
+export const weekdaysOf = (schedules: string[]) => [
+  ...new Set(schedules.map((schedule) => weekdayOf(instant(schedule)))),
+];

@@ -1,0 +1,164 @@
+import type { Text } from '../words.ts';
+import type { Flag } from './people.ts';
+
+/** Both levels; a sub-category has a parent. */
+export interface Category {
+  id: string;
+  slug: string;
+  name: Text;
+  description: Text;
+  picture: string;
+  parent_id: string | null;
+  position: number;
+  is_active: Flag;
+  is_featured: Flag;
+  /** Where it is offered; a sub-category follows its parent. */
+  zone_ids: string[];
+  created_at: string;
+  updated_at: string;
+}
+
+export interface Variant {
+  key: string;
+  name: Text;
+  /** Taka by zone. */
+  prices: Record<string, number>;
+}
+
+export interface Service {
+  id: string;
+  slug: string;
+  name: Text;
+  short_description: Text;
+  description: Text;
+  picture: string;
+  category_id: string;
+  sub_category_id: string;
+  tax: number;
+  min_bidding_price: number;
+  variants: Variant[];
+  faqs: { id: string; question: Text; answer: Text }[];
+  is_active: Flag;
+  /** What was sold before the bookings that are in memory. */
+  earlier_orders: number;
+  created_at: string;
+  updated_at: string;
+}
+
+/** A reduction, and what it holds for. */
+export interface Discount {
+  id: string;
+  discount_title: Text;
+  discount_type: 'service' | 'category' | 'mixed' | 'zone';
+  discount_amount: number;
+  discount_amount_type: 'percent' | 'amount';
+  min_purchase: number;
+  max_discount_amount: number;
+  limit_per_user: number;
+  promotion_type: 'discount' | 'campaign' | 'coupon';
+  is_active: Flag;
+  start_date: string;
+  end_date: string;
+  service_ids: string[];
+  category_ids: string[];
+  created_at: string;
+  updated_at: string;
+}
+
+export interface Coupon {
+  id: string;
+  coupon_type: 'default' | 'first_booking' | 'customer_wise' | 'pro_member';
+  coupon_code: string;
+  discount_id: string;
+  created_at: string;
+  updated_at: string;
+}
+
+export interface Campaign {
+  id: string;
+  campaign_name: Text;
+  cover: string;
+  thumbnail: string;
+  discount_id: string;
+  created_at: string;
+  updated_at: string;
+}
+
+export interface Banner {
+  id: string;
+  banner_title: Text;
+  resource_type: 'category' | 'link' | 'service';
+  resource_id: string | null;
+  redirect_link: string | null;
+  picture: string;
+  created_at: string;
+  updated_at: string;
+}
+
+export interface Review {
+  id: string;
+  readable_id: number;
+  booking_id: string;
+  service_id: string;
+  provider_id: string;
+  customer_id: string;
+  review_rating: number;
+  review_comment: Text | null;
+  booking_date: string;
+  created_at: string;
+  updated_at: string;
+  reply: {
+    id: string;
+    readable_id: number;
+    user_id: string;
+    reply: Text;
+    created_at: string;
+    updated_at: string;
+  } | null;
+}
+
+/** A business offers a sub-category. */
+export interface Subscribed {
+  id: string;
+  provider_id: string;
+  category_id: string;
+  sub_category_id: string;
+  is_subscribed: Flag;
+  created_at: string;
+  updated_at: string;
+}
+
+export interface ServiceRequest {
+  id: string;
+  user_id: string;
+  category_id: string | null;
+  service_name: string;
+  service_description: string;
+  status: 'pending' | 'approved' | 'denied';
+  admin_feedback: Text | null;
+  created_at: string;
+  updated_at: string;
+}
+
+export interface Advertisement {
+  id: string;
+  readable_id: string;
+  provider_id: string;
+  priority: number;
+  is_paid: Flag;
+  type: 'video_promotion' | 'profile_promotion';
+  start_date: string;
+  end_date: string;
+  status: 'pending' | 'approved' | 'running' | 'paused' | 'resumed' | 'expired' | 'denied' | 'canceled';
+  video: string | null;
+  cover: string | null;
+  profile: string | null;
+  additional_note: Text | null;
+  provider_review: '1' | '0';
+  provider_rating: '1' | '0';
+  /** By language; "default" is what others get. */
+  titles: Record<string, string>;
+  descriptions: Record<string, string>;
+  created_at: string;
+  updated_at: string;
+}
