@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import type { PushMessage } from '#/platform/push';
 import { startApp } from '#/test-app';
@@ -11,6 +11,10 @@ import { morvaneSession } from './session';
 
 beforeEach(() => {
   vi.spyOn(console, 'debug').mockImplementation(() => {});
+});
+
+afterEach(() => {
+  vi.restoreAllMocks();
 });
 
 function runApp(role: MorvanePushRole, zone?: () => string | undefined) {

@@ -2,9 +2,10 @@ import { showNotification, onNotificationTap } from '#/platform/notifications';
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 import { push, type PushMessage } from '#/platform/push';
-import { find, register } from '#/ui/registry';
+import { find } from '#/ui/registry';
 
 import type { Role } from './opening';
+import { type PushHandlers, RunningRole } from './running-role';
 import { morvaneSession } from './session';
 
 export type MorvanePushRole = Role;
@@ -44,22 +45,6 @@ export function roleForMessage({ from }: PushMessage) {
   return from?.startsWith('/topics/') ? roleForTopic(from.slice('/topics/'.length)) : undefined;
 }
 
-export interface PushHandlers {
-  /** A message that arrived while this role's app runs. */
-  onMessage(message: PushMessage): void;
-  /** A notification was tapped, whichever way it was shown. */
-  onOpened(message: PushMessage): void;
-  /** The service zone that the role's user is in. */
-  zone(): string | undefined;
-}
-
-/** What the role app that runs has registered; it goes when that app is left. */
-class Running {
-  role: MorvanePushRole | undefined;
-  handlers: PushHandlers | undefined;
-}
-register(Running, () => new Running(), { keepAtSignOut: true });
-
 interface Opened {
   role: MorvanePushRole;
   message: PushMessage;
@@ -82,8 +67,9 @@ export class MorvanePushHub {
 
   /** Called by a role app once it can show pages. */
   registerMode(role: MorvanePushRole, handlers: PushHandlers) {
-    Object.assign(find(Running), { role, handlers });
+    Object.assign(find(RunningRole), { role, push: handlers });
     void this.listen();
+    onNotificationTap((payload) => this.open(readPayload(payload)));
     if (this.opened?.role === role) this.open(this.takeOpened());
   }
 
@@ -146,7 +132,6 @@ export class MorvanePushHub {
       const road = await push();
       road.onMessage((message) => this.receive(message));
       road.onOpened((message) => this.open({ role: this.roleOf(message), message }));
-      await onNotificationTap((payload) => this.open(readPayload(payload)));
     } catch (error) {
       this.listening = false;
       console.debug(`====> push messages can't be heard: ${String(error)}`);
@@ -154,17 +139,17 @@ export class MorvanePushHub {
   }
 
   private receive(message: PushMessage) {
-    const { role, handlers } = find(Running);
-    if (handlers && role === this.roleOf(message)) handlers.onMessage(message);
-    else void this.show(message);
+    const running = find(RunningRole);
+    if (running.role === this.roleOf(message) && running.push) running.push.onMessage(message);
+    else this.show(message).catch((error: unknown) => console.debug(error));
   }
 
   /** Opens what a tapped notification is about, in the app of the role that it is for. */
   private open(opened: Opened | undefined) {
     if (!opened) return;
-    const { role, handlers } = find(Running);
-    if (handlers && role === opened.role) {
-      handlers.onOpened(opened.message);
+    const running = find(RunningRole);
+    if (running.role === opened.role && running.push) {
+      running.push.onOpened(opened.message);
     } else if (this.mayBe(opened.role)) {
       this.opened = opened;
       this.enterRole(opened.role);
@@ -218,7 +203,7 @@ export class MorvanePushHub {
     };
     for (const topic of new Set([...heard, ...this.unsure])) if (!stays(topic)) await this.hear(topic, false);
     // Who is neither signed in nor in the customer app has asked for nothing yet.
-    if (!isLoggedIn && find(Running).role !== 'customer') return;
+    if (!isLoggedIn && find(RunningRole).role !== 'customer') return;
     for (const topic of wanted) if (!heard.includes(topic)) await this.hear(topic, true);
   }
 
@@ -245,10 +230,10 @@ export class MorvanePushHub {
 
   /** The role's zone now, or the last one known. */
   private zoneOf(role: MorvanePushRole) {
-    const running = find(Running);
+    const running = find(RunningRole);
     let zone: string | undefined;
     try {
-      if (running.role === role) zone = running.handlers?.zone();
+      if (running.role === role) zone = running.push?.zone();
     } catch {
       zone = undefined;
     }

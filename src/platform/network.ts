@@ -1,7 +1,27 @@
+export interface Socket {
+  send(text: string): void;
+  close(): void;
+}
+
+export interface SocketEvents {
+  onMessage: (text: string) => void;
+  onClose: () => void;
+}
+
 /** The one way out to the server. Tests put a server in the same process behind it. */
 export const network = {
   fetch: (request: Request): Promise<Response> => fetch(request),
 
+  openSocket(address: string, { onMessage, onClose }: SocketEvents): Socket {
+    const socket = new WebSocket(address);
+    socket.addEventListener('message', ({ data }) => onMessage(String(data)));
+    socket.addEventListener('close', onClose);
+    return socket;
+  },
+
   /** Scheme, host and port of the marketplace's server. A build for phones names it; a browser asks where it came from. */
-  origin: (import.meta.env?.VITE_SERVICE as string | undefined) ?? globalThis.location?.origin ?? 'http://localhost',
+  origin:
+    (import.meta.env?.VITE_SERVICE as string | undefined) ??
+    globalThis.location?.origin ??
+    'http://localhost',
 };

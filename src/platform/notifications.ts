@@ -1,4 +1,5 @@
 import { isNative, nativePlugin } from './device';
+import { preferences } from './preferences';
 import { atStart } from './process';
 
 export interface LocalNotification {
@@ -19,39 +20,54 @@ interface Tap {
   notification: { extra?: { payload?: string } };
 }
 
-let lastId: number;
 let heard: ((payload: string) => void) | undefined;
 atStart(() => {
-  lastId = 0;
   heard = undefined;
 });
+
+const lastIdKey = 'last_notification_id';
+
+/** Counts on from start to start, since a notification with a known number replaces the one that has it. */
+function nextId() {
+  const id = ((preferences.number(lastIdKey) ?? 0) % 1_000_000_000) + 1;
+  preferences.set(lastIdKey, id);
+  return id;
+}
 
 const android = () => nativePlugin<NotificationsPlugin>('LocalNotifications');
 
 /** Sets what a tap does; the payload is the one the notification was shown with. */
-export async function onNotificationTap(hear: (payload: string) => void) {
+export function onNotificationTap(hear: (payload: string) => void) {
   const first = !heard;
   heard = hear;
-  if (!isNative || !first) return;
+  if (isNative && first) prepareAndroid().catch((error: unknown) => console.debug(error));
+}
+
+async function prepareAndroid() {
   const plugin = await android();
-  await plugin.createChannel({ id: 'morvane', name: 'Morvane', importance: 5, sound: 'notification.wav' });
-  await plugin.createChannel({ id: 'morvane_silent', name: 'Morvane (silent)', importance: 3 });
+  await plugin.createChannel({ id: 'corbenite', name: 'Morvane', importance: 5, sound: 'notification.wav' });
+  await plugin.createChannel({ id: 'corbeniteWithoutsound', name: 'Morvane (silent)', importance: 5 });
   await plugin.addListener('localNotificationActionPerformed', ({ notification }) =>
     heard?.(notification.extra?.payload ?? ''),
   );
 }
 
 export async function showNotification({ title, body, picture, silent = false, payload }: LocalNotification) {
-  const id = ++lastId;
+  const id = nextId();
   if (isNative) {
     const attachments = picture ? [{ id: 'picture', url: picture }] : [];
-    const channelId = silent ? 'morvane_silent' : 'morvane';
+    const channelId = silent ? 'corbeniteWithoutsound' : 'corbenite';
     const notification = { id, title, body, largeBody: body, channelId, attachments, extra: { payload } };
     await (await android()).schedule({ notifications: [notification] });
     return;
   }
   if (!('Notification' in globalThis) || Notification.permission !== 'granted') return;
-  const shown = new Notification(title, { body, silent, tag: `morvane-${id}`, icon: picture ?? '/icon-192.png' });
+  const shown = new Notification(title, {
+    body,
+    silent,
+    tag: `morvane-${id}`,
+    icon: picture ?? '/icon-192.png',
+  });
   shown.addEventListener('click', () => {
     window.focus();
     shown.close();

@@ -46,10 +46,17 @@ export class AndroidPush implements PushRoad {
 
   onOpened(hear: (message: PushMessage) => void) {
     this.openedHearers.push(hear);
+    // The tap that opened the app may be reported after `initialMessage` was answered.
+    const message = this.takeOpened();
+    if (message) hear(message);
   }
 
   async initialMessage() {
     await this.ready;
+    return this.takeOpened();
+  }
+
+  private takeOpened() {
     const message = this.opened;
     this.opened = undefined;
     return message;

@@ -8,7 +8,8 @@ export class BrowserPush implements PushRoad {
   private source: EventSource | undefined;
 
   async askPermission() {
-    if ('Notification' in globalThis && Notification.permission === 'default') await Notification.requestPermission();
+    if ('Notification' in globalThis && Notification.permission === 'default')
+      await Notification.requestPermission();
   }
 
   async token() {
@@ -28,13 +29,7 @@ export class BrowserPush implements PushRoad {
   }
 
   onMessage(hear: (message: PushMessage) => void) {
-    void this.token().then((token) => {
-      this.source ??= new EventSource(`/push-channel?token=${encodeURIComponent(token)}`);
-      this.source.addEventListener('message', (event: MessageEvent<string>) => {
-        const { notification, ...message } = JSON.parse(event.data) as PushMessage & { notification?: object };
-        hear({ ...notification, ...message });
-      });
-    });
+    void this.listen(hear);
   }
 
   onOpened() {
@@ -45,11 +40,21 @@ export class BrowserPush implements PushRoad {
     return undefined;
   }
 
+  private async listen(hear: (message: PushMessage) => void) {
+    const token = await this.token();
+    this.source ??= new EventSource(`/push-channel?token=${encodeURIComponent(token)}`);
+    this.source.addEventListener('message', (event: MessageEvent<string>) => {
+      const { notification, ...message } = JSON.parse(event.data) as PushMessage & { notification?: object };
+      hear({ ...notification, ...message });
+    });
+  }
+
   private async tell(topic: string, subscribed: boolean) {
     const answer = await fetch('/push-channel/topics', {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ token: await this.token(), topic, subscribed }),
+      signal: AbortSignal.timeout(10_000),
     });
     if (!answer.ok) throw new Error(`The push channel answered ${answer.status}`);
   }

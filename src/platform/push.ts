@@ -45,6 +45,6 @@ export async function push() {
   }
 }
 
-export function usePushRoad(given: PushRoad | undefined) {
+export function setPushRoad(given: PushRoad | undefined) {
   substitute = given;
 }

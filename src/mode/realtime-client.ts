@@ -1,0 +1,210 @@
+import { network, type Socket } from '#/platform/network';
+import { isObject } from '#/shared/records/record';
+
+export interface Wanted {
+  /** The socket's address, with the application's key. */
+  address: string;
+  /** Where the right to join a channel is asked for. */
+  authEndpoint: string;
+  token: string;
+  channels: readonly string[];
+}
+
+type HearEvent = (channel: string, event: string, data: unknown) => void;
+
+const openingLimit = 20_000;
+const pongLimit = 30_000;
+/** Without another word from the server. */
+const usualSilence = 120_000;
+
+/** 1, 2, 4, 8, 16, 32 and then 60 seconds, spread a little so that not all apps come back at once. */
+const pause = (attempts: number) => Math.min(2 ** attempts, 60) * 1000 + Math.floor(Math.random() * 700);
+
+export function decode(data: unknown): Record<string, unknown> {
+  try {
+    const value: unknown = typeof data === 'string' ? JSON.parse(data) : data;
+    return isObject(value) ? value : {};
+  } catch {
+    return {};
+  }
+}
+
+interface LineEvents {
+  onUp(): void;
+  onLost(): void;
+  onEvent: HearEvent;
+}
+
+/**
+ * One connection in the Pusher protocol, from its opening to its end. What was asked for on it and comes too late ends
+ * with it.
+ */
+class Line {
+  private readonly socket: Socket;
+  private readonly channels = new Map<string, object>();
+  private id: string | undefined;
+  private ended = false;
+  private silence = usualSilence;
+  private timer: ReturnType<typeof setTimeout>;
+
+  constructor(
+    private readonly wanted: Wanted,
+    private readonly events: LineEvents,
+  ) {
+    this.socket = network.openSocket(wanted.address, {
+      onMessage: (text) => this.receive(text),
+      onClose: () => this.lose(),
+    });
+    this.timer = setTimeout(() => this.lose(), openingLimit);
+    this.follow(wanted.channels);
+  }
+
+  follow(wanted: readonly string[]) {
+    for (const channel of this.channels.keys()) {
+      if (wanted.includes(channel)) continue;
+      this.channels.delete(channel);
+      if (this.id) this.send('pusher:unsubscribe', { channel });
+    }
+    for (const channel of wanted) {
+      if (this.channels.has(channel)) continue;
+      const membership = {};
+      this.channels.set(channel, membership);
+      if (this.id) void this.join(channel, membership);
+    }
+  }
+
+  /** Asks for a sign of life; a line that is dead can look alive for minutes. */
+  check() {
+    if (!this.id) return;
+    this.send('pusher:ping', {});
+    this.limit(pongLimit, () => this.lose());
+  }
+
+  close() {
+    this.ended = true;
+    clearTimeout(this.timer);
+    this.socket.close();
+  }
+
+  private lose() {
+    if (this.ended) return;
+    this.close();
+    this.events.onLost();
+  }
+
+  private limit(milliseconds: number, act: () => void) {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(act, milliseconds);
+  }
+
+  private send(event: string, data: object) {
+    this.socket.send(JSON.stringify({ event, data }));
+  }
+
+  private receive(text: string) {
+    if (this.ended) return;
+    const { event, channel, data } = decode(text);
+    if (event === 'pusher:connection_established') this.establish(decode(data));
+    if (this.id) this.limit(this.silence, () => this.check());
+    if (event === 'pusher:ping') this.send('pusher:pong', {});
+    if (event === 'pusher:error') console.debug(`====> realtime: ${JSON.stringify(data)}`);
+    if (typeof event !== 'string' || /^pusher(_internal)?:/.test(event)) return;
+    if (typeof channel === 'string' && this.channels.has(channel)) this.events.onEvent(channel, event, data);
+  }
+
+  private establish({ socket_id: id, activity_timeout: seconds }: Record<string, unknown>) {
+    this.id = String(id);
+    if (Number(seconds) > 0) this.silence = Math.min(Number(seconds) * 1000, usualSilence);
+    this.events.onUp();
+    for (const [channel, membership] of this.channels) void this.join(channel, membership);
+  }
+
+  private async join(channel: string, membership: object) {
+    const isWanted = () => !this.ended && this.channels.get(channel) === membership;
+    for (let attempts = 0; isWanted(); attempts++) {
+      const auth = await this.authorise(channel);
+      if (auth && isWanted()) this.send('pusher:subscribe', { channel, auth });
+      if (auth !== undefined) return;
+      await new Promise((go) => setTimeout(go, pause(attempts)));
+    }
+  }
+
+  /** The signature that lets us join; empty when we may not, and nothing when that could not be learned. */
+  private async authorise(channel: string): Promise<string | undefined> {
+    try {
+      const answer = await network.fetch(
+        new Request(this.wanted.authEndpoint, {
+          method: 'POST',
+          headers: { Authorization: `Bearer ${this.wanted.token}`, Accept: 'application/json' },
+          body: new URLSearchParams({ socket_id: this.id ?? '', channel_name: channel }),
+          signal: AbortSignal.timeout(30_000),
+        }),
+      );
+      if (answer.status === 401 || answer.status === 403) return '';
+      const { auth } = decode(await answer.text());
+      return answer.ok && typeof auth === 'string' ? auth : undefined;
+    } catch {
+      return undefined;
+    }
+  }
+}
+
+/** Keeps a line open for as long as channels are wanted. */
+export class RealtimeClient {
+  private wanted: Wanted | undefined;
+  private line: Line | undefined;
+  private waiting: ReturnType<typeof setTimeout> | undefined;
+  private attempts = 0;
+
+  constructor(private readonly onEvent: HearEvent) {}
+
+  sync(wanted: Wanted | undefined) {
+    if (!wanted || !this.isSameLine(wanted)) this.stop();
+    this.wanted = wanted;
+    if (!wanted) return;
+    if (this.line) this.line.follow(wanted.channels);
+    else if (this.waiting === undefined) this.connect();
+  }
+
+  /** The app or the network is back: no more waiting. */
+  hurry() {
+    this.attempts = 0;
+    this.line?.check();
+    if (this.waiting !== undefined) this.connect();
+  }
+
+  private isSameLine({ address, authEndpoint, token }: Wanted) {
+    const { wanted } = this;
+    return wanted?.address === address && wanted.authEndpoint === authEndpoint && wanted.token === token;
+  }
+
+  private stop() {
+    clearTimeout(this.waiting);
+    this.waiting = undefined;
+    this.attempts = 0;
+    this.line?.close();
+    this.line = undefined;
+  }
+
+  private connect() {
+    clearTimeout(this.waiting);
+    this.waiting = undefined;
+    if (!this.wanted) return;
+    try {
+      this.line = new Line(this.wanted, {
+        onUp: () => {
+          this.attempts = 0;
+        },
+        onLost: () => this.wait(),
+        onEvent: this.onEvent,
+      });
+    } catch {
+      this.wait();
+    }
+  }
+
+  private wait() {
+    this.line = undefined;
+    this.waiting = setTimeout(() => this.connect(), pause(this.attempts++));
+  }
+}
