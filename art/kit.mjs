@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+
 // The palette and the small things that every picture is put together from.
 
 export const c = {
@@ -33,8 +35,13 @@ export const gradient = (stops, { x2 = 0, y2 = 1 } = {}) => {
   return { fill: `url(#${id})`, def: `<linearGradient id="${id}" x1="0" y1="0" x2="${x2}" y2="${y2}">${list}</linearGradient>` };
 };
 
+// Words are set in the app's own font, which travels inside the drawing.
+let roboto;
+const fontFace = () => (roboto ??= `<style>@font-face{font-family:Roboto;font-weight:100 900;src:url(data:font/woff2;base64,${readFileSync(new URL('../node_modules/@fontsource-variable/roboto/files/roboto-latin-wght-normal.woff2', import.meta.url)).toString('base64')})}</style>`);
+export const words = (x, y, text, size, fill, a = {}) => `<text x="${x}" y="${y}"${attributes({ fill, fontFamily: 'Roboto', fontSize: size, fontWeight: 800, textAnchor: 'middle', ...a })}>${text}</text>`;
+
 export const svg = (w, h, what, { x = 0, y = 0, scale = 1 } = {}) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.round(w * scale)}" height="${Math.round(h * scale)}" viewBox="${x} ${y} ${w} ${h}">${what}</svg>`;
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.round(w * scale)}" height="${Math.round(h * scale)}" viewBox="${x} ${y} ${w} ${h}">${what.includes('<text') ? fontFace() : ''}${what}</svg>`;
 
 export const shade = (x, y, rx, ry = rx * 0.1) => oval(x, y, rx, ry, c.ink, { opacity: 0.14 });
 

@@ -70,7 +70,7 @@ const clothes = {
 
 export const person = ({
   skin = c.skin[1], wear = 'polo', color = c.green, second = c.brand, trim, trousers = c.ink, shoes = '#3B2A20', sleeves = 'short',
-  left = [-39, -126], right = [39, -126], leftFoot = [-15, 0], rightFoot = [15, 0], elbows = [1, -1], knees = [-1, 1],
+  left = [-39, -126], right = [39, -126], leftFoot = [-15, 0], rightFoot = [15, 0], elbows = [left[1] > -176 ? 1 : -1, right[1] > -176 ? -1 : 1], knees = [-1, 1],
   lean = 0, tilt = 0, inLeft = '', inRight = '', behind = '', front = '', legs = true, leftOver = true, rightOver = true, hips = 0, ...face
 } = {}) => {
   const long = sleeves === 'long';

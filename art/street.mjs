@@ -28,12 +28,12 @@ const cleaning = (t) => {
 
 const wiring = (t) => rect(0, 0, 204, 168, 0, '#D8EFD9') + picture(152, 60, 38, 30, c.amber) + at(24, 168, plant(48, { sway: 3 * wave(t, 2) }))
   + at(88, 2, fan()) + at(112, 250, ladder(214, 44))
-  + at(116, 250, person({ wear: 'overall', color: c.orange, second: c.brand, trousers: c.brand, hat: 'cap', hatColor: c.brand, moustache: true, look: -0.4, tilt: -6, left: [-42 + 2 * wave(t, 8), -296], right: [46, -292], elbows: [-1, 1], inLeft: at(0, 0, rect(-3, -26, 6, 20, 2, c.silver) + rect(-5, -10, 10, 20, 4, c.red)) }), { scale: 0.7 });
+  + at(116, 250, person({ wear: 'overall', color: c.orange, second: c.brand, trousers: c.brand, hat: 'cap', hatColor: c.brand, moustache: true, look: -0.4, tilt: -6, left: [-42 + 2 * wave(t, 8), -296], right: [46, -292], inLeft: at(0, 0, rect(-3, -26, 6, 20, 2, c.silver) + rect(-5, -10, 10, 20, 4, c.red)) }), { scale: 0.7 });
 
 const painting = (t) => {
   const y = -238 + 34 * wave(t, 4);
   return rect(0, 0, 204, 168, 0, room) + path('M108 0H204V168H96Q104 150 100 130Q110 118 104 96Q112 74 105 50Q112 28 108 0Z', c.leaf)
-    + at(60, 234, person({ wear: 'polo', color: c.orange, trousers: c.blue, hair: 'short', skin: c.skin[0], look: 0.9, right: [58, y + 46], left: [30, y + 78], inRight: at(6, -2, roller('#DDF5E4')) }), { scale: 0.72 }) + at(176, 168, bucket(c.white, c.leaf), { scale: 0.7 });
+    + at(60, 234, person({ wear: 'polo', color: c.orange, trousers: c.blue, hair: 'short', skin: c.skin[0], look: 0.9, right: [58, y + 46], left: [30, y + 78], elbows: [1, 1], inRight: at(6, -2, roller('#DDF5E4')) }), { scale: 0.72 }) + at(176, 168, bucket(c.white, c.leaf), { scale: 0.7 });
 };
 
 const beauty = (t) => rect(0, 0, 204, 168, 0, '#FBD9C8') + oval(40, 62, 26, 36, c.white) + oval(40, 62, 21, 31, glass) + rect(12, 112, 62, 8, 3, c.brick) + rect(20, 98, 9, 14, 2, c.green) + rect(34, 94, 8, 18, 2, c.orange) + rect(48, 100, 12, 12, 3, c.violet)

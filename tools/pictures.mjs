@@ -43,15 +43,15 @@ const makers = {
   async png({ path, svg, colors = 64 }) {
     write(path, paletteImage(await pixels(svg()), colors));
   },
-  async webp({ path, svg, quality = 0.7 }) {
-    const address = await page.evaluate(async ([source, q]) => {
+  async photo({ path, svg, quality = 0.7 }) {
+    const address = await page.evaluate(async ([source, type, q]) => {
       const image = new Image();
       image.src = `data:image/svg+xml,${encodeURIComponent(source)}`;
       await image.decode();
       const canvas = Object.assign(document.createElement('canvas'), { width: image.width, height: image.height });
       canvas.getContext('2d').drawImage(image, 0, 0);
-      return canvas.toDataURL('image/webp', q);
-    }, [svg(), quality]);
+      return canvas.toDataURL(type, q);
+    }, [svg(), path.endsWith('.webp') ? 'image/webp' : 'image/jpeg', quality]);
     write(path, Buffer.from(address.split(',')[1], 'base64'));
   },
   async film({ path, frame, width, height, seconds, rate, quality }) {
