@@ -6,12 +6,12 @@ const dhaka = { latitude: 23.8103, longitude: 90.4125 };
 const chattogram = { latitude: 22.3569, longitude: 91.7832 };
 
 test('the way from the saved address to a provider, where both are known', () => {
-  const distance = MapHelper.getDistanceBetweenUserCurrentLocationAndProvider;
-  const address = { lat: '23.8103', lon: '90.4125' };
-  expect(distance(address, { coordinates: chattogram })).toBeCloseTo(214, 0);
-  expect(distance(address, { coordinates: dhaka })).toBe(0);
-  expect(distance(address, {})).toBeUndefined();
-  expect(distance({}, { coordinates: dhaka })).toBeUndefined();
+  const distance = (lat?: string, coordinates?: typeof dhaka) =>
+    MapHelper.getDistanceBetweenUserCurrentLocationAndProvider({ lat, lon: '90.4125' }, { coordinates });
+  expect(distance('23.8103', chattogram)).toBeCloseTo(214, 0);
+  expect(distance('23.8103', dhaka)).toBe(0);
+  expect(distance('23.8103')).toBeUndefined();
+  expect(distance(undefined, dhaka)).toBeUndefined();
 });
 
 test('the box around all positions', () => {
