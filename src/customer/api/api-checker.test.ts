@@ -63,7 +63,7 @@ test('refusals end the session that they are about, once', async () => {
 
   session.saveToken('next');
   navigator.to('/offers');
-  ApiChecker.checkApi(answers[0] as Answer);
+  ApiChecker.checkApi(answers[0]);
   expect(session.token).toBe('next');
   expect(navigator.address).toBe('/offers');
 });

@@ -1,6 +1,7 @@
 import { observable, observableRef } from 'mobx';
 
-type Ask<T> = () => Promise<T | undefined>;
+/** May hand over a stored value first; it shows until the fresh one is here, and never over something newer. */
+export type Ask<T> = (preview: (stored: T) => void) => Promise<T | undefined>;
 
 /**
  * Something that is loaded: at first a placeholder, then the value or a failure with another try. A refresh keeps what
@@ -18,9 +19,12 @@ export class Load<T> {
     const mine = ++this.latest;
     this.ask = ask;
     this.loading = true;
+    const preview = (stored: T) => {
+      if (mine === this.latest) this.value ??= stored;
+    };
     let value: T | undefined;
     try {
-      value = await ask();
+      value = await ask(preview);
     } catch (error) {
       console.error(error);
     }
@@ -37,11 +41,6 @@ export class Load<T> {
     this.value = value;
     this.loading = false;
     this.failed = false;
-  }
-
-  /** Shows a stored answer while the fresh one is on its way. */
-  preview(value: T) {
-    this.value = value;
   }
 
   retry() {

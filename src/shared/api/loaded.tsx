@@ -13,7 +13,11 @@ interface LoadedProps<T> {
 }
 
 /** Draws a loaded value; until it is here its placeholder, and after a failure another try. */
-export const Loaded = observer(function Loaded<T>({ load, children, placeholder = <LoadingView /> }: LoadedProps<T>) {
+export const Loaded = observer(function Loaded<T>({
+  load,
+  children,
+  placeholder = <LoadingView />,
+}: LoadedProps<T>) {
   if (load.value !== undefined) return children(load.value);
   if (load.failed) return <FailedView retry={() => void load.retry()} />;
   return placeholder;

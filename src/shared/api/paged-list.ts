@@ -20,7 +20,8 @@ export const pageOf = <T>(reader: Reader<T>) => ({
   },
 });
 
-type AskPage<T> = (page: number) => Promise<PageOf<T> | undefined>;
+/** May hand over a stored first page, which shows until the fresh one is here. */
+type AskPage<T> = (page: number, preview: (stored: PageOf<T>) => void) => Promise<PageOf<T> | undefined>;
 
 /** A list that arrives page by page. */
 export class PagedList<T> {
@@ -59,11 +60,6 @@ export class PagedList<T> {
     return this.load(1);
   }
 
-  /** Shows a stored first page while the fresh one is on its way. */
-  preview(page: PageOf<T>) {
-    this.take(page);
-  }
-
   /** Changes the list in place, after the server confirmed it. */
   change(items: readonly T[], total = this.total) {
     this.items = items;
@@ -83,7 +79,13 @@ export class PagedList<T> {
     this.wanted = number;
     this.loading = true;
     this.failed = false;
-    const page = await this.ask(number).catch((error: unknown) => void console.error(error));
+    const preview = (stored: PageOf<T>) => {
+      if (mine === this.latest && !this.items) this.take(stored);
+    };
+    const page = await this.ask(number, preview).catch((error: unknown) => {
+      console.error(error);
+      return undefined;
+    });
     if (mine !== this.latest) return;
     this.loading = false;
     this.failed = !page;

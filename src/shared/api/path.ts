@@ -2,12 +2,15 @@ type Piece = string | number | boolean | undefined;
 
 /** A path whose inserted pieces are encoded, so that no text can change where it leads. */
 export function path(parts: TemplateStringsArray, ...pieces: Piece[]) {
-  return parts.reduce((whole, part, index) => whole + encodeURIComponent(String(pieces[index - 1] ?? '')) + part);
+  return parts.reduce(
+    (whole, part, index) => whole + encodeURIComponent(String(pieces[index - 1] ?? '')) + part,
+  );
 }
 
 /** Adds the parameters that have a value. */
 export function withQuery(path: string, parameters: Record<string, Piece>) {
   const query = new URLSearchParams();
-  for (const [name, value] of Object.entries(parameters)) if (value !== undefined) query.append(name, String(value));
+  for (const [name, value] of Object.entries(parameters))
+    if (value !== undefined) query.append(name, String(value));
   return query.size > 0 ? `${path}?${query}` : path;
 }

@@ -55,7 +55,9 @@ export const anything: Reader<unknown> = { read: (value) => value ?? undefined, 
 /** A list without the elements that can't be read. */
 export const many = <T>(reader: Reader<T>): Reader<readonly T[]> => ({
   read: (value) =>
-    Array.isArray(value) ? value.map((item) => reader.read(item)).filter((item) => item !== undefined) : undefined,
+    Array.isArray(value)
+      ? value.map((item) => reader.read(item)).filter((item) => item !== undefined)
+      : undefined,
   write: (values) => values.map((item) => reader.write(item)),
 });
 
@@ -66,7 +68,8 @@ export const mapOf = <T>(reader: Reader<T>): Reader<Readonly<Record<string, T>>>
     const read = Object.entries(value).map(([key, item]) => [key, reader.read(item)] as const);
     return Object.fromEntries(read.filter(([, item]) => item !== undefined)) as Record<string, T>;
   },
-  write: (values) => Object.fromEntries(Object.entries(values).map(([key, item]) => [key, reader.write(item)])),
+  write: (values) =>
+    Object.fromEntries(Object.entries(values).map(([key, item]) => [key, reader.write(item)])),
 });
 
 /** A record inside a record; given as a function where the two name each other. */
@@ -105,7 +108,9 @@ export const isObject = (value: unknown): value is Record<string, unknown> =>
 const snake = (name: string) => name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
 
 /** The one description of a record: reads what the server sends, and writes back the same keys. */
-export function record<F extends { [K in keyof F]: Field<never> | Field<ValueOf<F[K]>> }>(fields: F): RecordOf<Values<F>> {
+export function record<F extends { [K in keyof F]: Field<never> | Field<ValueOf<F[K]>> }>(
+  fields: F,
+): RecordOf<Values<F>> {
   const table = Object.entries(fields as unknown as Fields).map(
     ([name, field]) => ({ name, field: field as Field<unknown>, key: field.key ?? snake(name) }) as const,
   );
@@ -129,5 +134,10 @@ export function record<F extends { [K in keyof F]: Field<never> | Field<ValueOf<
     return json;
   };
 
-  return { fromJson, toJson, read: (value) => (isObject(value) ? fromJson(value) : undefined), write: toJson };
+  return {
+    fromJson,
+    toJson,
+    read: (value) => (isObject(value) ? fromJson(value) : undefined),
+    write: toJson,
+  };
 }

@@ -1,0 +1,24 @@
+import { ApiClient } from '#/customer/api/api-client';
+import { type DataSourceEnum, DataSyncRepo } from '#/customer/api/data-sync-repo';
+import { find, register } from '#/ui/registry';
+
+export class SplashRepo extends DataSyncRepo {
+  getConfigData(source: DataSourceEnum) {
+    return this.fetchData('/api/v1/customer/config', source, { forEveryone: true });
+  }
+
+  newsLetterSubscription(email: string) {
+    return this.apiClient.postData('/api/v1/customer/subscribe-newsletter', { email });
+  }
+
+  addError404UrlToServer(url: string) {
+    return this.apiClient.postData('/api/v1/customer/error-link', { url });
+  }
+
+  /** The language itself travels in the headers. */
+  updateLanguage(guestId: string) {
+    return this.apiClient.postData('/api/v1/customer/change-language', { guest_id: guestId });
+  }
+}
+
+register(SplashRepo, () => new SplashRepo(find(ApiClient)), { keepAtSignOut: true });

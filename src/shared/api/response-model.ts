@@ -1,0 +1,5 @@
+/** What a controller's action tells its screen. */
+export interface ResponseModel {
+  isSuccess: boolean;
+  message?: string | undefined;
+}

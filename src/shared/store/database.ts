@@ -1,0 +1,115 @@
+import { preferences } from '#/platform/preferences';
+import { atStart } from '#/platform/process';
+
+import type { AppDatabase, Audience, CacheResponseData, StoredRequest } from './app-database';
+
+type Operation = 'getCacheResponseById' | 'insertOrUpdate' | 'keepFor' | 'forget';
+
+export interface Call {
+  id: number;
+  operation: Operation;
+  values: unknown[];
+}
+
+export interface Answered {
+  id: number;
+  result?: unknown;
+  failure?: string;
+}
+
+type Operations = Pick<AppDatabase, Operation>;
+
+/** Says that an earlier start has stored something, so that there is anything to read. */
+const filledKey = 'stored_answers';
+/** On a first visit the store opens when the first screen has long been drawn. */
+const firstVisitPause = 3000;
+/** A store that is slower than this doesn't hold up the fresh answer. */
+const patience = 2000;
+
+/** The stored answers as the app sees them. It costs nobody an answer when they can't be read or written. */
+class Store {
+  private opened: Promise<Operations> | undefined;
+
+  async getCacheResponseById(request: StoredRequest): Promise<CacheResponseData | undefined> {
+    if (!preferences.flag(filledKey)) return undefined;
+    const tooLate = new Promise<undefined>((answer) => setTimeout(answer, patience));
+    return Promise.race([this.run(request, (database) => database.getCacheResponseById(request)), tooLate]);
+  }
+
+  async insertOrUpdate(request: StoredRequest, header: string, response: string) {
+    await this.run(request, async (database) => {
+      await database.insertOrUpdate(request, header, response);
+      preferences.set(filledKey, true);
+    });
+  }
+
+  async forget(audience: Audience) {
+    if (this.opened ?? preferences.flag(filledKey)) {
+      await this.run(audience, (database) => database.forget(audience.account));
+    }
+  }
+
+  private async run<T>(audience: Audience, work: (database: Operations) => Promise<T>) {
+    try {
+      this.opened ??= this.open(audience);
+      return await work(await this.opened);
+    } catch (error) {
+      console.debug(`Stored answers: ${String(error)}`);
+      return undefined;
+    }
+  }
+
+  private async open(audience: Audience) {
+    if (!preferences.flag(filledKey) && !substitute) {
+      await new Promise((later) => setTimeout(later, firstVisitPause));
+    }
+    const database = await (substitute?.() ?? openInWorker());
+    await database.keepFor(audience);
+    return database;
+  }
+}
+
+/** The database in its worker, away from the screen. */
+function openInWorker(): Operations {
+  const worker = new Worker(new URL('./store-worker.ts', import.meta.url), { type: 'module' });
+  const waiting = new Map<number, (answered: Answered) => void>();
+  let lastId = 0;
+  let broken = false;
+
+  worker.addEventListener('message', ({ data }: MessageEvent<Answered>) => {
+    waiting.get(data.id)?.(data);
+    waiting.delete(data.id);
+  });
+  worker.addEventListener('error', () => {
+    broken = true;
+    for (const [id, answer] of waiting) answer({ id, failure: 'the worker is gone' });
+  });
+
+  const call = (operation: Operation, values: unknown[]) =>
+    new Promise<unknown>((resolve, reject) => {
+      if (broken) throw new Error('the worker is gone');
+      const id = ++lastId;
+      waiting.set(id, ({ result, failure }) => (failure ? reject(new Error(failure)) : resolve(result)));
+      worker.postMessage({ id, operation, values } satisfies Call);
+    });
+  return {
+    getCacheResponseById: (...values) =>
+      call('getCacheResponseById', values) as Promise<CacheResponseData | undefined>,
+    insertOrUpdate: (...values) => call('insertOrUpdate', values) as Promise<void>,
+    keepFor: (...values) => call('keepFor', values) as Promise<void>,
+    forget: (...values) => call('forget', values) as Promise<void>,
+  };
+}
+
+type Opener = () => Promise<Operations>;
+let substitute: Opener | undefined;
+
+/** For tests, which have no worker: the same database opened another way. */
+export function setDatabase(opener: Opener) {
+  substitute = opener;
+}
+
+export let database: Store;
+atStart(() => {
+  database = new Store();
+});
