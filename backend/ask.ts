@@ -29,6 +29,11 @@ export class Ask {
     this.token = (request.headers.get('authorization') ?? '').replace(/^Bearer\s*/i, '').trim();
   }
 
+  /** The same request with another body, for forms that travel inside one. */
+  with(body: Fields) {
+    return new Ask(this.backend, { ...this.request, body }, this.origin, this.params);
+  }
+
   get now() {
     return this.backend.now();
   }

@@ -5,6 +5,9 @@ import { configurationDocuments, type Documents, type Side } from './configurati
 import { control } from './control.ts';
 import { customerAccount } from './customer/account.ts';
 import { customerAuth } from './customer/auth.ts';
+import { customerBookings } from './customer/bookings.ts';
+import { customerCart } from './customer/cart.ts';
+import { customerCatalogue } from './customer/catalogue.ts';
 import { customerPlaces } from './customer/places.ts';
 import { customerStart } from './customer/start.ts';
 import { adminId, sampleLogins } from './data/people.ts';
@@ -33,6 +36,9 @@ const families = [
   customerAuth,
   customerAccount,
   customerPlaces,
+  customerCatalogue,
+  customerCart,
+  customerBookings,
   providerAuth,
   servicemanAuth,
   control,

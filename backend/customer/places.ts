@@ -106,7 +106,7 @@ get('/customer/config/place-api-details', (ask) => {
 });
 
 /** An address as the app sends it, in a body of its own or as a text inside another one. */
-export function readAddress(ask: Ask, sent: Fields, id: number): Address {
+export function readAddress(ask: Ask, sent: Fields, id: number, owner = ask.owner): Address {
   const text = (name: string) => {
     const value = sent[name];
     return (typeof value === 'string' || typeof value === 'number') && value !== 'null' && value !== ''
@@ -127,7 +127,7 @@ export function readAddress(ask: Ask, sent: Fields, id: number): Address {
   const label = text('address_label');
   return {
     id,
-    user_id: ask.owner,
+    user_id: owner,
     address_type: text('address_type') === 'others' ? 'others' : 'service',
     address_label: label === 'office' || label === 'others' ? label : 'home',
     contact_person_name: text('contact_person_name'),

@@ -86,6 +86,12 @@ function setStatus(backend: Backend, booking: Booking, status: BookingStatus, by
   }
 }
 
+/** Moves a booking on, with what its end brings. */
+export function advance(backend: Backend, booking: Booking, status: BookingStatus, by: string) {
+  setStatus(backend, booking, status, by);
+  if (status === 'completed') complete(backend, booking);
+}
+
 /** Ends a booking, or the open part of a series, and gives back what was paid. */
 export function cancel(backend: Backend, booking: Booking, by: string) {
   for (const one of occurrencesOf(backend.state, booking)) {
@@ -120,8 +126,7 @@ export function takeStep(ask: Ask, booking: Booking, mayCancel: boolean): Answer
       }
     }
     if (status === 'canceled') cancel(backend, booking, account.id);
-    else setStatus(backend, booking, status, account.id);
-    if (status === 'completed') complete(backend, booking);
+    else advance(backend, booking, status, account.id);
     const title = say(`আপনার বুকিং এখন ${word(status, 'bn')}`, `Your booking is now ${word(status, 'en')}`);
     tellCustomer(backend, booking, title);
     if (ask.side === 'provider') tellServiceman(backend, booking, title);
@@ -142,7 +147,7 @@ const word = (status: BookingStatus, language: 'bn' | 'en') => {
 };
 
 /** Shares the money of a finished job and rewards the customer. */
-export function complete(backend: Backend, booking: Booking) {
+function complete(backend: Backend, booking: Booking) {
   const { state } = backend;
   const business = state.businesses.get(booking.provider_id ?? '');
   if (!business) return;

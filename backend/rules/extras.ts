@@ -1,0 +1,86 @@
+import { refuse } from '../answer.ts';
+import type { Ask } from '../ask.ts';
+import type { Backend } from '../backend.ts';
+import { at } from '../clock.ts';
+import { bookingChanged, customerOf, notify, ownerOf, servicemanAccount } from '../notify.ts';
+import { rounded } from '../records/money.ts';
+import { isFields, listOf } from '../request.ts';
+import { newId } from '../state.ts';
+import type { Booking, Extra } from '../tables/bookings.ts';
+import { storedFile } from '../uploads.ts';
+import { say } from '../words.ts';
+
+/** The customer's answer, or the provider's withdrawal: pending ones only. */
+export function answerExtra(backend: Backend, extra: Extra, status: 'approved' | 'rejected' | 'cancelled') {
+  if (extra.status !== 'pending')
+    refuse(400, say('এর উত্তর আগেই দেওয়া হয়েছে', 'This has already been answered'), 'status');
+  extra.status = status;
+  extra.responded_at = at(backend.now());
+  const booking = backend.state.bookings.get(extra.booking_id) ?? refuse(404);
+  const text = {
+    approved: say('গ্রাহক বাড়তি খরচ অনুমোদন করেছেন', 'The customer has approved extra charges'),
+    rejected: say('গ্রাহক বাড়তি খরচে রাজি নন', 'The customer has declined extra charges'),
+    cancelled: say('বাড়তি খরচের অনুরোধ তুলে নেওয়া হয়েছে', 'A request for extra charges was withdrawn'),
+  }[status];
+  const notice = { title: text, body: extra.name, booking_id: booking.id };
+  if (status === 'cancelled') {
+    notify(backend, customerOf(backend, booking), 'customer', { type: 'booking_extra', ...notice });
+  } else {
+    notify(backend, ownerOf(backend, booking.provider_id), 'provider-admin', { type: 'booking', ...notice });
+    notify(backend, servicemanAccount(backend, booking.serviceman_id), 'provider-serviceman', {
+      type: 'booking',
+      ...notice,
+    });
+  }
+  bookingChanged(backend, booking);
+}
+
+/** Asks the customer for what the job needs beside what was booked. */
+export function requestExtras(ask: Ask, booking: Booking): Extra[] {
+  const { backend, state, side } = ask;
+  if (!['accepted', 'ongoing'].includes(booking.booking_status)) refuse(400, undefined, 'booking_status');
+  const photo = storedFile(ask, 'photo') ?? null;
+  const extras = listOf(ask.body.items).map((item): Extra => {
+    if (!isFields(item)) return refuse(400, undefined, 'items');
+    const quantity = Number(item.quantity);
+    const unit_price = Number(item.unit_price);
+    const name = typeof item.name === 'string' ? item.name.trim() : '';
+    const note = typeof item.note === 'string' && item.note.trim() !== '' ? item.note.trim() : null;
+    if (name === '' || !(quantity > 0) || !(unit_price >= 0)) refuse(400, undefined, 'items');
+    const addon =
+      typeof item.service_addon_id === 'string' ? state.addons.get(item.service_addon_id) : undefined;
+    if (addon && addon.price_max > 0 && addon.price_max >= addon.price_min) {
+      if (unit_price < addon.price_min || unit_price > addon.price_max * 1.2) {
+        refuse(400, say('দামটি নির্ধারিত সীমার বাইরে', 'The price is outside its range'), 'unit_price');
+      }
+      if (unit_price > addon.price_max && note === null) {
+        refuse(400, say('বেশি দামের কারণ লিখুন', 'Please explain the higher price'), 'note');
+      }
+    }
+    return {
+      id: newId(),
+      booking_id: booking.id,
+      service_addon_id: addon?.id ?? null,
+      name,
+      note,
+      quantity,
+      unit_price,
+      total: rounded(quantity * unit_price),
+      photo,
+      status: 'pending',
+      requested_by_type: side === 'serviceman' ? 'provider-serviceman' : 'provider-admin',
+      created_at: at(ask.now),
+      responded_at: null,
+    };
+  });
+  if (extras.length === 0) refuse(400, undefined, 'items');
+  for (const extra of extras) state.extras.add(extra);
+  notify(backend, customerOf(backend, booking), 'customer', {
+    type: 'booking_extra',
+    title: say('বাড়তি খরচের অনুমতি চাওয়া হয়েছে', 'Extra charges need your approval'),
+    body: say(`বুকিং #${booking.readable_id}`, `Booking #${booking.readable_id}`),
+    booking_id: booking.id,
+  });
+  bookingChanged(backend, booking);
+  return extras;
+}
