@@ -15,6 +15,8 @@ const words = {
   hide_password: ['পাসওয়ার্ড লুকান', 'Hide password'],
   done: ['ঠিক আছে', 'Done'],
   cancel: ['বাতিল', 'Cancel'],
+  yes: ['হ্যাঁ', 'Yes'],
+  no: ['না', 'No'],
   previous: ['আগের', 'Previous'],
   next: ['পরের', 'Next'],
   hour: ['ঘণ্টা', 'Hour'],

@@ -1,0 +1,55 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+
+import { Button } from './button';
+import { useBackPress, useLayer } from './layer';
+import { navigator } from './navigator';
+import { word } from './words';
+
+interface Question {
+  title: string;
+  description?: ReactNode;
+  yes?: string;
+  no?: string;
+  /** For what can't be undone. */
+  danger?: boolean;
+  icon?: ReactNode;
+  /** What "yes" does. The dialog is busy meanwhile, can't be answered twice, and stays when this gives `false`. */
+  run?: () => unknown;
+}
+
+/** Asks before something is done. True once the user has said yes and `run`, if given, is through. */
+export async function confirm(question: Question) {
+  const { title, icon } = question;
+  const layer = navigator.dialog<boolean>(<Answers {...question} />, { title, icon, width: 400 });
+  return (await layer.result) ?? false;
+}
+
+const Answers = observer(function Answers({ description, yes, no, danger = false, icon, run }: Question) {
+  const layer = useLayer<boolean>();
+  const [busy, setBusy] = useState(false);
+  useBackPress(() => busy);
+
+  const agree = async () => {
+    setBusy(true);
+    try {
+      if ((await run?.()) !== false) layer.close(true);
+    } finally {
+      setBusy(false);
+    }
+  };
+
+  return (
+    <div className="px-5 pt-2 pb-5">
+      {description && <div className={`text-hint ${icon ? 'text-center' : ''}`}>{description}</div>}
+      <div className="mt-6 flex flex-wrap-reverse gap-3 *:flex-1 *:basis-32">
+        <Button look="soft" disabled={busy} onClick={() => layer.close(false)}>
+          {no ?? word('no')}
+        </Button>
+        <Button look={danger ? 'danger' : 'filled'} busy={busy} onClick={() => void agree()}>
+          {yes ?? word('yes')}
+        </Button>
+      </div>
+    </div>
+  );
+});

@@ -1,0 +1,86 @@
+import { EllipsisVertical } from 'lucide-react';
+import { type ReactNode, useRef } from 'react';
+
+import { moveWithArrows } from './arrow-keys';
+import { useLayer } from './layer';
+import { navigator } from './navigator';
+import { layout } from './width';
+
+export interface Action {
+  label: string;
+  icon?: ReactNode;
+  /** For what can't be undone. */
+  danger?: boolean;
+  disabled?: boolean;
+  onClick: () => unknown;
+}
+
+interface MenuButtonProps {
+  /** Names the button for a screen reader, and heads the sheet. */
+  label: string;
+  actions: readonly Action[];
+  /** In place of the three dots. */
+  children?: ReactNode;
+  className?: string;
+}
+
+/** Opens a list of actions. */
+export function MenuButton({ label, actions, children, className = 'icon-button size-11' }: MenuButtonProps) {
+  const button = useRef<HTMLButtonElement>(null);
+  return (
+    <button
+      ref={button}
+      type="button"
+      aria-haspopup="dialog"
+      aria-label={children ? undefined : label}
+      className={className}
+      onClick={() => void showMenu(actions, { title: label, beside: button.current })}
+    >
+      {children ?? <EllipsisVertical size={20} />}
+    </button>
+  );
+}
+
+interface MenuOptions {
+  title: string;
+  beside: Element | null;
+}
+
+/** Shows a list of actions: as a sheet, and on a wide window beside what it belongs to. Runs the one that is chosen. */
+export async function showMenu(actions: readonly Action[], { title, beside }: MenuOptions) {
+  const list = <ActionList actions={actions} />;
+  const layer =
+    layout.isDesktop && beside
+      ? navigator.dialog<Action>(list, { title, beside, hideTitle: true, width: 340 })
+      : navigator.sheet<Action>(list, { title });
+  const chosen = await layer.result;
+  await chosen?.onClick();
+}
+
+function ActionList({ actions }: { actions: readonly Action[] }) {
+  const layer = useLayer<Action>();
+  return (
+    <div
+      role="menu"
+      tabIndex={-1}
+      data-first-focus
+      aria-label={layer.options?.title}
+      onKeyDown={(event) => moveWithArrows(event, 'down')}
+      className="min-w-56 p-2 outline-none"
+    >
+      {actions.map((action) => (
+        <button
+          key={action.label}
+          type="button"
+          role="menuitem"
+          disabled={action.disabled}
+          onClick={() => layer.close(action)}
+          className={`hover:bg-hover flex min-h-12 w-full items-center gap-3 rounded-lg px-3 py-2 text-start disabled:opacity-45 ${action.danger ? 'text-danger' : ''}`}
+        >
+          {action.icon}
+          <span className="min-w-0">{action.label}</span>
+        </button>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+
+interface SwitchProps {
+  on: boolean;
+  onChange: (on: boolean) => void;
+  /** What it turns on and off; stands before it. */
+  label: string;
+  note?: ReactNode;
+  hideLabel?: boolean;
+  disabled?: boolean;
+  className?: string;
+}
+
+/** Turns something on and off at once, without a button to save it. */
+export function Switch({
+  on,
+  onChange,
+  label,
+  note,
+  hideLabel = false,
+  disabled = false,
+  className = '',
+}: SwitchProps) {
+  return (
+    <label
+      className={`flex min-h-11 cursor-pointer items-center gap-4 has-disabled:cursor-default has-disabled:opacity-50 ${className}`}
+    >
+      <span className={hideLabel ? 'sr-only' : 'min-w-0 flex-1'}>
+        {label}
+        {note && <span className="text-hint text-small block">{note}</span>}
+      </span>
+      <input
+        type="checkbox"
+        role="switch"
+        aria-checked={on}
+        className="peer sr-only"
+        checked={on}
+        disabled={disabled}
+        onChange={(event) => onChange(event.target.checked)}
+      />
+      <span
+        aria-hidden
+        className="bg-hint/40 peer-checked:bg-accent peer-focus-visible:outline-accent relative h-7 w-12 shrink-0 rounded-full transition-colors peer-focus-visible:outline-2 peer-focus-visible:outline-offset-2 after:absolute after:start-0.5 after:top-0.5 after:size-6 after:rounded-full after:bg-white after:shadow after:transition-transform peer-checked:after:translate-x-5"
+      />
+    </label>
+  );
+}
