@@ -1,0 +1,70 @@
+import { type LucideIcon, X } from 'lucide-react';
+
+import { bannerPlace } from '#/ui/messages';
+import { word } from '#/ui/words';
+
+interface Banner {
+  title: string;
+  subtitle?: string | undefined;
+  icon: LucideIcon;
+  color?: string | undefined;
+  /** What a tap leads to, and its name on the button. */
+  action?: { label: string; run: () => void } | undefined;
+}
+
+/** A card at the top of the screen, for what has just happened elsewhere and deserves a look. */
+export const RealtimeBanner = {
+  show(banner: Banner) {
+    bannerPlace.show(<BannerCard {...banner} />, 6000);
+  },
+  hide() {
+    bannerPlace.hide();
+  },
+};
+
+function BannerCard({ title, subtitle, icon: Icon, color = '#0e3b22', action }: Banner) {
+  const tap = () => {
+    RealtimeBanner.hide();
+    action?.run();
+  };
+  return (
+    <div
+      style={{ backgroundColor: color }}
+      className="shadow-panel relative flex items-center gap-3 rounded-[14px] p-2.5 ps-3 text-white"
+    >
+      {/* The whole card takes a tap; the buttons after it are what keys and screen readers use. */}
+      <button
+        type="button"
+        tabIndex={-1}
+        aria-hidden
+        className="absolute inset-0 rounded-[14px]"
+        onClick={tap}
+      />
+      <span className="grid size-9.5 shrink-0 place-items-center rounded-[10px] bg-white/15">
+        <Icon size={22} aria-hidden />
+      </span>
+      <div className="min-w-0 flex-1">
+        <p className="truncate text-[15px] leading-normal font-bold">{title}</p>
+        {subtitle && <p className="truncate text-[13px] leading-normal text-white/80">{subtitle}</p>}
+      </div>
+      {action && (
+        <button
+          type="button"
+          onClick={tap}
+          style={{ color }}
+          className="text-default relative min-h-[34px] shrink-0 rounded-[20px] bg-white px-3.5 font-bold"
+        >
+          {action.label}
+        </button>
+      )}
+      <button
+        type="button"
+        aria-label={word('close')}
+        onClick={() => RealtimeBanner.hide()}
+        className="relative grid size-9 shrink-0 place-items-center rounded-full text-white/80"
+      >
+        <X size={20} aria-hidden />
+      </button>
+    </div>
+  );
+}
