@@ -6,7 +6,8 @@ import type { Answered, Call } from './database';
 const name = '/cache_response_new_db.sqlite';
 
 async function openFile(sqlite: Sqlite3Static) {
-  const files = await sqlite.installOpfsSAHPoolVfs({ name: 'morvane' });
+  // Another tab may hold the files; failing to get them must not delete them.
+  const files = await sqlite.installOpfsSAHPoolVfs({ name: 'morvane', preserveOnInitFailure: true });
   try {
     return await AppDatabase.open(new files.OpfsSAHPoolDb(name));
   } catch {
