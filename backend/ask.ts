@@ -4,6 +4,7 @@ import type { Side } from './configuration.ts';
 import { nested, type Fields, type RecordedRequest } from './request.ts';
 import type { Account, Business, Serviceman, State } from './state.ts';
 import { say, type Language } from './words.ts';
+import { written } from './written.ts';
 
 const empty = (value: unknown) => value === undefined || value === null || value === '' || value === 'null';
 
@@ -32,6 +33,11 @@ export class Ask {
   /** The same request with another body, for forms that travel inside one. */
   with(body: Fields) {
     return new Ask(this.backend, { ...this.request, body }, this.origin, this.params);
+  }
+
+  /** A record as it would go out to somebody with a language, for events. */
+  written(value: unknown, language: Language): unknown {
+    return JSON.parse(written(value, language, this.origin));
   }
 
   get now() {

@@ -8,21 +8,24 @@ import { customerAuth } from './customer/auth.ts';
 import { customerBookings } from './customer/bookings.ts';
 import { customerCart } from './customer/cart.ts';
 import { customerCatalogue } from './customer/catalogue.ts';
+import { customerMoney } from './customer/money.ts';
 import { customerPlaces } from './customer/places.ts';
+import { customerPosts } from './customer/posts.ts';
 import { customerStart } from './customer/start.ts';
 import { adminId, sampleLogins } from './data/people.ts';
 import { Faults, NoAnswer, faultyResponse, type Fault, type RefusedAnswer } from './faults.ts';
 import { providerAuth } from './provider/auth.ts';
 import { Pushes, type PushData, type PushTarget } from './pushes.ts';
 import { readRequest, type RecordedRequest } from './request.ts';
-import { sampleState } from './sample.ts';
+import { addSampleLife, copiedSample, keepSample, sampleState } from './sample.ts';
 import { service } from './service.ts';
 import { servicemanAuth } from './serviceman/auth.ts';
 import { channels } from './shared/channels.ts';
+import { customerChat, providerChat, servicemanChat } from './shared/chat.ts';
 import { configuration } from './shared/configuration.ts';
 import { verification } from './shared/verification.ts';
 import { SocketHub } from './socket.ts';
-import type { Account, State } from './state.ts';
+import { withSampleIds, type Account, type State } from './state.ts';
 import { makeToken, readToken } from './tokens.ts';
 
 export { sampleLogins };
@@ -39,6 +42,11 @@ const families = [
   customerCatalogue,
   customerCart,
   customerBookings,
+  customerPosts,
+  customerMoney,
+  customerChat,
+  providerChat,
+  servicemanChat,
   providerAuth,
   servicemanAuth,
   control,
@@ -60,10 +68,18 @@ export class Backend {
   private readonly faults = new Faults();
 
   constructor({ now = Date.now, print }: { now?: () => number; print?: (line: string) => void } = {}) {
-    this.now = now;
-    this.codes = new Codes(now, print);
-    this.state = sampleState(now());
+    let travelled: number | undefined;
+    this.now = () => travelled ?? now();
+    this.codes = new Codes(now, (line) => travelled ?? print?.(line));
+    const sample = copiedSample(now());
+    this.state = sample ?? sampleState(now());
     this.documents = configurationDocuments(adminId);
+    if (!sample) {
+      withSampleIds(() => addSampleLife(this, (time) => (travelled = time)));
+      travelled = undefined;
+      this.codes.clear();
+      keepSample(now(), this.state);
+    }
     this.app.all('*', (context) => this.answer(context.req.raw));
     this.app.onError((error) => {
       throw error;
@@ -84,6 +100,11 @@ export class Backend {
     await fault?.until;
     if (!response) throw new NoAnswer();
     return open(response);
+  }
+
+  /** What the rules need to know of a request when there is none. */
+  get asking() {
+    return { backend: this, state: this.state, now: this.now() };
   }
 
   /** A side's configuration as it is sent; changes hold from the next request on. */

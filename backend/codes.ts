@@ -17,7 +17,7 @@ export class Codes extends Map<string, string> {
 
   constructor(
     private readonly now: () => number,
-    private readonly print: ((line: string) => void) | undefined,
+    private readonly print: (line: string) => void,
   ) {
     super();
   }
@@ -33,7 +33,7 @@ export class Codes extends Map<string, string> {
   /** Makes a code readable that was made elsewhere. */
   note(key: string, code: string) {
     this.set(key, code);
-    this.print?.(`Code for ${key}: ${code}`);
+    this.print(`Code for ${key}: ${code}`);
   }
 
   check(identity: string, code: string) {

@@ -81,7 +81,9 @@ const base = () => ({
     { code: 'bn', full_name: 'বাংলা', default: true, status: 1 as Flag },
     { code: 'en', full_name: 'English', default: false, status: 1 as Flag },
   ],
-  business_pages: pages.map(({ page_key, title, is_default }) => ({ page_key, title, is_default })),
+  business_pages: pages
+    .filter((page) => page.page_key !== 'pro-membership-terms')
+    .map(({ page_key, title, is_default }) => ({ page_key, title, is_default })),
   maintenance: {
     maintenance_status: 0 as Flag,
     selected_maintenance_system: {

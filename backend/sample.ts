@@ -1,8 +1,13 @@
-import { at } from './clock.ts';
+import type { Backend } from './backend.ts';
+import { at, hour } from './clock.ts';
+import { addYears } from './data/past.ts';
 import { addPeople } from './data/people.ts';
+import { addPresent } from './data/present.ts';
+import { addSettings } from './data/settings.ts';
 import { addCatalogue } from './data/shop.ts';
 import { zones } from './data/zones.ts';
-import { State } from './state.ts';
+import { State, Table } from './state.ts';
+import { Words } from './words.ts';
 
 /** A marketplace with a past: the same at every start, with dates that lie around the present. */
 export function sampleState(now: number): State {
@@ -20,5 +25,41 @@ export function sampleState(now: number): State {
   }
   addPeople(state, now);
   addCatalogue(state, now);
+  addSettings(state, now);
   return state;
+}
+
+/** Lets the marketplace live up to the present, by its own rules, so that all figures add up. */
+export function addSampleLife(backend: Backend, travel: (time: number) => void) {
+  const present = backend.now();
+  addYears(backend, travel, present);
+  addPresent(backend, travel, present);
+  backend.socket.emitted.length = 0;
+  backend.pushes.sent.length = 0;
+}
+
+// Living through fourteen months takes a while, so the next ones get a copy while it is fresh.
+let kept: { time: number; state: State } | undefined;
+
+export function keepSample(time: number, state: State) {
+  kept = { time, state: copy(state) };
+}
+
+export const copiedSample = (now: number) =>
+  kept && now >= kept.time && now - kept.time < hour / 4 ? copy(kept.state) : undefined;
+
+/** A deep copy that keeps classes; texts never change and are shared. */
+function copy<Value>(value: Value): Value;
+function copy(value: unknown): unknown {
+  if (typeof value !== 'object' || value === null || value instanceof Words) return value;
+  if (Array.isArray(value)) return value.map(copy);
+  if (value instanceof Map) {
+    const map: Map<unknown, unknown> = value instanceof Table ? new Table() : new Map();
+    for (const [key, inner] of value) map.set(key, copy(inner));
+    return map;
+  }
+  if (value instanceof Set) return new Set(value);
+  const result = Object.create(Object.getPrototypeOf(value) as object) as Record<string, unknown>;
+  for (const [key, inner] of Object.entries(value)) result[key] = copy(inner);
+  return result;
 }

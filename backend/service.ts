@@ -5,7 +5,8 @@ import { Refusal, refusal, type Answer } from './answer.ts';
 import { Ask, languageOf } from './ask.ts';
 import type { Backend } from './backend.ts';
 import type { RecordedRequest } from './request.ts';
-import { Words, textIn, type Language } from './words.ts';
+import type { Language } from './words.ts';
+import { written } from './written.ts';
 
 export type Env = { Bindings: { backend: Backend; asked: RecordedRequest } };
 type Handler = (ask: Ask) => Answer | Response;
@@ -45,16 +46,6 @@ export function respond(
   return new Response(written(envelope, language, origin), {
     status,
     headers: { 'content-type': 'application/json; charset=utf-8', 'cache-control': 'no-store' },
-  });
-}
-
-/** Writes an answer in one language, with whole addresses for the files of this server. */
-export function written(value: unknown, language: Language, origin: string) {
-  const whole = (path: unknown) => (typeof path === 'string' && path.startsWith('/') ? origin + path : path);
-  return JSON.stringify(value, (key, inner: unknown) => {
-    if (inner instanceof Words) return textIn(language, inner);
-    if (key.endsWith('_full_path')) return Array.isArray(inner) ? inner.map(whole) : whole(inner);
-    return inner;
   });
 }
 

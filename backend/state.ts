@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
+import { sampleId } from './data/ids.ts';
 import type * as Bookings from './tables/bookings.ts';
 import type * as Catalogue from './tables/catalogue.ts';
 import type * as Chat from './tables/chat.ts';
@@ -18,7 +19,9 @@ export class Table<Row extends { id: string | number }> extends Map<Row['id'], R
   }
 
   all(test: (row: Row) => boolean = () => true): Row[] {
-    return [...this.values()].filter(test);
+    const rows: Row[] = [];
+    for (const row of this.values()) if (test(row)) rows.push(row);
+    return rows;
   }
 
   first(test: (row: Row) => boolean): Row | undefined {
@@ -27,7 +30,19 @@ export class Table<Row extends { id: string | number }> extends Map<Row['id'], R
   }
 }
 
-export const newId = () => randomUUID();
+let sampleCount: number | undefined;
+
+export const newId = () => (sampleCount === undefined ? randomUUID() : sampleId('row', ++sampleCount));
+
+/** Rows made meanwhile get the same ids at every start, so that a restart breaks no open page. */
+export function withSampleIds(build: () => void) {
+  sampleCount = 0;
+  try {
+    build();
+  } finally {
+    sampleCount = undefined;
+  }
+}
 
 const noBenefits: Money.PlanBenefits = {
   discount: { status: 0, discount: 0, up_to_amount: 0, min_order_status: 0, min_order_amount: 0 },

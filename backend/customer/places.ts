@@ -5,28 +5,13 @@ import { places, type KnownPlace } from '../data/places.ts';
 import { addressView } from '../records/bookings.ts';
 import { soldIn } from '../records/catalogue.ts';
 import type { Fields } from '../request.ts';
+import { zoneAt } from '../rules/zones.ts';
 import { Paths } from '../service.ts';
-import type { Place, State, Zone } from '../state.ts';
 import type { Address } from '../tables/bookings.ts';
 import { found, joined, say } from '../words.ts';
 
 export const customerPlaces = new Paths('/api/v1');
 const { get, post, put } = customerPlaces;
-
-/** Is a point inside an outline? Counts how often a line to the east crosses it. */
-function inside({ latitude, longitude }: Place, outline: Place[]) {
-  let crossings = 0;
-  for (const [index, one] of outline.entries()) {
-    const next = outline[(index + 1) % outline.length] ?? one;
-    if (one.latitude > latitude === next.latitude > latitude) continue;
-    const slope = (next.longitude - one.longitude) / (next.latitude - one.latitude);
-    if (longitude < one.longitude + (latitude - one.latitude) * slope) crossings++;
-  }
-  return crossings % 2 === 1;
-}
-
-export const zoneAt = (state: State, place: Place): Zone | undefined =>
-  state.zones.first((zone) => zone.status === 1 && inside(place, zone.formatted_coordinates));
 
 get('/zones', ({ state }) =>
   ok(state.zones.all((zone) => zone.status === 1).map(({ id, name }) => ({ id, name }))),

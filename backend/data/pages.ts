@@ -72,6 +72,16 @@ export const pages: Page[] = [
       `<p>Compare the worker with the picture in the app before you open the door.</p>${list('Give your code only when the work is done', 'Put valuables away', 'Write to us at once if something is wrong')}`,
     ),
   },
+  {
+    page_key: 'pro-membership-terms',
+    title: say('প্রো সদস্যপদের শর্ত', 'Terms of the Pro membership'),
+    picture: null,
+    is_default: 0,
+    content: say(
+      '<p>সদস্যপদ কেনার সঙ্গে সঙ্গে চালু হয় এবং মেয়াদ শেষে নিজে থেকে নবায়ন হয় না।</p><p>এক বুকিংয়ে একটি সুবিধাই পাওয়া যায়।</p>',
+      '<p>The membership starts as soon as you buy it and does not renew by itself.</p><p>Each booking gets one benefit.</p>',
+    ),
+  },
 ];
 
 export const pageText = (key: string): Text => pages.find((page) => page.page_key === key)?.content ?? '';

@@ -233,7 +233,6 @@ const businesses: BusinessSeed[] = [
     at: [23.7639, 90.3889],
     address: say('ফার্মগেট, ঢাকা', 'Farmgate, Dhaka'),
     since: 300,
-    service_availability: 0,
   },
   {
     name: say('দ্রুত শিফটিং', 'Druto Shifting'),

@@ -27,7 +27,9 @@ export interface Order {
   transaction_id?: string;
 }
 
-const sixDigits = () => String(Math.floor(100_000 + Math.random() * 900_000));
+/** The completion code: six digits that follow from the id. */
+const codeOf = (booking: Booking) =>
+  String(100_000 + (Number.parseInt(booking.id.slice(0, 8), 16) % 900_000));
 
 /** Makes a booking of what is in the cart, and empties it. */
 export function placeCart(ask: Asking, order: Order): Booking {
@@ -327,7 +329,7 @@ export function take(backend: Backend, booking: Booking, provider_id: string, by
     part.provider_id = provider_id;
     part.booking_status = 'accepted';
     part.is_checked = 1;
-    part.booking_otp = sixDigits();
+    part.booking_otp = codeOf(part);
     part.status_histories.push({
       id: state.nextNumber(),
       changed_by: by,

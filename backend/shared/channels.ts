@@ -15,7 +15,7 @@ function mayJoin({ account, state }: Ask, channel: string) {
   const [, kind, id = ''] = /^private-(user|provider|channel)\.(.+)$/.exec(channel) ?? [];
   if (kind === 'user') return id === account.id;
   if (kind === 'provider') return state.businessOf(account)?.id === id;
-  return false;
+  return state.channels.get(id)?.members.some((member) => member.user_id === account.id) ?? false;
 }
 
 // The phone's push service in a browser and in tests.

@@ -1,0 +1,154 @@
+import type { Backend } from '../backend.ts';
+import { at, wall } from '../clock.ts';
+import { rounded, sum } from '../records/money.ts';
+import { newId, phoneDigits, type Account } from '../state.ts';
+import type { Offer } from '../tables/chat.ts';
+import type { CrmCustomer, CrmInvoice, CrmJob, Priced } from '../tables/crm.ts';
+import { joined, type Text } from '../words.ts';
+
+/** What a job or an invoice comes to. */
+export function figures({ items, discount_type, discount_value, tax_percent }: Priced) {
+  const subtotal = sum(items, (item) => item.quantity * item.unit_price);
+  const off =
+    discount_type === 'percent'
+      ? (subtotal * discount_value) / 100
+      : discount_type === 'flat'
+        ? discount_value
+        : 0;
+  const discount_amount = rounded(Math.min(off, subtotal));
+  const tax_amount = rounded(((subtotal - discount_amount) * tax_percent) / 100);
+  return {
+    subtotal,
+    discount_type,
+    discount_value,
+    discount_amount,
+    tax_percent,
+    tax_amount,
+    total: rounded(subtotal - discount_amount + tax_amount),
+  };
+}
+
+export const paidOf = (invoice: CrmInvoice) => sum(invoice.payments, (payment) => payment.amount);
+
+export function statusOf(invoice: CrmInvoice) {
+  if (invoice.state !== 'open') return invoice.state;
+  const paid = paidOf(invoice);
+  if (paid <= 0) return 'unpaid';
+  return paid >= figures(invoice).total ? 'paid' : 'partial';
+}
+
+/** A business's customer for a marketplace account, made when there is none. */
+export function customerFor(
+  { state, now }: Backend,
+  provider_id: string,
+  account: Account,
+  source: CrmCustomer['source'],
+  address: Text | null = null,
+) {
+  const phone = phoneDigits(account.phone);
+  const known = state.crmCustomers.first(
+    (one) =>
+      one.provider_id === provider_id && (one.user_id === account.id || phoneDigits(one.phone) === phone),
+  );
+  if (known) return { customer: known, created: false };
+  const customer = state.crmCustomers.add({
+    id: newId(),
+    provider_id,
+    name: joined(account.first_name, ' ', account.last_name),
+    phone: account.phone,
+    email: account.email || null,
+    address,
+    area: null,
+    company_name: null,
+    customer_type: 'normal',
+    stage: 'customer',
+    source,
+    lead_status: null,
+    tag_ids: [],
+    user_id: account.id,
+    created_at: at(now()),
+  });
+  return { customer, created: true };
+}
+
+const numbered = (letter: string, count: number) => `${letter}-${String(1001 + count)}`;
+
+export function addJob(
+  { state, now }: Backend,
+  job: Pick<CrmJob, 'provider_id' | 'title' | 'customer_id' | 'scheduled_at' | 'items'> & Partial<CrmJob>,
+): CrmJob {
+  const time = at(now());
+  return state.crmJobs.add({
+    id: newId(),
+    job_no: numbered('J', state.crmJobs.all((one) => one.provider_id === job.provider_id).length),
+    status: 'pending',
+    duration_minutes: null,
+    address: null,
+    serviceman_id: null,
+    source: 'manual',
+    discount_type: null,
+    discount_value: 0,
+    tax_percent: 0,
+    note: null,
+    customer_note: null,
+    status_logs: [{ status: 'pending', changed_by_type: 'provider-admin', note: null, created_at: time }],
+    created_at: time,
+    ...job,
+  });
+}
+
+export function addInvoice(
+  { state, now }: Backend,
+  invoice: Pick<CrmInvoice, 'provider_id' | 'customer_id' | 'items'> & Partial<CrmInvoice>,
+): CrmInvoice {
+  return state.crmInvoices.add({
+    id: newId(),
+    invoice_no: numbered(
+      'INV',
+      state.crmInvoices.all((one) => one.provider_id === invoice.provider_id).length,
+    ),
+    job_id: null,
+    issue_date: wall(now()).slice(0, 10),
+    due_date: null,
+    state: 'open',
+    notes: null,
+    payments: [],
+    discount_type: null,
+    discount_value: 0,
+    tax_percent: 0,
+    created_at: at(now()),
+    ...invoice,
+  });
+}
+
+/** A job's only invoice. */
+export function invoiceOf(backend: Backend, job: CrmJob): CrmInvoice {
+  const { provider_id, customer_id, items, discount_type, discount_value, tax_percent } = job;
+  return (
+    backend.state.crmInvoices.first((invoice) => invoice.job_id === job.id) ??
+    addInvoice(backend, {
+      provider_id,
+      customer_id,
+      items,
+      discount_type,
+      discount_value,
+      tax_percent,
+      job_id: job.id,
+    })
+  );
+}
+
+export function jobFromOffer(backend: Backend, offer: Offer): CrmJob {
+  const account = backend.state.accounts.get(offer.customer_id);
+  if (!account) throw new Error('An offer without a customer');
+  const { customer } = customerFor(backend, offer.provider_id, account, 'chat');
+  return addJob(backend, {
+    provider_id: offer.provider_id,
+    customer_id: customer.id,
+    title: offer.title,
+    scheduled_at: offer.scheduled_at ?? wall(backend.now() + 86_400_000),
+    items: offer.items.map((item) => ({ ...item, crm_service_id: null, crm_package_id: null })),
+    source: 'offer',
+    customer_note: offer.description,
+  });
+}
