@@ -17,6 +17,8 @@ const proxy = server
 export default defineConfig({
   plugins: [react(), tailwindcss(), ...(server ? [] : [standIn()])],
   resolve: { tsconfigPaths: true },
+  // Bundled beforehand it prints a warning about a part of it that nobody uses.
+  optimizeDeps: { exclude: ['kysely'] },
   build: { chunkSizeWarningLimit: 700 },
   server: { host: '127.0.0.1', port: 4173, proxy },
   preview: { host: '127.0.0.1', port: 4173, proxy },

@@ -1,8 +1,10 @@
 import { ApiClient } from '#/customer/api/api-client';
+import { audience } from '#/customer/api/audience';
 import { savedAddress } from '#/customer/common/saved-address';
 import { signedOut } from '#/mode/account';
 import { preferences } from '#/platform/preferences';
 import type { Answer } from '#/shared/api/answer';
+import { database } from '#/shared/store/database';
 import { find } from '#/ui/registry';
 
 /**
@@ -12,6 +14,7 @@ import { find } from '#/ui/registry';
 export function clearSharedData(response?: Answer) {
   // Leaves with the old token, which is gone a few lines below.
   void find(ApiClient).postData('/api/v1/customer/update/fcm-token', { _method: 'put', fcm_token: '@' });
+  void database.forget(audience());
   const address = savedAddress.read();
   if (address) {
     const zoneId = response?.code === 'zone_404' ? '' : address.zoneId;
