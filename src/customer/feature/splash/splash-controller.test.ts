@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 
 import type { Backend } from '#/../backend/backend';
 import { ConfigModel } from '#/customer/api/config-model';
+import { preferences } from '#/platform/preferences';
 import { isObject } from '#/shared/records/record';
 import { startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
@@ -39,6 +40,18 @@ test('a start without network has the configuration of last time, whoever signed
   expect(await second.splash.getConfigData()).toBe(false);
   expect(second.splash.configModel.content?.businessName).toBe(name);
   expect(snackBarPlace.shown).toBeDefined();
+});
+
+test('a late answer does not take the place of a newer one', async () => {
+  const { backend, splash } = await start();
+  const held = backend.holdNext(path);
+  const first = splash.getConfigData();
+  await vi.waitFor(() => expect(backend.requests).not.toHaveLength(0));
+  preferences.set('corben_language_code', 'en');
+  await splash.getConfigData();
+  held.release();
+  await first;
+  expect(splash.configModel.content?.businessName).toBe('Morvane');
 });
 
 test.each([

@@ -1,0 +1,35 @@
+import { flag01, type Of, record, text } from './record';
+
+const person = {
+  id: text,
+  firstName: text,
+  lastName: text,
+  email: text,
+  phone: text,
+  identificationNumber: text,
+  identificationType: text,
+  gender: text,
+  profileImage: text,
+  profileImageFullPath: text,
+  isPhoneVerified: flag01,
+  isEmailVerified: flag01,
+  isActive: flag01,
+  /** "customer", "provider-admin", "provider-serviceman" or "super-admin". */
+  userType: text,
+  createdAt: text,
+  updatedAt: text,
+};
+
+/** The customer of a booking or a review. */
+export const Customer = record({ ...person, roleId: text });
+export type Customer = Of<typeof Customer>;
+
+/** Somebody who changed a booking, or who is a serviceman. The server's tokens of other people stay unread. */
+export const User = record({
+  ...person,
+  dateOfBirth: text,
+  phoneVerifiedAt: text,
+  emailVerifiedAt: text,
+  deletedAt: text,
+});
+export type User = Of<typeof User>;
