@@ -6,9 +6,12 @@ import { type ReactNode, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 
 import { Button } from './button';
+import type { DateRange } from './calendar';
 import { CheckBox } from './check-box';
 import { Choice } from './choice';
+import { CodeField } from './code-field';
 import { confirm } from './confirm';
+import { DateField, DateRangeField } from './date-field';
 import { MenuButton } from './menu';
 import { Messages, showMessage } from './messages';
 import { navigator } from './navigator';
@@ -21,6 +24,7 @@ import { Tabs } from './tabs';
 import { TextField } from './text-field';
 import { texts } from './texts';
 import { theme } from './theme';
+import { TimeField } from './time-field';
 
 // All controls on one page, to look at and to copy from. Only the development server shows it: /gallery.html.
 
@@ -180,6 +184,46 @@ const Switching = observer(function Switching() {
   );
 });
 
+const Dates = observer(function Dates() {
+  const [day, setDay] = useState<Date>();
+  const [range, setRange] = useState<DateRange>();
+  const [time, setTime] = useState<Date>();
+  const [code, setCode] = useState('');
+  return (
+    <Group title="Dates, times, codes">
+      <DateField
+        label={say('কোন দিন?', 'Which day?')}
+        placeholder={say('তারিখ বেছে নিন', 'Choose a date')}
+        value={day}
+        onChange={setDay}
+        from={new Date()}
+        isClosed={(day) => day.getDay() === 5}
+      />
+      <DateField
+        label={say('জন্মদিন', 'Birthday')}
+        placeholder={say('তারিখ বেছে নিন', 'Choose a date')}
+        value={day}
+        onChange={setDay}
+        to={new Date()}
+        farAway
+      />
+      <DateRangeField
+        label={say('কত দিন?', 'From when to when?')}
+        placeholder={say('শুরু ও শেষ', 'Start and end')}
+        value={range}
+        onChange={setRange}
+      />
+      <TimeField label={say('কখন?', 'What time?')} placeholder="--:--" value={time} onChange={setTime} />
+      <CodeField
+        label={say('এসএমএসের কোড', 'Code from the message')}
+        value={code}
+        onChange={setCode}
+        error={code === '123456' ? say('কোডটি মেলেনি', "That isn't the code") : undefined}
+      />
+    </Group>
+  );
+});
+
 const Gallery = observer(function Gallery() {
   return (
     <div className="min-h-full p-4">
@@ -195,6 +239,7 @@ const Gallery = observer(function Gallery() {
         <Fields />
         <Choices />
         <Switching />
+        <Dates />
       </div>
     </div>
   );

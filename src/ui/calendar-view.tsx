@@ -1,0 +1,102 @@
+import './calendar.css';
+import { observer } from 'mobx-react-lite';
+import { DayPicker, type DayPickerProps } from 'react-day-picker';
+import { bn } from 'react-day-picker/locale/bn';
+import { enUS } from 'react-day-picker/locale/en-US';
+
+import { texts } from './texts';
+
+export interface DateRange {
+  readonly start: Date;
+  readonly end: Date;
+}
+
+interface Bounds {
+  /** The first and the last day that can be chosen. */
+  from?: Date | undefined;
+  to?: Date | undefined;
+  /** Days between them that can't. */
+  isClosed?: ((day: Date) => boolean) | undefined;
+  /** Offers months and years to jump to, as for a birthday. */
+  farAway?: boolean | undefined;
+}
+
+type Chosen =
+  | { choose?: 'day'; value: Date | undefined; onChange: (day: Date) => void }
+  | { choose: 'days'; value: readonly Date[]; onChange: (days: Date[]) => void }
+  | {
+      choose: 'range';
+      /** Has only a start until the second tap. */
+      value: Partial<DateRange> | undefined;
+      onChange: (range: Partial<DateRange>) => void;
+    };
+
+export type CalendarProps = Bounds & Chosen;
+
+export default observer(function CalendarView({
+  from,
+  to,
+  isClosed,
+  farAway = false,
+  ...chosen
+}: CalendarProps) {
+  const isBengali = texts.language === 'bn';
+  const thisYear = new Date().getFullYear();
+  const shared: DayPickerProps = {
+    className: 'calendar',
+    locale: isBengali ? bn : enUS,
+    numerals: isBengali ? 'beng' : 'latn',
+    navLayout: 'around',
+    fixedWeeks: true,
+    showOutsideDays: true,
+    disabled: [
+      ...(from ? [{ before: from }] : []),
+      ...(to ? [{ after: to }] : []),
+      ...(isClosed ? [isClosed] : []),
+    ],
+    startMonth: from ?? (farAway ? new Date(1900, 0) : undefined),
+    endMonth: to ?? (farAway ? new Date(thisYear + 100, 11) : undefined),
+    captionLayout: farAway ? 'dropdown' : 'label',
+  };
+
+  if (chosen.choose === 'days') {
+    const { value, onChange } = chosen;
+    const selected = [...value];
+    return (
+      <DayPicker
+        {...shared}
+        mode="multiple"
+        defaultMonth={value[0] ?? from}
+        selected={selected}
+        onSelect={(days) => onChange(days ?? [])}
+      />
+    );
+  }
+  if (chosen.choose === 'range') {
+    const { value, onChange } = chosen;
+    const selected = value && { from: value.start, to: value.end };
+    return (
+      <DayPicker
+        {...shared}
+        mode="range"
+        resetOnSelect
+        defaultMonth={value?.start ?? from}
+        selected={selected}
+        onSelect={(range) =>
+          onChange({ ...(range?.from && { start: range.from }), ...(range?.to && { end: range.to }) })
+        }
+      />
+    );
+  }
+  const { value, onChange } = chosen;
+  return (
+    <DayPicker
+      {...shared}
+      mode="single"
+      required
+      defaultMonth={value ?? from}
+      selected={value}
+      onSelect={onChange}
+    />
+  );
+});

@@ -1,0 +1,86 @@
+import { useId, useState } from 'react';
+
+import { cleanInput, westernDigits } from './western-digits';
+
+interface CodeFieldProps {
+  label: string;
+  value: string;
+  onChange: (code: string) => void;
+  /** Runs when the last digit is there. */
+  onComplete?: (code: string) => void;
+  length?: number;
+  error?: string | undefined;
+  disabled?: boolean;
+  autoFocus?: boolean;
+}
+
+/** A one-time code, a cell for each digit. The phone can fill it in from its message. */
+export function CodeField({
+  label,
+  value,
+  onChange,
+  onComplete,
+  length = 6,
+  error,
+  disabled = false,
+  autoFocus = false,
+}: CodeFieldProps) {
+  const id = useId();
+  const [focused, setFocused] = useState(false);
+  const current = Math.min(value.length, length - 1);
+  return (
+    <div className="mx-auto w-full max-w-96">
+      <label htmlFor={id} className="sr-only">
+        {label}
+      </label>
+      <div className={`relative ${error ? 'shake' : ''}`}>
+        <div aria-hidden className="flex justify-center gap-2">
+          {Array.from({ length }, (_, place) => (
+            <span
+              // oxlint-disable-next-line react/no-array-index-key
+              key={place}
+              data-invalid={Boolean(error) || undefined}
+              data-current={(focused && !error && place === current) || undefined}
+              className="border-line bg-card text-over-large data-current:border-accent data-current:ring-accent data-invalid:border-danger grid h-14 min-w-0 flex-1 place-items-center rounded-xl border leading-none font-medium tabular-nums data-current:ring-1"
+            >
+              {value[place] ?? (focused && place === current && <span className="caret" />)}
+            </span>
+          ))}
+        </div>
+        {/* One real field over all cells: paste, deletion and the keyboard's suggestion just work. */}
+        <input
+          id={id}
+          className="absolute inset-0 w-full cursor-text rounded-xl text-[16px] tracking-[2em] text-transparent caret-transparent opacity-0 outline-none"
+          inputMode="numeric"
+          autoComplete="one-time-code"
+          enterKeyHint="done"
+          aria-invalid={Boolean(error)}
+          aria-describedby={error && `${id}-error`}
+          disabled={disabled}
+          // The page asks for nothing else.
+          // oxlint-disable-next-line jsx-a11y/no-autofocus
+          autoFocus={autoFocus}
+          value={value}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
+          // The cells show no caret but that at the end.
+          onSelect={({ currentTarget: field }) =>
+            field.setSelectionRange(field.value.length, field.value.length)
+          }
+          onInput={(event) =>
+            cleanInput(event.currentTarget, (text) => westernDigits(text).replace(/\D/g, '').slice(0, length))
+          }
+          onChange={({ target }) => {
+            onChange(target.value);
+            if (target.value.length === length) onComplete?.(target.value);
+          }}
+        />
+      </div>
+      {error && (
+        <p id={`${id}-error`} role="alert" className="text-danger text-small mt-2 text-center">
+          {error}
+        </p>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,144 @@
+import { CalendarDays } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { Button } from './button';
+import { Calendar, type CalendarProps, type DateRange } from './calendar';
+import { FieldButton, type FieldFrame } from './field-button';
+import { useLayer } from './layer';
+import { navigator } from './navigator';
+import { texts } from './texts';
+import { word } from './words';
+
+type Bounds = Pick<CalendarProps, 'from' | 'to' | 'isClosed' | 'farAway'>;
+
+interface DateFieldProps extends FieldFrame, Bounds {
+  value: Date | undefined;
+  onChange: (day: Date) => void;
+  /** How the day reads in the field. */
+  format?: (day: Date) => string;
+}
+
+/** A field for one day. */
+export const DateField = observer(function DateField({
+  value,
+  onChange,
+  format = dayText,
+  from,
+  to,
+  isClosed,
+  farAway,
+  ...frame
+}: DateFieldProps) {
+  const choose = async () => {
+    const day = await pickDay({ title: frame.label, value, from, to, isClosed, farAway });
+    if (day) onChange(day);
+  };
+  return (
+    <FieldButton
+      {...frame}
+      value={value && format(value)}
+      icon={<CalendarDays size={20} />}
+      onClick={() => void choose()}
+    />
+  );
+});
+
+interface DateRangeFieldProps extends FieldFrame, Bounds {
+  value: DateRange | undefined;
+  onChange: (range: DateRange) => void;
+  format?: (range: DateRange) => string;
+}
+
+/** A field for a first and a last day. */
+export const DateRangeField = observer(function DateRangeField({
+  value,
+  onChange,
+  format = ({ start, end }) => `${dayText(start)} – ${dayText(end)}`,
+  from,
+  to,
+  isClosed,
+  farAway,
+  ...frame
+}: DateRangeFieldProps) {
+  const choose = async () => {
+    const range = await pickRange({ title: frame.label, value, from, to, isClosed, farAway });
+    if (range) onChange(range);
+  };
+  return (
+    <FieldButton
+      {...frame}
+      value={value && format(value)}
+      icon={<CalendarDays size={20} />}
+      onClick={() => void choose()}
+    />
+  );
+});
+
+/** "14 March 2025" in the chosen language. */
+export function dayText(day: Date) {
+  return day.toLocaleDateString(texts.language === 'bn' ? 'bn-BD' : 'en-GB', {
+    day: 'numeric',
+    month: 'long',
+    year: 'numeric',
+  });
+}
+
+interface Question<Value> extends Bounds {
+  title: string;
+  value?: Value | undefined;
+}
+
+/** Lets the user choose a day in a sheet; nothing when it is closed. */
+export function pickDay({ title, ...calendar }: Question<Date>) {
+  return navigator.sheet<Date>(<DayPick {...calendar} />, { title, width: 420 }).result;
+}
+
+export function pickDays({ title, value = [], ...bounds }: Question<readonly Date[]>) {
+  return navigator.sheet<Date[]>(<DaysPick first={value} {...bounds} />, { title, width: 420 }).result;
+}
+
+/** The range is given back once both its ends are chosen. */
+export function pickRange({ title, value, ...bounds }: Question<DateRange>) {
+  return navigator.sheet<DateRange>(<RangePick first={value} {...bounds} />, { title, width: 420 }).result;
+}
+
+function DayPick({ value, ...bounds }: Bounds & { value?: Date | undefined }) {
+  const layer = useLayer<Date>();
+  return (
+    <div className="px-4 pt-3 pb-5">
+      <Calendar {...bounds} value={value} onChange={(day) => layer.close(day)} />
+    </div>
+  );
+}
+
+function DaysPick({ first, ...bounds }: Bounds & { first: readonly Date[] }) {
+  const layer = useLayer<Date[]>();
+  const [days, setDays] = useState(first);
+  return (
+    <div className="px-4 pt-3 pb-5">
+      <Calendar {...bounds} choose="days" value={days} onChange={setDays} />
+      <Done onClick={() => layer.close([...days])} disabled={days.length === 0} />
+    </div>
+  );
+}
+
+function RangePick({ first, ...bounds }: Bounds & { first: DateRange | undefined }) {
+  const layer = useLayer<DateRange>();
+  const [range, setRange] = useState<Partial<DateRange> | undefined>(first);
+  const { start, end } = range ?? {};
+  return (
+    <div className="px-4 pt-3 pb-5">
+      <Calendar {...bounds} choose="range" value={range} onChange={setRange} />
+      <Done onClick={() => start && end && layer.close({ start, end })} disabled={!start || !end} />
+    </div>
+  );
+}
+
+const Done = observer(function Done({ onClick, disabled }: { onClick: () => void; disabled: boolean }) {
+  return (
+    <Button wide className="mt-4" onClick={onClick} disabled={disabled}>
+      {word('done')}
+    </Button>
+  );
+});

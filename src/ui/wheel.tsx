@@ -1,0 +1,88 @@
+import { useEffect, useRef } from 'react';
+
+const rowHeight = 44;
+
+interface WheelProps {
+  /** Names it for a screen reader. */
+  label: string;
+  rows: readonly string[];
+  /** The row in the middle. */
+  value: number;
+  onChange: (value: number) => void;
+  /** The first row follows the last. */
+  endless?: boolean;
+}
+
+/** A column that turns under the finger and rests on one of its rows. */
+export function Wheel({ label, rows, value, onChange, endless = false }: WheelProps) {
+  const box = useRef<HTMLDivElement>(null);
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // An endless wheel has its rows three times, and comes back to the middle ones whenever it rests.
+  const home = endless ? rows.length : 0;
+  const drawn = endless ? [...rows, ...rows, ...rows] : rows;
+
+  useEffect(() => {
+    const element = box.current;
+    if (!element) return;
+    const now = Math.round(element.scrollTop / rowHeight);
+    if (now % rows.length !== value) element.scrollTop = (home + value) * rowHeight;
+    else if (now !== home + value) element.scrollTop += (home + value - now) * rowHeight;
+  }, [value, home, rows.length]);
+
+  useEffect(() => () => clearTimeout(resting.current), []);
+
+  const turnTo = (row: number) => box.current?.scrollTo({ top: row * rowHeight, behavior: 'smooth' });
+
+  const rest = () => {
+    const element = box.current;
+    if (!element) return;
+    const row = Math.round(element.scrollTop / rowHeight);
+    const next = row % rows.length;
+    if (next !== value) onChange(next);
+    else if (row !== home + next) element.scrollTop = (home + next) * rowHeight;
+  };
+
+  return (
+    <div
+      ref={box}
+      role="spinbutton"
+      tabIndex={0}
+      aria-label={label}
+      aria-valuenow={value}
+      aria-valuetext={rows[value]}
+      aria-valuemin={0}
+      aria-valuemax={rows.length - 1}
+      onScroll={() => {
+        clearTimeout(resting.current);
+        resting.current = setTimeout(rest, 120);
+      }}
+      onKeyDown={(event) => {
+        const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+        if (!step) return;
+        event.preventDefault();
+        onChange(
+          endless
+            ? (value + step + rows.length) % rows.length
+            : Math.max(0, Math.min(rows.length - 1, value + step)),
+        );
+      }}
+      className="no-scrollbar focus-visible:text-accent h-[220px] flex-1 touch-pan-y snap-y snap-mandatory overflow-y-auto overscroll-contain rounded-lg mask-y-from-70% outline-none"
+    >
+      <div style={{ paddingBlock: rowHeight * 2 }}>
+        {drawn.map((row, index) => (
+          // Only for the pointer: the wheel itself has the keys.
+          // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
+          <div
+            // oxlint-disable-next-line react/no-array-index-key
+            key={index}
+            onClick={() => turnTo(index)}
+            className={`grid cursor-pointer snap-center place-items-center tabular-nums transition-[font-size] ${index % rows.length === value ? 'text-extra-large font-medium' : 'text-hint text-large'}`}
+            style={{ height: rowHeight }}
+          >
+            {row}
+          </div>
+        ))}
+      </div>
+    </div>
+  );
+}
