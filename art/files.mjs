@@ -1,21 +1,60 @@
+import { chime } from './chime.mjs';
 import { customerPictures } from './customer.mjs';
 import { c, rect, svg } from './kit.mjs';
 import { mark, wordmark } from './logo.mjs';
 import { movingPin, restingPin } from './pin-animation.mjs';
+import { samplePictures } from './samples.mjs';
 import { street } from './street.mjs';
 
 // Every file that is made, with the drawing it is made from.
 
-const icon = (size) => () => svg(512, 512, rect(0, 0, 512, 512, 0, c.brand) + `<g transform="translate(137 366) scale(2.6)">${mark(c.white, c.orange)}</g>`, { scale: size / 512 });
+const icon = (size) => () =>
+  svg(
+    512,
+    512,
+    rect(0, 0, 512, 512, 0, c.brand) +
+      `<g transform="translate(137 366) scale(2.6)">${mark(c.white, c.orange)}</g>`,
+    { scale: size / 512 },
+  );
 
 export const files = [
-  { kind: 'film', path: 'assets/branding/mode_select_bg.mp4', frame: (t) => svg(720, 1280, street(t)), width: 720, height: 1280, seconds: 10, rate: 24, quality: 29 },
-  { kind: 'photo', path: 'assets/branding/mode_select_bg.webp', svg: () => svg(720, 1280, street(0)), quality: 0.6 },
+  {
+    kind: 'film',
+    path: 'assets/branding/mode_select_bg.mp4',
+    frame: (t) => svg(720, 1280, street(t)),
+    width: 720,
+    height: 1280,
+    seconds: 10,
+    rate: 24,
+    quality: 29,
+  },
+  {
+    kind: 'photo',
+    path: 'assets/branding/mode_select_bg.webp',
+    svg: () => svg(720, 1280, street(0)),
+    quality: 0.6,
+  },
   { kind: 'png', path: 'assets/customer/logo.png', svg: () => wordmark(c.green, c.orange, 1.43), colors: 16 },
-  { kind: 'png', path: 'assets/customer/logo_white_dot.png', svg: () => wordmark(c.white, c.orange, 1.43), colors: 16 },
-  ...Object.entries(customerPictures).map(([name, [svg, colors]]) => (name === 'placeholder' ? { kind: 'photo', path: 'assets/customer/images/placeholder.jpg', svg: () => svg, quality: 0.85 } : { kind: 'png', path: `assets/customer/images/${name}.png`, svg: () => svg, colors })),
+  {
+    kind: 'png',
+    path: 'assets/customer/logo_white_dot.png',
+    svg: () => wordmark(c.white, c.orange, 1.43),
+    colors: 16,
+  },
+  ...Object.entries(customerPictures).map(([name, [svg, colors]]) =>
+    name === 'placeholder'
+      ? { kind: 'photo', path: 'assets/customer/images/placeholder.jpg', svg: () => svg, quality: 0.85 }
+      : { kind: 'png', path: `assets/customer/images/${name}.png`, svg: () => svg, colors },
+  ),
   { kind: 'text', path: 'assets/customer/json/map-picker-1.json', text: movingPin },
   { kind: 'text', path: 'assets/customer/json/map-picker-2.json', text: restingPin },
+  ...Object.entries(samplePictures).map(([name, svg]) => ({
+    kind: 'png',
+    path: `assets/sample/${name}.png`,
+    svg: () => svg,
+    colors: name.startsWith('banner') ? 16 : 48,
+  })),
+  { kind: 'bytes', path: 'assets/notification.wav', bytes: chime },
   { kind: 'text', path: 'icon.svg', text: icon(512) },
   { kind: 'png', path: 'icon-192.png', svg: icon(192), colors: 16 },
   { kind: 'png', path: 'icon-512.png', svg: icon(512), colors: 16 },

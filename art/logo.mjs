@@ -13,14 +13,21 @@ const letters = [
 ];
 const gaps = [34, 32, 24, 26, 36, 33, 0];
 
-export const mark = (color, dot) => line('M0 0V-92L46 -34L92 -92V0', color, weight) + circle(46, -88, 13.5, dot);
+export const mark = (color, dot) =>
+  line('M0 0V-92L46 -34L92 -92V0', color, weight) + circle(46, -88, 13.5, dot);
 
 export const wordmark = (color, dot, scale) => {
   let x = 0;
-  const drawn = letters.map(([d, width], i) => {
-    const letter = `<g transform="translate(${x} 0)">${line(d, color, weight)}</g>`;
-    x += width + gaps[i];
-    return letter;
-  }).join('');
-  return svg(x + weight + 4, 92 + weight + 10, drawn + circle(46, -88, 13.5, dot), { x: -weight / 2 - 2, y: -92 - weight / 2 - 5, scale });
+  const drawn = letters
+    .map(([d, width], i) => {
+      const letter = `<g transform="translate(${x} 0)">${line(d, color, weight)}</g>`;
+      x += width + gaps[i];
+      return letter;
+    })
+    .join('');
+  return svg(x + weight + 4, 92 + weight + 10, drawn + circle(46, -88, 13.5, dot), {
+    x: -weight / 2 - 2,
+    y: -92 - weight / 2 - 5,
+    scale,
+  });
 };
