@@ -5,7 +5,8 @@ import { chromium } from '@playwright/test';
 
 import { findChromium } from './chromium.mjs';
 
-const run = (command, args) => spawnSync(command, args, { stdio: ['ignore', 'ignore', 'pipe'], encoding: 'utf8' });
+const run = (command, args) =>
+  spawnSync(command, args, { stdio: ['ignore', 'ignore', 'pipe'], encoding: 'utf8' });
 
 /** Brings a Chromium when the machine has none. */
 export function installChromium() {

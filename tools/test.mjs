@@ -18,7 +18,9 @@ const run = (name, [script, ...args]) =>
   new Promise((done) => {
     const start = Date.now();
     let output = '';
-    const child = spawn(process.execPath, [`node_modules/${script}`, ...args], { env: { ...process.env, FORCE_COLOR: '0' } });
+    const child = spawn(process.execPath, [`node_modules/${script}`, ...args], {
+      env: { ...process.env, FORCE_COLOR: '0' },
+    });
     child.stdout.on('data', (text) => (output += text));
     child.stderr.on('data', (text) => (output += text));
     child.on('close', (code) => {

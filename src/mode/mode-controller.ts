@@ -10,7 +10,8 @@ export type AppMode = 'customer' | 'provider';
 
 const activeModeKey = 'morvane_active_mode';
 
-export const modeFromStorage = (text: string | undefined): AppMode => (text === 'provider' ? 'provider' : 'customer');
+export const modeFromStorage = (text: string | undefined): AppMode =>
+  text === 'provider' ? 'provider' : 'customer';
 
 /**
  * Which role app runs, or none while the user chooses. The fields below `mode` and `entered` hand intent from one

@@ -83,7 +83,7 @@ atStart(() => {
   preferences = new Preferences();
 });
 
-export function useDeviceStorage(device: Device) {
+export function setDeviceStorage(device: Device) {
   substitute = device;
   preferences = new Preferences();
 }

@@ -1,30 +1,43 @@
 import './theme.css';
-import { Pencil, Share2, Trash2, Wallet } from 'lucide-react';
-import { configure } from 'mobx';
+import { CalendarX2, Info, Pencil, Share2, Trash2, UserRound, Wallet } from 'lucide-react';
+import { configure, observable, observableRef } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 
 import { Button } from './button';
 import type { DateRange } from './calendar';
+import { Carousel } from './carousel';
 import { CheckBox } from './check-box';
+import { Chip } from './chip';
 import { Choice } from './choice';
 import { CodeField } from './code-field';
 import { confirm } from './confirm';
 import { DateField, DateRangeField } from './date-field';
+import { EmptyView } from './empty-view';
+import { Expandable } from './expandable';
 import { MenuButton } from './menu';
 import { Messages, showMessage } from './messages';
+import { MoreList } from './more-list';
 import { navigator } from './navigator';
+import { page } from './page';
 import { IdentityField, PhoneField } from './phone-field';
+import { Picture } from './picture';
+import { Rating, RatingField } from './rating';
+import { Screen } from './screen';
 import { SearchField } from './search-field';
 import { SelectField } from './select-field';
+import { Skeletons } from './skeleton';
 import { Stage } from './stage';
+import { Stepper } from './stepper';
 import { Switch } from './switch';
 import { Tabs } from './tabs';
 import { TextField } from './text-field';
-import { texts } from './texts';
+import { digits, texts } from './texts';
 import { theme } from './theme';
 import { TimeField } from './time-field';
+import { Tooltip } from './tooltip';
+import { layout } from './width';
 
 // All controls on one page, to look at and to copy from. Only the development server shows it: /gallery.html.
 
@@ -224,6 +237,168 @@ const Dates = observer(function Dates() {
   );
 });
 
+const drawing = (color: string) =>
+  `data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 320 160"><rect width="320" height="160" fill="${color}"/><circle cx="250" cy="60" r="70" fill="#fff2"/><circle cx="60" cy="150" r="90" fill="#fff2"/></svg>`)}`;
+
+const Pictures = observer(function Pictures() {
+  return (
+    <Group title="Pictures, waiting, nothing">
+      <Carousel label={say('অফার', 'Offers')} every={4}>
+        {['#00a34c', '#3c76f1', '#ff9900'].map((color) => (
+          <Picture key={color} src={drawing(color)} alt="" className="aspect-2/1 w-full rounded-xl" />
+        ))}
+      </Carousel>
+      <div className="flex items-center gap-3">
+        <Picture src="/missing.jpg" alt="" className="size-16 rounded-xl" />
+        <Picture
+          src={undefined}
+          alt=""
+          className="size-16 rounded-full"
+          placeholder={<UserRound size={28} />}
+        />
+        <Picture src={drawing('#e5353f')} alt="" className="size-16 rounded-full" />
+      </div>
+      <Skeletons count={2} />
+      <EmptyView
+        picture={<CalendarX2 size={56} strokeWidth={1.25} />}
+        title={say('এখনো কোনো বুকিং নেই', 'No bookings yet')}
+        text={say('প্রথম সেবাটি বেছে নিন, বাকিটা আমরা দেখছি।', 'Choose your first service, we do the rest.')}
+      >
+        <Button>{say('সেবা দেখুন', 'See services')}</Button>
+      </EmptyView>
+    </Group>
+  );
+});
+
+const Details = observer(function Details() {
+  const [stars, setStars] = useState(4);
+  const [count, setCount] = useState(1);
+  const [chosen, setChosen] = useState(true);
+  return (
+    <Group title="Details">
+      <div className="flex flex-wrap items-center gap-3">
+        <Rating value={4.3} count={128} />
+        <Chip tone="success">{say('সম্পন্ন', 'Completed')}</Chip>
+        <Chip tone="danger">{say('বাতিল', 'Cancelled')}</Chip>
+        <Chip tone="warning">{say('অপেক্ষমাণ', 'Pending')}</Chip>
+        <Chip tone="info">{say('চলমান', 'Ongoing')}</Chip>
+      </div>
+      <div className="flex flex-wrap items-center gap-2">
+        <Chip onClick={() => setChosen(!chosen)} chosen={chosen}>
+          {say('আজই খালি', 'Free today')}
+        </Chip>
+        <Chip onRemove={() => showMessage('Removed')}>{say('ধানমন্ডি', 'Dhanmondi')}</Chip>
+      </div>
+      <RatingField label={say('কেমন ছিল?', 'How was it?')} value={stars} onChange={setStars} />
+      <div className="flex items-center justify-between">
+        <Stepper
+          label={say('সংখ্যা', 'Quantity')}
+          value={count}
+          onChange={setCount}
+          max={5}
+          onRemove={() => showMessage('Removed')}
+        />
+        <Tooltip text={say('আসার আগে ফোন করা হবে', 'You get a call before the visit')}>
+          <button type="button" aria-label={say('তথ্য', 'About this')} className="icon-button size-11">
+            <Info size={20} />
+          </button>
+        </Tooltip>
+      </div>
+      <div>
+        <Expandable title={say('দাম কীভাবে ঠিক হয়?', 'How is the price set?')}>
+          {say('কাজ শুরুর আগেই পুরো দাম জানানো হয়।', 'You know the whole price before the work begins.')}
+        </Expandable>
+        <Expandable sign="plus" title={say('বাতিল করা যায়?', 'Can I cancel?')}>
+          {say('কাজ শুরুর আগে যেকোনো সময়।', 'Any time before the work begins.')}
+        </Expandable>
+      </div>
+      <Button look="outlined" onClick={() => navigator.to('/list')}>
+        {say('হাজার সারির তালিকা', 'A list of 1,000 rows')}
+      </Button>
+    </Group>
+  );
+});
+
+/** Sends its pages after half a second, and fails once. */
+class SampleList {
+  @observableRef accessor items: readonly number[] | undefined;
+  @observable accessor loading = false;
+  @observable accessor failed = false;
+  private failures = 1;
+  private readonly size = Number(new URLSearchParams(location.search).get('rows') ?? 25);
+
+  get hasMore() {
+    return (this.items?.length ?? 0) < 1000;
+  }
+
+  async more() {
+    if (this.loading) return;
+    this.loading = true;
+    this.failed = false;
+    await new Promise((done) => setTimeout(done, 500));
+    const { items = [] } = this;
+    this.loading = false;
+    this.failed = items.length >= 100 && this.failures-- > 0;
+    if (!this.failed)
+      this.items = [...items, ...Array.from({ length: this.size }, (_, index) => items.length + index)];
+  }
+
+  retry() {
+    return this.more();
+  }
+
+  async refresh() {
+    this.items = undefined;
+    await this.more();
+  }
+}
+
+const ProviderCard = observer(function ProviderCard({ number }: { number: number }) {
+  return (
+    <article className="card flex h-full gap-4 p-4">
+      <Picture src={drawing('#00a34c')} alt="" className="size-18 rounded-lg" />
+      <div className="min-w-0">
+        <h2 className="truncate font-medium">
+          {say('সেবাদাতা', 'Provider')} {digits(number + 1)}
+        </h2>
+        <p className="text-hint text-small">
+          {say('এসি, ফ্রিজ ও ওয়াশিং মেশিন', 'AC, fridge and washing machine')}
+        </p>
+        <Rating value={3 + (number % 5) / 2} count={number} />
+      </div>
+    </article>
+  );
+});
+
+const ListScreen = observer(function ListScreen() {
+  const [list] = useState(() => new SampleList());
+  useEffect(() => void list.more(), [list]);
+  return (
+    <Screen
+      title={say('কাছের সেবাদাতা', 'Providers nearby')}
+      subtitle={say('ধানমন্ডি, ঢাকা', 'Dhanmondi, Dhaka')}
+      onRefresh={() => list.refresh()}
+      actions={
+        <MenuButton
+          label={say('আরও', 'More')}
+          actions={[{ label: say('মানচিত্র', 'Map'), onClick: () => {} }]}
+        />
+      }
+      footer={<Button wide>{say('সবাইকে জানান', 'Ask them all')}</Button>}
+      width={1000}
+    >
+      <MoreList
+        list={list}
+        keyOf={(number) => number}
+        columns={layout.isPhone ? 1 : 3}
+        placeholder={<Skeletons />}
+        empty={<EmptyView title={say('কেউ নেই', 'Nobody')} />}
+        row={(number) => <ProviderCard number={number} />}
+      />
+    </Screen>
+  );
+});
+
 const Gallery = observer(function Gallery() {
   return (
     <div className="min-h-full p-4">
@@ -240,6 +415,8 @@ const Gallery = observer(function Gallery() {
         <Choices />
         <Switching />
         <Dates />
+        <Pictures />
+        <Details />
       </div>
     </div>
   );
@@ -249,7 +426,14 @@ configure({ enforceActions: 'never' });
 const wish = new URLSearchParams(location.search);
 texts.use(wish.get('language') === 'en' ? 'en' : 'bn', {});
 theme.use('shell', wish.has('dark'));
-navigator.show(<Gallery />);
+navigator.enter({
+  pages: [
+    page('/', {}, () => Promise.resolve({ default: Gallery })),
+    page('/list', {}, () => Promise.resolve({ default: ListScreen })),
+  ],
+  notFound: Gallery,
+});
+navigator.reopen(wish.has('list') ? ['/', '/list'] : ['/']);
 const root = document.querySelector('#app');
 if (root)
   createRoot(root).render(

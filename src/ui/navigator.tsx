@@ -3,8 +3,8 @@ import type { ComponentType, ReactNode } from 'react';
 
 import { atStart } from '#/platform/process';
 
+import { Fetched, type FetchView } from './fetched';
 import { matchPage, type Page } from './page';
-import { PageView } from './page-view';
 
 export type LayerKind = 'page' | 'dialog' | 'sheet' | 'loader';
 
@@ -20,6 +20,10 @@ export interface PanelOptions {
   from?: 'bottom' | 'start' | 'end';
   /** No frame, no padding: the content draws it all. */
   bare?: boolean;
+  /** Stands above the title, which then is in the middle. */
+  icon?: ReactNode;
+  /** Opens a dialog next to this element, as menus do. */
+  beside?: Element | undefined;
 }
 
 interface LayerSettings {
@@ -218,7 +222,11 @@ export class Navigator {
       const elsewhere = match?.page.guard?.(address);
       if (!elsewhere) {
         const { notFound: NotFound } = this.routes;
-        const view = match ? <PageView page={match.page} values={match.values} /> : <NotFound />;
+        const view = match ? (
+          <Fetched load={match.page.load as FetchView<object>} values={match.values} />
+        ) : (
+          <NotFound />
+        );
         return new Layer(this, 'page', view, { address });
       }
       address = elsewhere;

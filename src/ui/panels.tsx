@@ -2,11 +2,11 @@ import { Dialog } from '@base-ui/react/dialog';
 import { Drawer } from '@base-ui/react/drawer';
 import { X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { Activity, type ReactNode, useEffect, useRef } from 'react';
+import { Activity, type CSSProperties, type ReactNode, useEffect, useRef } from 'react';
 
 import { LayerContext } from './layer';
 import { type Layer, navigator } from './navigator';
-import { PageBoundary } from './page-view';
+import { PageBoundary } from './page-boundary';
 import { Spinner } from './spinner';
 import { word } from './words';
 
@@ -45,19 +45,35 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
       <PageBoundary>{layer.view}</PageBoundary>
     </LayerContext.Provider>
   );
-  const { title = '', hideTitle, bare, width, from = 'bottom', dismissible = true } = layer.options ?? {};
+  const { title = '', hideTitle, bare, width, icon, beside } = layer.options ?? {};
+  const { from = 'bottom', dismissible = true } = layer.options ?? {};
+  const shown = icon
+    ? 'text-large px-8 pt-3 text-center font-medium'
+    : 'text-large px-5 pe-14 pt-5 font-medium';
   const heading = (Title: typeof Dialog.Title) => (
-    <Title className={hideTitle || bare || !title ? 'sr-only' : 'text-large px-5 pt-5 pe-14 font-medium'}>{title}</Title>
+    <>
+      {icon && <div className="flex justify-center px-5 pt-8">{icon}</div>}
+      <Title className={hideTitle || bare || !title ? 'sr-only' : shown}>{title}</Title>
+    </>
   );
-  const closeButton = dismissible && !bare && !hideTitle && title && <CloseButton onClick={() => navigator.pressBack()} />;
+  const closeButton = dismissible && !bare && !hideTitle && title && (
+    <CloseButton onClick={() => navigator.pressBack()} />
+  );
   const style = { maxWidth: width ?? (layer.kind === 'dialog' ? 480 : 640) };
+
+  // Never the first field: on a phone its keyboard would pop up.
+  const focusFirst = () => popup.current?.querySelector<HTMLElement>('[data-first-focus]') ?? popup.current;
 
   if (layer.kind === 'loader') {
     return (
       <Dialog.Root {...root}>
         <Dialog.Portal>
           <Dialog.Backdrop forceRender className="panel-backdrop" />
-          <Dialog.Popup ref={popup} initialFocus={popup} className="fixed inset-0 z-10 grid place-items-center outline-none">
+          <Dialog.Popup
+            ref={popup}
+            initialFocus={focusFirst}
+            className="fixed inset-0 z-10 grid place-items-center outline-none"
+          >
             <Dialog.Title className="sr-only">{title || word('loading')}</Dialog.Title>
             <div className="bg-card shadow-panel rounded-xl p-5">
               <Spinner size={40} />
@@ -71,9 +87,14 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
     return (
       <Dialog.Root {...root}>
         <Dialog.Portal>
-          <Dialog.Backdrop forceRender className="panel-backdrop" />
+          <Dialog.Backdrop forceRender className={beside ? 'fixed inset-0' : 'panel-backdrop'} />
           <Dialog.Viewport className="fixed inset-0 z-10 flex overflow-y-auto p-5">
-            <Dialog.Popup ref={popup} initialFocus={popup} className="panel-dialog" style={style}>
+            <Dialog.Popup
+              ref={popup}
+              initialFocus={focusFirst}
+              className="panel-dialog"
+              style={beside ? { ...style, ...placeBeside(beside) } : style}
+            >
               {heading(Dialog.Title)}
               {closeButton}
               {content}
@@ -90,8 +111,12 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
         <Drawer.VirtualKeyboardProvider>
           <Drawer.Backdrop forceRender className="panel-backdrop" />
           <Drawer.Viewport className={`panel-viewport panel-from-${from}`}>
-            <Drawer.Popup ref={popup} initialFocus={popup} className="panel-sheet" style={style}>
-              {from === 'bottom' && !bare && <div className="bg-hint/30 mx-auto mt-3 h-1 w-10 shrink-0 rounded-full" />}
+            <Drawer.Popup ref={popup} initialFocus={focusFirst} className="panel-sheet" style={style}>
+              {from === 'bottom' && !bare && (
+                <div
+                  className={`bg-hint/30 desktop:hidden mx-auto mt-3 h-1 w-10 shrink-0 rounded-full ${title && !hideTitle ? '-mb-4' : ''}`}
+                />
+              )}
               {heading(Drawer.Title as typeof Dialog.Title)}
               {closeButton}
               <Drawer.Content className="flex min-h-0 flex-1 touch-auto flex-col overflow-y-auto overscroll-contain">
@@ -105,9 +130,28 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
   );
 });
 
+/** Below the element and in line with its nearer edge; above it when it stands low in the window. */
+function placeBeside(element: Element): CSSProperties {
+  const { top, bottom, left, right } = element.getBoundingClientRect();
+  const low = bottom > innerHeight * 0.6;
+  const atEnd = left + right > innerWidth;
+  return {
+    position: 'fixed',
+    width: 'auto',
+    margin: 0,
+    ...(low ? { bottom: innerHeight - top + 4 } : { top: bottom + 4 }),
+    ...(atEnd ? { right: innerWidth - right } : { left }),
+  };
+}
+
 function CloseButton({ onClick }: { onClick: () => void }): ReactNode {
   return (
-    <button type="button" aria-label={word('close')} onClick={onClick} className="icon-button absolute end-3 top-3 z-10">
+    <button
+      type="button"
+      aria-label={word('close')}
+      onClick={onClick}
+      className="icon-button absolute end-3 top-3 z-10"
+    >
       <X size={20} />
     </button>
   );

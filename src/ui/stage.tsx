@@ -3,7 +3,7 @@ import { type ComponentType, useEffect, useRef, useState } from 'react';
 
 import { LayerContext } from './layer';
 import { type Layer, navigator } from './navigator';
-import { PageBoundary } from './page-view';
+import { PageBoundary } from './page-boundary';
 
 /** Draws the navigator's stack. */
 export const Stage = observer(function Stage() {

@@ -26,6 +26,11 @@ const words = {
   no_country: ['কোনো দেশ পাওয়া যায়নি', 'No country found'],
   search_country: ['দেশের নাম বা কোড', 'Country or code'],
   clear: ['মুছুন', 'Clear'],
+  more_not_loaded: ['বাকিটা লোড হয়নি।', "The rest didn't load."],
+  remove: ['সরান', 'Remove'],
+  less: ['কমান', 'Less'],
+  more: ['বাড়ান', 'More'],
+  stars: ['তারা', 'stars'],
   see_more: ['আরও দেখুন', 'See more'],
 } as const;
 

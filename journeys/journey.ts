@@ -1,0 +1,69 @@
+import { expect, type Page, test as base } from '@playwright/test';
+import { preview } from 'vite';
+
+import { Backend, sampleLogins } from '../backend/backend';
+import { standIn } from '../backend/plugin';
+
+type Role = 'customer' | 'provider' | 'serviceman';
+
+interface Journey {
+  /** The server of this journey alone. */
+  backend: Backend;
+  /** Opens the app with a sample account signed in. */
+  startAs: (role: Role, address?: string) => Promise<void>;
+}
+
+export const test = base.extend<Journey>({
+  backend: async ({}, use) => use(new Backend()),
+
+  baseURL: async ({ backend }, use) => {
+    const server = await preview({
+      configFile: false,
+      logLevel: 'silent',
+      plugins: [standIn(backend)],
+      preview: { host: '127.0.0.1', port: 0 },
+    });
+    await use(server.resolvedUrls?.local[0]);
+    await server.close();
+  },
+
+  // An uncaught error in the app fails the journey.
+  page: async ({ page }, use) => {
+    const errors: Error[] = [];
+    page.on('pageerror', (error) => errors.push(error));
+    await use(page);
+    expect(errors).toEqual([]);
+  },
+
+  startAs: async ({ page, backend }, use) => {
+    await use(async (role, address = '/') => {
+      const stored = {
+        morvane_token: backend.signIn(role),
+        morvane_active_mode: role === 'customer' ? 'customer' : 'provider',
+        ...(role === 'serviceman' && { morvane_provider_submode: 'serviceman' }),
+      };
+      await page.addInitScript((values) => {
+        if (sessionStorage.getItem('started')) return;
+        sessionStorage.setItem('started', 'yes');
+        for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
+      }, stored);
+      await page.goto(address);
+    });
+  },
+});
+
+export { expect };
+
+export function loginOf(role: Role) {
+  const login = sampleLogins.find((sample) => sample.role === role);
+  if (!login) throw new Error(`There is no sample ${role}`);
+  return login;
+}
+
+/** Fills in the sign-in form that the roles share. */
+export async function signIn(page: Page, role: Role) {
+  const { phone, password } = loginOf(role);
+  await page.getByLabel('ফোন বা ইমেইল').fill(phone);
+  await page.getByLabel('পাসওয়ার্ড', { exact: true }).fill(password);
+  await page.getByRole('button', { name: 'এগিয়ে যান' }).click();
+}

@@ -1,0 +1,5 @@
+import { PlainHome } from '#/mode/plain-home';
+
+export default function CustomerHomeScreen() {
+  return <PlainHome role="customer" />;
+}

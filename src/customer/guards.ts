@@ -1,0 +1,32 @@
+import { savedAddress } from '#/customer/common/saved-address';
+import { configuration } from '#/customer/helper/configuration';
+import { morvaneSession } from '#/mode/session';
+import type { Guard } from '#/ui/page';
+import type { TextKey } from '#/ui/texts';
+
+const redirect = (path: string, values: Record<string, string>) => `${path}?${new URLSearchParams(values)}`;
+
+/** Sends guests to the join page, which leads back here after they have signed in. */
+export const forCustomers =
+  (title: TextKey, { guestsMayCheckOut = false } = {}): Guard =>
+  (address) => {
+    if (morvaneSession.isLoggedIn || (guestsMayCheckOut && configuration().guestCheckout)) return undefined;
+    return redirect('/not-logged-screen', { redirect_to: address, appbarTitle: title });
+  };
+
+/** Signing in is nothing for those who are signed in. */
+export const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/home' : undefined);
+
+/** What depends on the place asks for one first, and then goes on. */
+export const needsPlace: Guard = (address) =>
+  savedAddress.read() ? undefined : redirect('/access-location', { route: address });
+
+export const all =
+  (...guards: Guard[]): Guard =>
+  (address) => {
+    for (const guard of guards) {
+      const elsewhere = guard(address);
+      if (elsewhere) return elsewhere;
+    }
+    return undefined;
+  };

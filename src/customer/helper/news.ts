@@ -1,0 +1,38 @@
+/** What the server reports while the app is open, and what is known about it. */
+interface News {
+  booking: { bookingId?: string | undefined };
+  chat: { channelId?: string | undefined };
+  notification: object;
+  wallet: object;
+}
+
+type Hear<Kind extends keyof News> = (about: News[Kind]) => unknown;
+
+const hearers: { [Kind in keyof News]: Set<Hear<Kind>> } = {
+  booking: new Set(),
+  chat: new Set(),
+  notification: new Set(),
+  wallet: new Set(),
+};
+
+/**
+ * Realtime events and pushes tell here what changed, and whoever shows it loads it again. A feature says so itself, so
+ * that nobody has to know which features are open.
+ */
+export const news = {
+  /** Gives back a way to stop listening. */
+  on<Kind extends keyof News>(kind: Kind, hear: Hear<Kind>) {
+    hearers[kind].add(hear);
+    return () => void hearers[kind].delete(hear);
+  },
+
+  tell<Kind extends keyof News>(kind: Kind, about: News[Kind]) {
+    for (const hear of hearers[kind]) {
+      try {
+        hear(about);
+      } catch (error) {
+        console.error(error);
+      }
+    }
+  },
+};

@@ -1,0 +1,42 @@
+import { NotificationBody } from '#/customer/common/notification-body';
+import { savedAddress } from '#/customer/common/saved-address';
+import { SplashController } from '#/customer/feature/splash/splash-controller';
+import { morvanePush } from '#/mode/push-hub';
+import { preferences } from '#/platform/preferences';
+import type { PushMessage } from '#/platform/push';
+import { find } from '#/ui/registry';
+
+import { CuRealtime } from './cu-realtime';
+import { isChatShown, openPush, routeFor, tellNews } from './push-routes';
+
+/** The customer's side of push messages. */
+export const NotificationHelper = {
+  /** Called at each start of the customer's app, once its pages can be opened. */
+  initialize() {
+    CuRealtime.register();
+    morvanePush.registerMode('customer', {
+      onMessage: receive,
+      onOpened: openPush,
+      zone: () => savedAddress.read()?.zoneId,
+    });
+    void morvanePush.sync();
+  },
+
+  /** The page of the notification whose tap opened the app. */
+  async launchRoute() {
+    const message = await morvanePush.launchMessage('customer');
+    return message && routeFor(NotificationBody.fromJson(message.data));
+  },
+};
+
+function receive(message: PushMessage) {
+  const body = NotificationBody.fromJson(message.data);
+  if (body.type === 'maintenance') {
+    void find(SplashController).getConfigData();
+    return;
+  }
+  tellNews(body);
+  if (body.type === 'chatting' && isChatShown(body.channelId)) return;
+  const silent = preferences.flag('corben_notification') === false;
+  morvanePush.show(message, { silent }).catch((error: unknown) => console.debug(error));
+}

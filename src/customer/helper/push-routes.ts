@@ -1,0 +1,102 @@
+import { NotificationBody } from '#/customer/common/notification-body';
+import { clearSharedData } from '#/customer/feature/auth/sign-out';
+import { pages } from '#/customer/pages';
+import { RouteHelper } from '#/customer/route-helper';
+import type { PushMessage } from '#/platform/push';
+import { navigator } from '#/ui/navigator';
+
+import { news } from './news';
+
+const fromNotification = 'fromNotification';
+
+/** The page that a push message is about, whichever way it was tapped. */
+export function routeFor(body: NotificationBody): string {
+  const { type, title, bookingId } = body;
+  if (type === 'chatting') return chatRoute(body);
+  if ((type === 'booking' || type === 'booking_extra') && bookingId) return bookingRoute(body, bookingId);
+  if (type === 'bidding' || type === 'bid-withdraw') return pages.myPosts({ fromNotification });
+  if (type === 'wallet') return pages.wallet({ fromNotification });
+  if (type === 'loyalty_point') return pages.points({ fromNotification });
+  if (type === 'privacy_policy' && title) return pages.privacyPolicy({});
+  if (type === 'terms_and_conditions' && title) return pages.termsAndConditions({});
+  if (type === 'subscription_expire_reminder' || type === 'subscription_expired')
+    return pages.subscriptions({});
+  if (type === 'subscription_activated') return pages.mySubscription({});
+  if (type === 'crm') return body.crmType === 'corporate' ? pages.corporateAccount({}) : pages.crmOffers({});
+  if (type === 'logout') return RouteHelper.getSignInRoute();
+  return pages.notifications({});
+}
+
+function bookingRoute({ bookingType, repeatType }: NotificationBody, id: string) {
+  if (bookingType !== 'repeat')
+    return RouteHelper.getBookingDetailsScreen({ bookingID: id, fromPage: fromNotification });
+  return repeatType === 'single'
+    ? RouteHelper.getBookingDetailsScreen({ subBookingId: id, fromPage: fromNotification })
+    : RouteHelper.getRepeatBookingDetailsScreen({ bookingID: id, fromPage: fromNotification });
+}
+
+function chatRoute({ channelId, userName, userImage, userPhone, userType, crmType }: NotificationBody) {
+  const aboutOffer = crmType === 'offer' || crmType === 'offer_response';
+  return RouteHelper.getChatScreenRoute({
+    channelID: channelId ?? '',
+    name: userType === 'super-admin' ? 'admin' : (userName ?? ''),
+    image: userImage ?? '',
+    phone: userPhone ?? '',
+    userType: userType || (aboutOffer ? 'provider-admin' : ''),
+    fromNotification,
+  });
+}
+
+/** Opens what a tapped push message is about. A page that already shows it loads it again instead. */
+export function openPush(message: PushMessage) {
+  const body = NotificationBody.fromJson(message.data);
+  const route = routeFor(body);
+  if (body.type === 'logout') {
+    clearSharedData();
+    navigator.replaceAll(route);
+    return;
+  }
+  if (isShown(route)) {
+    tellNews(body);
+    return;
+  }
+  if (body.type === 'chatting') closeChats();
+  navigator.to(route);
+}
+
+/** Lets open pages load again what a push message is about. */
+export function tellNews({ type, bookingId, channelId }: NotificationBody) {
+  if (type === 'chatting') news.tell('chat', { channelId });
+  else if (type === 'wallet') news.tell('wallet', {});
+  else if (bookingId) news.tell('booking', { bookingId });
+  else news.tell('notification', {});
+}
+
+/** So that back doesn't lead through one chat after the other. */
+function closeChats() {
+  while (navigator.canGoBack && /^\/chat-(screen|inbox)\b/.test(navigator.address)) navigator.back();
+}
+
+const read = (address: string) => new URL(address, 'http://app');
+
+/** Where one comes from makes no other page of it. */
+function subject(address: string) {
+  const { pathname, searchParams } = read(address);
+  const about = [...searchParams].filter(([name]) => !['fromPage', fromNotification].includes(name));
+  return pathname + new URLSearchParams(about).toString();
+}
+
+const isShown = (route: string) => subject(navigator.address) === subject(route);
+
+/** Whether the customer is in this chat. */
+export function isChatShown(channelId: string | undefined) {
+  const { pathname, searchParams } = read(navigator.address);
+  return pathname === '/chat-screen' && searchParams.get('channelID') === channelId;
+}
+
+/** Whether the customer is looking at this booking's details. */
+export function isBookingShown(id: string | undefined) {
+  const { pathname, searchParams } = read(navigator.address);
+  const shown = [searchParams.get('booking_id'), searchParams.get('sub_booking_id')];
+  return pathname === '/booking-details' && id !== undefined && shown.includes(id);
+}

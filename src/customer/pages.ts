@@ -1,0 +1,216 @@
+import { AddressModel } from '#/customer/common/address-model';
+import { NotificationBody } from '#/customer/common/notification-body';
+import { amount, anything, flag, integer, many, text } from '#/shared/records/record';
+import { carried, needed, packed, page } from '#/ui/page';
+import type { TextKey } from '#/ui/texts';
+
+import { all, forCustomers, forGuests, needsPlace } from './guards';
+
+/** A page whose screen is still to come shows its title. */
+const later = (title: TextKey) => async () => ({
+  default: (await import('./common/titled-screen')).titledScreen(title),
+});
+
+const here = { guard: needsPlace };
+const from = { fromPage: text };
+const redirect = { redirect_to: text };
+
+/**
+ * All pages of the customer's app. A page, called with its values, gives its address; `RouteHelper` has the names under
+ * which the app opens them.
+ */
+export const pages = {
+  // Start
+  root: page('/', {}, () => import('./customer-home-screen'), here),
+  splash: page('/splash', { data: packed(NotificationBody), route: text }, later('loading')),
+  home: page(
+    '/home',
+    { page: text, address: packed(AddressModel), showDialog: flag },
+    () => import('./customer-home-screen'),
+  ),
+  language: page('/language', from, later('settings')),
+  onBoarding: page('/onBoardScreen', {}, later('loading')),
+  maintenance: page('/maintenance', {}, later('loading')),
+  update: page('/update', {}, later('loading')),
+
+  // Signing in
+  signIn: page('/sign-in', { ...redirect, page: text }, later('sign_in'), { guard: forGuests }),
+  signUp: page('/sign-up', { ...redirect, referral_code: text }, later('sign_in'), { guard: forGuests }),
+  sendOtp: page('/send-otp', redirect, later('sign_in')),
+  verification: page(
+    '/verification',
+    {
+      identity: needed(carried(text)),
+      identity_type: needed(text),
+      fromPage: needed(text),
+      session: carried(text),
+      ...redirect,
+    },
+    later('sign_in'),
+  ),
+  changePassword: page(
+    '/change-password',
+    { token: needed(carried(anything)), ...redirect },
+    later('sign_in'),
+  ),
+  updateProfile: page(
+    '/update-profile',
+    {
+      phone: carried(text),
+      email: carried(text),
+      tempToken: carried(text),
+      userName: carried(text),
+      ...redirect,
+    },
+    later('edit_profile'),
+  ),
+  notLogged: page('/not-logged-screen', { ...redirect, appbarTitle: text }, later('sign_in')),
+
+  // Where the service is wanted
+  accessLocation: page('/access-location', { page: text, route: text }, later('my_address')),
+  pickMap: page(
+    '/pick-map',
+    { page: text, route: flag, checkout: flag, zone: packed(anything), address: packed(AddressModel) },
+    later('my_address'),
+  ),
+  address: page('/address', { fromProfileScreen: text }, later('my_address'), {
+    guard: forCustomers('my_address'),
+  }),
+  addAddress: page('/add-address', { page: text }, later('my_address')),
+  editAddress: page('/edit-address', { data: packed(AddressModel), page: text }, later('my_address'), here),
+  serviceArea: page('/service-area', {}, later('services')),
+  serviceAreaMap: page('/service-area-map', {}, later('services')),
+
+  // Texts of the business
+  termsAndConditions: page('/terms-and-conditions', {}, later('loading')),
+  aboutUs: page('/about-us', {}, later('loading')),
+  privacyPolicy: page('/privacy-policy', {}, later('loading')),
+  cancellationPolicy: page('/cancellation-policy', {}, later('loading')),
+  refundPolicy: page('/refund-policy', {}, later('loading')),
+  support: page('/support', {}, later('support')),
+
+  // Services
+  categories: page('/categories', { ...from, campaignID: text }, later('categories'), here),
+  allCategories: page('/all-categories', {}, later('categories')),
+  category: page('/category/:slug', { slug: needed(text), index: text }, later('categories'), here),
+  subCategory: page(
+    '/subcategory-screen',
+    { categoryName: text, categorySlug: text, subCategoryIndex: integer },
+    later('services'),
+  ),
+  services: page('/services', { ...from, campaignID: text }, later('services'), here),
+  featheredServices: page('/feathered-service-screen', { ...from, categorySlug: text }, later('services')),
+  service: page('/service/:slug', { slug: needed(text), ...from }, later('service_details'), here),
+  search: page('/search', { ...from, query: packed(text) }, later('search_result'), here),
+  offers: page('/offers', {}, later('offers'), here),
+  favorite: page('/favorite', {}, later('my_favorite'), { guard: forCustomers('my_favorite') }),
+  suggestService: page('/suggest-service', {}, later('suggest_service'), here),
+  suggestedServices: page('/suggest-service-list', {}, later('suggested_services'), here),
+
+  // Providers
+  providers: page('/all-provider', {}, later('providers'), here),
+  provider: page('/provider/:id', { id: needed(text) }, later('provider_details'), here),
+  providerReviews: page('/provider-review-screen', { id: text }, later('provider_reviews'), here),
+  providerAvailability: page(
+    '/provider-availability-screen',
+    { provider_id: needed(text) },
+    later('provider_availability'),
+    here,
+  ),
+  nearbyProviders: page('/nearby-provider', { tabIndex: integer }, later('nearby_providers')),
+  providerWebView: page('/provider-web-view', {}, later('become_provider')),
+
+  // Cart and checkout
+  cart: page('/cart', {}, later('cart'), here),
+  checkout: page(
+    '/checkout',
+    { currentPage: text, addressID: text, flag: text, token: text },
+    later('checkout'),
+    { guard: all(forCustomers('checkout', { guestsMayCheckOut: true }), needsPlace) },
+  ),
+  customCheckout: page(
+    '/custom-checkout',
+    { postId: needed(text), providerId: needed(text), amount: needed(amount), bid_id: needed(text) },
+    later('checkout'),
+  ),
+  offlinePayment: page(
+    '/offline-payment',
+    {
+      amount,
+      index: integer,
+      id: text,
+      readable_id: text,
+      partial: integer,
+      page: text,
+      data: carried(anything),
+      offline: packed(many(anything)),
+      offline_id: text,
+    },
+    later('offline_payment'),
+  ),
+  orderCompleted: page('/order-completed', { flag: text, token: text }, later('order_status'), here),
+  vouchers: page('/vouchers', { fromCheckout: text }, later('vouchers'), here),
+
+  // Bookings
+  bookings: page('/booking-list', { isFromMenu: flag, initialTab: text }, later('my_bookings'), {
+    guard: forCustomers('my_bookings'),
+  }),
+  bookingDetails: page(
+    '/booking-details',
+    { booking_id: text, sub_booking_id: text, phone: text, ...from, token: text },
+    later('booking_details'),
+  ),
+  repeatBooking: page('/repeat-booking', { booking_id: text, ...from }, later('repeat_booking')),
+  trackBooking: page('/track-booking', {}, later('track_booking')),
+  rateReview: page('/rate-review-screen', { id: text }, later('rate_review')),
+
+  // Posts and chat
+  createPost: page('/create-post', {}, later('create_post'), { guard: forCustomers('create_post') }),
+  postCreated: page('/create-post-successfully', {}, later('create_post'), here),
+  myPosts: page('/my-post', { fromNotification: text }, later('my_posts'), {
+    guard: forCustomers('my_posts'),
+  }),
+  providerOffers: page(
+    '/provider-offer-list',
+    { postId: text, myPostData: packed(anything), status: text },
+    later('provider_offers'),
+  ),
+  providerOffer: page(
+    '/provider-offer-details',
+    { postId: text, providerOfferData: needed(packed(anything)) },
+    later('provider_offers'),
+  ),
+  chats: page('/chat-inbox', { fromNotification: text }, later('inbox'), { guard: forCustomers('inbox') }),
+  chat: page(
+    '/chat-screen',
+    { channelID: text, name: text, image: text, phone: text, userType: text, fromNotification: text },
+    later('chat'),
+  ),
+  crmOffers: page('/my-offers', {}, later('crm_my_offers')),
+  corporateAccount: page('/corporate-account', {}, later('crm_corporate_account')),
+
+  // Account
+  profile: page('/profile', {}, later('profile')),
+  editProfile: page('/profile-edit', {}, later('edit_profile'), here),
+  notifications: page('/notification', {}, later('notifications'), here),
+  settings: page('/settingScreen', {}, later('settings')),
+  wallet: page('/my-wallet', { flag: text, token: text, fromNotification: text }, later('my_wallet')),
+  points: page('/my-point', { fromNotification: text }, later('loyalty_point')),
+  referAndEarn: page('/refer-and-earn', {}, later('refer_and_earn'), {
+    guard: forCustomers('refer_and_earn'),
+  }),
+  subscriptions: page('/subscriptions', {}, later('subscriptions')),
+  mySubscription: page('/my-subscription-details', {}, later('my_subscription')),
+
+  // Pictures
+  imageList: page(
+    '/custom-image-list-screen',
+    { imageList: needed(packed(many(text))), index: needed(integer), appBarTitle: text, createdAt: text },
+    later('loading'),
+  ),
+  zoomImage: page(
+    '/zoom-image',
+    { image: needed(text), imagePath: needed(text), createdAt: text },
+    later('loading'),
+  ),
+};

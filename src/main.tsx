@@ -1,0 +1,39 @@
+import './ui/theme.css';
+import { configure } from 'mobx';
+import { createRoot } from 'react-dom/client';
+
+import { modeController } from './mode/mode-controller';
+import { ModeStrings } from './mode/mode-strings';
+import { opening } from './mode/opening';
+import { morvanePush } from './mode/push-hub';
+import { RootModeGate } from './mode/root-mode-gate';
+import { morvaneSession } from './mode/session';
+import { isNative } from './platform/device';
+import { leaveApp, onBackKey } from './platform/life-cycle';
+import { push } from './platform/push';
+import { followHistory } from './ui/history';
+import { navigator } from './ui/navigator';
+
+configure({ enforceActions: 'never' });
+
+morvaneSession.load();
+ModeStrings.load();
+opening.read();
+modeController.loadSavedMode();
+
+const root = document.querySelector('#app');
+if (root) createRoot(root).render(<RootModeGate />);
+
+if (isNative) {
+  void morvanePush.openLaunch();
+  onBackKey(() => {
+    if (!navigator.pressBack()) leaveApp();
+  });
+} else {
+  followHistory(navigator, { leave: leaveApp });
+}
+
+// Nothing of this may hold back the first screen.
+void push()
+  .then((road) => road.askPermission())
+  .catch(() => {});

@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react';
+
+import { Fetched } from '#/ui/fetched';
+
+import { CustomerLoginScreen } from './customer-login-screen';
+import { modeController } from './mode-controller';
+import { ModeLoadingScreen, ShellPage } from './shell-page';
+
+const customerApp = () => import('#/customer/customer-app');
+
+/** What the customer mode opens with: the sign-in that every role shares, or the customer app. */
+export default function CustomerEntryGate() {
+  const [forProvider] = useState(modeController.providerAfterLogin);
+  const [showLogin, setShowLogin] = useState(modeController.requireCustomerLogin);
+  const [initialRoute, setInitialRoute] = useState<string>();
+
+  useEffect(() => {
+    modeController.requireCustomerLogin = false;
+    return () => {
+      if (modeController.backToCustomerLogin === backToLogin) modeController.backToCustomerLogin = undefined;
+    };
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, []);
+
+  const [backToLogin] = useState(() => () => {
+    modeController.backToCustomerLogin = undefined;
+    modeController.pendingCustomerRoute = undefined;
+    setInitialRoute(undefined);
+    setShowLogin(true);
+  });
+
+  const proceedToApp = () => {
+    modeController.providerAfterLogin = false;
+    setShowLogin(false);
+  };
+  const proceedTo = (route: string) => {
+    modeController.backToCustomerLogin = backToLogin;
+    setInitialRoute(route);
+    proceedToApp();
+  };
+  const enterProvider = () => {
+    modeController.providerAfterLogin = false;
+    modeController.enterMode('provider');
+  };
+  const back = () => {
+    modeController.providerAfterLogin = false;
+    modeController.backToChooser();
+  };
+
+  if (!showLogin)
+    return <Fetched load={customerApp} values={{ initialRoute }} waiting={<ModeLoadingScreen />} />;
+  return (
+    <ShellPage back={back}>
+      <CustomerLoginScreen
+        forProvider={forProvider}
+        onLoggedIn={() => (modeController.providerAfterLogin ? enterProvider() : proceedToApp())}
+        onSkip={proceedToApp}
+        onJoin={() => proceedTo('/sign-up')}
+        onForgotPassword={() => proceedTo('/send-otp')}
+        onServicemanLogin={() => {
+          modeController.servicemanLoginRequested = true;
+          enterProvider();
+        }}
+      />
+    </ShellPage>
+  );
+}

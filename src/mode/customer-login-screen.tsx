@@ -1,0 +1,63 @@
+import { Search } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { Button } from '#/ui/button';
+
+import { LoginForm } from './login-form';
+import { LoginFrame } from './login-frame';
+import { ModeStrings } from './mode-strings';
+import { reasonOf, signInTo } from './shell-login';
+
+interface CustomerLoginScreenProps {
+  /** The way leads to the provider mode. */
+  forProvider: boolean;
+  onLoggedIn: () => void;
+  onSkip: () => void;
+  onJoin: () => void;
+  onForgotPassword: () => void;
+  onServicemanLogin: () => void;
+}
+
+/** Signs in to the account that customers and providers share. */
+export const CustomerLoginScreen = observer(function CustomerLoginScreen(props: CustomerLoginScreenProps) {
+  const { forProvider, onLoggedIn, onSkip, onJoin, onForgotPassword, onServicemanLogin } = props;
+  const subtitle = forProvider
+    ? 'Sign in or join to start getting bookings from customers.'
+    : 'Sign in or join to book a service or hire someone.';
+  const skip = (
+    <button type="button" className="link text-default min-h-11 px-2" onClick={onSkip}>
+      {ModeStrings.of('Skip')}
+    </button>
+  );
+  return (
+    <LoginFrame action={!forProvider && skip} fallback={<Search size={40} />}>
+      <LoginForm
+        subtitle={ModeStrings.of(subtitle)}
+        submit={async (login) => {
+          const outcome = await signInTo(['customer'], login);
+          if ('refusedWith' in outcome) {
+            return reasonOf(outcome.refusedWith, ModeStrings.of('Invalid phone/email or password'));
+          }
+          onLoggedIn();
+          return undefined;
+        }}
+        besideRemember={
+          <Button look="plain" onClick={onForgotPassword}>
+            {ModeStrings.of('Forgot Password?')}
+          </Button>
+        }
+      >
+        <div className="flex flex-col items-center">
+          <Button look="plain" onClick={onJoin}>
+            {ModeStrings.of('New here? Join Morvane')}
+          </Button>
+          {forProvider && (
+            <Button look="plain" onClick={onServicemanLogin}>
+              {ModeStrings.of('Serviceman (employee) sign in')}
+            </Button>
+          )}
+        </div>
+      </LoginForm>
+    </LoginFrame>
+  );
+});

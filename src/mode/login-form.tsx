@@ -1,0 +1,101 @@
+import { CircleAlert } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type FormEvent, type ReactNode, useState } from 'react';
+
+import { type Identity, readIdentity } from '#/shared/phone/phone';
+import { Button } from '#/ui/button';
+import { CheckBox } from '#/ui/check-box';
+import { IdentityField } from '#/ui/phone-field';
+import { TextField } from '#/ui/text-field';
+
+import { ModeStrings } from './mode-strings';
+
+export interface Login {
+  identity: Identity;
+  password: string;
+  dialCode: string;
+  remember: boolean;
+}
+
+interface LoginFormProps {
+  subtitle: string;
+  /** Signs in; what it resolves to is shown as what went wrong. */
+  submit: (login: Login) => Promise<string | undefined>;
+  besideRemember?: ReactNode;
+  children?: ReactNode;
+}
+
+/** The sign-in form of the screens before the role apps. */
+export const LoginForm = observer(function LoginForm({
+  subtitle,
+  submit,
+  besideRemember,
+  children,
+}: LoginFormProps) {
+  const [identity, setIdentity] = useState('');
+  const [dialCode, setDialCode] = useState('+880');
+  const [password, setPassword] = useState('');
+  const [remember, setRemember] = useState(false);
+  const [checked, setChecked] = useState(false);
+  const [busy, setBusy] = useState(false);
+  const [message, setMessage] = useState<string>();
+
+  const needed = (text: string) => (checked && !text.trim() ? ModeStrings.of('Required') : undefined);
+
+  const send = async (event: FormEvent) => {
+    event.preventDefault();
+    setChecked(true);
+    if (busy || !identity.trim() || !password.trim()) return;
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    setMessage(undefined);
+    const read = readIdentity(identity, dialCode);
+    if (!read) return setMessage(ModeStrings.of('Invalid phone/email or password'));
+    setBusy(true);
+    try {
+      setMessage(await submit({ identity: read, password: password.trim(), dialCode, remember }));
+    } finally {
+      setBusy(false);
+    }
+  };
+
+  return (
+    <form noValidate onSubmit={(event) => void send(event)} className="flex flex-col gap-4">
+      <div className="mb-2 text-center">
+        <h1 className="text-over-large font-bold">{ModeStrings.of('Welcome to Morvane')}</h1>
+        <p className="text-hint text-default mt-1">{subtitle}</p>
+      </div>
+      <IdentityField
+        label={ModeStrings.of('Phone or email')}
+        value={identity}
+        onChange={setIdentity}
+        dialCode={dialCode}
+        onDialCode={setDialCode}
+        error={needed(identity)}
+      />
+      <TextField
+        type="password"
+        label={ModeStrings.of('Password')}
+        autoComplete="current-password"
+        value={password}
+        onChange={setPassword}
+        error={needed(password)}
+      />
+      <div className="flex flex-wrap items-center justify-between gap-x-4">
+        <CheckBox checked={remember} onChange={setRemember}>
+          {ModeStrings.of('Remember me')}
+        </CheckBox>
+        {besideRemember}
+      </div>
+      {message && (
+        <p role="alert" className="text-danger text-default flex items-start gap-2">
+          <CircleAlert size={18} className="mt-0.5 shrink-0" aria-hidden />
+          {message}
+        </p>
+      )}
+      <Button type="submit" wide busy={busy}>
+        {ModeStrings.of('Continue')}
+      </Button>
+      {children}
+    </form>
+  );
+});

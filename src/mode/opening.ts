@@ -1,0 +1,52 @@
+import { openedWith } from '#/ui/history';
+
+export type Role = 'customer' | 'provider' | 'serviceman';
+
+/** What a role's addresses begin with in a browser. */
+export const rolePrefix: Record<Role, string> = {
+  customer: '',
+  provider: '/provider-app',
+  serviceman: '/serviceman-app',
+};
+
+interface Opening {
+  role: Role;
+  /** The last one lies on top. */
+  pages: string[];
+}
+
+const beginsWith = (address: string, prefix: string) =>
+  prefix !== '' && /^[/?]|^$/.test(address.slice(prefix.length)) && address.startsWith(prefix);
+
+export function roleOf(address: string): Role {
+  return (
+    (['provider', 'serviceman'] as const).find((role) => beginsWith(address, rolePrefix[role])) ?? 'customer'
+  );
+}
+
+/**
+ * The pages that a link or a reload asks for, until the role app that they belong to takes them. A start at "/" asks
+ * for nothing.
+ */
+export const opening = {
+  wanted: undefined as Opening | undefined,
+
+  read() {
+    const addresses = 'window' in globalThis ? openedWith() : [];
+    const top = addresses.at(-1) ?? '/';
+    if (new URL(top, 'http://app').pathname !== '/') this.ask(addresses);
+  },
+
+  ask(addresses: readonly string[]) {
+    const role = roleOf(addresses.at(-1) ?? '');
+    const own = addresses.filter((address) => roleOf(address) === role);
+    this.wanted = { role, pages: own.map((address) => address.slice(rolePrefix[role].length) || '/') };
+  },
+
+  /** For the start of a role app: its pages, once. Another role's are dropped. */
+  take(role: Role): readonly string[] {
+    const { wanted } = this;
+    this.wanted = undefined;
+    return wanted?.role === role ? wanted.pages : [];
+  },
+};

@@ -1,0 +1,37 @@
+import { Store } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { LoginForm } from './login-form';
+import { LoginFrame } from './login-frame';
+import { ModeStrings } from './mode-strings';
+import { reasonOf, signInTo } from './shell-login';
+
+interface ProviderLoginScreenProps {
+  /** True for the owner of a business, false for a serviceman. */
+  onLoggedIn: (isProvider: boolean) => void;
+}
+
+/** For servicemen, who have accounts of their own; the owner of a business may sign in here too. */
+export const ProviderLoginScreen = observer(function ProviderLoginScreen({
+  onLoggedIn,
+}: ProviderLoginScreenProps) {
+  return (
+    <LoginFrame fallback={<Store size={40} />}>
+      <LoginForm
+        subtitle={ModeStrings.of(
+          'Serviceman sign in. Use the phone number and password your provider gave you.',
+        )}
+        submit={async (login) => {
+          const isPhone = login.identity.kind === 'phone';
+          const outcome = await signInTo(isPhone ? ['provider', 'serviceman'] : ['provider'], login);
+          if ('refusedWith' in outcome) {
+            const fallback = isPhone ? 'Invalid phone number or password' : 'Invalid email or password';
+            return reasonOf(outcome.refusedWith, ModeStrings.of(fallback));
+          }
+          onLoggedIn(outcome.signedInTo === 'provider');
+          return undefined;
+        }}
+      />
+    </LoginFrame>
+  );
+});

@@ -1,0 +1,50 @@
+import type { LucideIcon } from 'lucide-react';
+import { useState } from 'react';
+
+import { Button } from '#/ui/button';
+
+import { ModeStrings } from './mode-strings';
+
+interface ProviderStatusScreenProps {
+  icon: LucideIcon;
+  title: string;
+  message: string;
+  actionLabel?: string;
+  action?: () => Promise<unknown>;
+  onBack: () => void;
+}
+
+/** Says why the provider mode can't be entered, and offers the ways on. */
+export function ProviderStatusScreen({
+  icon: Icon,
+  title,
+  message,
+  actionLabel,
+  action,
+  onBack,
+}: ProviderStatusScreenProps) {
+  const [busy, setBusy] = useState(false);
+  const run = async () => {
+    setBusy(true);
+    try {
+      await action?.();
+    } finally {
+      setBusy(false);
+    }
+  };
+  return (
+    <main className="m-auto flex w-full max-w-md flex-col items-center gap-3 px-6 py-10 text-center">
+      <Icon size={56} strokeWidth={1.5} className="text-primary mb-2" aria-hidden />
+      <h1 className="text-[22px] leading-snug font-bold">{title}</h1>
+      <p className="text-hint text-default">{message}</p>
+      {actionLabel && action && (
+        <Button wide busy={busy} onClick={() => void run()} className="mt-4">
+          {actionLabel}
+        </Button>
+      )}
+      <Button look="plain" onClick={onBack} className={actionLabel ? '' : 'mt-4'}>
+        {ModeStrings.of('Back to Customer mode')}
+      </Button>
+    </main>
+  );
+}

@@ -1,0 +1,55 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { Fetched } from '#/ui/fetched';
+import { Messages } from '#/ui/messages';
+import { forgetRole } from '#/ui/registry';
+
+import { type AppMode, modeController } from './mode-controller';
+import { ModeSelectScreen } from './mode-select-screen';
+import { ModeLoadingScreen, ShellPage } from './shell-page';
+
+const gates = {
+  customer: () => import('./customer-entry-gate'),
+  provider: () => import('./provider-entry-gate'),
+};
+
+/** The root of everything: the role chooser, or the gate of the mode that was entered. */
+export const RootModeGate = observer(function RootModeGate() {
+  const { mode, entered } = modeController;
+  return (
+    <>
+      {entered ? <Entered key={mode} mode={mode} /> : <Chooser />}
+      <Messages />
+    </>
+  );
+});
+
+function Chooser() {
+  useEffect(forgetRole, []);
+  return (
+    <ShellPage address="/">
+      <ModeSelectScreen
+        onSelect={(mode) => modeController.enterMode(mode)}
+        onRequireCustomerLogin={() =>
+          modeController.enterMode('customer', { requireCustomerLoginGate: true })
+        }
+      />
+    </ShellPage>
+  );
+}
+
+/** One frame passes before the gate is built, so that the role app that was left is released first. */
+function Entered({ mode }: { mode: AppMode }) {
+  const [released, setReleased] = useState(false);
+  useEffect(() => {
+    forgetRole();
+    const frame = requestAnimationFrame(() => setReleased(true));
+    return () => cancelAnimationFrame(frame);
+  }, []);
+  return released ? (
+    <Fetched load={gates[mode]} values={{}} waiting={<ModeLoadingScreen />} />
+  ) : (
+    <ModeLoadingScreen />
+  );
+}

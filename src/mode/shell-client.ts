@@ -1,0 +1,19 @@
+import { preferences } from '#/platform/preferences';
+import { RequestClient } from '#/shared/api/request-client';
+import { texts } from '#/ui/texts';
+
+import { morvaneSession } from './session';
+
+export const guestId = () => preferences.text('guest_id') ?? '';
+
+/** For what must be asked while no role app runs; those bring clients of their own. */
+export const shellClient = new RequestClient({
+  headers: () => ({
+    'Content-Type': 'application/json; charset=UTF-8',
+    'X-localization': texts.language,
+    ...morvaneSession.authHeader,
+    guest_id: guestId(),
+  }),
+  noAnswer: () => '',
+  errorText: () => undefined,
+});

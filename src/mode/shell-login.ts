@@ -1,0 +1,43 @@
+import type { Answer } from '#/shared/api/answer';
+import { sendPasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
+import { rememberedSignIn, type SignInSide } from '#/shared/auth/remembered-sign-in';
+
+import { signedIn } from './account';
+import type { Login } from './login-form';
+import { ModeStrings } from './mode-strings';
+import { guestId, shellClient } from './shell-client';
+
+type Outcome = { signedInTo: SignInSide } | { refusedWith: Answer };
+
+/** Signs in to the first of these sides that knows the number and password. */
+export async function signInTo(sides: readonly SignInSide[], login: Login): Promise<Outcome> {
+  const answers: Answer[] = [];
+  for (const side of sides) {
+    const answer = await sendPasswordLogin(shellClient, side, { ...login, guestId: guestId() });
+    const token = tokenOf(answer);
+    if (token) {
+      await signedIn(token, side === 'serviceman' ? 'serviceman' : 'owner');
+      await remember(side, login);
+      return { signedInTo: side };
+    }
+    answers.push(answer);
+    // Only a refusal says that the account may be another side's.
+    if (answer.isFailure) break;
+  }
+  return {
+    refusedWith:
+      answers.findLast((answer) => answer.isFailure || answer.message) ?? (answers.at(-1) as Answer),
+  };
+}
+
+function remember(side: SignInSide, { identity, password, dialCode, remember }: Login) {
+  const kept = rememberedSignIn(side);
+  return remember ? kept.save({ number: identity.value, password, dialCode }) : kept.forget();
+}
+
+/** What the form says of a refusal. */
+export function reasonOf(answer: Answer, fallback: string) {
+  if (answer.isFailure)
+    return ModeStrings.of('Something went wrong. Please check your connection and try again.');
+  return answer.message ?? fallback;
+}

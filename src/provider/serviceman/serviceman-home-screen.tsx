@@ -1,0 +1,5 @@
+import { PlainHome } from '#/mode/plain-home';
+
+export default function ServicemanHomeScreen() {
+  return <PlainHome role="serviceman" />;
+}

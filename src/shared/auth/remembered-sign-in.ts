@@ -1,0 +1,47 @@
+import { credentials } from '#/platform/credentials';
+
+export type SignInSide = 'customer' | 'provider' | 'serviceman';
+
+const begins: Record<SignInSide, string> = {
+  customer: 'corben_user',
+  provider: 'morvane_provider_user',
+  serviceman: 'morvane_serviceman_user',
+};
+
+export interface Remembered {
+  number: string;
+  /** Empty in a browser, whose own password manager keeps it. */
+  password: string;
+  dialCode: string;
+}
+
+/** What "remember me" keeps of a side's last sign-in, outside the plain preferences. */
+export const rememberedSignIn = (side: SignInSide) => {
+  const key = (what: string) => `${begins[side]}_${what}`;
+  return {
+    async read(): Promise<Remembered> {
+      const read = async (what: string) => (await credentials.read(key(what)).catch(() => undefined)) ?? '';
+      return {
+        number: await read('number'),
+        password: await read('password'),
+        dialCode: await read('country_code'),
+      };
+    },
+
+    /** A device that can't keep it must not spoil the sign-in. */
+    async save({ number, password, dialCode }: Remembered) {
+      try {
+        await credentials.write(key('password'), password, { secret: true });
+        await credentials.write(key('number'), number);
+        await credentials.write(key('country_code'), dialCode);
+      } catch (error) {
+        console.debug('The sign-in could not be remembered', error);
+      }
+    },
+
+    async forget() {
+      for (const what of ['country_code', 'password', 'number'])
+        await credentials.remove(key(what)).catch(() => {});
+    },
+  };
+};

@@ -1,0 +1,120 @@
+import { Backend } from '../backend/backend';
+import { modeController } from './mode/mode-controller';
+import { morvaneSession } from './mode/session';
+import { network, type SocketEvents } from './platform/network';
+import { setDeviceStorage } from './platform/preferences';
+import { startAgain } from './platform/process';
+import { type PushMessage, type PushRoad, setPushRoad } from './platform/push';
+import { AppDatabase } from './shared/store/app-database';
+import { setDatabase } from './shared/store/database';
+import { texts } from './ui/texts';
+
+/** A device: what it stores outlives the app, and it has a push token of its own. */
+export class Device {
+  readonly stored = new Map<string, string>();
+  readonly storage = {
+    getItem: (key: string) => this.stored.get(key) ?? null,
+    setItem: (key: string, value: string) => void this.stored.set(key, value),
+    removeItem: (key: string) => void this.stored.delete(key),
+  };
+  private answers: Promise<AppDatabase> | undefined;
+
+  /** The stored answers, opened when the first one is read or written. */
+  readonly database = () => (this.answers ??= openDatabase());
+}
+
+async function openDatabase() {
+  const { default: openLibrary } = await import('@sqlite.org/sqlite-wasm');
+  const sqlite = await openLibrary();
+  return AppDatabase.open(new sqlite.oo1.DB(':memory:'));
+}
+
+/** The stand-in's push channel, reached without a network. */
+class TestPushRoad implements PushRoad {
+  /** The notification whose tap opens the app next. */
+  opening: PushMessage | undefined;
+  /** Topics for which the platform fails. */
+  readonly broken = new Set<string>();
+  private readonly openedHearers: ((message: PushMessage) => void)[] = [];
+
+  constructor(private readonly backend: Backend) {}
+
+  async askPermission() {}
+
+  async token() {
+    return 'test-device';
+  }
+
+  async subscribe(topic: string) {
+    this.follow(topic, true);
+  }
+
+  async unsubscribe(topic: string) {
+    this.follow(topic, false);
+  }
+
+  get topics() {
+    return this.backend.pushes.topicsOf('test-device');
+  }
+
+  onMessage(hear: (message: PushMessage) => void) {
+    this.backend.pushes.listen('test-device', ({ notification, ...message }) =>
+      hear({ ...notification, ...message }),
+    );
+  }
+
+  onOpened(hear: (message: PushMessage) => void) {
+    this.openedHearers.push(hear);
+  }
+
+  tap(message: PushMessage) {
+    for (const hear of this.openedHearers) hear(message);
+  }
+
+  async initialMessage() {
+    const message = this.opening;
+    this.opening = undefined;
+    return message;
+  }
+
+  private follow(topic: string, subscribed: boolean) {
+    if (this.broken.has(topic)) throw new Error(`No way to ${topic}`);
+    this.backend.pushes.follow('test-device', topic, subscribed);
+  }
+}
+
+/** The stand-in's end of a socket, reached without a network. */
+function openSocket(backend: Backend, address: string, { onMessage, onClose }: SocketEvents) {
+  const key = /\/app\/([^/?]+)/.exec(address)?.[1];
+  const later = (act: () => void) => queueMicrotask(act);
+  const line = { send: (text: string) => later(() => onMessage(text)), close: () => later(onClose) };
+  const opened = Promise.resolve().then(() => backend.socket.connect(line, key));
+  return {
+    send: (text: string) => void opened.then((connection) => connection.receive(text)),
+    close: () => void opened.then((connection) => connection.closed()),
+  };
+}
+
+interface Start {
+  /** A sample account that is signed in from the beginning. */
+  as?: 'customer' | 'provider' | 'serviceman' | undefined;
+  /** An earlier start's device and server, to start the app a second time on them. */
+  device?: Device;
+  backend?: Backend;
+}
+
+/** Starts the app's logic against a server of its own in this process. */
+export async function startApp({ as, device = new Device(), backend = new Backend() }: Start = {}) {
+  setDeviceStorage(device.storage);
+  setDatabase(device.database);
+  network.origin = 'http://localhost';
+  network.fetch = async (request) => backend.app.fetch(request);
+  network.openSocket = (address, events) => openSocket(backend, address, events);
+  const push = new TestPushRoad(backend);
+  setPushRoad(push);
+  startAgain();
+  await texts.load('bn');
+  if (as) morvaneSession.saveToken(backend.signIn(as), as === 'serviceman' ? 'serviceman' : 'owner');
+  morvaneSession.load();
+  return { backend, device, push, session: morvaneSession, mode: modeController };
+}

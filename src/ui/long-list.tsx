@@ -1,0 +1,85 @@
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+
+import { scrollBoxOf } from './scroll-box';
+
+export interface LongListProps<Item> {
+  items: readonly Item[];
+  row: (item: Item, index: number) => ReactNode;
+  /** What tells one item from the others. */
+  keyOf: (item: Item) => string | number;
+  columns?: number;
+  /** Pixels between rows and columns. */
+  gap?: number;
+  className?: string;
+}
+
+/** A list or grid of any length: rows are drawn in groups, and only those near the screen. */
+export function LongList<Item>({
+  items,
+  row,
+  keyOf,
+  columns = 1,
+  gap = 12,
+  className = '',
+}: LongListProps<Item>) {
+  // Full rows only, or a grid would have holes.
+  const size = columns * Math.max(1, Math.round(8 / columns));
+  const usual = useRef(size * 100);
+  const groups = Array.from({ length: Math.ceil(items.length / size) }, (_, index) => index * size);
+  return (
+    <div role="list" className={`flex flex-col ${className}`} style={{ gap }}>
+      {groups.map((from) => (
+        <Group key={from} first={from === 0} usual={usual} columns={columns} gap={gap}>
+          {() =>
+            items.slice(from, from + size).map((item, index) => (
+              <div key={keyOf(item)} role="listitem" className="min-w-0">
+                {row(item, from + index)}
+              </div>
+            ))
+          }
+        </Group>
+      ))}
+    </div>
+  );
+}
+
+interface GroupProps {
+  first: boolean;
+  /** How high a group is, until it has been drawn. */
+  usual: RefObject<number>;
+  columns: number;
+  gap: number;
+  children: () => ReactNode;
+}
+
+function Group({ first, usual, columns, gap, children }: GroupProps) {
+  const element = useRef<HTMLDivElement>(null);
+  const [height, setHeight] = useState<number | undefined>(first ? undefined : usual.current);
+  const drawn = height === undefined;
+
+  useEffect(() => {
+    const group = element.current;
+    if (!group) return undefined;
+    const observer = new IntersectionObserver(
+      (entries) => {
+        if (entries.at(-1)?.isIntersecting) return setHeight(undefined);
+        // A covered page keeps all it shows, and the row that has the focus stays.
+        if (group.closest('[inert]') || group.contains(document.activeElement)) return undefined;
+        return setHeight((known) => known ?? (usual.current = group.offsetHeight));
+      },
+      { root: scrollBoxOf(group), rootMargin: '1000px 0px' },
+    );
+    observer.observe(group);
+    return () => observer.disconnect();
+  }, [usual]);
+
+  return (
+    <div
+      ref={element}
+      className="grid"
+      style={{ height, gap, gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
+    >
+      {drawn && children()}
+    </div>
+  );
+}

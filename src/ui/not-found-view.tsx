@@ -1,0 +1,23 @@
+import { Compass } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { Button } from './button';
+import { navigator } from './navigator';
+import { word } from './words';
+
+/** Shown for an address that leads nowhere. */
+export const NotFoundView = observer(function NotFoundView() {
+  return (
+    <main className="m-auto flex max-w-sm flex-col items-center gap-2 p-8 text-center">
+      <Compass size={48} strokeWidth={1.5} className="text-hint mb-2" aria-hidden />
+      <h1 className="text-large font-medium">{word('not_found')}</h1>
+      <Button
+        look="outlined"
+        className="mt-4"
+        onClick={() => (navigator.canGoBack ? navigator.back() : navigator.replaceAll('/home'))}
+      >
+        {word('back')}
+      </Button>
+    </main>
+  );
+});

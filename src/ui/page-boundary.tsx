@@ -1,0 +1,26 @@
+import { Component, type ReactNode } from 'react';
+
+import { FailedView } from './status-views';
+
+/** Keeps a fault of one page from taking the others along; trying again builds its content anew. */
+export class PageBoundary extends Component<{ children: ReactNode }, { broken: boolean; attempt: number }> {
+  override state = { broken: false, attempt: 0 };
+
+  static getDerivedStateFromError() {
+    return { broken: true };
+  }
+
+  override componentDidCatch(error: unknown) {
+    console.error(error);
+  }
+
+  override render() {
+    const { broken, attempt } = this.state;
+    if (broken) return <FailedView retry={() => this.setState({ broken: false, attempt: attempt + 1 })} />;
+    return (
+      <div key={attempt} className="contents">
+        {this.props.children}
+      </div>
+    );
+  }
+}

@@ -1,0 +1,72 @@
+import { ImageIcon } from 'lucide-react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+
+import { onConnectivity } from '#/platform/connectivity';
+
+interface PictureProps {
+  src: string | undefined;
+  /** What it shows; empty when the text beside it says so already. */
+  alt: string;
+  /** Gives the box its size and shape, such as `h-20 w-20 rounded-full` or `aspect-video w-full`. */
+  className?: string;
+  fit?: 'cover' | 'contain';
+  /** Shown until the picture is here, and when it can't be had: an address or a drawing. */
+  placeholder?: ReactNode;
+  /** Fetches it at once: for the first picture that a page shows. */
+  urgent?: boolean;
+}
+
+/** A picture from the network in a box that keeps its size. */
+export function Picture({ src, className = 'w-full', placeholder, ...image }: PictureProps) {
+  return (
+    <span className={`bg-soft relative block shrink-0 overflow-hidden ${className}`}>
+      <Image key={src} src={src} {...image} placeholder={placeholder} />
+    </span>
+  );
+}
+
+function Image({ src, alt, fit = 'cover', placeholder, urgent = false }: PictureProps) {
+  const image = useRef<HTMLImageElement>(null);
+  const [state, setState] = useState<'waiting' | 'here' | 'failed'>(src ? 'waiting' : 'failed');
+  const fills = `absolute inset-0 size-full ${fit === 'cover' ? 'object-cover' : 'object-contain'}`;
+
+  // One that the browser still has is drawn at once, without fading in.
+  useLayoutEffect(() => {
+    if (image.current?.complete && image.current.naturalWidth > 0) setState('here');
+  }, []);
+
+  useEffect(() => {
+    if (state !== 'failed' || !src) return undefined;
+    return onConnectivity((online) => online && setState('waiting'));
+  }, [state, src]);
+
+  return (
+    <>
+      {state !== 'here' && <Placeholder className={fills}>{placeholder}</Placeholder>}
+      {state !== 'failed' && (
+        <img
+          ref={image}
+          src={src}
+          alt={alt}
+          loading={urgent ? 'eager' : 'lazy'}
+          fetchPriority={urgent ? 'high' : 'auto'}
+          decoding="async"
+          draggable={false}
+          onLoad={() => setState('here')}
+          onError={() => setState('failed')}
+          className={`${fills} transition-opacity duration-200 ${state === 'here' ? '' : 'opacity-0'}`}
+        />
+      )}
+    </>
+  );
+}
+
+function Placeholder({ children, className }: { children: ReactNode; className: string }) {
+  if (typeof children === 'string')
+    return <img src={children} alt="" className={className} draggable={false} />;
+  return (
+    <span aria-hidden className="text-hint/35 absolute inset-0 grid place-items-center">
+      {children ?? <ImageIcon strokeWidth={1.5} className="size-2/5 max-h-10 max-w-10" />}
+    </span>
+  );
+}

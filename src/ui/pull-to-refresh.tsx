@@ -1,0 +1,106 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { scrollBoxOf } from './scroll-box';
+import { Spinner } from './spinner';
+import { word } from './words';
+
+const far = 72;
+
+interface PullToRefreshProps {
+  /** The spinner stays until it is through. */
+  onRefresh: () => Promise<unknown>;
+  children: ReactNode;
+}
+
+/** Lets a pull on the top of a page load it anew. */
+export const PullToRefresh = observer(function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
+  const content = useRef<HTMLDivElement>(null);
+  const [pulled, setPulled] = useState(0);
+  const [busy, setBusy] = useState(false);
+
+  const refresh = useEffectEvent(async () => {
+    setBusy(true);
+    try {
+      await onRefresh();
+    } finally {
+      setBusy(false);
+      setPulled(0);
+    }
+  });
+
+  useEffect(() => {
+    const element = content.current;
+    const box = element && scrollBoxOf(element);
+    if (!box || busy) return undefined;
+    let from: { x: number; y: number } | undefined;
+    let distance = 0;
+
+    const pull = (to: number) => {
+      distance = to;
+      setPulled(to);
+    };
+    const start = ({ touches: [touch, second] }: TouchEvent) => {
+      from = touch && !second && box.scrollTop <= 0 ? { x: touch.clientX, y: touch.clientY } : undefined;
+    };
+    const move = ({ touches: [touch] }: TouchEvent) => {
+      if (!from || !touch) return;
+      const down = touch.clientY - from.y;
+      // A carousel is being moved, or the page scrolls.
+      if (distance === 0 && Math.abs(touch.clientX - from.x) > Math.abs(down)) from = undefined;
+      else if (box.scrollTop > 0) pull(0);
+      else pull(Math.max(0, Math.min(far * 1.4, down * 0.45)));
+    };
+    const end = () => {
+      if (from && distance >= far) void refresh();
+      else if (distance > 0) pull(0);
+      from = undefined;
+    };
+
+    const passive = { passive: true };
+    box.addEventListener('touchstart', start, passive);
+    box.addEventListener('touchmove', move, passive);
+    box.addEventListener('touchend', end);
+    box.addEventListener('touchcancel', end);
+    return () => {
+      box.removeEventListener('touchstart', start);
+      box.removeEventListener('touchmove', move);
+      box.removeEventListener('touchend', end);
+      box.removeEventListener('touchcancel', end);
+    };
+  }, [busy]);
+
+  const shown = busy ? far : pulled;
+  return (
+    <div ref={content} className="relative flex flex-1 flex-col">
+      {shown > 0 && (
+        <div
+          className="bg-card shadow-panel pointer-events-none absolute inset-x-0 -top-11 z-10 mx-auto grid size-10 place-items-center rounded-full"
+          style={{ transform: `translateY(${shown}px)`, opacity: Math.min(1, shown / 30) }}
+        >
+          {busy ? (
+            <>
+              <output className="sr-only">{word('loading')}</output>
+              <Spinner size={24} className="text-accent" />
+            </>
+          ) : (
+            <svg viewBox="0 0 24 24" width={24} height={24} aria-hidden style={{ rotate: `${shown * 3}deg` }}>
+              <circle
+                cx="12"
+                cy="12"
+                r="9.5"
+                fill="none"
+                stroke="var(--accent)"
+                strokeWidth="2.5"
+                strokeLinecap="round"
+                pathLength={100}
+                strokeDasharray={`${Math.min(80, (shown / far) * 80)} 100`}
+              />
+            </svg>
+          )}
+        </div>
+      )}
+      {children}
+    </div>
+  );
+});

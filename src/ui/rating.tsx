@@ -1,0 +1,90 @@
+import { Star } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useId } from 'react';
+
+import { digits } from './texts';
+import { word } from './words';
+
+const marks = [1, 2, 3, 4, 5];
+
+interface RatingProps {
+  /** From 0 to 5, also in between. */
+  value: number;
+  /** How many people gave it. */
+  count?: number | undefined;
+  size?: number;
+  className?: string;
+}
+
+/** Shows a rating as stars. */
+export const Rating = observer(function Rating({ value, count, size = 16, className = '' }: RatingProps) {
+  return (
+    <span className={`inline-flex items-center gap-1.5 ${className}`}>
+      <span role="img" aria-label={`${digits(value)} / ${digits(5)}`} className="relative inline-flex">
+        <Stars size={size} className="text-hint/30" />
+        <span className="absolute inset-y-0 start-0 flex overflow-hidden" style={{ width: `${value * 20}%` }}>
+          <Stars size={size} className="text-warning" />
+        </span>
+      </span>
+      {count !== undefined && <span className="text-hint text-small">({digits(count)})</span>}
+    </span>
+  );
+});
+
+function Stars({ size, className }: { size: number; className: string }) {
+  return marks.map((mark) => (
+    <Star
+      key={mark}
+      size={size}
+      fill="currentColor"
+      strokeWidth={0}
+      className={`shrink-0 ${className}`}
+      aria-hidden
+    />
+  ));
+}
+
+interface RatingFieldProps {
+  /** Asks what is to be rated. */
+  label: string;
+  /** 0 until a star is chosen. */
+  value: number;
+  onChange: (value: number) => void;
+  disabled?: boolean;
+}
+
+/** Lets the user give one to five stars. */
+export const RatingField = observer(function RatingField({
+  label,
+  value,
+  onChange,
+  disabled = false,
+}: RatingFieldProps) {
+  const name = useId();
+  return (
+    <fieldset disabled={disabled} className="flex justify-center">
+      <legend className="sr-only">{label}</legend>
+      {marks.map((mark) => (
+        <label
+          key={mark}
+          className="has-focus-visible:outline-accent grid size-12 cursor-pointer place-items-center rounded-full has-focus-visible:outline-2"
+        >
+          <input
+            type="radio"
+            name={name}
+            className="sr-only"
+            aria-label={`${digits(mark)} ${word('stars')}`}
+            checked={mark === value}
+            onChange={() => onChange(mark)}
+          />
+          <Star
+            size={36}
+            aria-hidden
+            strokeWidth={1.5}
+            className={`transition-colors ${mark <= value ? 'text-warning fill-current' : 'text-hint/60'}`}
+          />
+        </label>
+      ))}
+    </fieldset>
+  );
+});

@@ -1,0 +1,46 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { word } from './words';
+
+/** A grey shape where a text or picture will stand; its classes give the size, such as `h-4 w-32`. */
+export function Skeleton({ className = 'h-4 w-full' }: { className?: string }) {
+  return <span aria-hidden className={`skeleton block rounded-md ${className}`} />;
+}
+
+interface SkeletonsProps {
+  count?: number;
+  /** One of them; left out, a card with a picture and three lines. */
+  children?: ReactNode;
+  className?: string;
+}
+
+/** Stands where a list is on its way. */
+export const Skeletons = observer(function Skeletons({
+  count = 6,
+  children = <SkeletonCard />,
+  className = 'flex flex-col gap-3',
+}: SkeletonsProps) {
+  return (
+    <div className={className}>
+      <output className="sr-only">{word('loading')}</output>
+      {Array.from({ length: count }, (_, index) => (
+        // oxlint-disable-next-line react/no-array-index-key
+        <div key={index}>{children}</div>
+      ))}
+    </div>
+  );
+});
+
+function SkeletonCard() {
+  return (
+    <div className="card flex gap-4 p-4">
+      <Skeleton className="size-18 rounded-lg" />
+      <div className="flex flex-1 flex-col justify-center gap-2.5">
+        <Skeleton className="h-4 w-3/4" />
+        <Skeleton className="h-3 w-1/2" />
+        <Skeleton className="h-3 w-1/3" />
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,57 @@
+import { type ReactNode, useId, useRef } from 'react';
+
+interface TooltipProps {
+  text: string;
+  /** What it explains, usually a button. */
+  children: ReactNode;
+  className?: string;
+}
+
+/** A short explanation that shows while the pointer or the focus is there, and after a tap. */
+export function Tooltip({ text, children, className = 'inline-flex' }: TooltipProps) {
+  const id = useId();
+  const anchor = useRef<HTMLSpanElement>(null);
+  const bubble = useRef<HTMLSpanElement>(null);
+
+  // In the browser's top layer nothing can cut it off.
+  const show = () => {
+    const [element, target] = [bubble.current, anchor.current?.getBoundingClientRect()];
+    if (!element || !target || element.matches(':popover-open')) return;
+    element.showPopover();
+    const { width, height } = element.getBoundingClientRect();
+    const left = Math.max(8, Math.min(innerWidth - width - 8, target.left + target.width / 2 - width / 2));
+    const above = target.top - height - 6;
+    element.style.left = `${left}px`;
+    element.style.top = `${above < 8 ? target.bottom + 6 : above}px`;
+  };
+  const hide = () => {
+    if (bubble.current?.matches(':popover-open')) bubble.current.hidePopover();
+  };
+
+  return (
+    // The child has the keys; this only listens to them passing through.
+    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
+    <span
+      ref={anchor}
+      className={className}
+      aria-describedby={id}
+      onMouseEnter={show}
+      onMouseLeave={hide}
+      onFocus={show}
+      onBlur={hide}
+      onClick={show}
+      onKeyDown={(event) => event.key === 'Escape' && hide()}
+    >
+      {children}
+      <span
+        ref={bubble}
+        id={id}
+        role="tooltip"
+        popover="manual"
+        className="text-small shadow-panel pointer-events-none fixed inset-auto m-0 max-w-64 rounded-lg bg-[#393f47] px-3 py-1.5 text-white"
+      >
+        {text}
+      </span>
+    </span>
+  );
+}
