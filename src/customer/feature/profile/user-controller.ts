@@ -1,0 +1,81 @@
+import { observable, reaction } from 'mobx';
+
+import { ApiChecker } from '#/customer/api/api-checker';
+import { DataSyncHelper } from '#/customer/api/data-sync-helper';
+import { savedAddress } from '#/customer/common/saved-address';
+import { clearSharedData } from '#/customer/feature/auth/sign-out';
+import { CuRealtime } from '#/customer/helper/cu-realtime';
+import { succeeded } from '#/shared/api/answer';
+import { Load } from '#/shared/api/load';
+import { isObject } from '#/shared/records/record';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find, register } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { fullName, UserInfoModel } from './user-info-model';
+import { UserRepo } from './user-repo';
+
+const readUser = (body: unknown) => (isObject(body) ? UserInfoModel.read(body.content) : undefined);
+
+/** Knows who the signed-in customer is. */
+export class UserController {
+  readonly userInfo = new Load<UserInfoModel>();
+  @observable accessor isLoading = false;
+  private readonly stopFollowing = reaction(
+    () => this.userInfoModel,
+    (user) => {
+      if (!user) return;
+      CuRealtime.identify(user.id);
+      fillContactPerson(user);
+    },
+  );
+
+  constructor(private readonly repo: UserRepo) {}
+
+  get userInfoModel() {
+    return this.userInfo.value;
+  }
+
+  /** Loads the customer anew, the stored answer first. What is known stays until then. */
+  getUserInfo() {
+    return this.userInfo.from(DataSyncHelper.ask((source) => this.repo.getUserInfo(source), readUser));
+  }
+
+  setUserInfoModelData(user: UserInfoModel | undefined) {
+    this.userInfo.set(user);
+  }
+
+  /** Deletes the account for good. False when the server refused; the user has been told why. */
+  async removeUser() {
+    this.isLoading = true;
+    const answer = await this.repo.deleteUser();
+    this.isLoading = false;
+    if (!succeeded(answer)) {
+      ApiChecker.checkApi(answer);
+      return false;
+    }
+    clearSharedData();
+    navigator.replaceAll('/');
+    showMessage(t('your_account_remove_successfully'), { type: 'success' });
+    return true;
+  }
+
+  dispose() {
+    this.stopFollowing();
+  }
+}
+
+register(UserController, () => new UserController(find(UserRepo)));
+
+/** The customer is who opens the door, unless somebody else was named. */
+function fillContactPerson(user: UserInfoModel) {
+  const address = savedAddress.read();
+  if (!address || address.contactPersonNumber) return;
+  const known = user.phone && user.firstName;
+  savedAddress.write({
+    ...address,
+    contactPersonName: known ? fullName(user) : '',
+    contactPersonNumber: known ? user.phone : '',
+  });
+}
