@@ -1,6 +1,8 @@
 import { NotificationBody } from '#/customer/common/notification-body';
 import { savedAddress } from '#/customer/common/saved-address';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
+import { pages } from '#/customer/pages';
+import { opening } from '#/mode/opening';
 import { morvanePush } from '#/mode/push-hub';
 import { preferences } from '#/platform/preferences';
 import type { PushMessage } from '#/platform/push';
@@ -11,8 +13,10 @@ import { isChatShown, openPush, routeFor, tellNews } from './push-routes';
 
 /** The customer's side of push messages. */
 export const NotificationHelper = {
-  /** Called at each start of the customer's app, once its pages can be opened. */
-  initialize() {
+  /** Called at each start of the customer's app. What a tapped notification asks for opens first, above the home page. */
+  async initialize() {
+    const opened = await morvanePush.launchMessage('customer');
+    if (opened) opening.ask([pages.home({}), routeFor(NotificationBody.fromJson(opened.data))]);
     CuRealtime.register();
     morvanePush.registerMode('customer', {
       onMessage: receive,
@@ -20,12 +24,6 @@ export const NotificationHelper = {
       zone: () => savedAddress.read()?.zoneId,
     });
     void morvanePush.sync();
-  },
-
-  /** The page of the notification whose tap opened the app. */
-  async launchRoute() {
-    const message = await morvanePush.launchMessage('customer');
-    return message && routeFor(NotificationBody.fromJson(message.data));
   },
 };
 

@@ -19,7 +19,7 @@ async function start() {
   const app = await startApp({ as: 'customer' });
   navigator.enter({ pages: [], notFound });
   navigator.replaceAll('/home');
-  NotificationHelper.initialize();
+  await NotificationHelper.initialize();
   await vi.waitFor(() => expect(app.push.topics).toContain('customer'));
   return app;
 }

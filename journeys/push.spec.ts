@@ -1,0 +1,37 @@
+import { expect, test } from './journey';
+
+interface Shown extends EventTarget {
+  title: string;
+}
+
+test('a push shows as a notification, and a tap on it opens what it is about', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  // A browser without a window shows no notifications: these ones are kept, and can be tapped.
+  await page.addInitScript(() => {
+    const shown: Shown[] = [];
+    class KeptNotification extends EventTarget {
+      static readonly permission = 'granted';
+      constructor(readonly title: string) {
+        super();
+        shown.push(this);
+      }
+      close() {}
+    }
+    Object.assign(globalThis, { shown, Notification: KeptNotification });
+  });
+  const titles = () =>
+    page.evaluate(() => (globalThis as unknown as { shown: Shown[] }).shown.map(({ title }) => title));
+
+  await startAs('customer');
+  await expect(async () => {
+    backend.push({ type: 'booking', booking_id: 'b1', title: 'Accepted', body: '' }, { topic: 'customer' });
+    expect(await titles()).toContain('Accepted');
+  }).toPass();
+  await page.evaluate(() =>
+    (globalThis as unknown as { shown: Shown[] }).shown[0]?.dispatchEvent(new Event('click')),
+  );
+  await expect(page).toHaveURL(/\/booking-details\?booking_id=b1/);
+});
