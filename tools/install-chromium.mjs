@@ -3,23 +3,31 @@ import { existsSync } from 'node:fs';
 
 import { chromium } from '@playwright/test';
 
-import { findChromium } from './chromium.mjs';
+import { findChromium, findProgram } from './chromium.mjs';
 
+// The journeys want the small browser; one of them presses the Back button of a whole one, in a window.
+const debian = {
+  'chromium-headless-shell': 'chromium-headless-shell',
+  chromium: 'chromium',
+  Xvfb: 'xvfb',
+  xdotool: 'xdotool',
+};
+
+/** @param {string} command @param {string[]} args */
 const run = (command, args) =>
   spawnSync(command, args, { stdio: ['ignore', 'ignore', 'pipe'], encoding: 'utf8' });
 
-/** Brings a Chromium when the machine has none. */
+/** Brings what the journeys need and the machine lacks. */
 export function installChromium() {
-  if (findChromium() || existsSync(chromium.executablePath())) return;
-  console.log('Installing Chromium for the tests …');
-  if (process.getuid?.() === 0 && run('apt-get', ['--version']).status === 0) {
+  const missing = Object.entries(debian).filter(([program]) => !findProgram(program));
+  if (missing.length > 0 && process.getuid?.() === 0 && run('apt-get', ['--version']).status === 0) {
+    console.log('Installing Chromium for the tests …');
     run('apt-get', ['update']);
-    run('apt-get', ['install', '-y', '--no-install-recommends', 'chromium-headless-shell']);
-    if (findChromium()) return;
+    run('apt-get', ['install', '-y', '--no-install-recommends', ...missing.map(([, name]) => name)]);
   }
+  if (findChromium() || existsSync(chromium.executablePath())) return;
   const own = run(process.execPath, ['node_modules/@playwright/test/cli.js', 'install', 'chromium']);
-  if (own.status !== 0) {
-    console.error('No Chromium could be installed. Install one, or name yours in the setting CHROMIUM.');
-    process.exit(1);
-  }
+  if (own.status === 0) return;
+  console.error('No Chromium could be installed. Install one, or name yours in the setting CHROMIUM.');
+  process.exit(1);
 }

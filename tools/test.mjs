@@ -33,6 +33,9 @@ const run = (name, [script, ...args]) =>
 const results = await Promise.all(Object.entries(checks).map(([name, command]) => run(name, command)));
 const failed = results.filter((result) => !result.passed);
 for (const { name, output } of failed) console.log(`\n=== ${name} ===\n${output}`);
-const counts = results.map(({ output }) => output.match(/(\d+) passed/)?.[1] ?? 0).map(Number);
-console.log(`\n${counts.reduce((a, b) => a + b, 0)} passed, ${failed.length} failed`);
+// Vitest counts files before tests.
+const count = ({ output }) =>
+  Number(output.match(/Tests .*?(\d+) passed/)?.[1] ?? output.match(/^\s*(\d+) passed/m)?.[1] ?? 0);
+const passed = results.reduce((sum, result) => sum + count(result), 0);
+console.log(`\n${passed} passed, ${failed.length} failed`);
 process.exit(failed.length ? 1 : 0);

@@ -34,7 +34,7 @@ post('/update/fcm-token', rememberDevice);
 get('/auth/roles', ({ account, state }) => {
   const business = state.businessOf(account);
   return ok({
-    is_provider: business?.status === 'approved',
+    is_provider: Boolean(business),
     provider_status: business?.status ?? 'none',
     provider_id: business?.id ?? null,
   });

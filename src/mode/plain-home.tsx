@@ -15,13 +15,14 @@ import type { Role } from './opening';
 import { morvaneSession } from './session';
 import { shellClient } from './shell-client';
 
-const User = record({ firstName: text, lastName: text, phone: text });
-const Info = record({ ...{ firstName: text, lastName: text, phone: text }, user: one(User) });
+const names = { firstName: text, lastName: text, phone: text };
+const User = record(names);
+const Info = record({ ...names, user: one(User) });
 const Overview = record({ providerInfo: one(record({ owner: one(User) })) });
 type User = Of<typeof User>;
 
 const whoIs: Record<Role, { path: string; read: (content: unknown) => User | undefined }> = {
-  customer: { path: '/api/v1/customer/info', read: Info.read },
+  customer: { path: '/api/v1/customer/info', read: (content) => Info.read(content) },
   provider: {
     path: '/api/v1/provider/account/overview',
     read: (content) => Overview.fromJson(content).providerInfo?.owner,

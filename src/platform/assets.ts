@@ -3,7 +3,8 @@ export const assets = {
   async readJson(path: string): Promise<unknown> {
     const answer = await fetch(`/${path}`);
     // A missing file answers with the app's page.
-    if (!answer.ok || !answer.headers.get('content-type')?.includes('json')) throw new Error(`${path} is missing`);
+    if (!answer.ok || !answer.headers.get('content-type')?.includes('json'))
+      throw new Error(`${path} is missing`);
     return answer.json();
   },
 };

@@ -1,5 +1,5 @@
 /** Any network counts: Wi-Fi, mobile data, cable or VPN. */
-export const isOnline = () => !('navigator' in globalThis) || globalThis.navigator.onLine !== false;
+export const isOnline = () => !('window' in globalThis) || globalThis.navigator.onLine;
 
 /** Reports changes only, and returns a way to stop listening. */
 export function onConnectivity(hear: (online: boolean) => void) {

@@ -5,7 +5,7 @@ export const isNative = 'androidBridge' in globalThis;
 export async function nativePlugin<Plugin>(name: string): Promise<Plugin> {
   const { registerPlugin } = await import('@capacitor/core');
   // A plugin object answers to every name, `then` included, so it must not be the promise's own value.
-  const plugin = registerPlugin(name) as object;
+  const plugin = registerPlugin<object>(name);
   return new Proxy(plugin, {
     get: (target, key) => (key === 'then' ? undefined : Reflect.get(target, key)),
   }) as Plugin;

@@ -43,7 +43,10 @@ export async function shrinkImage(file: File, quality = 0.8): Promise<File> {
     const scale = Math.min(1, longestSide / Math.max(picture.width, picture.height));
     const canvas = new OffscreenCanvas(Math.round(picture.width * scale), Math.round(picture.height * scale));
     canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height);
-    const blob = await canvas.convertToBlob({ type: file.type === 'image/png' ? 'image/png' : 'image/jpeg', quality });
+    const blob = await canvas.convertToBlob({
+      type: file.type === 'image/png' ? 'image/png' : 'image/jpeg',
+      quality,
+    });
     return blob.size < file.size ? new File([blob], file.name, { type: blob.type }) : file;
   } catch {
     return file;

@@ -24,8 +24,14 @@ export function openOutside(text: string | undefined) {
 interface BrowserPlugin {
   open(options: { url: string }): Promise<void>;
   close(): Promise<void>;
-  addListener(event: 'browserPageLoaded' | 'browserFinished', hear: () => void): Promise<{ remove(): Promise<void> }>;
-  addListener(event: 'urlChanged', hear: (event: { url: string }) => void): Promise<{ remove(): Promise<void> }>;
+  addListener(
+    event: 'browserPageLoaded' | 'browserFinished',
+    hear: () => void,
+  ): Promise<{ remove(): Promise<void> }>;
+  addListener(
+    event: 'urlChanged',
+    hear: (event: { url: string }) => void,
+  ): Promise<{ remove(): Promise<void> }>;
 }
 
 /**
@@ -53,6 +59,6 @@ export async function openInApp(address: string, { onAddress, onClosed }: InAppE
 }
 
 interface InAppEvents {
-  onAddress(address: string): 'close' | undefined;
-  onClosed(): void;
+  onAddress: (address: string) => 'close' | undefined;
+  onClosed: () => void;
 }

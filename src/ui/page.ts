@@ -85,14 +85,14 @@ export function page<const P extends Record<string, Declared>>(
       const value = given[name];
       if (value === undefined || inPath.has(name)) continue;
       if (travels === 'carried') carriedValues[name] = value;
-      else query.set(name, travels === 'packed' ? pack(codec.write(value)) : String(codec.write(value)));
+      else query.set(name, travels === 'packed' ? pack(codec.write(value)) : textOf(codec.write(value)));
     }
     if (Object.keys(carriedValues).length > 0) {
       const key = Math.random().toString(36).slice(2);
       luggage.set(key, carriedValues);
       query.set(luggageKey, key);
     }
-    const filled = path.replace(slot, (_, name: string) => encodeURIComponent(String(given[name] ?? '')));
+    const filled = path.replace(slot, (_, name: string) => encodeSegment(textOf(given[name])));
     return query.size > 0 ? `${filled}?${query}` : filled;
   };
 
@@ -111,6 +111,13 @@ export function page<const P extends Record<string, Declared>>(
 
   return Object.assign(build, { path, guard, load, read });
 }
+
+const textOf = (value: unknown) =>
+  value === undefined || typeof value === 'object' ? '' : String(value as string | number | boolean);
+
+/** A text as one segment of a path. Dots alone would lead to another path, so they are encoded twice. */
+export const encodeSegment = (text: string) =>
+  encodeURIComponent(text).replace(/^[.]{1,2}$/, (dots) => '%252E'.repeat(dots.length));
 
 export function pack(value: unknown) {
   return btoa(String.fromCharCode(...new TextEncoder().encode(JSON.stringify(value ?? null))));

@@ -1,10 +1,10 @@
+import { encodeSegment } from '#/ui/page';
+
 type Piece = string | number | boolean | undefined;
 
 /** A path whose inserted pieces are encoded, so that no text can change where it leads. */
 export function path(parts: TemplateStringsArray, ...pieces: Piece[]) {
-  return parts.reduce(
-    (whole, part, index) => whole + encodeURIComponent(String(pieces[index - 1] ?? '')) + part,
-  );
+  return parts.reduce((whole, part, index) => whole + encodeSegment(String(pieces[index - 1] ?? '')) + part);
 }
 
 /** Adds the parameters that have a value. */

@@ -1,15 +1,16 @@
 /** Reads one kind of value from JSON, leniently: what it can't read is absent. Writes it back. */
 export interface Reader<T> {
-  read(value: unknown): T | undefined;
-  write(value: T): unknown;
+  read(this: void, value: unknown): T | undefined;
+  write(this: void, value: T): unknown;
 }
 
-const same = <T>(value: T): unknown => value;
+const same = (value: unknown) => value;
 
 const isAbsent = (value: unknown) => value === null || value === undefined || value === 'null';
 
 export const text: Reader<string> = {
-  read: (value) => (isAbsent(value) || typeof value === 'object' ? undefined : String(value)),
+  read: (value) =>
+    isAbsent(value) || typeof value === 'object' ? undefined : String(value as string | number | boolean),
   write: same,
 };
 

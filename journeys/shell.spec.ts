@@ -1,0 +1,93 @@
+import type { Page } from '@playwright/test';
+
+import { expect, loginOf, signIn, test } from './journey';
+
+const buyer = (page: Page) => page.getByRole('button', { name: 'বায়ার' });
+const provider = (page: Page) => page.getByRole('button', { name: 'প্রোভাইডার' });
+const text = (page: Page, shown: string) =>
+  page.getByText(shown, { exact: false }).and(page.locator(':visible'));
+
+test('the first picture needs no answer of the server and no role app', async ({ page, backend }) => {
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+  backend.always('*', { fail: true });
+  await page.goto('/');
+  await expect(buyer(page)).toBeVisible();
+  expect(asked.filter((path) => path.startsWith('/api/'))).toEqual([]);
+  expect(asked.filter((path) => /customer-app|provider-app|serviceman-app/.test(path))).toEqual([]);
+});
+
+test('a provider signs in, switches to the customer app, and signs out for good', async ({ page }) => {
+  await page.goto('/');
+  await provider(page).click();
+  await expect(text(page, 'গ্রাহকদের বুকিং পেতে')).toBeVisible();
+  await signIn(page, 'provider');
+  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+  await expect(page).toHaveURL(/\/provider-app\//);
+  await page.reload();
+  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+  await page.getByRole('button', { name: 'লগআউট' }).click();
+  await expect(buyer(page)).toBeVisible();
+  await page.reload();
+  await expect(buyer(page)).toBeVisible();
+});
+
+test('a serviceman finds his own sign-in behind the provider card', async ({ page }) => {
+  await page.goto('/');
+  await provider(page).click();
+  await page.getByRole('button', { name: 'সার্ভিসম্যান (কর্মী) সাইন ইন' }).click();
+  await signIn(page, 'serviceman');
+  await expect(text(page, 'Morvane সার্ভিসম্যান')).toBeVisible();
+});
+
+test('a refused, a lost and a broken answer each leave the sign-in usable', async ({ page, backend }) => {
+  const login = '/api/v1/customer/auth/login';
+  await page.goto('/');
+  await buyer(page).click();
+  backend.refuseNext(login, { status: 401, message: 'নম্বর বা পাসওয়ার্ড মেলেনি' });
+  await signIn(page, 'customer');
+  await expect(page.getByRole('alert')).toHaveText('নম্বর বা পাসওয়ার্ড মেলেনি');
+  backend.always(login, { fail: true });
+  await page.getByRole('button', { name: 'এগিয়ে যান' }).click();
+  await expect(page.getByRole('alert')).toContainText('ইন্টারনেট সংযোগ');
+  backend.always(login, null);
+  backend.refuseNext(login, { status: 200, raw: '<html>hotspot</html>', contentType: 'text/html' });
+  await page.getByRole('button', { name: 'এগিয়ে যান' }).click();
+  await expect(page.getByRole('alert')).toHaveText('ফোন/ইমেইল বা পাসওয়ার্ড ঠিক নেই');
+  await expect(page.getByLabel('ফোন বা ইমেইল')).toHaveValue(loginOf('customer').phone);
+});
+
+test('an account that could not be checked can be checked again', async ({ page, backend, startAs }) => {
+  backend.always('/api/v1/customer/auth/roles', { status: 500 });
+  await startAs('provider');
+  await expect(page.getByRole('heading', { name: 'আপনার অ্যাকাউন্ট যাচাই করা যায়নি' })).toBeVisible();
+  backend.always('/api/v1/customer/auth/roles', null);
+  await page.getByRole('button', { name: 'আবার চেষ্টা করুন' }).click();
+  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+});
+
+test('a customer applies to become a provider', async ({ page, backend, startAs }) => {
+  await startAs('customer');
+  await page.evaluate(() => localStorage.setItem('morvane_active_mode', '"provider"'));
+  await page.goto('/');
+  await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();
+  await expect(page.getByText('এটি দিতে হবে')).toHaveCount(7);
+  await page.getByLabel('ব্যবসার নাম').fill('ঝকঝকে ক্লিনিং');
+  await page.getByLabel('ব্যবসার ফোন').fill('01712-345678');
+  await page.getByLabel('ব্যবসার ইমেইল').fill('jhokjhoke@example.com');
+  await page.getByLabel('ব্যবসার ঠিকানা').fill('ধানমন্ডি, ঢাকা');
+  await page.getByLabel('পুরো নাম').fill('রিনা আক্তার');
+  await page.getByLabel('ফোন', { exact: true }).fill('+8801812345678');
+  await page.getByLabel('পরিচয়পত্রের নম্বর').fill('1234567890');
+  await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();
+  await expect(page.getByRole('alert')).toHaveText('পরিচয়পত্রের ধরন বেছে নিন');
+  await page.getByLabel('পরিচয়পত্রের ধরন').click();
+  await page.getByText('পাসপোর্ট').click();
+  await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();
+  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+  const request = backend.requests.find(({ path }) => path.endsWith('become-provider'));
+  expect(request?.body).toMatchObject({
+    company_phone: '+8801712345678',
+    contact_person_phone: '+8801812345678',
+  });
+});
