@@ -1,0 +1,44 @@
+import { ApiClient } from '#/customer/api/api-client';
+import { type DataSourceEnum, DataSyncRepo } from '#/customer/api/data-sync-repo';
+import { SplashController } from '#/customer/feature/splash/splash-controller';
+import { path } from '#/shared/api/path';
+import { find, register } from '#/ui/registry';
+
+import { CartModelBody } from './cart-models';
+
+const guestId = () => find(SplashController).getGuestId();
+
+/** The cart on the server. */
+export class CartRepo extends DataSyncRepo {
+  getCartListFromServer(source: DataSourceEnum) {
+    return this.fetchData(path`/api/v1/customer/cart/list?limit=100&offset=1&&guest_id=${guestId()}`, source);
+  }
+
+  addToCartListToServer(body: CartModelBody) {
+    return this.apiClient.postData(
+      '/api/v1/customer/cart/add',
+      CartModelBody.toJson({ ...body, guestId: guestId() }),
+    );
+  }
+
+  updateCartQuantity(lineId: string, quantity: number) {
+    return this.apiClient.postData(
+      path`/api/v1/customer/cart/update-quantity/${lineId}?guest_id=${guestId()}`,
+      { quantity, _method: 'put' },
+    );
+  }
+
+  removeCartFromServer(lineId: string) {
+    return this.apiClient.postData(path`/api/v1/customer/cart/remove/${lineId}?guest_id=${guestId()}`, {
+      _method: 'delete',
+    });
+  }
+
+  removeAllCartFromServer() {
+    return this.apiClient.postData(path`/api/v1/customer/cart/data/empty?guest_id=${guestId()}`, {
+      _method: 'delete',
+    });
+  }
+}
+
+register(CartRepo, () => new CartRepo(find(ApiClient)), { keepAtSignOut: true });
