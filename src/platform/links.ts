@@ -1,4 +1,4 @@
-import { isNative, nativePlugin } from './device';
+import { isNative } from './device';
 
 const allowed = new Set(['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'geo:', 'market:', 'whatsapp:']);
 
@@ -21,19 +21,6 @@ export function openOutside(text: string | undefined) {
   return true;
 }
 
-interface BrowserPlugin {
-  open(options: { url: string }): Promise<void>;
-  close(): Promise<void>;
-  addListener(
-    event: 'browserPageLoaded' | 'browserFinished',
-    hear: () => void,
-  ): Promise<{ remove(): Promise<void> }>;
-  addListener(
-    event: 'urlChanged',
-    hear: (event: { url: string }) => void,
-  ): Promise<{ remove(): Promise<void> }>;
-}
-
 /**
  * Opens a web page above the app and reports each address it goes to, until it is closed. In a browser the page takes
  * the app's place and comes back to one of the app's own addresses.
@@ -45,16 +32,16 @@ export async function openInApp(address: string, { onAddress, onClosed }: InAppE
     location.assign(safe);
     return true;
   }
-  const browser = await nativePlugin<BrowserPlugin>('InAppBrowser');
-  const moved = await browser.addListener('urlChanged', ({ url }) => {
-    if (onAddress(url) === 'close') void browser.close();
+  const { InAppBrowser, DefaultWebViewOptions } = await import('@capacitor/inappbrowser');
+  const moved = await InAppBrowser.addListener('browserPageNavigationCompleted', ({ url = '' }) => {
+    if (onAddress(url) === 'close') void InAppBrowser.close();
   });
-  const finished = await browser.addListener('browserFinished', () => {
+  const closed = await InAppBrowser.addListener('browserClosed', () => {
     void moved.remove();
-    void finished.remove();
+    void closed.remove();
     onClosed();
   });
-  await browser.open({ url: safe });
+  await InAppBrowser.openInWebView({ url: safe, options: DefaultWebViewOptions });
   return true;
 }
 
