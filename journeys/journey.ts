@@ -21,6 +21,7 @@ export const test = base.extend<Journey>({
       configFile: false,
       logLevel: 'silent',
       plugins: [standIn(backend)],
+      build: { outDir: process.env.MORVANE_BUILD ?? 'dist' },
       preview: { host: '127.0.0.1', port: 0 },
     });
     await use(server.resolvedUrls?.local[0]);

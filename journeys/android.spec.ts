@@ -1,0 +1,77 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './journey';
+
+const bridge = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js';
+
+interface Call {
+  callbackId: string;
+  pluginId: string;
+  methodName: string;
+  options: { eventName?: string };
+}
+
+interface Device {
+  left: boolean;
+  fire: (plugin: string, event: string, data: object) => void;
+}
+
+/** A phone around the page: Capacitor's own bridge script, and a table of answers in the place of Android. */
+async function onAndroid(page: Page) {
+  await page.addInitScript(() => {
+    const methods = (...names: string[]) => names.map((name) => ({ name, rtype: 'promise' }));
+    const listening = [{ name: 'addListener' }, { name: 'removeListener' }];
+    const plugin = (name: string, ...own: string[]) => ({ name, methods: [...listening, ...methods(...own)] });
+    const listeners: Call[] = [];
+    const device: Device = {
+      left: false,
+      fire(pluginId, eventName, data) {
+        for (const call of listeners)
+          if (call.pluginId === pluginId && call.options.eventName === eventName) answer(call, data, true);
+      },
+    };
+    const answer = (call: Call, data: object, save = false) => {
+      const { fromNative } = (globalThis as unknown as { Capacitor: { fromNative: (result: object) => void } }).Capacitor;
+      fromNative({ ...call, success: true, save, data });
+    };
+    const androidBridge = {
+      postMessage(text: string) {
+        const call = JSON.parse(text) as Call;
+        if (call.methodName === 'addListener') listeners.push(call);
+        else if (call.methodName === 'exitApp') device.left = true;
+        else setTimeout(() => answer(call, {}));
+      },
+    };
+    const PluginHeaders = [
+      plugin('App', 'exitApp'),
+      plugin('FirebaseMessaging', 'getToken', 'subscribeToTopic', 'unsubscribeFromTopic', 'requestPermissions'),
+      plugin('LocalNotifications', 'schedule', 'createChannel'),
+      plugin('SecureStorage', 'internalGetItem', 'internalSetItem', 'internalRemoveItem'),
+    ];
+    Object.assign(globalThis, { androidBridge, device, Capacitor: { PluginHeaders } });
+  });
+  await page.addInitScript({ path: bridge });
+  const fire = (plugin: string, event: string, data: object = {}) =>
+    page.evaluate(
+      ([plugin, event, data]) => (globalThis as unknown as { device: Device }).device.fire(plugin, event, data),
+      [plugin, event, data] as const,
+    );
+  const hasLeft = () => page.evaluate(() => (globalThis as unknown as { device: Device }).device.left);
+  return { fire, hasLeft, pressBack: () => fire('App', 'backButton') };
+}
+
+test("Android's back key closes the dialog, the page and then the app", async ({ page }) => {
+  const phone = await onAndroid(page);
+  await page.goto('/');
+  const chooser = page.getByRole('button', { name: 'বায়ার' });
+  await chooser.click();
+  await page.getByRole('button', { name: /\+880/ }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await phone.pressBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await phone.pressBack();
+  await expect(chooser).toBeVisible();
+  expect(await phone.hasLeft()).toBe(false);
+  await phone.pressBack();
+  await expect.poll(phone.hasLeft).toBe(true);
+});
