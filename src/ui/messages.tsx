@@ -104,10 +104,12 @@ interface MessageCardProps {
   message: string;
   title?: string | undefined;
   type?: ToasterMessageType | undefined;
+  /** What the user can do about it. */
+  action?: { label: string; run: () => void } | undefined;
 }
 
 /** The dark card of every message in the app. */
-export function MessageCard({ message, title, type = 'error' }: MessageCardProps) {
+export function MessageCard({ message, title, type = 'error', action }: MessageCardProps) {
   const { Icon, color } = badges[type];
   return (
     <div className="text-default shadow-panel flex items-start gap-2.5 rounded-[7px] bg-[#393f47] px-5 py-3.5 text-white">
@@ -118,13 +120,20 @@ export function MessageCard({ message, title, type = 'error' }: MessageCardProps
         {title && <p className="line-clamp-3 font-medium">{title}</p>}
         <p className="line-clamp-3 text-white/85">{message}</p>
       </div>
+      {action && (
+        <button
+          type="button"
+          onClick={action.run}
+          className="-my-3 -me-3 min-h-11 shrink-0 self-center px-3 font-medium underline underline-offset-4"
+        >
+          {action.label}
+        </button>
+      )}
     </div>
   );
 }
 
-interface MessageOptions {
-  type?: ToasterMessageType;
-  title?: string;
+interface MessageOptions extends Omit<MessageCardProps, 'message'> {
   /** How long it stays. */
   seconds?: number;
   /** A toast lies nearer to the middle, and may show beside a snack bar. */
@@ -134,7 +143,14 @@ interface MessageOptions {
 /** Tells the user something in a sentence that goes away by itself. */
 export function showMessage(message: string | undefined, options: MessageOptions = {}) {
   if (!message) return;
-  const { type, title, seconds = 2, toast = false } = options;
+  const { action, seconds = action ? 5 : 2, toast = false, ...card } = options;
   const place = toast ? toastPlace : snackBarPlace;
-  place.show(<MessageCard message={message} title={title} type={type} />, seconds * 1000 + (toast ? 250 : 0));
+  const run = () => {
+    place.hide();
+    action?.run();
+  };
+  place.show(
+    <MessageCard message={message} {...card} action={action && { ...action, run }} />,
+    seconds * 1000 + (toast ? 250 : 0),
+  );
 }

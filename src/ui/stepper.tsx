@@ -1,6 +1,6 @@
 import { Minus, Plus, Trash2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import type { MouseEvent, ReactNode } from 'react';
 
 import { Spinner } from './spinner';
 import { digits } from './texts';
@@ -15,7 +15,11 @@ interface StepperProps {
   max?: number;
   /** Takes the thing away: stands in place of the minus at the lowest number. */
   onRemove?: () => void;
+  /** Shows that the new number is on its way. */
   busy?: boolean;
+  disabled?: boolean;
+  /** Shows only the plus at the lowest number, for lists in which most stay there. */
+  folds?: boolean;
 }
 
 /** A number between a minus and a plus. */
@@ -27,27 +31,38 @@ export const Stepper = observer(function Stepper({
   max = Infinity,
   onRemove,
   busy = false,
+  disabled = busy,
+  folds = false,
 }: StepperProps) {
   const removes = onRemove && value <= min;
+  const folded = folds && value <= min;
+  const less = ({ currentTarget }: MouseEvent) => {
+    onChange(value - 1);
+    // The minus is about to go, and would take the focus with it.
+    const plus = currentTarget.parentElement?.lastElementChild;
+    if (folds && value - 1 <= min && plus instanceof HTMLElement) plus.focus();
+  };
   return (
     <div
       role="group"
       aria-label={label}
       className="border-line bg-card inline-flex items-center rounded-full border"
     >
-      <Step
-        label={`${label}: ${word(removes ? 'remove' : 'less')}`}
-        disabled={busy || (value <= min && !onRemove)}
-        onClick={removes ? onRemove : () => onChange(value - 1)}
-      >
-        {removes ? <Trash2 size={18} className="text-danger" /> : <Minus size={18} />}
-      </Step>
-      <output className="grid min-w-7 place-items-center font-medium tabular-nums">
+      {!folded && (
+        <Step
+          label={`${label}: ${word(removes ? 'remove' : 'less')}`}
+          disabled={disabled || (value <= min && !onRemove)}
+          onClick={removes ? onRemove : less}
+        >
+          {removes ? <Trash2 size={18} className="text-danger" /> : <Minus size={18} />}
+        </Step>
+      )}
+      <output className={folded ? 'sr-only' : 'grid min-w-7 place-items-center font-medium tabular-nums'}>
         {busy ? <Spinner size={18} /> : digits(value)}
       </output>
       <Step
         label={`${label}: ${word('more')}`}
-        disabled={busy || value >= max}
+        disabled={disabled || value >= max}
         onClick={() => onChange(value + 1)}
       >
         <Plus size={18} />
@@ -59,7 +74,7 @@ export const Stepper = observer(function Stepper({
 interface StepProps {
   label: string;
   disabled: boolean;
-  onClick: () => void;
+  onClick: (event: MouseEvent) => void;
   children: ReactNode;
 }
 

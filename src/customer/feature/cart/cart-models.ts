@@ -45,7 +45,6 @@ export const CartModelBody = record({
   subCategoryId: text,
   variantKey: text,
   quantity: text,
-  /** Absent to leave the choice of the provider as it is. */
   providerId: text,
   guestId: text,
 });

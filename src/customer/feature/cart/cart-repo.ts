@@ -4,7 +4,7 @@ import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { path } from '#/shared/api/path';
 import { find, register } from '#/ui/registry';
 
-import { CartModelBody } from './cart-models';
+import { type CartModel, CartModelBody } from './cart-models';
 
 const guestId = () => find(SplashController).getGuestId();
 
@@ -14,11 +14,18 @@ export class CartRepo extends DataSyncRepo {
     return this.fetchData(path`/api/v1/customer/cart/list?limit=100&offset=1&&guest_id=${guestId()}`, source);
   }
 
-  addToCartListToServer(body: CartModelBody) {
-    return this.apiClient.postData(
-      '/api/v1/customer/cart/add',
-      CartModelBody.toJson({ ...body, guestId: guestId() }),
-    );
+  /** Without a provider the cart keeps the one it has. */
+  addToCartListToServer(line: CartModel, providerId?: string) {
+    const body = { ...line, quantity: String(line.quantity), providerId, guestId: guestId() };
+    return this.apiClient.postData('/api/v1/customer/cart/add', CartModelBody.toJson(body));
+  }
+
+  updateProvider(providerId: string) {
+    return this.apiClient.postData('/api/v1/customer/cart/update/provider', {
+      provider_id: providerId,
+      _method: 'put',
+      guest_id: guestId(),
+    });
   }
 
   updateCartQuantity(lineId: string, quantity: number) {

@@ -1,0 +1,13 @@
+import { Images } from '#/customer/util/images';
+import { confirm } from '#/ui/confirm';
+import { t } from '#/ui/texts';
+
+/** A cart holds services of one kind. True once the customer agreed and `replace` is through. */
+export const askToReplaceCart = (replace: () => Promise<boolean>) =>
+  confirm({
+    icon: <img src={Images.warning} alt="" className="h-14" />,
+    title: t('are_you_sure_to_reset'),
+    description: t('you_have_service_from_other_sub_category'),
+    danger: true,
+    run: replace,
+  });

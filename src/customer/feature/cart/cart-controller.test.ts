@@ -1,0 +1,123 @@
+import { expect, test, vi } from 'vitest';
+
+import { ApiClient } from '#/customer/api/api-client';
+import { savedAddress } from '#/customer/common/saved-address';
+import { Service } from '#/customer/feature/service/service-model';
+import { path } from '#/shared/api/path';
+import { startApp } from '#/test-app';
+import { snackBarPlace } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+
+import { CartController } from './cart-controller';
+
+/** A customer whose cart holds two cleanings of one size and one of another. */
+async function start() {
+  const { backend } = await startApp({ as: 'customer' });
+  savedAddress.write({ zoneId: backend.state.zones.all()[0]?.id });
+  backend.fillCart('customer', 'deep-cleaning', 2, 0);
+  backend.fillCart('customer', 'deep-cleaning', 1, 1);
+  const cart = find(CartController);
+  await cart.getCartListFromServer();
+
+  const openSheet = async (slug: string) => {
+    const answer = await find(ApiClient).getData(path`/api/v1/customer/service/detail/${slug}`);
+    cart.setInitialCartList(Service.fromJson(answer.content));
+  };
+  await openSheet('deep-cleaning');
+  /** What the server really has. */
+  const onServer = () =>
+    [...backend.state.carts.values()].flatMap(({ lines }) =>
+      lines.map(
+        ({ service_id, quantity }) => `${backend.state.services.get(service_id)?.slug} × ${quantity}`,
+      ),
+    );
+  const inSheet = () => cart.initialCartList.map(({ quantity }) => quantity);
+  return { backend, cart, openSheet, onServer, inSheet };
+}
+
+const add = '/api/v1/customer/cart/add';
+
+test('a sheet starts with what the cart holds, and sends only what it changed', async () => {
+  const { backend, cart, onServer, inSheet } = await start();
+  expect([inSheet(), cart.hasQuantity]).toEqual([[2, 1, 0], false]);
+  cart.updateQuantity(0, true);
+  cart.updateQuantity(1, false);
+  cart.updateQuantity(2, true);
+  backend.requests.length = 0;
+  const [first, second] = [cart.addMultipleCartToServer(), cart.addMultipleCartToServer()];
+  expect([await first, await second]).toEqual([true, false]);
+  expect(onServer()).toEqual(['deep-cleaning × 3', 'deep-cleaning × 1']);
+  expect(inSheet()).toEqual([3, 0, 1]);
+  expect(backend.requests.filter(({ method }) => method === 'POST')).toHaveLength(3);
+});
+
+test('what the server refuses is told, stays in the sheet, and costs nothing in the cart', async () => {
+  const { backend, cart, onServer, inSheet } = await start();
+  cart.updateQuantity(0, true);
+  cart.updateQuantity(2, true);
+  backend.refuseNext(add, { message: 'Sold out' });
+  expect(await cart.addMultipleCartToServer()).toBe(false);
+  expect(snackBarPlace.shown?.content).toMatchObject({ props: { message: 'Sold out' } });
+  expect([onServer(), inSheet(), cart.isLoading]).toEqual([
+    ['deep-cleaning × 3', 'deep-cleaning × 1'],
+    [3, 1, 1],
+    false,
+  ]);
+  expect(await cart.addMultipleCartToServer()).toBe(true);
+  expect(onServer()).toEqual(['deep-cleaning × 3', 'deep-cleaning × 1', 'deep-cleaning × 1']);
+});
+
+test('a cart that is not known yet is asked for before anything changes', async () => {
+  const { backend, cart, onServer, inSheet } = await start();
+  cart.cart.set(undefined);
+  cart.updateQuantity(0, true);
+  expect(inSheet()).toEqual([1, 0, 0]);
+  backend.failNext('/api/v1/customer/cart/list');
+  expect(await cart.addMultipleCartToServer()).toBe(false);
+  expect(await cart.addMultipleCartToServer()).toBe(true);
+  expect(onServer()).toEqual(['deep-cleaning × 3', 'deep-cleaning × 1']);
+});
+
+/** Answers the question that the cart asks before it loses anything. */
+async function answer(agree: boolean) {
+  const dialog = await vi.waitFor(() => {
+    const top = navigator.layers.at(-1);
+    if (top?.kind !== 'dialog') throw new Error('Nothing is asked');
+    return top;
+  });
+  const { run } = (dialog.view as { props: { run: () => Promise<boolean> } }).props;
+  if (!agree) dialog.close(false);
+  else if (await run()) dialog.close(true);
+}
+
+test('another kind of service takes the place of the cart only after a yes', async () => {
+  const { cart, openSheet, onServer } = await start();
+  await openSheet('ac-jet-wash');
+  cart.updateQuantity(0, true);
+  const refused = cart.addMultipleCartToServer();
+  await answer(false);
+  expect([await refused, onServer()]).toEqual([false, ['deep-cleaning × 2', 'deep-cleaning × 1']]);
+  const agreed = cart.addMultipleCartToServer();
+  await answer(true);
+  expect([await agreed, onServer()]).toEqual([true, ['ac-jet-wash × 1']]);
+});
+
+test('a replacement that breaks off gives the old cart back, at once or when the line is back', async () => {
+  const { backend, cart, openSheet, onServer } = await start();
+  await openSheet('ac-jet-wash');
+  cart.updateQuantity(0, true);
+  void cart.addMultipleCartToServer();
+  backend.refuseNext(add);
+  await answer(true);
+  expect(onServer()).toEqual(['deep-cleaning × 2', 'deep-cleaning × 1']);
+
+  backend.always(add, { fail: true });
+  await answer(true);
+  expect(onServer()).toEqual([]);
+  backend.always(add, null);
+  await answer(false);
+  await cart.getCartListFromServer();
+  expect(onServer()).toEqual(['deep-cleaning × 2', 'deep-cleaning × 1']);
+  expect(cart.cartList).toHaveLength(2);
+});

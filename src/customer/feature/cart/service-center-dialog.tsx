@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite';
+
+import { openBottomCreatePost } from '#/customer/feature/post/bottom-create-post-dialog';
+import { CreatePostController } from '#/customer/feature/post/create-post-controller';
+import type { ProviderData } from '#/customer/feature/provider/provider-model';
+import type { Service } from '#/customer/feature/service/service-model';
+import { AnalyticsHelper } from '#/customer/helper/analytics-helper';
+import { configuration } from '#/customer/helper/configuration';
+import { PriceConverter } from '#/customer/helper/price-converter';
+import { Images } from '#/customer/util/images';
+import { variationSheet, Variations } from '#/shared/service/variation-sheet';
+import { Button } from '#/ui/button';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { CartController } from './cart-controller';
+import { SelectedProductWidget } from './selected-product-widget';
+
+interface Offer {
+  service: Service;
+  /** From whose page it is booked. */
+  provider?: ProviderData | undefined;
+}
+
+/** Opens the sheet in which the quantities of a service are chosen for the cart. */
+export function openServiceCenter(offer: Offer) {
+  find(CartController).setInitialCartList(offer.service);
+  return navigator.sheet(<ServiceCenterDialog {...offer} />, variationSheet(offer.service));
+}
+
+const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, provider }: Offer) {
+  const layer = useLayer();
+  const cart = find(CartController);
+  const busy = cart.isLoading || !layer.open;
+  const { directProviderBooking, biddingStatus } = configuration();
+  const chosen = provider ?? cart.preselectedProvider;
+  const names = service.variationsAppFormat?.zoneWiseVariations ?? [];
+  const lines = cart.initialCartList.map(({ variantKey = '', serviceCost, quantity = 0 }, index) => ({
+    key: variantKey,
+    name: names[index]?.variantName ?? variantKey.replaceAll('-', ' '),
+    price: PriceConverter.convertPrice(serviceCost, { isShowLongPrice: true }),
+    quantity,
+  }));
+
+  const add = async () => {
+    const added = cart.initialCartList.filter(({ quantity }) => quantity);
+    if (!(await cart.addMultipleCartToServer(provider?.id))) return;
+    layer.close();
+    for (const { quantity = 0, serviceCost = 0 } of added) {
+      void AnalyticsHelper.logAddToCart({
+        currency: configuration().currencyCode ?? '$',
+        itemId: service.id ?? '',
+        itemName: service.name ?? '',
+        quantity,
+        price: serviceCost,
+      });
+    }
+  };
+
+  const post = () => {
+    layer.close();
+    find(CreatePostController).updateSelectedService(service);
+    openBottomCreatePost();
+  };
+
+  return (
+    <Variations
+      lines={lines}
+      busy={busy}
+      onChange={(index, increment) => cart.updateQuantity(index, increment)}
+      note={<MinimumSpend service={service} />}
+    >
+      {directProviderBooking && chosen && <SelectedProductWidget provider={chosen} />}
+      <div className="mt-3 flex gap-2.5">
+        {biddingStatus && (
+          <button
+            type="button"
+            aria-label={t('create_post')}
+            disabled={busy}
+            onClick={post}
+            className="tinted grid size-12 shrink-0 place-items-center rounded-[10px]"
+          >
+            <img src={Images.customPostIcon} alt="" className="size-7" />
+          </button>
+        )}
+        <Button wide busy={busy} disabled={!cart.hasQuantity} onClick={() => void add()}>
+          {t(cart.cartList[0]?.serviceId === service.id ? 'update_cart' : 'add_to_cart')}
+        </Button>
+      </div>
+    </Variations>
+  );
+});
+
+const MinimumSpend = observer(function MinimumSpend({ service }: { service: Service }) {
+  const { discountAmount, minPurchase } = PriceConverter.discountCalculation(service);
+  if (!discountAmount || !minPurchase) return null;
+  return (
+    <p className="text-small text-hint mt-1 px-5 text-center">
+      {t('to_get_this_offer_you_need_to_spend', { amount: PriceConverter.convertPrice(minPurchase) })}
+    </p>
+  );
+});

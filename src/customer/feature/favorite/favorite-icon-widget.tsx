@@ -1,0 +1,90 @@
+import { Heart } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import type { ProviderData } from '#/customer/feature/provider/provider-model';
+import type { Service } from '#/customer/feature/service/service-model';
+import { Images } from '#/customer/util/images';
+import { morvaneSession } from '#/mode/session';
+import { confirm } from '#/ui/confirm';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { askToSignIn } from './ask-to-sign-in';
+import { MyFavoriteController } from './my-favorite-controller';
+
+interface FavoriteIconProps {
+  service?: Service | undefined;
+  /** Wins over a service. */
+  provider?: ProviderData | undefined;
+  /** On the lists of favourites a tap asks before it removes. */
+  confirmRemoval?: boolean;
+  className?: string;
+}
+
+/** The heart of a service or a provider. */
+export const FavoriteIconWidget = observer(function FavoriteIconWidget({
+  service,
+  provider,
+  confirmRemoval = false,
+  className = '',
+}: FavoriteIconProps) {
+  const { services, providers } = find(MyFavoriteController);
+  const [taps, setTaps] = useState(0);
+  const favorites = provider ? providers : services;
+  const entry = provider ?? service ?? {};
+  const { id = '' } = entry;
+  const isFavorite = morvaneSession.isLoggedIn && favorites.has(entry);
+
+  const press = () => {
+    setTaps(taps + 1);
+    if (!morvaneSession.isLoggedIn) askToSignIn();
+    else if (confirmRemoval) void askToRemove(provider ? 'provider' : 'service', () => favorites.remove(id));
+    else void favorites.toggle(id);
+  };
+
+  return (
+    <button
+      type="button"
+      aria-label={t('favorite')}
+      aria-pressed={isFavorite}
+      onClick={press}
+      className={`grid size-11 place-items-center rounded-full ${className}`}
+    >
+      <span className="bg-card grid size-8 place-items-center rounded-full shadow-sm">
+        <Heart
+          key={taps}
+          size={18}
+          aria-hidden
+          className={`${taps > 0 ? 'pulse-once' : ''} ${isFavorite ? 'text-danger fill-current' : 'text-ink/70'}`}
+        />
+      </span>
+    </button>
+  );
+});
+
+const questions = {
+  service: {
+    picture: Images.favoriteService,
+    title: 'want_to_remove_service',
+    description: 'service_remove_message',
+  },
+  provider: {
+    picture: Images.favoriteProvider,
+    title: 'want_to_remove_provider',
+    description: 'provider_remove_message',
+  },
+} as const;
+
+function askToRemove(kind: keyof typeof questions, remove: () => Promise<boolean>) {
+  const { picture, title, description } = questions[kind];
+  return confirm({
+    icon: <img src={picture} alt="" className="h-18" />,
+    title: t(title),
+    description: t(description),
+    yes: t('remove'),
+    no: t('cancel'),
+    danger: true,
+    run: remove,
+  });
+}

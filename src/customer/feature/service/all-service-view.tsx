@@ -1,0 +1,26 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { CustomerScreen } from '#/customer/common/customer-screen';
+import { CartButton } from '#/customer/feature/cart/cart-widget';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { ServiceController } from './service-controller';
+import { ServiceViewVertical } from './service-view-vertical';
+
+/** All services where the customer is. */
+export default observer(function AllServiceView() {
+  const services = find(ServiceController);
+  useEffect(() => void services.getAllServiceList(), [services]);
+  return (
+    <CustomerScreen
+      title={t('available_service')}
+      width={1248}
+      actions={<CartButton />}
+      onRefresh={() => services.getAllServiceList()}
+    >
+      <ServiceViewVertical list={services.allServiceList} />
+    </CustomerScreen>
+  );
+});

@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+
+import { pages } from '#/customer/pages';
+import { Images } from '#/customer/util/images';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { navigator } from '#/ui/navigator';
+import { t } from '#/ui/texts';
+
+/** Stands where there are no services: none that were searched for, or none in the customer's area. */
+export const ServiceNotAvailableScreen = observer(function ServiceNotAvailableScreen({
+  fromPage,
+}: {
+  fromPage?: string | undefined;
+}) {
+  if (fromPage === 'search_page') {
+    return (
+      <EmptyView
+        picture={Images.emptySearchService}
+        title={t('there_are_no_services_related_to_your_search')}
+      />
+    );
+  }
+  return (
+    <EmptyView
+      picture={Images.serviceNotAvailable}
+      title={t('services_are_not_available')}
+      text={t('please_select_among')}
+    >
+      <Button look="outlined" onClick={() => navigator.to(pages.serviceArea({}))}>
+        {t('view_available_areas')}
+      </Button>
+    </EmptyView>
+  );
+});

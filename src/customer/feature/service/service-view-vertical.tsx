@@ -1,0 +1,69 @@
+import { observer } from 'mobx-react-lite';
+
+import { Images } from '#/customer/util/images';
+import { EmptyView } from '#/ui/empty-view';
+import { type GrowingList, MoreList } from '#/ui/more-list';
+import { Skeletons } from '#/ui/skeleton';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import type { Service } from './service-model';
+import { ServiceNotAvailableScreen } from './service-not-available-screen';
+import { HorizontalShimmer, VerticalShimmer } from './service-shimmer';
+import { ServiceWidgetHorizontal } from './service-widget-horizontal';
+import { ServiceWidgetVertical } from './service-widget-vertical';
+
+const grid = { phone: 2, tablet: 3, desktop: 5 };
+const rows = { phone: 1, tablet: 2, desktop: 3 };
+
+interface ServiceViewProps {
+  list: GrowingList<Service>;
+  fromPage?: string;
+  /** What an empty list says; without it, that there are no services here. */
+  noDataType?: 'offers';
+  /** Rows in place of tiles. */
+  horizontalCards?: boolean;
+  /** How many placeholders stand until the first services are here. */
+  shimmerLength?: number;
+}
+
+/** Services of any number as tiles or rows, with their placeholders and what stands for none. */
+export const ServiceViewVertical = observer(function ServiceViewVertical({
+  list,
+  fromPage,
+  noDataType,
+  horizontalCards = false,
+  shimmerLength = 20,
+}: ServiceViewProps) {
+  const columns = (horizontalCards ? rows : grid)[layout.widthClass];
+  const placeholders = horizontalCards
+    ? 'tablet:grid-cols-2 desktop:grid-cols-3'
+    : 'tablet:grid-cols-3 desktop:grid-cols-5 grid-cols-2';
+  return (
+    <MoreList
+      list={list}
+      columns={columns}
+      gap={layout.isPhone ? 12 : 16}
+      keyOf={({ id = '' }) => id}
+      row={(service) =>
+        horizontalCards ? (
+          <ServiceWidgetHorizontal service={service} />
+        ) : (
+          <ServiceWidgetVertical service={service} fromPage={fromPage} />
+        )
+      }
+      placeholder={
+        <Skeletons count={shimmerLength} className={`tablet:gap-4 grid gap-3 ${placeholders}`}>
+          {horizontalCards ? <HorizontalShimmer /> : <VerticalShimmer />}
+        </Skeletons>
+      }
+      empty={
+        noDataType === 'offers' ? (
+          <EmptyView picture={Images.emptyOffer} title={t('no_offer_found')} />
+        ) : (
+          <ServiceNotAvailableScreen fromPage={fromPage} />
+        )
+      }
+    />
+  );
+});

@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite';
+
+import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-widget';
+import { RouteHelper } from '#/customer/route-helper';
+import { PageLink } from '#/ui/page-link';
+import { Picture } from '#/ui/picture';
+import { Rating } from '#/ui/rating';
+import { t } from '#/ui/texts';
+
+import { DiscountTag } from './discount-tag';
+import type { Service } from './service-model';
+import { priceOf, ServicePrice } from './service-price';
+
+/** A service as a row of a list. */
+export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal({
+  service,
+}: {
+  service: Service;
+}) {
+  const { slug = '', name, thumbnailFullPath, shortDescription, avgRating = 0, ratingCount = 0 } = service;
+  return (
+    <article className="card card-link flex h-full gap-3 p-3">
+      <div className="relative">
+        <Picture src={thumbnailFullPath} alt="" className="size-25 rounded-lg" />
+        <div className="absolute start-1.5 top-1.5 flex">
+          <DiscountTag discount={priceOf(service).discount} />
+        </div>
+      </div>
+      <div className="flex min-w-0 flex-1 flex-col gap-0.5">
+        <h3 className="line-clamp-2 pe-8 leading-[1.4] font-medium">
+          <PageLink to={RouteHelper.getServiceRoute(slug)} className="card-cover">
+            {name}
+          </PageLink>
+        </h3>
+        <Rating value={avgRating} count={ratingCount} size={14} />
+        <p className="text-small text-hint truncate">{shortDescription}</p>
+        <div className="mt-auto flex flex-wrap items-baseline justify-between gap-x-2">
+          <span className="text-small text-hint">{t('starts_from')}</span>
+          <ServicePrice service={service} />
+        </div>
+      </div>
+      <FavoriteIconWidget service={service} className="absolute end-0 top-0 z-1" />
+    </article>
+  );
+});

@@ -1,0 +1,76 @@
+import { Plus, Star } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { openServiceCenter } from '#/customer/feature/cart/service-center-dialog';
+import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-widget';
+import type { ProviderData } from '#/customer/feature/provider/provider-model';
+import { RouteHelper } from '#/customer/route-helper';
+import { PageLink } from '#/ui/page-link';
+import { Picture } from '#/ui/picture';
+import { digits, t } from '#/ui/texts';
+
+import { DiscountTag } from './discount-tag';
+import type { Service } from './service-model';
+import { priceOf, ServicePrice } from './service-price';
+
+interface ServiceCardProps {
+  service: Service;
+  /** A campaign's card shows the campaign's price, and adds nothing to the cart. */
+  fromCampaign?: boolean;
+  fromPage?: string | undefined;
+  /** Who does the work, on a provider's own page. */
+  provider?: ProviderData | undefined;
+}
+
+/** A service as a tile of a grid. */
+export const ServiceWidgetVertical = observer(function ServiceWidgetVertical({
+  service,
+  fromCampaign = false,
+  fromPage,
+  provider,
+}: ServiceCardProps) {
+  const { slug = '', name = '', thumbnailFullPath, avgRating = 0, ratingCount = 0 } = service;
+  return (
+    <article className="card card-link flex h-full flex-col overflow-hidden">
+      <div className="relative">
+        <Picture src={thumbnailFullPath} alt="" className="aspect-4/3 w-full" />
+        <div className="absolute start-2 top-2 flex">
+          <DiscountTag discount={priceOf(service, fromCampaign).discount} />
+        </div>
+        <FavoriteIconWidget service={service} className="absolute end-0 top-0 z-1" />
+      </div>
+      <div className="flex flex-1 flex-col gap-1 p-3">
+        <h3 className="line-clamp-2 leading-[1.4] font-medium">
+          <PageLink
+            to={RouteHelper.getServiceRoute(slug, fromPage === 'search_page' ? { fromPage } : {})}
+            className="card-cover"
+          >
+            {name}
+          </PageLink>
+        </h3>
+        <p className="text-small text-hint flex items-center gap-1">
+          <Star size={13} aria-hidden className="text-warning fill-current" />
+          <span className="text-ink font-medium">{digits(avgRating.toFixed(2))}</span>({digits(ratingCount)})
+        </p>
+        <div className="mt-auto flex items-end justify-between pt-1">
+          <div className="min-w-0">
+            <p className="text-tiny text-hint">{t('starts_from')}</p>
+            <ServicePrice service={service} fromCampaign={fromCampaign} />
+          </div>
+          {!fromCampaign && (
+            <button
+              type="button"
+              aria-label={`${t('add_to_cart')}: ${name}`}
+              onClick={() => openServiceCenter({ service, provider })}
+              className="relative z-1 -me-2 -mb-2 grid size-11 shrink-0 place-items-center"
+            >
+              <span className="bg-filled text-on-primary grid size-8 place-items-center rounded-full">
+                <Plus size={18} aria-hidden />
+              </span>
+            </button>
+          )}
+        </div>
+      </div>
+    </article>
+  );
+});

@@ -1,0 +1,24 @@
+import type { MouseEvent, ReactNode } from 'react';
+
+import { navigator } from './navigator';
+
+interface PageLinkProps {
+  /** The page's address. */
+  to: string;
+  className?: string;
+  children: ReactNode;
+}
+
+/** Opens a page. The browser's own ways with a link work too, such as opening it in a new tab. */
+export function PageLink({ to, className, children }: PageLinkProps) {
+  const open = (event: MouseEvent) => {
+    if (event.metaKey || event.ctrlKey || event.shiftKey || event.altKey) return;
+    event.preventDefault();
+    navigator.to(to);
+  };
+  return (
+    <a href={navigator.prefix + to} draggable={false} className={className} onClick={open}>
+      {children}
+    </a>
+  );
+}
