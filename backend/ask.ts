@@ -1,12 +1,10 @@
 import { refuse, refuseAs } from './answer.ts';
 import type { Backend } from './backend.ts';
 import type { Side } from './configuration.ts';
-import { nested, type Fields, type RecordedRequest } from './request.ts';
+import { nested, textOf, type Fields, type RecordedRequest } from './request.ts';
 import type { Account, Business, Serviceman, State } from './state.ts';
 import { say, type Language } from './words.ts';
 import { written } from './written.ts';
-
-const empty = (value: unknown) => value === undefined || value === null || value === '' || value === 'null';
 
 export const languageOf = (headers: Headers): Language =>
   headers.get('x-localization') === 'en' ? 'en' : 'bn';
@@ -31,8 +29,13 @@ export class Ask {
   }
 
   /** The same request with another body, for forms that travel inside one. */
-  with(body: Fields) {
-    return new Ask(this.backend, { ...this.request, body }, this.origin, this.params);
+  with(body: Fields, headers: Record<string, string> = {}) {
+    const request = {
+      ...this.request,
+      body,
+      headers: new Headers([...this.request.headers, ...Object.entries(headers)]),
+    };
+    return new Ask(this.backend, request, this.origin, this.params);
   }
 
   /** A record as it would go out to somebody with a language, for events. */
@@ -55,17 +58,12 @@ export class Ask {
 
   /** A query parameter; the last one counts, and "null" is none. */
   query(name: string) {
-    const value = this.request.query.getAll(name).at(-1);
-    return empty(value) ? '' : (value ?? '');
+    return textOf(this.request.query.getAll(name).at(-1));
   }
 
   /** A text of the body; what is missing or "null" is empty. */
   text(name: string) {
-    const value = this.body[name];
-    if (empty(value)) return '';
-    return typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean'
-      ? String(value)
-      : '';
+    return textOf(this.body[name]);
   }
 
   number(name: string) {
@@ -123,8 +121,8 @@ export class Ask {
 
   /** The customer's zone; one that is gone makes the app forget it. */
   get zone(): string {
-    const id = this.request.headers.get('zoneid') ?? '';
-    if (empty(id) || id === 'configuration') return '';
+    const id = textOf(this.request.headers.get('zoneid'));
+    if (id === '' || id === 'configuration') return '';
     return this.state.zones.get(id)?.status === 1 ? id : refuseAs(401, 'zone_404');
   }
 

@@ -2,64 +2,82 @@ import { expect, test } from 'vitest';
 
 import { Backend, sampleLogins } from './backend.ts';
 import { NoAnswer } from './faults.ts';
-
-interface Envelope {
-  response_code: string;
-  message: string;
-  content: { token: string };
-}
-
-function setUp() {
-  const backend = new Backend();
-  const ask = async (method: string, path: string, body?: unknown, headers: Record<string, string> = {}) => {
-    const response = await backend.app.fetch(
-      new Request(`http://stand-in${path}`, {
-        method,
-        headers: { 'content-type': 'application/json', ...headers },
-        body: body === undefined ? undefined : JSON.stringify(body),
-      }),
-    );
-    return { status: response.status, body: (await response.json()) as Envelope };
-  };
-  return { backend, ask };
-}
+import { setUp } from './test-caller.ts';
 
 test.each(sampleLogins)('a $role signs in with $phone', async ({ role, phone, password }) => {
-  const { backend, ask } = setUp();
+  const { backend, nobody } = setUp();
   const path = `/api/v1/${role}/auth/login`;
   const body = { email_or_phone: `+88${phone}`, phone: `+88${phone}`, password, type: 'phone' };
-  const answer = await ask('POST', path, body);
-  expect(answer.body.response_code).toBe('auth_login_200');
-  expect(backend.accountOf(answer.body.content.token)?.phone).toBe(`+88${phone}`);
-  expect((await ask('POST', path, { ...body, password: 'wrong' })).status).toBe(401);
+  const answer = await nobody('POST', path, body);
+  expect(answer.response_code).toBe('auth_login_200');
+  const { token } = answer.content as { token: string };
+  expect(backend.accountOf(token)?.phone).toBe(`+88${phone}`);
+  expect(new Backend().accountOf(token)).toBeDefined();
+  expect((await nobody('POST', path, { ...body, password: 'wrong' })).status).toBe(401);
 });
 
 test('faults hit the next request to their path, and a lasting one every request', async () => {
-  const { backend, ask } = setUp();
+  const { backend, nobody } = setUp();
   const path = '/api/v1/customer/config';
   backend.refuseNext(path);
   backend.failNext(path);
   backend.refuseNext('GET /api/v1/customer/*', { status: 200, code: 'default_403', message: 'No' });
-  expect((await ask('GET', path)).status).toBe(400);
-  await expect(ask('GET', path)).rejects.toBeInstanceOf(NoAnswer);
-  expect((await ask('GET', path)).body).toMatchObject({ response_code: 'default_403', message: 'No' });
-  expect((await ask('GET', path)).status).toBe(200);
+  expect(await nobody('GET', path)).toMatchObject({ status: 400, response_code: 'default_400' });
+  await expect(nobody('GET', path)).rejects.toBeInstanceOf(NoAnswer);
+  expect(await nobody('GET', path)).toMatchObject({ response_code: 'default_403', message: 'No' });
+  expect((await nobody('GET', path)).status).toBe(200);
   backend.always('*', { status: 503 });
-  expect((await ask('GET', path)).status).toBe(503);
-  expect((await ask('GET', path)).status).toBe(503);
+  expect((await nobody('GET', path)).status).toBe(503);
+  expect((await nobody('GET', path)).status).toBe(503);
   backend.always('*', null);
-  expect((await ask('GET', path)).status).toBe(200);
+  expect((await nobody('GET', path)).status).toBe(200);
 });
 
 test('a held answer comes after a later one', async () => {
-  const { backend, ask } = setUp();
+  const { backend, nobody } = setUp();
   const order: string[] = [];
   const held = backend.holdNext('/api/v1/customer/config');
-  const first = ask('GET', '/api/v1/customer/config').then(() => order.push('first'));
-  await ask('GET', '/api/v1/customer/config').then(() => order.push('second'));
+  const first = nobody('GET', '/api/v1/customer/config').then(() => order.push('first'));
+  await nobody('GET', '/api/v1/customer/config').then(() => order.push('second'));
   held.release();
   await first;
   expect(order).toEqual(['second', 'first']);
+});
+
+test('configuration documents share what they have in common', async () => {
+  const { backend, nobody } = setUp();
+  backend.configuration('provider').booking_otp_verification = 0;
+  backend.configuration('customer').time_format = '24';
+  const read = async (side: string) =>
+    (await nobody('GET', `/api/v1/${side}/config`)).content as Record<string, unknown>;
+  expect(await read('customer')).toMatchObject({ confirm_otp_for_complete_service: 0, time_format: '24' });
+  expect(await read('serviceman')).toMatchObject({
+    booking_otp_verification: 0,
+    time_format: '24',
+    logo_full_path: 'http://stand-in/assets/customer/logo.png',
+  });
+});
+
+test('a page past the end is empty and the last of doubled limits counts', async () => {
+  const { nobody } = setUp();
+  interface Page {
+    data: unknown[];
+    total: number;
+    last_page: number;
+    from: number;
+    next_page_url: string | null;
+  }
+  const page = async (query: string) =>
+    (await nobody('GET', `/api/v1/customer/service?${query}`)).content as Page;
+  const second = await page('limit=20&limit=30&offset=2');
+  expect(second).toMatchObject({ total: 80, last_page: 3, from: 31 });
+  expect(second.data).toHaveLength(30);
+  expect(await page('limit=30&offset=9')).toMatchObject({
+    data: [],
+    total: 80,
+    last_page: 3,
+    next_page_url: null,
+  });
 });
 
 test('a private channel opens for its own account and hears its events', async () => {
@@ -89,4 +107,23 @@ test('a private channel opens for its own account and hears its events', async (
     'pusher:error',
     'notification',
   ]);
+});
+
+test('a phone is proved by its code, a new person registers, and what the guest had goes along', async () => {
+  const { backend, nobody, guest } = setUp();
+  const phone = '+8801999000111';
+  backend.fillCart('guest-7', 'deep-cleaning');
+  const verify = '/api/v1/user/verification';
+  await nobody('POST', `${verify}/send-otp`, { identity: phone, identity_type: 'phone', check_user: 0 });
+  expect((await nobody('POST', `${verify}/login-otp-verify`, { phone, otp: '000000' })).status).toBe(403);
+  const proof = await nobody('POST', `${verify}/login-otp-verify`, { phone, otp: backend.codes.get(phone) });
+  expect(proof.content).toEqual({ temporary_token: expect.any(String) });
+  const form = new FormData();
+  for (const [name, value] of Object.entries({ first_name: 'Oishi', phone, guest_id: 'guest-7' }))
+    form.set(name, value);
+  expect((await guest('guest-7')('POST', `${verify}/registration-with-otp`, form)).response_code).toBe(
+    'registration_200',
+  );
+  const account = backend.state.accountBy(phone);
+  expect(backend.state.carts.get(account?.id ?? '')?.lines).toHaveLength(1);
 });

@@ -1,5 +1,7 @@
 import { Hono } from 'hono';
 
+import { Administration } from './administration.ts';
+import { at } from './clock.ts';
 import { Codes } from './codes.ts';
 import { configurationDocuments, type Documents, type Side } from './configuration.ts';
 import { control } from './control.ts';
@@ -14,19 +16,33 @@ import { customerPosts } from './customer/posts.ts';
 import { customerStart } from './customer/start.ts';
 import { adminId, sampleLogins } from './data/people.ts';
 import { Faults, NoAnswer, faultyResponse, type Fault, type RefusedAnswer } from './faults.ts';
+import { providerAccount } from './provider/account.ts';
+import { providerAdvertisements } from './provider/advertisements.ts';
 import { providerAuth } from './provider/auth.ts';
+import { providerBookings } from './provider/bookings.ts';
+import { providerCatalogue } from './provider/catalogue.ts';
+import { providerCrm } from './provider/crm.ts';
+import { providerMoney } from './provider/money.ts';
+import { providerPosts } from './provider/posts.ts';
+import { providerReports } from './provider/reports.ts';
+import { providerServicemen } from './provider/servicemen.ts';
 import { Pushes, type PushData, type PushTarget } from './pushes.ts';
 import { readRequest, type RecordedRequest } from './request.ts';
+import { cartOf } from './rules/cart.ts';
 import { addSampleLife, copiedSample, keepSample, sampleState } from './sample.ts';
 import { service } from './service.ts';
 import { servicemanAuth } from './serviceman/auth.ts';
+import { servicemanWork } from './serviceman/work.ts';
 import { channels } from './shared/channels.ts';
 import { customerChat, providerChat, servicemanChat } from './shared/chat.ts';
 import { configuration } from './shared/configuration.ts';
 import { verification } from './shared/verification.ts';
 import { SocketHub } from './socket.ts';
-import { withSampleIds, type Account, type State } from './state.ts';
+import { newId, withSampleIds, type Account, type State } from './state.ts';
 import { makeToken, readToken } from './tokens.ts';
+import { files } from './web/files.ts';
+import { invoices } from './web/invoices.ts';
+import { payment } from './web/payment.ts';
 
 export { sampleLogins };
 export type { RecordedRequest };
@@ -48,7 +64,20 @@ const families = [
   providerChat,
   servicemanChat,
   providerAuth,
+  providerAccount,
+  providerBookings,
+  providerCatalogue,
+  providerMoney,
+  providerServicemen,
+  providerPosts,
+  providerAdvertisements,
+  providerReports,
+  providerCrm,
+  servicemanWork,
   servicemanAuth,
+  payment,
+  invoices,
+  files,
   control,
 ];
 const answers = service(families);
@@ -63,6 +92,7 @@ export class Backend {
   readonly phoneVerifications = new Set<string>();
   readonly pushes = new Pushes();
   readonly socket = new SocketHub(() => this.documents.customer.realtime.key);
+  readonly administration = new Administration(this);
   readonly app = new Hono();
   private readonly documents: Documents;
   private readonly faults = new Faults();
@@ -145,6 +175,21 @@ export class Backend {
 
   tokenFor(account: Account) {
     return makeToken(account.id, Math.max(this.now(), account.signed_out + 1));
+  }
+
+  /** Starts somebody off with services in the cart; a guest is known by his id. */
+  fillCart(who: string, slug: string, quantity = 1, variant = 0) {
+    const service = this.state.services.first((one) => one.slug === slug);
+    const key = service?.variants[variant]?.key;
+    if (!service || key === undefined) throw new Error(`There is no such service: ${slug}`);
+    const phone = sampleLogins.find((login) => login.role === who)?.phone ?? who;
+    cartOf(this.state, this.state.accountBy(phone)?.id ?? who).lines.push({
+      id: newId(),
+      service_id: service.id,
+      variant_key: key,
+      quantity,
+      created_at: at(this.now()),
+    });
   }
 
   /** Makes every token of an account invalid, as if it had expired. */

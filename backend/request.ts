@@ -94,3 +94,9 @@ export const listOf = (value: unknown): unknown[] =>
       : value === undefined || value === null || value === ''
         ? []
         : [value];
+
+/** What may stand for a text: "null" and nothing are an empty one. */
+export const textOf = (value: unknown): string =>
+  (typeof value === 'string' && value !== 'null') || typeof value === 'number' || typeof value === 'boolean'
+    ? String(value)
+    : '';

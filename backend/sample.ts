@@ -1,5 +1,6 @@
 import type { Backend } from './backend.ts';
 import { at, hour } from './clock.ts';
+import { addCrm } from './data/crm.ts';
 import { addYears } from './data/past.ts';
 import { addPeople } from './data/people.ts';
 import { addPresent } from './data/present.ts';
@@ -34,6 +35,7 @@ export function addSampleLife(backend: Backend, travel: (time: number) => void) 
   const present = backend.now();
   addYears(backend, travel, present);
   addPresent(backend, travel, present);
+  addCrm(backend, travel, present);
   backend.socket.emitted.length = 0;
   backend.pushes.sent.length = 0;
 }

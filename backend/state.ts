@@ -121,6 +121,17 @@ export class State {
 
   /** Uploaded files by their path. */
   readonly files = new Map<string, File>();
+  /** Results of payment pages by transaction: what was booked, and the token that ended the page. */
+  readonly digitalPayments = new Map<
+    string,
+    {
+      booking_id: string;
+      booking_repeat_id: string | null;
+      new_user_phone: string | null;
+      login_token: string | null;
+    }
+  >();
+  readonly paidPages = new Map<string, string>();
   readonly newsletter = new Set<string>();
   /** Tokens that were signed out one by one. */
   readonly endedTokens = new Set<string>();

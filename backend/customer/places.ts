@@ -4,7 +4,7 @@ import { at } from '../clock.ts';
 import { places, type KnownPlace } from '../data/places.ts';
 import { addressView } from '../records/bookings.ts';
 import { soldIn } from '../records/catalogue.ts';
-import type { Fields } from '../request.ts';
+import { textOf, type Fields } from '../request.ts';
 import { zoneAt } from '../rules/zones.ts';
 import { Paths } from '../service.ts';
 import type { Address } from '../tables/bookings.ts';
@@ -92,12 +92,7 @@ get('/customer/config/place-api-details', (ask) => {
 
 /** An address as the app sends it, in a body of its own or as a text inside another one. */
 export function readAddress(ask: Ask, sent: Fields, id: number, owner = ask.owner): Address {
-  const text = (name: string) => {
-    const value = sent[name];
-    return (typeof value === 'string' || typeof value === 'number') && value !== 'null' && value !== ''
-      ? String(value)
-      : null;
-  };
+  const text = (name: string) => textOf(sent[name]) || null;
   const place = {
     latitude: Number(text('lat') ?? text('latitude')),
     longitude: Number(text('lon') ?? text('longitude')),

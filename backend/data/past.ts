@@ -231,6 +231,7 @@ export function addYears(backend: Backend, travel: (time: number) => void, prese
       after: 2,
       status: canceled ? 'canceled' : 'completed',
       payment: methods[count % methods.length],
+      coupon: count % 7 === 2 ? 'SHUVO10' : undefined,
       rating: count % 4 === 3 ? undefined : [5, 5, 4, 5, 3, 4][count % 6],
     });
   }

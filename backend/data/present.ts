@@ -87,6 +87,19 @@ function addBookings(backend: Backend, travel: Travel, present: number) {
     partial: true,
   });
 
+  for (const who of [22, 26]) {
+    book({
+      who,
+      service: 'sofa-cleaning',
+      ago: 0.9,
+      after: 0.5,
+      business: 1,
+      serviceman: 3,
+      status: 'completed',
+      rating: 5,
+    });
+  }
+
   // The proof of this payment is still to come, the next one was turned down.
   book({
     who: 1,
@@ -137,7 +150,7 @@ function addBookings(backend: Backend, travel: Travel, present: number) {
       quantity: 1,
       unit_price,
       total: unit_price,
-      photo: status === 'pending' ? '/assets/sample/service-kitchen-bathroom.png' : null,
+      photo: status === 'pending' ? '/assets/sample/service-bathroom-cleaning.png' : null,
       status,
       requested_by_type: 'provider-serviceman',
       created_at: at(present - 2 * hour),

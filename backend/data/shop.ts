@@ -5,6 +5,7 @@ import { joined, say, textIn, type Text } from '../words.ts';
 import { catalogue } from './catalogue.ts';
 import { sampleId } from './ids.ts';
 import { businessId } from './people.ts';
+import { pictureOf } from './pictures.ts';
 import { zones } from './zones.ts';
 
 export const categoryId = (slug: string) => sampleId('category', slug);
@@ -65,7 +66,7 @@ export function addCatalogue(state: State, now: number) {
           `<p>${sub.name.bn}</p>${list('bn', sub.includes)}`,
           `<p>${sub.name.en}</p>${list('en', sub.includes)}`,
         ),
-        picture: `/assets/sample/service-${sub.slug}.png`,
+        picture: pictureOf(sub.slug),
         parent_id: parent,
         position: index + 1,
         is_featured: 0,
@@ -82,7 +83,7 @@ export function addCatalogue(state: State, now: number) {
             `<p><b>${textIn('bn', name)}</b></p><p>যা যা পাচ্ছেন:</p>${list('bn', sub.includes)}<p>কাজ শুরুর আগে কর্মী সবকিছু দেখে নেন, তারপর আপনাকে জানিয়ে কাজ ধরেন।</p>`,
             `<p><b>${textIn('en', name)}</b></p><p>What you get:</p>${list('en', sub.includes)}<p>The worker looks at everything first, tells you what will be done, and only then begins.</p>`,
           ),
-          picture: `/assets/sample/service-${sub.slug}.png`,
+          picture: pictureOf(sub.slug, slug),
           category_id: parent,
           sub_category_id: categoryId(sub.slug),
           tax: seed.tax,
@@ -128,7 +129,7 @@ function addOffers(state: State, now: number) {
       limit_per_user: 0,
       promotion_type: 'discount',
       is_active: 1,
-      start_date: dayOf(now - 20 * day),
+      start_date: dayOf(now - 400 * day),
       end_date: dayOf(now + 60 * day),
       service_ids: [],
       category_ids: [],

@@ -40,7 +40,7 @@ export function placeOrder(ask: Ask, form: OrderForm): Booking {
     zone,
     schedules,
     repeat: form.service_type === 'repeat' ? shapeOf(schedules, form.booking_type) : null,
-    address: addressOf(ask, form),
+    address: addressOf(ask, form) ?? ask.state.posts.get(form.post_id)?.address ?? null,
     location: form.service_location === 'provider' ? 'provider' : 'customer',
     payment_method: form.payment_method,
     partial: form.is_partial,

@@ -1,0 +1,130 @@
+import type { Backend } from './backend.ts';
+import { at } from './clock.ts';
+import { adminId } from './data/people.ts';
+import { announce, bookingChanged, notify, type Notice } from './notify.ts';
+import { tellCustomer } from './rules/bookings.ts';
+import { channelOf, write } from './rules/chat.ts';
+import { decideWithdrawal } from './rules/withdraw.ts';
+import type { Account, Business, Table } from './state.ts';
+import type { Advertisement } from './tables/catalogue.ts';
+import type { Role } from './tables/chat.ts';
+import { say } from './words.ts';
+
+/** What the marketplace's administration does, for tests and for the page `/stand-in`. */
+export class Administration {
+  constructor(private readonly backend: Backend) {}
+
+  decideProvider(id: string, status: Business['status']) {
+    const business = row(this.backend.state.businesses, id);
+    business.status = status;
+    const owner = row(this.backend.state.accounts, business.user_id);
+    if (status !== 'approved') return;
+    if (owner.user_type === 'customer') owner.user_type = 'provider-admin';
+    notify(this.backend, owner, 'provider-admin', {
+      type: 'verified',
+      title: say('আপনার প্রতিষ্ঠান অনুমোদিত হয়েছে', 'Your business has been approved'),
+      body: business.company_name,
+    });
+  }
+
+  /** Confirms an offline payment, or denies it with a note. */
+  decideOfflinePayment(bookingId: string, deniedNote = '') {
+    const booking = row(this.backend.state.bookings, bookingId);
+    booking.is_paid = deniedNote === '' ? 1 : 0;
+    booking.offline_payment_denied_note = deniedNote || null;
+    tellCustomer(
+      this.backend,
+      booking,
+      deniedNote === ''
+        ? say('টাকা পাওয়া গেছে', 'Your payment was confirmed')
+        : say('টাকা পাওয়া যায়নি', 'Your payment was denied'),
+    );
+    bookingChanged(this.backend, booking);
+  }
+
+  decideWithdrawal(id: string, status: 'approved' | 'denied' | 'settled') {
+    decideWithdrawal(this.backend, row(this.backend.state.withdrawals, id), status, adminId);
+  }
+
+  decideAdvertisement(id: string, status: Advertisement['status'], note = '') {
+    const ad = row(this.backend.state.advertisements, id);
+    Object.assign(ad, { status, additional_note: note || null, updated_at: at(this.backend.now()) });
+    const business = row(this.backend.state.businesses, ad.provider_id);
+    notify(this.backend, this.backend.state.accounts.get(business.user_id), 'provider-admin', {
+      type: 'advertisement',
+      title: say('বিজ্ঞাপনের অবস্থা বদলেছে', 'Your advertisement has been reviewed'),
+      body: ad.titles.default ?? '',
+      advertisement_id: ad.id,
+    });
+  }
+
+  /** Answers a company's application: a customer's, or a business's for its own customer book. */
+  decideCorporate(id: string, status: 'approved' | 'rejected', note = '') {
+    const { state } = this.backend;
+    const business = state.businesses.get(id);
+    const account = business ? row(state.accounts, business.user_id) : row(state.accounts, id);
+    Object.assign(business?.crm ?? account.corporate, {
+      corporate_status: status,
+      corporate_note: note || null,
+      customer_type: status === 'approved' ? 'corporate' : 'normal',
+    });
+    notify(this.backend, account, business ? 'provider-admin' : 'customer', {
+      type: 'crm',
+      crm_type: 'corporate',
+      title: say('আপনার আবেদনের উত্তর এসেছে', 'Your application has been answered'),
+      body: status === 'approved' ? say('অনুমোদিত', 'Approved') : say('অনুমোদিত হয়নি', 'Not approved'),
+    });
+  }
+
+  /** Writes in the administration's chat with somebody. */
+  write(account: Account, role: Role, message: string) {
+    const channel = channelOf(
+      this.backend,
+      { user_id: account.id, role },
+      { user_id: adminId, role: 'super-admin' },
+    );
+    write(this.backend, channel, adminId, { message });
+    notify(this.backend, account, role, {
+      type: 'chatting',
+      title: say('মরভেন সহায়তা', 'Morvane Support'),
+      body: message,
+      channel_id: channel.id,
+      user_name: 'Morvane Support',
+      user_image: '',
+      user_phone: '',
+      user_type: role === 'provider-serviceman' ? 'supper-admin' : 'super-admin',
+    });
+  }
+
+  announce(topic: string, notice: Notice) {
+    announce(this.backend, topic, notice);
+  }
+
+  switchOff(account: Account) {
+    account.is_active = 0;
+    if (account.fcm_token === '@') return;
+    this.backend.push(
+      { type: 'logout', title: 'মরভেন', body: 'আপনার অ্যাকাউন্ট বন্ধ করা হয়েছে' },
+      { token: account.fcm_token },
+    );
+  }
+
+  maintain(on: boolean) {
+    const { maintenance } = this.backend.configuration('customer');
+    maintenance.maintenance_status = on ? 1 : 0;
+    for (const app of ['mobile_app', 'web_app', 'provider_app', 'serviceman_app'] as const) {
+      maintenance.selected_maintenance_system[app] = on ? 1 : 0;
+    }
+    announce(this.backend, 'customer', {
+      type: 'maintenance',
+      title: maintenance.maintenance_messages.maintenance_message,
+      body: maintenance.maintenance_messages.message_body,
+    });
+  }
+}
+
+function row<Row extends { id: string }>(table: Table<Row>, id: string): Row {
+  const found = table.get(id);
+  if (!found) throw new Error(`There is no such row: ${id}`);
+  return found;
+}

@@ -1,0 +1,188 @@
+import { expect, test } from 'vitest';
+
+import { dhakaAddress, order, setUp } from './test-caller.ts';
+
+interface Placed {
+  booking_id: string;
+  readable_id: number;
+}
+interface Shown {
+  booking_status: string;
+  total_booking_amount: number;
+  booking_otp: string | null;
+  is_paid: number;
+  additional_charge: number;
+  repeats: { id: string; total_booking_amount: number; booking_status: string }[];
+}
+
+test('a booking goes from the customer to the provider, the serviceman and back', async () => {
+  const { backend, as } = setUp();
+  const [customer, provider, serviceman] = [as('01711000004'), as('provider'), as('serviceman')];
+  backend.pushes.follow('phone-of-customer', 'customer');
+  await customer('POST', '/api/v1/customer/update/fcm-token', { fcm_token: 'phone-of-customer' });
+  backend.fillCart('01711000004', 'kitchen-cleaning', 2);
+  const placed = await customer('POST', '/api/v1/customer/booking/request/send', order);
+  expect(placed.response_code).toBe('booking_place_success_200');
+  const { booking_id } = placed.content as Placed;
+  const business = backend.state.businessOf(backend.state.accountBy('01711000002')!)!;
+  expect(backend.socket.emitted).toContainEqual({
+    channel: `private-provider.${business.id}`,
+    event: 'booking.requested',
+    data: { booking_id, readable_id: (placed.content as Placed).readable_id },
+  });
+
+  const accept = () =>
+    provider('PUT', `/api/v1/provider/booking/request-accept/${booking_id}`, { method: 'put' });
+  expect((await accept()).response_code).toBe('status_update_success_200');
+  expect((await accept()).response_code).toBe('booking_already_accepted_200');
+  const man = backend.state.servicemanOf(backend.state.accountBy('01711000003')!)!;
+  const assigned = await provider('POST', `/api/v1/provider/booking/assign-serviceman/${booking_id}`, {
+    serviceman_id: man.id,
+  });
+  expect(assigned.response_code).toBe('serviceman_assign_success_200');
+  expect(
+    (
+      await customer('POST', `/api/v1/customer/booking/status-update/${booking_id}`, {
+        booking_status: 'canceled',
+      })
+    ).response_code,
+  ).toBe('booking_already_accepted_200');
+
+  const extra = { items: [{ name: 'Hood', quantity: 1, unit_price: 300 }], send_in_chat: true };
+  await serviceman('POST', `/api/v1/serviceman/booking/${booking_id}/extras`, extra);
+  await customer('POST', `/api/v1/customer/booking/${booking_id}/extras/approve-all`, {});
+
+  const step = (booking_status: string, booking_otp = '') => {
+    const form = new FormData();
+    form.set('booking_status', booking_status);
+    form.set('booking_otp', booking_otp);
+    form.append('evidence_photos[]', new File(['x'], 'after.png'));
+    return serviceman('POST', `/api/v1/serviceman/booking/status-update/${booking_id}`, form);
+  };
+  const seen = async () => (await customer('GET', `/api/v1/customer/booking/${booking_id}`)).content as Shown;
+  await step('ongoing');
+  expect(await step('completed', '000000')).toMatchObject({ status: 200, response_code: 'default_403' });
+  expect((await seen()).booking_status).toBe('ongoing');
+  expect((await step('completed', (await seen()).booking_otp ?? '')).response_code).toBe(
+    'status_update_success_200',
+  );
+  // 2 × 1200, 5 % tax, the fee of 20, and the extra.
+  expect(await seen()).toMatchObject({
+    booking_status: 'completed',
+    is_paid: 1,
+    total_booking_amount: 2840,
+    additional_charge: 300,
+  });
+  expect(backend.pushes.sent.some((push) => 'token' in push && push.token === 'phone-of-customer')).toBe(
+    true,
+  );
+});
+
+test('a series costs what its days cost, with the fee once and the coupon as often as it may be used', async () => {
+  const { backend, as } = setUp();
+  const customer = as('01711000004');
+  backend.fillCart('01711000004', 'kitchen-cleaning');
+  await customer('POST', '/api/v1/customer/coupon/apply', { coupon_code: 'prothom' });
+  const cart = (await customer('GET', '/api/v1/customer/cart/list')).content as { total_cost: number };
+  expect(cart.total_cost).toBe(1180);
+  const dates = JSON.stringify(
+    ['2035-03-01', '2035-03-02', '2035-03-03'].map((day) => ({ date: `${day} 09:30:00` })),
+  );
+  const placed = await customer('POST', '/api/v1/customer/booking/request/send', {
+    ...order,
+    service_type: 'repeat',
+    booking_type: 'daily',
+    dates,
+  });
+  const { booking_id } = placed.content as Placed;
+  const series = (await customer('GET', `/api/v1/customer/booking/${booking_id}`)).content as Shown;
+  expect(series.repeats.map((one) => one.total_booking_amount)).toEqual([1180, 1260, 1260]);
+  expect(series.total_booking_amount).toBe(3700);
+});
+
+test('a guest books, and the account he asks for owns the booking', async () => {
+  const { backend, guest, nobody } = setUp();
+  const call = guest('guest-9');
+  backend.fillCart('guest-9', 'fan-repair');
+  const info = {
+    first_name: 'Oishi',
+    phone: '+8801999000222',
+    password: 'abcdefgh',
+    confirm_password: 'abcdefgh',
+  };
+  const placed = await call('POST', '/api/v1/customer/booking/request/send', {
+    ...order,
+    new_user_info: JSON.stringify(info),
+  });
+  const { token, readable_id, booking_id } = placed.content as Placed & { token: string };
+  expect(backend.accountOf(token)?.id).toBe(backend.state.bookings.get(booking_id)?.customer_id);
+  const track = (phone: string) => nobody('POST', `/api/v1/customer/booking/track/${readable_id}`, { phone });
+  expect((await track(dhakaAddress.contact_person_number)).status).toBe(200);
+  expect((await track('+8801000000000')).status).toBe(404);
+});
+
+test('the payment page books the cart once, however often it is sent', async () => {
+  const { backend, as, zone } = setUp();
+  const customer = as('01711000004');
+  backend.fillCart('01711000004', 'kitchen-cleaning');
+  const payer = Buffer.from(backend.state.accountBy('01711000004')?.id ?? '').toString('base64url');
+  const address = Buffer.from(JSON.stringify(dhakaAddress)).toString('base64');
+  const page = `http://stand-in/payment?payment_method=bkash&access_token=${payer}&zone_id=${zone}&service_schedule=2035-03-01 10:00:00&service_address_id=&callback=http://stand-in&service_address=${address}&new_user_info=${btoa('null')}&is_partial=0&payment_platform=app&service_location=customer`;
+  const html = await (await backend.app.fetch(new Request(page))).text();
+  expect(html).toContain('৳1280.00');
+  const transaction = /name="transaction" value="([^"]+)"/.exec(html)?.[1] ?? '';
+  const press = async (outcome: string) => {
+    const body = new URLSearchParams({ transaction, outcome });
+    const response = await backend.app.fetch(new Request(page, { method: 'POST', body }));
+    return response.headers.get('location') ?? '';
+  };
+  expect(await press('cancel')).toBe('http://stand-in/payment/result?flag=cancel');
+  const result = await press('success');
+  expect(await press('success')).toBe(result);
+  const token = Buffer.from(result.split('&&token=')[1] ?? '', 'base64url').toString();
+  expect(token).toMatch(/^&&attribute_id=\d+&&transaction_reference=/);
+  const response = await customer(
+    'GET',
+    `/api/v1/digital-payment-booking-response?transaction_id=${transaction}`,
+  );
+  const { booking_id } = response.content as Placed;
+  expect(backend.state.bookings.get(booking_id)).toMatchObject({ is_paid: 1, payment_method: 'bkash' });
+  expect(backend.state.bookings.all((one) => one.transaction_id === transaction)).toHaveLength(1);
+});
+
+test('a request finds a business, whose offer becomes a booking', async () => {
+  const { backend, as } = setUp();
+  const [customer, provider] = [as('01711000004'), as('provider')];
+  const service = backend.state.services.first((one) => one.slug === 'deep-cleaning');
+  await customer('POST', '/api/v1/customer/post', {
+    service_id: service?.id,
+    service_address_id: '',
+    service_address: JSON.stringify(dhakaAddress),
+    service_description: 'Two floors',
+    booking_schedule: '2035-03-01 10:00:00',
+    additional_instructions: ['Bring a ladder'],
+  });
+  const posts = (await provider('GET', '/api/v1/provider/post?status=new_request')).content as {
+    data: { id: string; distance: string }[];
+  };
+  const post_id = posts.data[0]?.id;
+  const offer = (offered_price: string) =>
+    provider('POST', '/api/v1/provider/post/bid', { post_id, offered_price, provider_note: '' });
+  expect((await offer('10')).status).toBe(400);
+  expect((await offer('2000')).response_code).toBe('default_store_200');
+  const provider_id = backend.state.businessOf(backend.state.accountBy('01711000002')!)?.id;
+  const taken = await customer('POST', '/api/v1/customer/post/bid/update-status', {
+    post_id,
+    provider_id,
+    status: 'accept',
+  });
+  expect(taken.response_code).toBe('default_update_200');
+  const booking = backend.state.bookings.get(backend.state.posts.get(post_id ?? '')?.booking_id ?? '');
+  // 2000, 5 % tax and the fee of 20.
+  expect(booking).toMatchObject({
+    booking_status: 'accepted',
+    provider_id,
+    is_customize_booking: 1,
+    placed_total: 2120,
+  });
+});

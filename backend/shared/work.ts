@@ -1,0 +1,224 @@
+import { ok, refuse, type Answer } from '../answer.ts';
+import type { Ask } from '../ask.ts';
+import { at, instant } from '../clock.ts';
+import { bookingChanged, bookingKeys, customerOf, notify } from '../notify.ts';
+import { extraView, occurrencesOf } from '../records/bookings.ts';
+import { sum } from '../records/money.ts';
+import { isFields, textOf } from '../request.ts';
+import {
+  advance,
+  editLines,
+  setSchedule,
+  takeStep,
+  tellCustomer,
+  tellProvider,
+  tellServiceman,
+} from '../rules/bookings.ts';
+import { pricedLine } from '../rules/cart.ts';
+import { channelOf, sendMessage } from '../rules/chat.ts';
+import { requestExtras } from '../rules/extras.ts';
+import type { Paths } from '../service.ts';
+import type { Booking, BookingStatus } from '../tables/bookings.ts';
+import { say, textIn } from '../words.ts';
+
+/** Finds the asker's booking by the id in the path or body. */
+type Find = (ask: Ask, id: string) => Booking;
+
+export interface Rights {
+  cancel: boolean;
+  edit: boolean;
+}
+
+interface Wanted {
+  service_id: string;
+  variant_key: string;
+  quantity: number;
+}
+
+function wantedLines(sent: unknown): Wanted[] {
+  const list = Array.isArray(sent) ? sent : [];
+  return list.flatMap((line: unknown) =>
+    isFields(line)
+      ? [
+          {
+            service_id: textOf(line.service_id),
+            variant_key: textOf(line.variant_key),
+            quantity: Number(line.quantity),
+          },
+        ]
+      : [],
+  );
+}
+
+/** What provider and serviceman do with a booking in the same way. */
+export function workPaths({ get, post }: Paths, find: Find, rights: (ask: Ask) => Rights) {
+  const step = (ask: Ask) => takeStep(ask, find(ask, ask.param('id')), rights(ask).cancel);
+  post('/booking/status-update/:id', step);
+  post('/booking/single-repeat-status-update/:id', step);
+
+  get('/booking/opt/notification-send', (ask) => {
+    const booking = find(ask, ask.query('booking_id'));
+    if (!booking.booking_otp) refuse(400, undefined, 'booking_status');
+    ask.backend.codes.note(`booking ${booking.readable_id}`, booking.booking_otp);
+    notify(ask.backend, customerOf(ask.backend, booking), 'customer', {
+      type: 'booking',
+      title: say('কাজ শেষ হলে এই কোডটি দিন', 'Give this code when the work is done'),
+      body: booking.booking_otp,
+      ...bookingKeys(booking),
+    });
+    return ok(null, 'default_200', say('গ্রাহককে কোড পাঠানো হয়েছে', 'The code has been sent to the customer'));
+  });
+
+  get('/booking/service/info', (ask) => {
+    const text = ask.query('service_info');
+    const wanted = wantedLines(text === '' ? [] : JSON.parse(text));
+    const zone = ask.query('zone_id') || ask.zoneOfPrices;
+    return ok(
+      wanted.map(({ service_id, variant_key, quantity }) => {
+        const service = ask.state.services.get(service_id) ?? refuse(404);
+        const line = pricedLine(ask, service, variant_key, quantity, zone);
+        return {
+          service_id,
+          service_name: line.service_name,
+          variant_key,
+          zone_id: zone,
+          coupon_code: null,
+          quantity,
+          service_cost: line.service_cost,
+          total_discount_amount: line.discount_amount + line.campaign_discount_amount,
+          tax_amount: line.tax_amount,
+          total_cost: line.total_cost,
+        };
+      }),
+    );
+  });
+
+  const mayEdit = (ask: Ask) => {
+    if (!rights(ask).edit) refuse(403);
+  };
+
+  post('/booking/service/edit/update-booking', (ask) => {
+    mayEdit(ask);
+    return edit(ask, find(ask, ask.needed('booking_id')));
+  });
+
+  post('/booking/repeat/service/edit/update-booking', (ask) => {
+    mayEdit(ask);
+    const single = ask.text('booking_repeat_id');
+    const id = ask.needed('booking_id');
+    if (single !== '') return edit(ask, find(ask, single));
+    return editSeries(ask, find(ask, id));
+  });
+
+  get('/booking/:id/extras', (ask) => {
+    const { id } = find(ask, ask.param('id'));
+    return ok(ask.state.extras.all((extra) => extra.booking_id === id).map(extraView));
+  });
+
+  get('/booking/:id/addons', (ask) => {
+    const { category_id } = find(ask, ask.param('id'));
+    return ok(
+      ask.state.addons
+        .all((addon) => addon.category_id === category_id)
+        .map(({ id, name, unit, price_min, price_max }) => ({ id, name, unit, price_min, price_max })),
+    );
+  });
+
+  post('/booking/:id/extras', (ask) => {
+    const booking = find(ask, ask.param('id'));
+    const extras = requestExtras(ask, booking);
+    const customer = customerOf(ask.backend, booking);
+    if (ask.flag('send_in_chat') && customer) {
+      const { id: user_id } = ask.account;
+      const role = ask.side === 'serviceman' ? 'provider-serviceman' : 'provider-admin';
+      const channel = channelOf(
+        ask.backend,
+        { user_id, role },
+        { user_id: customer.id, role: 'customer' },
+        booking.id,
+      );
+      sendMessage(ask, channel, user_id, { extra_ids: extras.map((extra) => extra.id) });
+    }
+    return ok(null, 'default_store_200');
+  });
+}
+
+function edit(ask: Ask, booking: Booking): Answer {
+  const { backend, account, side } = ask;
+  const sent = ask.json('service_info');
+  const status = ask.text('booking_status') as BookingStatus | '';
+  const schedule = ask.text('service_schedule');
+  if (schedule !== '' && Number.isNaN(instant(schedule))) refuse(400, undefined, 'service_schedule');
+  if (sent !== undefined) editLines(ask, booking, wantedLines(sent));
+  if (schedule !== '' && setSchedule(backend, booking, schedule, account)) {
+    tellCustomer(backend, booking, say('কাজের সময় বদলেছে', 'The schedule of your booking has changed'));
+  }
+  const serviceman = ask.text('serviceman_id');
+  if (serviceman !== '' && side === 'provider') assign(ask, booking, serviceman);
+  if (ask.text('payment_status') === '1') booking.is_paid = 1;
+  if (
+    status !== '' &&
+    status !== booking.booking_status &&
+    (status === 'ongoing' || status === 'completed')
+  ) {
+    advance(backend, booking, status, account.id);
+  }
+  tellCustomer(backend, booking, say('আপনার বুকিংয়ে পরিবর্তন হয়েছে', 'Your booking has been edited'));
+  if (side === 'provider')
+    tellServiceman(backend, booking, say('বুকিংয়ে পরিবর্তন হয়েছে', 'A booking has been edited'));
+  else tellProvider(backend, booking, say('বুকিংয়ে পরিবর্তন হয়েছে', 'A booking has been edited'));
+  bookingChanged(backend, booking);
+  return ok(null, 'default_update_200');
+}
+
+const open = (booking: Booking) =>
+  booking.booking_status === 'accepted' || booking.booking_status === 'ongoing';
+
+/** The occurrences that a change of a series reaches: the next one, or all that are still open. */
+export function reached(ask: Ask, series: Booking): Booking[] {
+  const rest = occurrencesOf(ask.state, series).filter(open);
+  if (rest.length === 0) refuse(400, undefined, 'booking_id');
+  return ask.flag('next_all_booking_change') ? rest : rest.slice(0, 1);
+}
+
+function editSeries(ask: Ask, series: Booking): Answer {
+  const wanted = wantedLines(ask.json('service_info'));
+  const parts = reached(ask, series);
+  for (const part of parts) {
+    const { changed, old } = editLines(ask, part, wanted);
+    series.repeat?.changes.push({
+      id: ask.state.nextNumber(),
+      readable_id: String(part.readable_id),
+      booking_repeat_id: part.id,
+      old_quantity: sum(old, (line) => line.quantity),
+      new_quantity: sum(part.lines, (line) => line.quantity),
+      is_multiple: parts.length > 1 ? 1 : 0,
+      total_tax_amount: sum(part.lines, (line) => line.tax_amount),
+      total_discount_amount: sum(part.lines, (line) => line.discount_amount + line.campaign_discount_amount),
+      created_at: at(ask.now),
+      lines: changed,
+    });
+    bookingChanged(ask.backend, part);
+  }
+  tellCustomer(ask.backend, series, say('আপনার বুকিংয়ে পরিবর্তন হয়েছে', 'Your booking has been edited'));
+  return ok(null, 'default_update_200');
+}
+
+/** Gives the work to a serviceman of the same business. */
+export function assign(ask: Ask, booking: Booking, servicemanId: string) {
+  const { state, backend } = ask;
+  const man = state.servicemen.get(servicemanId);
+  const account = man && state.accounts.get(man.user_id);
+  if (!man || !account?.is_active || man.deleted_at || man.provider_id !== booking.provider_id)
+    refuse(400, undefined, 'serviceman_id');
+  if (booking.serviceman_id === man.id) return;
+  if (!open(booking)) refuse(400, undefined, 'booking_status');
+  booking.serviceman_id = man.id;
+  tellServiceman(backend, booking, say('আপনাকে নতুন কাজ দেওয়া হয়েছে', 'You have been assigned a job'));
+  const name = (language: 'bn' | 'en') => textIn(language, account.first_name);
+  tellCustomer(
+    backend,
+    booking,
+    say(`${name('bn')} আপনার কাজে আসবেন`, `${name('en')} will come to do the work`),
+  );
+}

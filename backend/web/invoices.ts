@@ -1,0 +1,103 @@
+import { refuse } from '../answer.ts';
+import type { Ask } from '../ask.ts';
+import { amounts } from '../records/bookings.ts';
+import { invoiceView } from '../records/crm.ts';
+import { packagePrice } from '../rules/plans.ts';
+import { Paths } from '../service.ts';
+import { say, type Language, type Text } from '../words.ts';
+import { htmlPage, shownIn, taka } from './html.ts';
+
+/** Invoices as web pages, open to whoever has their address. */
+export const invoices = new Paths('/admin');
+const { get } = invoices;
+
+interface Row {
+  name: Text;
+  amount: number;
+}
+
+function invoicePage(language: Language, title: Text, head: Text[], rows: Row[], total: number) {
+  const shown = shownIn(language);
+  const lines = rows
+    .filter((row) => row.amount !== 0)
+    .map((row) => `<tr><td>${shown(row.name)}</td><td>${taka(row.amount)}</td></tr>`);
+  return htmlPage(
+    typeof title === 'string' ? title : title[language],
+    `${head.map((line) => `<p>${shown(line)}</p>`).join('')}
+    <table>${lines.join('')}<tr><th>${shown(say('মোট', 'Total'))}</th><th>${taka(total)}</th></tr></table>`,
+  );
+}
+
+function bookingInvoice(ask: Ask) {
+  const language = ask.param('lang') === 'en' ? 'en' : 'bn';
+  const booking = ask.state.bookings.get(ask.param('id')) ?? refuse(404);
+  const business = ask.state.businesses.get(booking.provider_id ?? '');
+  const { tax, discount, campaign, coupon, fee, referral, pro, extras, total } = amounts(ask.state, booking);
+  return invoicePage(
+    language,
+    say(`বিল #${booking.readable_id}`, `Invoice #${booking.readable_id}`),
+    [
+      business?.company_name ?? say('মরভেন', 'Morvane'),
+      booking.address?.contact_person_name ?? '',
+      booking.address?.address ?? '',
+      booking.service_schedule,
+    ],
+    [
+      ...booking.lines.map((line) => ({
+        name: line.service_name,
+        amount: line.service_cost * line.quantity,
+      })),
+      { name: say('ছাড়', 'Discount'), amount: -(discount + campaign + coupon + referral) },
+      { name: say('প্রো সুবিধা', 'Pro benefit'), amount: booking.pro_benefit_type === 'discount' ? -pro : 0 },
+      { name: say('ভ্যাট', 'VAT'), amount: tax },
+      { name: say('সেবা চার্জ', 'Platform fee'), amount: fee },
+      { name: say('বাড়তি কাজ', 'Extra work'), amount: extras },
+    ],
+    total,
+  );
+}
+
+for (const side of ['customer', 'provider', 'serviceman']) {
+  get(`/booking/${side}-invoice/:id/:lang`, bookingInvoice);
+  get(`/booking/${side}-fullbooking-single-invoice/:id/:lang`, bookingInvoice);
+  get(`/booking/${side}-fullbooking-invoice/:id/:lang`, bookingInvoice);
+}
+
+get('/subscription/package/invoice/:id/:lang', (ask) => {
+  const row = ask.state.packageTransactions.get(ask.param('id')) ?? refuse(404);
+  const plan = ask.state.packages.get(row.subscription_package_id) ?? refuse(404);
+  const { vat_amount, total_amount } = packagePrice(plan);
+  return invoicePage(
+    ask.param('lang') === 'en' ? 'en' : 'bn',
+    say('প্যাকেজের বিল', 'Package invoice'),
+    [
+      ask.state.businesses.get(row.provider_id)?.company_name ?? '',
+      `${row.start_date.slice(0, 10)} – ${row.end_date.slice(0, 10)}`,
+    ],
+    [
+      { name: plan.name, amount: plan.price },
+      { name: say('ভ্যাট', 'VAT'), amount: vat_amount },
+    ],
+    total_amount,
+  );
+});
+
+get('/crm/invoice/:id', (ask) => {
+  const invoice = ask.state.crmInvoices.get(ask.param('id')) ?? refuse(404);
+  const view = invoiceView(ask.state, invoice, ask.origin);
+  return invoicePage(
+    'bn',
+    say(`বিল ${invoice.invoice_no}`, `Invoice ${invoice.invoice_no}`),
+    [
+      ask.state.businesses.get(invoice.provider_id)?.company_name ?? '',
+      view.customer?.name ?? '',
+      invoice.issue_date,
+    ],
+    [
+      ...invoice.items.map((item) => ({ name: item.name, amount: item.quantity * item.unit_price })),
+      { name: say('ছাড়', 'Discount'), amount: -view.discount_amount },
+      { name: say('ভ্যাট', 'VAT'), amount: view.tax_amount },
+    ],
+    view.total,
+  );
+});

@@ -1,0 +1,301 @@
+import { Refusal, ok, refuse } from '../answer.ts';
+import type { Ask } from '../ask.ts';
+import { at } from '../clock.ts';
+import { checkNewcomer, makeNewcomer } from '../customer/bookings.ts';
+import { bookingChanged } from '../notify.ts';
+import { amounts, paidSoFar } from '../records/bookings.ts';
+import { rounded } from '../records/money.ts';
+import { isFields, textOf } from '../request.ts';
+import { cartFigures } from '../rules/cart.ts';
+import { addMovement, moveWallet } from '../rules/money.ts';
+import { placeOrder } from '../rules/order.ts';
+import { packagePrice, startPackage, startPlan } from '../rules/plans.ts';
+import { Paths } from '../service.ts';
+import { newId } from '../state.ts';
+import type { Booking } from '../tables/bookings.ts';
+import { textIn } from '../words.ts';
+import { escaped, htmlPage, taka } from './html.ts';
+
+/** The gateway's page: shows what is to be paid, and ends at an address that says how it went. */
+export const payment = new Paths('');
+const { get, post } = payment;
+
+interface Purchase {
+  amount: number;
+  /** Does what was paid for, and says what the result's token holds. */
+  pay(transaction: string): Record<string, string>;
+}
+
+const base64 = (text: string) => Buffer.from(text.replaceAll(' ', '+'), 'base64').toString();
+
+function json(ask: Ask, name: string): unknown {
+  const text = ask.query(name);
+  if (text === '') return undefined;
+  try {
+    return JSON.parse(base64(text));
+  } catch {
+    return refuse(400, undefined, name);
+  }
+}
+
+/** Who pays: a customer, a guest or a business. */
+const payer = (ask: Ask) => base64(ask.query('access_token').replaceAll('-', '+').replaceAll('_', '/'));
+
+function purchase(ask: Ask): Purchase {
+  const order = ask.state.paymentOrders.get(ask.query('order'));
+  if (order) return ownOrder(ask, order.id);
+  if (ask.query('is_add_fund') === '1') return addFund(ask);
+  if (ask.query('is_provider_due') === '1') return dues(ask);
+  if (ask.query('is_repeat_single_booking') === '1') return existing(ask, ask.query('booking_repeat_id'));
+  if (ask.query('booking_id') !== '') return existing(ask, ask.query('booking_id'));
+  return newBooking(ask);
+}
+
+function newBooking(ask: Ask): Purchase {
+  const owner = payer(ask);
+  const zone_id = ask.query('zone_id');
+  const bid = ask.state.bids.first(
+    (one) =>
+      one.post_id === ask.query('post_id') &&
+      one.provider_id === ask.query('provider_id') &&
+      one.status === 'pending',
+  );
+  if (ask.query('post_id') !== '' && !bid) refuse(404);
+  const newcomer = json(ask, 'new_user_info');
+  const form = ask.with({}, { guest_id: owner });
+  const whole = bid ? bid.offered_price : cartFigures(ask, owner, zone_id).total;
+  const wallet = ask.query('is_partial') === '1' ? (ask.state.accounts.get(owner)?.wallet_balance ?? 0) : 0;
+  return {
+    amount: rounded(Math.max(whole - wallet, 0)),
+    pay: (transaction_id) => {
+      checkNewcomer(form, newcomer);
+      const booking = placeOrder(ask, {
+        owner,
+        zone_id,
+        payment_method: ask.query('payment_method'),
+        service_schedule: ask.query('service_schedule'),
+        service_address_id: ask.query('service_address_id'),
+        service_address: json(ask, 'service_address'),
+        service_location: ask.query('service_location'),
+        is_partial: ask.query('is_partial') === '1',
+        post_id: ask.query('post_id'),
+        provider_id: ask.query('provider_id'),
+        transaction_id,
+      });
+      const token = makeNewcomer(form, newcomer);
+      const phone = isFields(newcomer) ? textOf(newcomer.phone) : '';
+      ask.state.digitalPayments.set(transaction_id, {
+        booking_id: booking.id,
+        booking_repeat_id: null,
+        new_user_phone: token ? phone : null,
+        login_token: token,
+      });
+      return { attribute_id: String(booking.readable_id) };
+    },
+  };
+}
+
+const dueOf = (ask: Ask, booking: Booking) => rounded(amounts(ask.state, booking).total - paidSoFar(booking));
+
+function existing(ask: Ask, id: string): Purchase {
+  const booking = ask.state.bookings.get(id);
+  if (!booking || booking.customer_id !== payer(ask)) return refuse(404);
+  if (booking.is_paid || booking.booking_status === 'canceled') refuse(400);
+  const account = ask.state.accounts.get(booking.customer_id);
+  const wallet =
+    ask.query('is_partial') === '1' && account ? Math.min(account.wallet_balance, dueOf(ask, booking)) : 0;
+  return {
+    amount: rounded(dueOf(ask, booking) - wallet),
+    pay: (transaction_id) => {
+      const created_at = at(ask.now);
+      const due_amount = rounded(dueOf(ask, booking) - wallet);
+      if (wallet > 0 && account) {
+        moveWallet(ask.backend, account, 'wallet_payment', -wallet);
+        booking.partial_payments.push({
+          id: newId(),
+          paid_with: 'wallet',
+          paid_amount: wallet,
+          due_amount,
+          created_at,
+        });
+      }
+      if (booking.partial_payments.length) {
+        booking.partial_payments.push({
+          id: newId(),
+          paid_with: 'digital',
+          paid_amount: due_amount,
+          due_amount: 0,
+          created_at,
+        });
+      }
+      Object.assign(booking, { payment_method: ask.query('payment_method'), transaction_id, is_paid: 1 });
+      bookingChanged(ask.backend, booking);
+      ask.state.digitalPayments.set(transaction_id, {
+        booking_id: booking.series_id ?? booking.id,
+        booking_repeat_id: booking.series_id ? booking.id : null,
+        new_user_phone: null,
+        login_token: null,
+      });
+      return {
+        attribute_id: String(booking.readable_id),
+        ...(booking.series_id ? { booking_repeat_id: booking.id } : {}),
+      };
+    },
+  };
+}
+
+function addFund(ask: Ask): Purchase {
+  const account = ask.state.accounts.get(payer(ask)) ?? refuse(404);
+  const amount = Number(ask.query('amount'));
+  if (!(amount > 0)) refuse(400, undefined, 'amount');
+  return {
+    amount,
+    pay: () => {
+      moveWallet(ask.backend, account, 'add_fund', amount);
+      const bonus = ask.state.bonuses.first(
+        (one) => one.is_active === 1 && amount >= Number(one.minimum_add_amount),
+      );
+      if (bonus) {
+        const part = Number(bonus.bonus_amount);
+        const given = bonus.bonus_amount_type === 'percent' ? (amount * part) / 100 : part;
+        moveWallet(
+          ask.backend,
+          account,
+          'add_fund_bonus',
+          rounded(Math.min(given, Number(bonus.maximum_bonus_amount) || given)),
+        );
+      }
+      return {};
+    },
+  };
+}
+
+function dues(ask: Ask): Purchase {
+  const id = payer(ask);
+  const business = ask.state.businesses.first((one) => one.id === id || one.user_id === id) ?? refuse(404);
+  const amount = Math.min(Number(ask.query('amount')), business.account.account_payable);
+  if (!(amount > 0)) refuse(400, undefined, 'amount');
+  return {
+    amount,
+    pay: () => {
+      business.account.account_payable = rounded(business.account.account_payable - amount);
+      addMovement(
+        ask.backend,
+        'business',
+        business.id,
+        'paid_commission',
+        -amount,
+        business.account.account_payable,
+        {
+          to_user_account: 'account_payable',
+        },
+      );
+      return {};
+    },
+  };
+}
+
+function ownOrder(ask: Ask, id: string): Purchase {
+  const { state, backend } = ask;
+  const order = state.paymentOrders.get(id) ?? refuse(404);
+  if (order.kind === 'customer_plan') {
+    const plan = state.customerPlans.get(order.item_id) ?? refuse(404);
+    return {
+      amount: plan.price,
+      pay: (transaction) => {
+        startPlan(backend, order.owner, plan, order.payment_method, transaction);
+        return {};
+      },
+    };
+  }
+  const { kind } = order;
+  const plan = state.packages.get(order.item_id) ?? refuse(404);
+  const business = state.businesses.get(order.owner) ?? refuse(404);
+  return {
+    amount: packagePrice(plan).total_amount,
+    pay: () => {
+      startPackage(backend, business, plan, kind, order.payment_method);
+      return {};
+    },
+  };
+}
+
+/** Where the page ends: on a host of the server's own, whatever the caller asked for. */
+function resultAddress(ask: Ask, flag: string, token?: string) {
+  let origin = ask.origin;
+  try {
+    const asked = new URL(ask.query('callback'));
+    const local = ['localhost', '127.0.0.1'].includes(asked.hostname);
+    if (asked.host === new URL(ask.origin).host || local) origin = asked.origin;
+  } catch {
+    // No address at all: the page ends where it began.
+  }
+  return `${origin}/payment/result?flag=${flag}${token === undefined ? '' : `&&token=${token}`}`;
+}
+
+get('/payment', (ask) => {
+  try {
+    const { amount } = purchase(ask);
+    const method = ask.backend
+      .configuration('customer')
+      .payment_gateways.find(
+        (one) =>
+          one.gateway ===
+          (ask.query('payment_method') || ask.state.paymentOrders.get(ask.query('order'))?.payment_method),
+      );
+    const name = method ? textIn(ask.language, method.label) : 'Payment';
+    return htmlPage(
+      `${name} · Test payment`,
+      `<p class="total">${taka(amount)}</p>
+      <form method="post"><input type="hidden" name="transaction" value="${newId()}" />
+        <button name="outcome" value="success">টাকা দিন · Pay</button>
+        <button name="outcome" value="fail">ব্যর্থ হোক · Let it fail</button>
+        <button name="outcome" value="cancel">বাতিল · Cancel</button>
+      </form>`,
+    );
+  } catch (error) {
+    return refused(ask, error);
+  }
+});
+
+function refused(ask: Ask, error: unknown) {
+  if (!(error instanceof Refusal)) throw error;
+  const { errors, message } = error.answer;
+  const text = textIn(ask.language, errors[0]?.message ?? message);
+  return htmlPage(
+    'Payment not possible',
+    `<p>${escaped(text)}</p><p><a href="${escaped(resultAddress(ask, 'fail'))}">ফিরে যান · Back</a></p>`,
+    400,
+  );
+}
+
+post('/payment', (ask) => {
+  const outcome = ask.text('outcome');
+  if (outcome !== 'success')
+    return Response.redirect(resultAddress(ask, outcome === 'cancel' ? 'cancel' : 'fail'), 303);
+  const transaction = ask.needed('transaction');
+  const { paidPages } = ask.state;
+  try {
+    // Sent twice, a payment counts once.
+    const token =
+      paidPages.get(transaction) ??
+      resultToken({ ...purchase(ask).pay(transaction), transaction_reference: transaction });
+    paidPages.set(transaction, token);
+    return Response.redirect(resultAddress(ask, 'success', token), 303);
+  } catch (error) {
+    return refused(ask, error);
+  }
+});
+
+function resultToken(values: Record<string, string>) {
+  const text = Object.entries(values).map(([key, value]) => `&&${key}=${value}`);
+  const encoded = Buffer.from(text.join('')).toString('base64url');
+  return encoded.padEnd(Math.ceil(encoded.length / 4) * 4, '=');
+}
+
+get('/payment/result', (ask) => htmlPage('Payment', `<p>${escaped(ask.query('flag'))}</p>`));
+
+get('/api/v1/digital-payment-booking-response', (ask) => {
+  const result = ask.state.digitalPayments.get(ask.query('transaction_id'));
+  return result ? ok(result) : refuse(404);
+});
