@@ -5,7 +5,7 @@ import { atStart } from './process';
 export interface LocalNotification {
   title: string;
   body: string;
-  /** Whole address of a picture that has been checked to exist. */
+  /** Whole address of a picture that has been checked to exist. Only browsers show it. */
   picture?: string | undefined;
   silent?: boolean;
   payload: string;
@@ -55,9 +55,16 @@ async function prepareAndroid() {
 export async function showNotification({ title, body, picture, silent = false, payload }: LocalNotification) {
   const id = nextId();
   if (isNative) {
-    const attachments = picture ? [{ id: 'picture', url: picture }] : [];
     const channelId = silent ? 'corbeniteWithoutsound' : 'corbenite';
-    const notification = { id, title, body, largeBody: body, channelId, attachments, extra: { payload } };
+    const notification = {
+      id,
+      title,
+      body,
+      largeBody: body,
+      channelId,
+      smallIcon: 'notification_icon',
+      extra: { payload },
+    };
     await (await android()).schedule({ notifications: [notification] });
     return;
   }

@@ -14,7 +14,7 @@ import { isChatShown, openPush, routeFor, tellNews } from './push-routes';
 /** The customer's side of push messages. */
 export const NotificationHelper = {
   /** Called at each start of the customer's app. What a tapped notification asks for opens first, above the home page. */
-  async initialize() {
+  initialize: async () => {
     const opened = await morvanePush.launchMessage('customer');
     if (opened) opening.ask([pages.home({}), routeFor(NotificationBody.fromJson(opened.data))]);
     CuRealtime.register();
