@@ -1,37 +1,42 @@
+import { isNative, nativePlugin } from './device';
+
 export interface Position {
-  latitude: number;
-  longitude: number;
-}
-
-export type Permission = 'granted' | 'denied' | 'deniedForever' | 'unasked';
-
-const browserAnswers = { granted: 'granted', denied: 'deniedForever', prompt: 'unasked' } as const;
-
-export async function positionPermission(): Promise<Permission> {
-  if (!('geolocation' in globalThis.navigator)) return 'deniedForever';
-  try {
-    const { state } = await globalThis.navigator.permissions.query({ name: 'geolocation' });
-    return browserAnswers[state];
-  } catch {
-    return 'unasked';
-  }
+  readonly latitude: number;
+  readonly longitude: number;
 }
 
 export type PositionAnswer =
   | { found: Position }
-  | { failed: 'denied' | 'deniedForever' | 'switchedOff' | 'timeout' };
+  /** `deniedForever`: only the settings can change it. `slow`: the device found nothing within the time. */
+  | { failed: 'denied' | 'deniedForever' | 'switchedOff' | 'slow' };
 
-/** Where the device is. Asks for permission when it was not asked for yet. */
-export async function currentPosition(limit = 15_000): Promise<PositionAnswer> {
-  if ((await positionPermission()) === 'deniedForever') return { failed: 'deniedForever' };
-  return new Promise((answer) => {
+/** Nobody reads and answers a question this fast: the device refused by itself. */
+const fastestPerson = 300;
+
+/** Where the device is: exact if that comes soon, else as the network knows it. Asks for permission when needed. */
+export async function currentPosition(): Promise<PositionAnswer> {
+  if (!globalThis.navigator?.geolocation) return { failed: 'deniedForever' };
+  const exact = await ask({ enableHighAccuracy: true, timeout: 6_000, maximumAge: 30_000 });
+  if ('found' in exact || exact.failed.startsWith('denied')) return exact;
+  return ask({ timeout: 6_000, maximumAge: 300_000 });
+}
+
+function ask(options: PositionOptions) {
+  const start = Date.now();
+  return new Promise<PositionAnswer>((answer) => {
     globalThis.navigator.geolocation.getCurrentPosition(
-      ({ coords }) => answer({ found: { latitude: coords.latitude, longitude: coords.longitude } }),
+      ({ coords: { latitude, longitude } }) => answer({ found: { latitude, longitude } }),
       (error) => {
-        if (error.code === error.PERMISSION_DENIED) answer({ failed: 'denied' });
-        else answer({ failed: error.code === error.TIMEOUT ? 'timeout' : 'switchedOff' });
+        if (error.code === error.TIMEOUT) answer({ failed: 'slow' });
+        else if (error.code !== error.PERMISSION_DENIED) answer({ failed: 'switchedOff' });
+        else answer({ failed: Date.now() - start < fastestPerson ? 'deniedForever' : 'denied' });
       },
-      { enableHighAccuracy: true, timeout: limit, maximumAge: 30_000 },
+      options,
     );
   });
 }
+
+/** The page of the device's settings with the app's permissions. A browser has none that an app can open. */
+export const permissionSettings = isNative
+  ? async () => (await nativePlugin<{ open(): Promise<void> }>('AppSettings')).open()
+  : undefined;

@@ -1,0 +1,20 @@
+import { CartController } from '#/customer/feature/cart/cart-controller';
+import { Images } from '#/customer/util/images';
+import { confirm } from '#/ui/confirm';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+/** The services in a cart belong to one zone. True once the customer agreed and the cart is empty. */
+export const askToResetCart = () =>
+  confirm({
+    icon: <img src={Images.warning} alt="" className="h-14" />,
+    title: t('are_you_sure_to_reset'),
+    description: t('if_you_change_location'),
+    danger: true,
+    async run() {
+      const emptied = await find(CartController).removeAllCartItem();
+      if (!emptied) showMessage(t('cart_not_emptied'));
+      return emptied;
+    },
+  });

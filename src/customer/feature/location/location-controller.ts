@@ -1,0 +1,277 @@
+import { observable, observableRef } from 'mobx';
+
+import { ApiChecker } from '#/customer/api/api-checker';
+import { ApiClient } from '#/customer/api/api-client';
+import { AddressModel } from '#/customer/common/address-model';
+import { savedAddress } from '#/customer/common/saved-address';
+import { CartController } from '#/customer/feature/cart/cart-controller';
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { fullName } from '#/customer/feature/profile/user-info-model';
+import { configuration } from '#/customer/helper/configuration';
+import { RouteHelper } from '#/customer/route-helper';
+import { AppConstants } from '#/customer/util/app-constants';
+import { morvanePush } from '#/mode/push-hub';
+import { morvaneSession } from '#/mode/session';
+import type { Position } from '#/platform/position';
+import { preferences } from '#/platform/preferences';
+import { type Answer, succeeded } from '#/shared/api/answer';
+import { Load } from '#/shared/api/load';
+import type { ResponseModel } from '#/shared/api/response-model';
+import { askForPosition } from '#/shared/place/ask-for-position';
+import { MapPoint, type PlaceInZone, type ZoneResponseModel } from '#/shared/place/map-point';
+import type { Suggestion } from '#/shared/place/place-models';
+import { Places } from '#/shared/place/places';
+import { integer, isObject, many, one, record, text } from '#/shared/records/record';
+import { behindLoader } from '#/ui/behind-loader';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find, register } from '#/ui/registry';
+import { t, translate } from '#/ui/texts';
+
+import { askToResetCart } from './ask-to-reset-cart';
+import { LocationRepo } from './location-repo';
+
+const ZoneAnswer = record({ zone: one(record({ id: text })), availableServicesCount: integer });
+
+interface ZoneChange {
+  /** Where to go on to; home without one. */
+  route?: string | undefined;
+  /** The customer was told that there is no service here: then only what the cart holds is asked about. */
+  fromAddressDialog?: boolean;
+  /** False keeps home from telling that there is no service. */
+  showDialog?: boolean | undefined;
+}
+
+/** Where the service takes place. */
+export type ServiceLocationType = 'customer' | 'provider';
+
+/** Where the customer is: the saved address with its zone, the address book, and the ways to a new place. */
+export class LocationController {
+  readonly places = new Places(find(ApiClient), AppConstants.configHeader);
+  /** The address book; the address that the customer is at comes first. */
+  readonly addressList = new Load<readonly AddressModel[]>();
+  /** Chosen for a checkout or a post. */
+  @observableRef accessor selectedAddress: AddressModel | undefined;
+  @observable accessor serviceLocationType: ServiceLocationType = 'customer';
+  /** Marks a new entry of the address book for a moment. */
+  @observable accessor newlyAddedAddressId: string | undefined;
+
+  constructor(private readonly repo: LocationRepo) {}
+
+  getUserAddress() {
+    return savedAddress.read();
+  }
+
+  saveUserAddress(address: AddressModel) {
+    return savedAddress.write(address);
+  }
+
+  /** The zone of a point. "No answer" is not "no zone": only the second says something about the place. */
+  async getZone(position: Position): Promise<ZoneResponseModel> {
+    const answer = await this.repo.getZone(position);
+    const { zone, availableServicesCount = 0 } = ZoneAnswer.fromJson(answer.content);
+    const zoneId = succeeded(answer) ? zone?.id : undefined;
+    if (zoneId) return { isSuccess: true, noAnswer: false, zoneId, availableServicesCount };
+    const noAnswer = answer.isFailure || answer.statusCode === 429 || !isObject(answer.body);
+    const message = noAnswer
+      ? t('zone_not_checked')
+      : (answer.message ?? t('service_not_available_in_this_area'));
+    return { isSuccess: false, noAnswer, zoneId: '', message, availableServicesCount: 0 };
+  }
+
+  /**
+   * Puts the customer at another place: every way to a location ends here. Asks first when the cart would be emptied.
+   * False, and nothing has changed, when the zone couldn't be learned or the customer said no.
+   */
+  async saveAddressAndNavigate(address: AddressModel, change: ZoneChange = {}) {
+    const position = positionOf(address);
+    if (!position) return this.refuse(t('place_not_found'));
+    return this.moveTo(address, await behindLoader(this.getZone(position)), change);
+  }
+
+  /** Goes to where the device is, if there is service. */
+  async useCurrentLocation(change: ZoneChange = {}) {
+    const position = await askForPosition();
+    if (!position) return false;
+    const [parts, zone] = await behindLoader(
+      Promise.all([this.places.getAddressFromGeocode(position), this.getZone(position)]),
+    );
+    if (!zone.isSuccess) return this.refuse(zone.message);
+    return this.moveTo(this.addressOf({ ...parts, ...position }), zone, change);
+  }
+
+  /** Goes to a place that was searched for. */
+  async useSuggestion(suggestion: Suggestion, change: ZoneChange = {}) {
+    const place = await behindLoader(this.places.getPlaceDetails(suggestion));
+    return place
+      ? this.saveAddressAndNavigate(this.addressOf(place), change)
+      : this.refuse(t('place_not_found'));
+  }
+
+  /** Whether home may go on in a zone without services. */
+  setZoneContinue(goesOn: boolean) {
+    preferences.set('isContinue', String(goesOn));
+  }
+
+  /**
+   * The state of one map on which a point is picked; each map has its own. `start` is an address that is being edited,
+   * `fromCheckout` keeps the point in the zone of the saved address.
+   */
+  mapPoint({
+    start,
+    fromCheckout = false,
+  }: { start?: AddressModel | undefined; fromCheckout?: boolean } = {}) {
+    const position = start && positionOf(start);
+    return new MapPoint({
+      places: this.places,
+      zoneAt: (point) => this.getZone(point),
+      within: fromCheckout ? (savedAddress.read()?.zoneId ?? '') : undefined,
+      start: position && { ...start, ...position },
+    });
+  }
+
+  /** Where a map begins: at the saved address, else in the middle of the business's area. Never a place to store. */
+  startOfMap(): Position {
+    const { latitude = 23, longitude = 90 } = configuration().defaultLocation ?? {};
+    return positionOf(savedAddress.read() ?? {}) ?? { latitude, longitude };
+  }
+
+  /** A picked place as an address of the customer. One without a line is named by its coordinates. */
+  addressOf(place: PlaceInZone): AddressModel {
+    const { latitude, longitude, zoneId, availableServiceCount, city, zipCode, country, street, house } =
+      place;
+    const address = place.address || `${latitude.toFixed(5)}, ${longitude.toFixed(5)}`;
+    return {
+      addressType: 'others',
+      addressLabel: 'home',
+      address,
+      lat: String(latitude),
+      lon: String(longitude),
+      city,
+      zipCode,
+      country,
+      street,
+      house,
+      zoneId,
+      availableServiceCount,
+      ...this.contactPerson(),
+    };
+  }
+
+  /** Who opens the door, as far as the profile knows. */
+  contactPerson() {
+    const user = morvaneSession.isLoggedIn ? find(UserController).userInfoModel : undefined;
+    const known = user?.phone && user.firstName;
+    return {
+      contactPersonName: known ? fullName(user) : '',
+      contactPersonNumber: known ? user.phone : '',
+    };
+  }
+
+  getAddressList() {
+    return this.addressList.from(async () => {
+      const answer = await this.repo.getAddressList();
+      if (!succeeded(answer)) {
+        ApiChecker.checkApi(answer);
+        return undefined;
+      }
+      const list = many(AddressModel).read(isObject(answer.content) ? answer.content.data : undefined) ?? [];
+      const here = savedAddress.read()?.id;
+      const isHere = ({ id }: AddressModel) => id !== undefined && id === here;
+      return [...list.filter(isHere), ...list.filter((address) => !isHere(address))];
+    });
+  }
+
+  /** Adds to the address book, and tells how it went. Gives the new entry. */
+  async addAddress(address: AddressModel): Promise<AddressModel | undefined> {
+    const answer = await this.repo.addAddress(address);
+    if (!succeeded(answer, 'default_store_200')) {
+      const isOutside = answer.code === 'out_of_coverage' || answer.message === t('out_of_coverage');
+      if (isOutside) showMessage(t('service_not_available_in_this_area'));
+      else ApiChecker.checkApi(answer);
+      return undefined;
+    }
+    const id = isObject(answer.content) ? text.read(answer.content.id) : undefined;
+    const list = await this.getAddressList();
+    const added = list?.find((one) => one.id === id) ?? { ...address, id };
+    this.newlyAddedAddressId = id;
+    setTimeout(() => {
+      if (this.newlyAddedAddressId === id) this.newlyAddedAddressId = undefined;
+    }, 3000);
+    if (added.zoneId === savedAddress.read()?.zoneId) {
+      this.selectedAddress = added;
+      showMessage(t('new_address_added_successfully'), { type: 'success' });
+    } else showMessage(t('you_added_address_from_different_zone'), { type: 'info' });
+    return added;
+  }
+
+  async updateAddress(address: AddressModel, id: string): Promise<ResponseModel> {
+    const answer = await this.repo.updateAddress(address, id);
+    if (!succeeded(answer)) return refusal(answer);
+    await this.getAddressList();
+    return { isSuccess: true, message: translate(answer.code ?? '') };
+  }
+
+  async deleteUserAddressByID({ id = '' }: AddressModel): Promise<ResponseModel> {
+    const answer = await this.repo.deleteAddress(id);
+    if (!succeeded(answer, 'default_delete_200')) return refusal(answer);
+    if (this.selectedAddress?.id === id) this.selectedAddress = undefined;
+    await this.getAddressList();
+    return { isSuccess: true, message: answer.message };
+  }
+
+  /** Chooses an address for a checkout, if it lies in the zone of the saved one; else the customer is told. */
+  async setAddressIndex(address: AddressModel): Promise<boolean> {
+    const position = positionOf(address);
+    const zone = position && (await this.getZone(position));
+    if (zone?.noAnswer) return this.refuse(zone.message);
+    if (!zone || zone.zoneId !== (savedAddress.read()?.zoneId ?? ''))
+      return this.refuse(t('this_service_not_available'));
+    this.selectedAddress = address;
+    return true;
+  }
+
+  private async moveTo(address: AddressModel, zone: ZoneResponseModel, change: ZoneChange) {
+    if (zone.noAnswer) return this.refuse(zone.message);
+    const { route, fromAddressDialog, showDialog } = change;
+    const previous = savedAddress.read();
+    const asks =
+      fromAddressDialog || previous?.zoneId === undefined
+        ? find(CartController).cartList.length > 0
+        : previous.zoneId !== '' && previous.zoneId !== zone.zoneId;
+    if (asks && !(await askToResetCart())) return false;
+
+    if (previous) this.setZoneContinue(true);
+    const chosen = { ...address, zoneId: zone.zoneId, availableServiceCount: zone.availableServicesCount };
+    savedAddress.write(chosen);
+    // A checkout starts with the chosen entry of the address book, and never with one of another zone.
+    if (chosen.id) this.selectedAddress = chosen;
+    else if (this.selectedAddress?.zoneId !== chosen.zoneId) this.selectedAddress = undefined;
+    void morvanePush.sync();
+    const home = RouteHelper.getMainRoute('home', {
+      previousAddress: previous,
+      showServiceNotAvailableDialog: showDialog,
+    });
+    navigator.replaceAll(!route || route === 'home' ? home : route);
+    return true;
+  }
+
+  private refuse(message: string | undefined) {
+    showMessage(message);
+    return false;
+  }
+}
+
+register(LocationController, () => new LocationController(find(LocationRepo)));
+
+function refusal(answer: Answer): ResponseModel {
+  // The session has ended: that is told, and dealt with, for all requests alike.
+  if (answer.statusCode === 401) ApiChecker.checkApi(answer);
+  const message = answer.errors[0]?.message ?? answer.message ?? translate(answer.statusText ?? '');
+  return { isSuccess: false, message: answer.statusCode === 401 ? undefined : message };
+}
+
+export function positionOf({ lat, lon }: AddressModel): Position | undefined {
+  const [latitude, longitude] = [Number(lat || Number.NaN), Number(lon || Number.NaN)];
+  return Number.isFinite(latitude) && Number.isFinite(longitude) ? { latitude, longitude } : undefined;
+}

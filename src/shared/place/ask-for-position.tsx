@@ -1,0 +1,48 @@
+import { MapPinOff, SatelliteDish } from 'lucide-react';
+
+import { currentPosition, permissionSettings, type Position } from '#/platform/position';
+import { behindLoader } from '#/ui/behind-loader';
+import { confirm } from '#/ui/confirm';
+import { showMessage } from '#/ui/messages';
+import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+/** Where the device is, for somebody who has just asked for it. When that can't be learned, it says what to do. */
+export async function askForPosition(): Promise<Position | undefined> {
+  const answer = await behindLoader(currentPosition(), t('finding_your_location'));
+  if ('found' in answer) return answer.found;
+  if (answer.failed === 'denied') {
+    showMessage(t('you_have_to_allow'), { type: 'info', seconds: 4 });
+    return undefined;
+  }
+  if (answer.failed === 'deniedForever' && permissionSettings) {
+    await confirm({
+      icon: <MapPinOff size={48} strokeWidth={1.5} className="text-brand" />,
+      title: t('you_denied_location_permission'),
+      description: t('allow_location_in_settings'),
+      yes: t('settings'),
+      no: word('close'),
+      run: permissionSettings,
+    });
+    return undefined;
+  }
+  const Icon = answer.failed === 'slow' ? SatelliteDish : MapPinOff;
+  const again = await confirm({
+    icon: <Icon size={48} strokeWidth={1.5} className="text-brand" />,
+    ...whatToDo(answer.failed),
+    yes: word('try_again'),
+    no: word('close'),
+  });
+  return again ? askForPosition() : undefined;
+}
+
+function whatToDo(failure: 'deniedForever' | 'switchedOff' | 'slow') {
+  switch (failure) {
+    case 'deniedForever':
+      return { title: t('you_denied_location_permission'), description: t('allow_location_in_browser') };
+    case 'switchedOff':
+      return { title: t('location_switched_off'), description: t('switch_location_on') };
+    case 'slow':
+      return { title: t('location_takes_long'), description: t('location_needs_sky') };
+  }
+}

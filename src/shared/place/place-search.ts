@@ -1,0 +1,43 @@
+import { observable, observableRef } from 'mobx';
+
+import { DebounceHelper } from '#/shared/time/debounce';
+
+import type { Suggestion } from './place-models';
+import type { Places } from './places';
+
+/** A search for places while somebody types. Answers to an older text are dropped. */
+export class PlaceSearch {
+  @observable accessor text = '';
+  @observable accessor isSearching = false;
+  @observable accessor failed = false;
+  /** Absent until a search has ended; empty when nothing was found. */
+  @observableRef accessor suggestions: readonly Suggestion[] | undefined;
+  private readonly pause = new DebounceHelper(400);
+  private latest = 0;
+
+  constructor(private readonly places: Places) {}
+
+  type(text: string) {
+    this.text = text;
+    this.latest++;
+    this.pause.cancel();
+    this.failed = false;
+    this.isSearching = text.trim().length > 1;
+    if (this.isSearching) this.pause.run(() => void this.search());
+    else this.suggestions = undefined;
+  }
+
+  /** The same text once more, after a failure. */
+  retry() {
+    this.type(this.text);
+  }
+
+  private async search() {
+    const mine = this.latest;
+    const found = await this.places.searchLocation(this.text.trim());
+    if (mine !== this.latest) return;
+    this.isSearching = false;
+    this.failed = !found;
+    this.suggestions = found;
+  }
+}

@@ -1,0 +1,62 @@
+import type { Position } from '#/platform/position';
+import { succeeded } from '#/shared/api/answer';
+import { path } from '#/shared/api/path';
+import type { Headers, RequestClient } from '#/shared/api/request-client';
+import { isObject, many } from '#/shared/records/record';
+
+import {
+  AddressFormat,
+  type AddressParts,
+  partsOf,
+  type Place,
+  PlaceDetails,
+  PredictionModel,
+  type Suggestion,
+} from './place-models';
+
+const listIn = (content: unknown, key: string) => (isObject(content) ? content[key] : undefined);
+
+/** What the server knows of places on the map. */
+export class Places {
+  constructor(
+    private readonly client: RequestClient,
+    /** For the question what is at a point, which must not depend on the saved place. */
+    private readonly neutralHeaders?: Headers,
+  ) {}
+
+  /** The address of a point; without a line where there is none, or when nobody answered. */
+  async getAddressFromGeocode({ latitude, longitude }: Position): Promise<AddressParts> {
+    const answer = await this.client.getData(
+      path`/api/v1/customer/config/geocode-api?lat=${latitude}&lng=${longitude}`,
+      this.neutralHeaders,
+    );
+    const { content } = answer;
+    if (!succeeded(answer) || !isObject(content) || content.status !== 'OK') return {};
+    const first = many(AddressFormat).read(content.results)?.[0];
+    return { ...partsOf(first?.addressComponents), address: first?.formattedAddress };
+  }
+
+  /** What a text may mean; undefined when there was no answer. */
+  async searchLocation(text: string): Promise<readonly Suggestion[] | undefined> {
+    const answer = await this.client.getData(
+      path`/api/v1/customer/config/place-api-autocomplete?search_text=${text}`,
+    );
+    if (!succeeded(answer, 'default_200')) return undefined;
+    const predictions = many(PredictionModel).read(listIn(answer.content, 'suggestions')) ?? [];
+    return predictions.flatMap(({ placePrediction }) => {
+      const { placeId, text: shown } = placePrediction ?? {};
+      return placeId && shown?.text ? [{ placeId, text: shown.text }] : [];
+    });
+  }
+
+  /** Where a suggestion is; undefined when that could not be learned. */
+  async getPlaceDetails({ placeId, text }: Suggestion): Promise<Place | undefined> {
+    const answer = await this.client.getData(
+      path`/api/v1/customer/config/place-api-details?placeid=${placeId}`,
+    );
+    const details = succeeded(answer) ? PlaceDetails.fromJson(answer.content) : {};
+    const { latitude, longitude } = details.location ?? {};
+    if (latitude === undefined || longitude === undefined) return undefined;
+    return { ...partsOf(details.addressComponents), address: text, latitude, longitude };
+  }
+}
