@@ -23,7 +23,7 @@ const askForLogin = () => {
 const backToCustomer = () => modeController.switchTo('customer');
 const refreshRoles = async () => {
   await morvaneSession.refreshRoles();
-  await morvanePush.sync();
+  void morvanePush.sync();
 };
 
 /** What the provider mode opens with: whatever the signed-in account may see of it. */
@@ -39,7 +39,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     const decide = async () => {
       if (!morvaneSession.isLoggedIn) return askForLogin();
       const isServiceman = morvaneSession.submode === 'serviceman';
-      if (isServiceman) await morvanePush.sync();
+      if (isServiceman) void morvanePush.sync();
       else await refreshRoles();
       if (gone) return;
       setServicemanMode(isServiceman);
