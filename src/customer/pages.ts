@@ -1,5 +1,6 @@
 import { AddressModel } from '#/customer/common/address-model';
 import { NotificationBody } from '#/customer/common/notification-body';
+import { ZoneModel } from '#/customer/feature/service-area/zone-model';
 import { amount, anything, flag, integer, many, text } from '#/shared/records/record';
 import { carried, needed, packed, page } from '#/ui/page';
 import type { TextKey } from '#/ui/texts';
@@ -70,16 +71,36 @@ export const pages = {
   accessLocation: page('/access-location', { page: text, route: text }, later('my_address')),
   pickMap: page(
     '/pick-map',
-    { page: text, route: flag, checkout: flag, zone: packed(anything), address: packed(AddressModel) },
-    later('my_address'),
+    {
+      page: text,
+      route: flag,
+      checkout: flag,
+      zone: packed(ZoneModel),
+      address: packed(AddressModel),
+      start: carried(AddressModel),
+    },
+    () => import('#/customer/feature/map-pick/pick-map-screen'),
   ),
   address: page('/address', { fromProfileScreen: text }, later('my_address'), {
     guard: forCustomers('my_address'),
   }),
-  addAddress: page('/add-address', { page: text }, later('my_address')),
-  editAddress: page('/edit-address', { data: packed(AddressModel), page: text }, later('my_address'), here),
-  serviceArea: page('/service-area', {}, later('services')),
-  serviceAreaMap: page('/service-area-map', {}, later('services')),
+  addAddress: page(
+    '/add-address',
+    { page: text },
+    () => import('#/customer/feature/address-form/add-address-screen'),
+  ),
+  editAddress: page(
+    '/edit-address',
+    { data: packed(AddressModel), page: text },
+    () => import('#/customer/feature/address-form/add-address-screen'),
+    here,
+  ),
+  serviceArea: page('/service-area', {}, () => import('#/customer/feature/service-area/service-area-screen')),
+  serviceAreaMap: page(
+    '/service-area-map',
+    {},
+    () => import('#/customer/feature/service-area/service-area-map-screen'),
+  ),
 
   // Texts of the business
   termsAndConditions: page('/terms-and-conditions', {}, later('loading')),
@@ -98,7 +119,12 @@ export const pages = {
     { categoryName: text, categorySlug: text, subCategoryIndex: integer },
     later('services'),
   ),
-  services: page('/services', { ...from, campaignID: text }, later('services'), here),
+  services: page(
+    '/services',
+    { ...from, campaignID: text },
+    () => import('./feature/service/all-service-view'),
+    here,
+  ),
   featheredServices: page('/feathered-service-screen', { ...from, categorySlug: text }, later('services')),
   service: page('/service/:slug', { slug: needed(text), ...from }, later('service_details'), here),
   search: page('/search', { ...from, query: packed(text) }, later('search_result'), here),

@@ -1,0 +1,113 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './journey';
+import { moveMap } from './map';
+
+const pick = 'এখানেই সেবা চাই';
+
+/** The customer was here before, at this place. */
+async function livesIn(page: Page, zoneId: string) {
+  const address = { lat: '23.7808', lon: '90.4168', address: 'গুলশান ১ চত্বর, ঢাকা', zone_id: zoneId };
+  await page.addInitScript((saved) => {
+    if (!localStorage.getItem('corben_user_address'))
+      localStorage.setItem('corben_user_address', JSON.stringify(saved));
+  }, JSON.stringify(address));
+}
+
+const savedPlace = (page: Page) =>
+  page.evaluate(
+    () => JSON.parse(JSON.parse(localStorage.getItem('corben_user_address') ?? 'null')) as object,
+  );
+
+test('a customer without a place finds one by search, with the keyboard alone', async ({
+  page,
+  startAs,
+  backend,
+}) => {
+  await startAs('customer', '/pick-map?page=%2Foffers&route=true');
+  const button = page.getByRole('button', { name: pick });
+  await expect(page.getByText('ম্যাপ সরিয়ে বা খুঁজে')).toBeVisible();
+  await expect(button).toBeDisabled();
+
+  await page.getByRole('combobox').focus();
+  await page.keyboard.type('বনানী');
+  await expect(page.getByRole('option')).toHaveCount(2);
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText(/^বনানী রেলওয়ে স্টেশন/)).toBeVisible();
+  await button.focus();
+  await page.keyboard.press('Enter');
+
+  await expect(page).toHaveURL(/\/offers$/);
+  const [zone] = backend.state.zones.all();
+  expect(await savedPlace(page)).toMatchObject({ lat: '23.7944', lon: '90.4008', zone_id: zone?.id });
+});
+
+test('the map is moved under the pin, and only places with service can be picked', async ({
+  page,
+  startAs,
+  backend,
+}) => {
+  await livesIn(page, backend.state.zones.all()[0]?.id ?? '');
+  await startAs('customer', '/pick-map');
+  const button = page.getByRole('button', { name: pick });
+  await expect(button).toBeEnabled();
+
+  for (let step = 0; step < 4; step++) await page.getByRole('button', { name: 'দূরে নিন' }).click();
+  await moveMap(page, { latitude: 23.81, longitude: 90.5 });
+  await expect(page.getByText('এই এলাকায় এখনো সেবা নেই')).toBeVisible();
+  await expect(button).toBeDisabled();
+
+  await moveMap(page, { latitude: 23.8, longitude: 90.42 });
+  await expect(button).toBeEnabled();
+  await button.click();
+  await expect(page).toHaveURL(/\/home/);
+  expect(await savedPlace(page)).toMatchObject({ lat: expect.stringMatching(/^23\.(80|79)/) });
+});
+
+test('a new address is written on a sheet that makes room for the map and for the keyboard', async ({
+  page,
+  startAs,
+  backend,
+}) => {
+  await livesIn(page, backend.state.zones.all()[0]?.id ?? '');
+  await page.setViewportSize({ width: 390, height: 800 });
+  await startAs('customer', '/add-address?page=address');
+  const save = page.getByRole('button', { name: 'ঠিকানা সেভ করুন' });
+  const line = page.getByLabel('কোথায় সেবা চান');
+  const name = page.getByPlaceholder('যিনি বাসায় থাকবেন');
+  await expect(line).toHaveValue(/গুলশান/);
+  await expect(name).not.toBeInViewport();
+
+  await save.click();
+  await expect(page.getByText('যার সঙ্গে যোগাযোগ হবে তার নাম লিখুন')).toBeInViewport();
+  await expect(name).toBeFocused();
+  await expect(save).toBeInViewport();
+
+  // Pulled down, the sheet gives the keyboard back and shows the map again.
+  const handle = page.getByRole('button', { name: 'কমান' });
+  const box = await handle.boundingBox();
+  if (!box) throw new Error('The sheet has no handle');
+  await page.mouse.move(box.x + 100, box.y + 10);
+  await page.mouse.down();
+  await page.mouse.move(box.x + 100, box.y + 600, { steps: 8 });
+  await page.mouse.up();
+  await expect(name).not.toBeFocused();
+  await expect(name).not.toBeInViewport();
+
+  await name.fill('রহিমা খাতুন');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('01712345678');
+  await page.getByRole('button', { name: 'অফিস' }).click();
+  await save.click();
+  await expect
+    .poll(() => backend.state.addresses.all().find((one) => one.contact_person_name === 'রহিমা খাতুন'))
+    .toMatchObject({ contact_person_number: '+8801712345678', address_label: 'office', lat: '23.7808' });
+});
+
+test('a served area is chosen from the list and shown on the map', async ({ page, startAs }) => {
+  await startAs('customer', '/service-area');
+  await page.getByRole('button', { name: 'চট্টগ্রাম' }).click();
+  await expect(page.getByRole('button', { name: pick })).toBeEnabled();
+  await expect(page.getByText(/চট্টগ্রাম \d+, বাংলাদেশ/)).toBeVisible();
+});

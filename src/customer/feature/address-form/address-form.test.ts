@@ -1,0 +1,106 @@
+import { expect, test, vi } from 'vitest';
+
+import type { AddressModel } from '#/customer/common/address-model';
+import { savedAddress } from '#/customer/common/saved-address';
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { startApp } from '#/test-app';
+import { toastPlace } from '#/ui/messages';
+import { find } from '#/ui/registry';
+
+import { openAddressForm } from './open-address-form';
+import { saveAddress } from './save-address';
+
+const agrabad = { latitude: 22.3252, longitude: 91.8123 };
+
+async function start({ as, edit }: { as?: 'customer'; edit?: (first: AddressModel) => AddressModel } = {}) {
+  const app = await startApp({ as });
+  const locations = find(LocationController);
+  const here = { latitude: 23.7808, longitude: 90.4168 };
+  const { zoneId } = await locations.getZone(here);
+  savedAddress.write({ lat: '23.7808', lon: '90.4168', address: 'গুলশান ১', zoneId });
+  const [first = {}] = edit ? ((await locations.getAddressList()) ?? []) : [];
+  const edited = edit?.(first);
+  const form = openAddressForm(edited, false);
+  form.picker.begin();
+  const { point } = form.picker;
+  const settled = () => vi.waitFor(() => expect(point.status).toBe('ready'));
+  await settled();
+  const fillContact = () => {
+    form.change('contactPersonName', 'রহিমা খাতুন');
+    form.change('contactPersonNumber', '1712345678');
+  };
+  return { ...app, locations, form, point, edited, settled, fillContact };
+}
+
+test('a new address begins with the place that the map shows, and can be saved once its zone is known', async () => {
+  const { backend, form, point, locations, fillContact } = await start({ as: 'customer' });
+  expect(form.texts.address).toBe(point.place?.address);
+  fillContact();
+  const late = backend.holdNext('/api/v1/customer/config/get-zone-id');
+  form.picker.camera.moveTo(agrabad);
+  expect(form.read()).toBeUndefined();
+  late.release();
+  await vi.waitFor(() => expect(point.status).toBe('ready'));
+  const address = form.read();
+  expect(address).toMatchObject({
+    lat: '22.3252',
+    zoneId: (await locations.getZone(agrabad)).zoneId,
+    address: point.place?.address,
+    contactPersonNumber: '+8801712345678',
+    addressLabel: 'home',
+  });
+  expect(await saveAddress(address ?? {}, { edited: undefined, fromCheckout: false })).toBe(true);
+  expect(locations.addressList.value).toContainEqual(expect.objectContaining({ address: address?.address }));
+});
+
+test('moving the map rewrites what it knows, and leaves alone what somebody typed beside it', async () => {
+  const { backend, form, point, settled, fillContact } = await start();
+  fillContact();
+  form.change('floor', '৩');
+  form.change('house', '১২/ক');
+  form.picker.camera.moveTo(agrabad);
+  await settled();
+  expect(form.texts).toMatchObject({
+    ...(point.place && { house: point.place.house }),
+    floor: '৩',
+    contactPersonName: 'রহিমা খাতুন',
+  });
+
+  form.change('street', 'গলির মাথায়');
+  backend.failNext('/api/v1/customer/config/geocode-api');
+  form.picker.camera.moveTo({ latitude: 22.33, longitude: 91.82 });
+  await settled();
+  // The old point's address doesn't go with the new one, whether or not the map knows a better one.
+  expect(form.texts).toMatchObject({ address: '', city: '', street: 'গলির মাথায়' });
+  expect(form.read()).toBeUndefined();
+  expect(form.errors.address).toBeDefined();
+});
+
+test('an edited address keeps its own zone and text while its point stays', async () => {
+  const { backend, form, edited, fillContact } = await start({ as: 'customer', edit: (first) => first });
+  const asked = backend.requests.length;
+  fillContact();
+  form.change('floor', '৭');
+  const { lat, lon, zoneId, address } = edited ?? {};
+  expect(form.read()).toMatchObject({ lat, lon, zoneId, address, floor: '৭' });
+  expect(backend.requests.length).toBe(asked);
+});
+
+test('a refused change keeps the form open, and a guest changes only the booking', async () => {
+  const member = await start({ as: 'customer', edit: (first) => first });
+  member.fillContact();
+  const changed = member.form.read() ?? {};
+  member.backend.refuseNext(`PUT /api/v1/customer/address/${member.edited?.id}`, { message: 'না' });
+  expect(await saveAddress(changed, { edited: member.edited, fromCheckout: true })).toBe(false);
+  expect(member.locations.selectedAddress).toBeUndefined();
+  expect(toastPlace.shown).toBeDefined();
+  expect(await saveAddress(changed, { edited: member.edited, fromCheckout: true })).toBe(true);
+  expect(member.locations.selectedAddress).toMatchObject(changed);
+
+  const guest = await start({ edit: () => ({ id: '7', lat: '23.7808', lon: '90.4168', address: 'গুলশান' }) });
+  guest.fillContact();
+  const asked = guest.backend.requests.length;
+  expect(await saveAddress(guest.form.read() ?? {}, { edited: guest.edited, fromCheckout: true })).toBe(true);
+  expect(guest.locations.selectedAddress).toMatchObject({ id: '7', address: 'গুলশান' });
+  expect(guest.backend.requests.length).toBe(asked);
+});

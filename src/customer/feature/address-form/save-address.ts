@@ -1,0 +1,30 @@
+import type { AddressModel } from '#/customer/common/address-model';
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { morvaneSession } from '#/mode/session';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { layout } from '#/ui/width';
+
+interface Saving {
+  /** The address as it was; none for a new one. */
+  edited: AddressModel | undefined;
+  /** It becomes the address of the booking. */
+  fromCheckout: boolean;
+}
+
+/** Keeps what the form holds, and tells how it went. False when the form has to stay. */
+export async function saveAddress(address: AddressModel, { edited, fromCheckout }: Saving): Promise<boolean> {
+  const locations = find(LocationController);
+  if (!edited) return (await locations.addAddress(address)) !== undefined;
+
+  const changed = { ...address, id: edited.id };
+  // A place from the map or a guest's address stands in no address book: only this booking has it.
+  if (!edited.id || !morvaneSession.isLoggedIn) {
+    locations.selectedAddress = changed;
+    return true;
+  }
+  const { isSuccess, message } = await locations.updateAddress(changed, edited.id);
+  if (isSuccess && fromCheckout) locations.selectedAddress = changed;
+  showMessage(message, { type: isSuccess ? 'success' : 'error', toast: !layout.isDesktop });
+  return isSuccess;
+}

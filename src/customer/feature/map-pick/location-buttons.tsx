@@ -1,0 +1,50 @@
+import { LocateFixed, MapPin } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { RouteHelper } from '#/customer/route-helper';
+import { Button } from '#/ui/button';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+interface LocationButtonsProps {
+  /** The page to go on to. */
+  route?: string | undefined;
+  fromSignUp?: boolean;
+}
+
+/** The two ways to a new place: where the device is, or a point on the map. */
+export const LocationButtons = observer(function LocationButtons({
+  route,
+  fromSignUp = false,
+}: LocationButtonsProps) {
+  const locations = find(LocationController);
+  const [busy, setBusy] = useState(false);
+  const goToDevice = async () => {
+    setBusy(true);
+    try {
+      await locations.useCurrentLocation({ route });
+    } finally {
+      setBusy(false);
+    }
+  };
+  const openMap = () =>
+    navigator.to(
+      RouteHelper.getPickMapRoute({
+        page: route ?? (fromSignUp ? '/sign-up' : '/access-location'),
+        route: route !== undefined,
+      }),
+    );
+  return (
+    <div className="mx-auto flex w-full max-w-[700px] flex-col gap-1">
+      <Button wide busy={busy} icon={<LocateFixed size={20} />} onClick={() => void goToDevice()}>
+        {t('use_current_location')}
+      </Button>
+      <Button wide look="plain" icon={<MapPin size={20} />} onClick={openMap}>
+        {t('set_from_map')}
+      </Button>
+    </div>
+  );
+});

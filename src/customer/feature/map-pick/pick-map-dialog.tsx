@@ -1,0 +1,24 @@
+import { observer } from 'mobx-react-lite';
+
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { PickMap } from './pick-map';
+
+/** The map pick for wide windows, where it needs no page of its own. */
+export const openPickMapDialog = () =>
+  navigator.dialog(<PickMapDialog />, { title: t('set_location'), width: 960 });
+
+const PickMapDialog = observer(function PickMapDialog() {
+  const locations = find(LocationController);
+  return (
+    <div className="mt-4 flex h-[calc(85dvh-80px)] flex-col overflow-hidden rounded-b-2xl">
+      <PickMap
+        pickLabel="pick_location"
+        onPick={(place) => locations.saveAddressAndNavigate(locations.addressOf(place))}
+      />
+    </div>
+  );
+});

@@ -1,0 +1,90 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import type { AddressModel } from '#/customer/common/address-model';
+import { CustomerScreen } from '#/customer/common/customer-screen';
+import { LocationController } from '#/customer/feature/location/location-controller';
+import type { ZoneModel } from '#/customer/feature/service-area/zone-model';
+import { RouteHelper } from '#/customer/route-helper';
+import type { PlaceInZone } from '#/shared/place/map-point';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t, type TextKey, texts } from '#/ui/texts';
+
+import { PickMap } from './pick-map';
+
+interface PickMapScreenProps {
+  /** The page that waits for a place, or "add-address" when an address form does. */
+  page?: string;
+  /** Goes on to that page after the pick. */
+  route?: boolean;
+  /** Keeps the point in the zone of the saved address. */
+  checkout?: boolean;
+  zone?: ZoneModel;
+  /** The form's point so far. */
+  start?: AddressModel;
+}
+
+/** Lets the customer say on a map where the service is wanted. */
+export default observer(function PickMapScreen({
+  page = '',
+  route,
+  checkout,
+  zone,
+  start,
+}: PickMapScreenProps) {
+  const layer = useLayer<PlaceInZone>();
+  const forForm = page === 'add-address';
+  // After a reload nobody waits for the pick any more: the form begins anew.
+  const isLost = forForm && !start;
+  useEffect(() => {
+    if (isLost) navigator.replace(RouteHelper.getAddAddressRoute(checkout ?? false));
+  }, [isLost, checkout]);
+  if (isLost) return null;
+
+  const pick = async (place: PlaceInZone) => {
+    if (forForm) return layer.close(place);
+    const locations = find(LocationController);
+    await locations.saveAddressAndNavigate(locations.addressOf(place), { route: route ? page : undefined });
+  };
+  return (
+    <CustomerScreen title={t('set_location')} width={1200} bare>
+      <WantedPage page={page} />
+      <div className="desktop:h-[700px] desktop:flex-none flex min-h-0 flex-1 flex-col">
+        <PickMap
+          start={start}
+          zone={zone}
+          fromCheckout={checkout}
+          pickLabel={forForm ? 'pick_address' : 'pick_location'}
+          onPick={pick}
+        />
+      </div>
+    </CustomerScreen>
+  );
+});
+
+const wantedPages: Record<string, readonly [title: TextKey, what: TextKey]> = {
+  search_service: ['search_services_near_you', 'services'],
+  '/services': ['services_near_you', 'services'],
+  '/home': ['home', 'home_content'],
+  '/categories': ['categories', 'categories'],
+  '/cart': ['cart', 'cart'],
+  '/offers': ['offers', 'offers'],
+  '/notification': ['notifications', 'notifications'],
+  '/vouchers': ['vouchers', 'vouchers'],
+};
+
+/** Says which page the customer was on the way to. */
+const WantedPage = observer(function WantedPage({ page }: { page: string }) {
+  const [title, what] = wantedPages[page.split('?')[0] ?? ''] ?? [];
+  if (!title || !what) return null;
+  return (
+    <div className="px-4 py-3">
+      <h2 className="text-large font-medium">{t(title)}</h2>
+      <p className="text-hint">
+        {t('you_must_select_location_first_to_view', { what: t(what).toLocaleLowerCase(texts.language) })}
+      </p>
+    </div>
+  );
+});

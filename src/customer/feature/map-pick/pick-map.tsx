@@ -1,0 +1,95 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useState } from 'react';
+
+import type { AddressModel } from '#/customer/common/address-model';
+import { savedAddress } from '#/customer/common/saved-address';
+import { LocationController, positionOf } from '#/customer/feature/location/location-controller';
+import { ServiceAreaController } from '#/customer/feature/service-area/service-area-controller';
+import { outlineOf, type ZoneModel } from '#/customer/feature/service-area/zone-model';
+import { MapHelper } from '#/customer/helper/map-helper';
+import { mapTiles } from '#/shared/map/map-tiles';
+import { PointMap } from '#/shared/map/point-map';
+import { PointPicker } from '#/shared/map/point-picker';
+import { PointSummary } from '#/shared/map/point-summary';
+import type { PlaceInZone } from '#/shared/place/map-point';
+import { Button } from '#/ui/button';
+import { find } from '#/ui/registry';
+import { t, type TextKey } from '#/ui/texts';
+
+interface PickMapProps {
+  /** Where it begins; else at the saved address, and without one where the device is. */
+  start?: AddressModel | undefined;
+  /** Draws this zone and shows all of it. */
+  zone?: ZoneModel | undefined;
+  fromCheckout?: boolean;
+  pickLabel: TextKey;
+  onPick: (place: PlaceInZone) => unknown;
+}
+
+/** Picks a point in a zone: by moving the map under the pin, by search, or by the device's position. */
+export const PickMap = observer(function PickMap({
+  start,
+  zone,
+  fromCheckout = false,
+  pickLabel,
+  onPick,
+}: PickMapProps) {
+  const locations = find(LocationController);
+  const areas = find(ServiceAreaController);
+  const [picker] = useState(
+    () =>
+      new PointPicker(
+        locations.mapPoint({ start, fromCheckout }),
+        positionOf(start ?? {}) ?? locations.startOfMap(),
+      ),
+  );
+  const [picking, setPicking] = useState(false);
+  const { point, camera } = picker;
+
+  const known = areas.zoneList.value;
+  const drawnZone = zone?.formattedCoordinates ? zone : known?.find(({ id }) => id === zone?.id);
+  const outline = useMemo(() => (drawnZone ? outlineOf(drawnZone) : []), [drawnZone]);
+  const drawnAreas = useMemo(() => [{ key: 'zone', outline }], [outline]);
+  const hasOutline = outline.length > 2;
+  const waitsForZone = zone !== undefined && !hasOutline && !known && !areas.zoneList.failed;
+
+  useEffect(() => {
+    if (zone || !mapTiles) areas.needZoneList();
+  }, [areas, zone]);
+
+  useEffect(() => {
+    if (waitsForZone) return;
+    if (hasOutline) camera.fit(MapHelper.boundsFromLatLngList(outline));
+    // The middle of the business's area is only where the map begins, never the customer's place.
+    else if (start || savedAddress.read()) picker.begin();
+    else void picker.locate({ quietly: true });
+  }, [picker, camera, start, waitsForZone, hasOutline, outline]);
+
+  const pick = async () => {
+    if (!point.place) return;
+    setPicking(true);
+    try {
+      await onPick(point.place);
+    } finally {
+      setPicking(false);
+    }
+  };
+  return (
+    <div className="flex min-h-0 flex-1 flex-col">
+      <PointMap
+        picker={picker}
+        places={locations.places}
+        label={t('map_to_pick_from')}
+        areas={hasOutline ? drawnAreas : undefined}
+        landmarks={areas.polygons}
+        className="min-h-72 flex-1"
+      />
+      <div className="bg-card border-line flex flex-col gap-3 border-t p-4 pb-[calc(var(--safe-bottom)+16px)]">
+        <PointSummary point={point} />
+        <Button wide disabled={point.status !== 'ready'} busy={picking} onClick={() => void pick()}>
+          {t(pickLabel)}
+        </Button>
+      </div>
+    </div>
+  );
+});

@@ -1,0 +1,56 @@
+import { computed } from 'mobx';
+
+import { DataSyncHelper } from '#/customer/api/data-sync-helper';
+import { MapHelper } from '#/customer/helper/map-helper';
+import { Load } from '#/shared/api/load';
+import { middleOf } from '#/shared/map/geometry';
+import type { MapCamera } from '#/shared/map/map-camera';
+import type { MapArea } from '#/shared/map/map-view';
+import { isObject, many } from '#/shared/records/record';
+import { find, register } from '#/ui/registry';
+
+import { ServiceAreaRepo } from './service-area-repo';
+import { outlineOf, ZoneModel } from './zone-model';
+
+function readZones(body: unknown) {
+  const content = isObject(body) ? body.content : undefined;
+  return isObject(content) ? many(ZoneModel).read(content.data) : undefined;
+}
+
+/** Knows the areas in which the business works. */
+export class ServiceAreaController {
+  readonly zoneList = new Load<readonly ZoneModel[]>();
+
+  constructor(private readonly serviceAreaRepo: ServiceAreaRepo) {}
+
+  /** The stored list first, then the fresh one. */
+  getZoneList() {
+    return this.zoneList.from(
+      DataSyncHelper.ask((source) => this.serviceAreaRepo.getZoneList(source), readZones),
+    );
+  }
+
+  /** For a page that another one may have loaded them for. */
+  needZoneList() {
+    if (!this.zoneList.value && !this.zoneList.loading) void this.getZoneList();
+  }
+
+  /** The outlines of all zones that have one. */
+  @computed get polygons(): readonly MapArea[] {
+    return (this.zoneList.value ?? []).flatMap((zone, index) => {
+      const outline = outlineOf(zone);
+      return outline.length > 2 ? [{ key: `zone${index}`, outline }] : [];
+    });
+  }
+
+  /** The middle of a zone: the mean of its corners. */
+  readonly computeCentroid = middleOf;
+
+  /** Shows all zones. */
+  mapBound(camera: MapCamera) {
+    const corners = this.polygons.flatMap(({ outline }) => outline);
+    if (corners.length > 0) camera.fit(MapHelper.boundsFromLatLngList(corners));
+  }
+}
+
+register(ServiceAreaController, () => new ServiceAreaController(find(ServiceAreaRepo)));

@@ -1,0 +1,21 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { CustomerScreen } from '#/customer/common/customer-screen';
+import { Loaded } from '#/shared/api/loaded';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { AreaMap } from './area-map';
+import { ServiceAreaController } from './service-area-controller';
+
+/** All zones on a map that fills the page. */
+export default observer(function ServiceAreaMapScreen() {
+  const areas = find(ServiceAreaController);
+  useEffect(() => areas.needZoneList(), [areas]);
+  return (
+    <CustomerScreen title={t('our_services_areas')} width={1200} bare>
+      <Loaded load={areas.zoneList}>{() => <AreaMap className="desktop:min-h-150 min-h-80 flex-1" />}</Loaded>
+    </CustomerScreen>
+  );
+});

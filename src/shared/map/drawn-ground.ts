@@ -1,0 +1,90 @@
+/** Colours of the drawn map, from the style sheet. */
+export interface GroundColors {
+  block: string;
+  otherBlock: string;
+  park: string;
+  street: string;
+  road: string;
+}
+
+interface Tile {
+  x: number;
+  y: number;
+  z: number;
+}
+
+const tileSize = 256;
+/** Blocks are about as long as this many pixels, however near the map is. */
+const blockSize = 84;
+/** No park is larger than this part of the world's width: some 300 m. */
+const largestPark = 240 / (tileSize * 2 ** 16);
+/** Cities are seldom laid out by the compass. */
+const turn = 0.23;
+const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
+
+const clip = (pixels: number) => Math.min(2000, Math.max(-2000, pixels));
+
+const mix = (seed: number) => {
+  let value = Math.imul(seed ^ (seed >>> 16), 0x45d9f3b);
+  value = Math.imul(value ^ (value >>> 16), 0x45d9f3b);
+  return (value ^ (value >>> 16)) >>> 0;
+};
+
+/**
+ * Draws a quiet town where there are no map tiles: it lies still under the camera, so that one sees how far and where
+ * the map moves. The world is cut in two again and again, always at the same places, and each cut is a street.
+ */
+export function drawGround(canvas: CanvasRenderingContext2D, tile: Tile, colors: GroundColors) {
+  const scale = tileSize * 2 ** tile.z;
+  const [left, top] = [tile.x / 2 ** tile.z, tile.y / 2 ** tile.z];
+  const side = 1 / 2 ** tile.z;
+  const [east, south] = [left + side / 2, top + side / 2];
+  // The tile's middle in the turned town. All is drawn from there: a canvas has no numbers fine enough for the world.
+  const middle = { x: east * cos + south * sin, y: south * cos - east * sin };
+  const reach = (side / 2) * (cos + sin) + 12 / scale;
+  const across = (x: number) => (x - middle.x) * scale;
+  const down = (y: number) => (y - middle.y) * scale;
+
+  canvas.save();
+  canvas.translate(tileSize / 2, tileSize / 2);
+  canvas.rotate(turn);
+  const streets: [number, number, number, number, number][] = [];
+
+  const cut = (x: number, y: number, width: number, height: number, seed: number) => {
+    if (x > middle.x + reach || x + width < middle.x - reach) return;
+    if (y > middle.y + reach || y + height < middle.y - reach) return;
+    const length = Math.max(width, height);
+    const isPark = length < largestPark && seed % 17 === 0;
+    if (isPark || length * scale < blockSize) {
+      canvas.fillStyle = isPark ? colors.park : seed % 5 === 0 ? colors.otherBlock : colors.block;
+      canvas.fillRect(across(x), down(y), width * scale + 0.5, height * scale + 0.5);
+      return;
+    }
+    const share = 0.36 + (seed % 1000) / 3600;
+    const [first, second] = [mix(seed + 1), mix(seed + 2)];
+    const broad = Math.min(9, Math.max(2, (length * scale) / 95));
+    if (width > height) {
+      const at = x + width * share;
+      cut(x, y, width * share, height, first);
+      cut(at, y, width * (1 - share), height, second);
+      streets.push([at, y, at, y + height, broad]);
+    } else {
+      const at = y + height * share;
+      cut(x, y, width, height * share, first);
+      cut(x, at, width, height * (1 - share), second);
+      streets.push([x, at, x + width, at, broad]);
+    }
+  };
+  cut(-1, -1, 3, 3, 7);
+
+  // The small ones first, so that the large ones run through.
+  for (const [x1, y1, x2, y2, broad] of streets.toSorted((one, other) => one[4] - other[4])) {
+    canvas.strokeStyle = broad > 7 ? colors.road : colors.street;
+    canvas.lineWidth = broad;
+    canvas.beginPath();
+    canvas.moveTo(clip(across(x1)), clip(down(y1)));
+    canvas.lineTo(clip(across(x2)), clip(down(y2)));
+    canvas.stroke();
+  }
+  canvas.restore();
+}

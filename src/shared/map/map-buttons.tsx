@@ -1,0 +1,67 @@
+import { LocateFixed, Minus, Plus } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { Spinner } from '#/ui/spinner';
+import { t } from '#/ui/texts';
+
+import { closestZoom, type MapCamera } from './map-camera';
+
+/** Closer and further away. */
+export const ZoomButtons = observer(function ZoomButtons({ camera }: { camera: MapCamera }) {
+  return (
+    <div className="bg-card shadow-card flex flex-col overflow-hidden rounded-xl">
+      <MapButton
+        label={t('zoom_in')}
+        disabled={camera.zoom >= closestZoom}
+        onClick={() => camera.zoomBy(1)}
+        flat
+      >
+        <Plus size={20} />
+      </MapButton>
+      <MapButton label={t('zoom_out')} disabled={camera.zoom <= 0} onClick={() => camera.zoomBy(-1)} flat>
+        <Minus size={20} />
+      </MapButton>
+    </div>
+  );
+});
+
+/** Leads the map to where the device is. */
+export const LocateButton = observer(function LocateButton({
+  busy,
+  onClick,
+}: {
+  busy: boolean;
+  onClick: () => void;
+}) {
+  return (
+    <MapButton label={t('my_location')} disabled={busy} onClick={onClick}>
+      {busy ? <Spinner size={20} /> : <LocateFixed size={20} />}
+    </MapButton>
+  );
+});
+
+interface MapButtonProps {
+  label: string;
+  onClick: () => void;
+  disabled?: boolean;
+  /** Stands in a group that has the ground. */
+  flat?: boolean;
+  children: ReactNode;
+}
+
+/** A small button that lies on a map. */
+export function MapButton({ label, onClick, disabled = false, flat = false, children }: MapButtonProps) {
+  return (
+    <button
+      type="button"
+      aria-label={label}
+      title={label}
+      disabled={disabled}
+      onClick={onClick}
+      className={`text-brand grid size-11 place-items-center disabled:opacity-45 ${flat ? '' : 'bg-card shadow-card rounded-xl'}`}
+    >
+      {children}
+    </button>
+  );
+}

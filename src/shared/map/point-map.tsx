@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import type { Places } from '#/shared/place/places';
+
+import { LocateButton, ZoomButtons } from './map-buttons';
+import { type MapArea, MapView } from './map-view';
+import { PlaceField } from './place-field';
+import type { PointPicker } from './point-picker';
+
+interface PointMapProps {
+  picker: PointPicker;
+  places: Places;
+  /** Says what is picked, for a screen reader. */
+  label: string;
+  areas?: readonly MapArea[];
+  landmarks?: readonly MapArea[];
+  className?: string;
+  /** More buttons, above the others. */
+  buttons?: ReactNode;
+}
+
+/** A map under a fixed pin, with a search and buttons that do all that a finger on the map can do. */
+export const PointMap = observer(function PointMap({ picker, places, buttons, ...map }: PointMapProps) {
+  const { point, camera } = picker;
+  return (
+    <MapView {...map} camera={camera} pin={point.status === 'locating' ? 'busy' : 'still'}>
+      <div className="absolute inset-x-3 top-3 z-10 mx-auto max-w-xl">
+        <PlaceField places={places} onChoose={(suggestion) => void picker.choose(suggestion)} />
+      </div>
+      <div className="absolute end-3 bottom-[calc(12px+var(--covered,0px))] flex flex-col gap-2">
+        {buttons}
+        <ZoomButtons camera={camera} />
+        <LocateButton busy={picker.isAskingDevice} onClick={() => void picker.locate()} />
+      </div>
+    </MapView>
+  );
+});

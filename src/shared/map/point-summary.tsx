@@ -1,0 +1,60 @@
+import { MapPin } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import type { MapPoint } from '#/shared/place/map-point';
+import { Skeleton } from '#/ui/skeleton';
+import { t, type TextKey } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+const problems: Partial<Record<MapPoint['status'], TextKey>> = {
+  empty: 'choose_your_place',
+  failed: 'zone_not_checked',
+  outside: 'service_not_available_in_this_area',
+  otherZone: 'this_service_not_available',
+};
+
+/** Says why the point under the pin can't be picked, if it can't. */
+export const PointProblem = observer(function PointProblem({ point }: { point: MapPoint }) {
+  const problem = problems[point.status];
+  return (
+    <div role="status">
+      {problem && (
+        <p className={`pb-2 ${point.status === 'empty' ? 'text-hint' : 'text-danger'}`}>
+          {t(problem)}{' '}
+          {point.status === 'failed' && (
+            <button
+              type="button"
+              className="link min-h-11 px-1 font-medium"
+              onClick={() => void point.retry()}
+            >
+              {word('try_again')}
+            </button>
+          )}
+        </p>
+      )}
+    </div>
+  );
+});
+
+/** Says in words what is under the pin. */
+export const PointSummary = observer(function PointSummary({ point }: { point: MapPoint }) {
+  const { status, place } = point;
+  const waits = status === 'moving' || status === 'locating';
+  return (
+    <div className="flex min-h-12 items-center gap-3">
+      <MapPin size={22} className="text-accent shrink-0" aria-hidden />
+      <div className="min-w-0 flex-1">
+        {waits && (
+          <>
+            <Skeleton className="mb-2 h-3.5 w-4/5" />
+            <Skeleton className="h-3.5 w-2/5" />
+          </>
+        )}
+        <p role="status" className="line-clamp-3">
+          {place && (place.address ?? t('unknown_location_found'))}
+        </p>
+        <PointProblem point={point} />
+      </div>
+    </div>
+  );
+});
