@@ -1,7 +1,7 @@
 import { refuse, refuseAs } from './answer.ts';
 import type { Backend } from './backend.ts';
 import type { Side } from './configuration.ts';
-import { nested, textOf, type Fields, type RecordedRequest } from './request.ts';
+import { isFields, nested, textOf, type Fields, type RecordedRequest } from './request.ts';
 import type { Account, Business, Serviceman, State } from './state.ts';
 import { say, type Language } from './words.ts';
 import { written } from './written.ts';
@@ -82,13 +82,23 @@ export class Ask {
 
   /** JSON that travels as a text. */
   json(name: string): unknown {
-    const text = this.text(name);
+    return this.parsed(this.text(name), name);
+  }
+
+  parsed(text: string, name: string): unknown {
     if (text === '') return undefined;
     try {
       return JSON.parse(text);
     } catch {
       return refuse(400, undefined, name);
     }
+  }
+
+  /** The fields of a form that travel as base64url of a JSON list with one object. */
+  encoded(name: string): Fields {
+    const list = this.parsed(Buffer.from(this.needed(name), 'base64url').toString(), name);
+    const [fields] = Array.isArray(list) ? (list as unknown[]) : [];
+    return isFields(fields) ? fields : refuse(400, undefined, name);
   }
 
   /** Who is signed in, if the token is valid. */

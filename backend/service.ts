@@ -54,7 +54,11 @@ export function service(families: Paths[]) {
   const app = new Hono<Env>({ router: new LinearRouter() });
   for (const family of families) app.route('/', family.app);
   const refused = (status: number, { env, req }: Context<Env>) =>
-    respond(refusal(status), languageOf(env.asked.headers), new URL(req.url).origin);
+    respond(
+      refusal(status, undefined, undefined, status === 404 ? 'unknown_path' : undefined),
+      languageOf(env.asked.headers),
+      new URL(req.url).origin,
+    );
   app.notFound((context) => refused(404, context));
   app.onError((error, context) => {
     console.error(error);

@@ -2,16 +2,15 @@ import { ok, refuse, refuseAs } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import { at } from '../clock.ts';
 import { bookingChanged } from '../notify.ts';
-import { amounts, bookingRow, bookingView, extraView, paidSoFar } from '../records/bookings.ts';
+import { amounts, bookingRow, bookingView, extraView } from '../records/bookings.ts';
 import { priceIn, soldIn } from '../records/catalogue.ts';
-import { rounded } from '../records/money.ts';
 import { customerProviderById, eligibility } from '../records/people.ts';
-import { isFields } from '../request.ts';
+import { isFields, textOf } from '../request.ts';
 import { cancel, tellProvider } from '../rules/bookings.ts';
 import { cartOf } from '../rules/cart.ts';
 import { answerExtra } from '../rules/extras.ts';
-import { moveWallet } from '../rules/money.ts';
 import { placeOrder } from '../rules/order.ts';
+import { payByWallet, payPart } from '../rules/pay.ts';
 import { Paths } from '../service.ts';
 import { joinGuest, newPassword, register } from '../shared/sign-in.ts';
 import { newId, phoneDigits } from '../state.ts';
@@ -84,54 +83,37 @@ export function makeNewcomer(ask: Ask, info: unknown): string | null {
 post('/booking/store-offline-payment-data', (ask) => {
   const booking = own(ask, ask.needed('booking_id'));
   const method = ask.state.offlineMethods.get(ask.needed('offline_payment_id')) ?? refuse(404);
-  const [sent] = JSON.parse(
-    Buffer.from(ask.needed('customer_information'), 'base64url').toString(),
-  ) as Record<string, string>[];
-  const missing = method.customer_information.find((field) => field.is_required && !sent?.[field.field_name]);
-  if (!sent || missing) refuse(400, undefined, missing?.field_name ?? 'customer_information');
-  payOtherwise(booking, 'offline_payment');
+  const sent = ask.encoded('customer_information');
+  const missing = method.customer_information.find(
+    (field) => field.is_required && !textOf(sent[field.field_name]),
+  );
+  if (missing) refuse(400, undefined, missing.field_name);
+  checkUnpaid(booking);
+  if (ask.flag('is_partial') && ask.signedIn) payPart(ask.backend, booking, ask.signedIn);
+  booking.payment_method = 'offline_payment';
   booking.offline_payment_id = method.id;
-  booking.offline_payment = Object.entries(sent).map(([key, value]) => ({ key, value }));
+  booking.offline_payment = Object.entries(sent).map(([key, value]) => ({ key, value: textOf(value) }));
   booking.offline_payment_denied_note = null;
   bookingChanged(ask.backend, booking);
   return ok(null, 'default_update_200');
 });
 
-function payOtherwise(booking: Booking, method: string) {
+function checkUnpaid(booking: Booking) {
   if (booking.is_paid || booking.booking_status === 'canceled') {
     refuse(400, say('এই বুকিংয়ের দাম দেওয়া হয়ে গেছে', 'This booking needs no payment'), 'payment_method');
   }
-  booking.payment_method = method;
 }
 
 post('/booking/switch-payment-method', (ask) => {
-  const { backend, state } = ask;
+  const { backend } = ask;
   const booking = own(ask, ask.needed('booking_id'));
   const method = ask.needed('payment_method');
   if (method !== 'cash_after_service' && method !== 'wallet_payment')
     refuse(400, undefined, 'payment_method');
-  const due = rounded(amounts(state, booking).total - paidSoFar(booking));
-  const account = ask.signedIn;
-  if (ask.flag('is_partial') && account) {
-    payOtherwise(booking, method);
-    const paid = Math.min(account.wallet_balance, due);
-    moveWallet(backend, account, 'wallet_payment', -paid);
-    booking.partial_payments.push({
-      id: newId(),
-      paid_with: 'wallet',
-      paid_amount: paid,
-      due_amount: rounded(due - paid),
-      created_at: at(ask.now),
-    });
-  } else if (method === 'wallet_payment') {
-    if (!account || account.wallet_balance < due)
-      refuse(400, say('ওয়ালেটে যথেষ্ট টাকা নেই', 'There is not enough money in your wallet'), 'wallet_balance');
-    payOtherwise(booking, method);
-    moveWallet(backend, account, 'wallet_payment', -due);
-    booking.is_paid = 1;
-  } else {
-    payOtherwise(booking, method);
-  }
+  checkUnpaid(booking);
+  if (ask.flag('is_partial') && ask.signedIn) payPart(backend, booking, ask.signedIn);
+  else if (method === 'wallet_payment') payByWallet(backend, booking, ask.signedIn);
+  booking.payment_method = method;
   bookingChanged(backend, booking);
   return ok(null, 'default_update_200');
 });

@@ -4,7 +4,7 @@ import { at, dayOf } from '../clock.ts';
 import { advertisementView } from '../records/advertisements.ts';
 import { priceIn, ratingView, reductionOf, reviewView, serviceView, soldIn } from '../records/catalogue.ts';
 import { categoryView } from '../records/categories.ts';
-import { file } from '../records/files.ts';
+import { bareName, file } from '../records/files.ts';
 import { customerProvider, ratingOf } from '../records/people.ts';
 import { Paths } from '../service.ts';
 import { newId, type Business } from '../state.ts';
@@ -80,7 +80,7 @@ get('/campaign', (ask) => {
       return {
         ...campaign,
         ...file('cover_image', cover),
-        ...file('thumbnail', thumbnail),
+        thumbnail: bareName(thumbnail),
         is_active: 1,
         discount,
       };

@@ -218,7 +218,7 @@ get('/dashboard', (ask) => {
   const sections: Record<string, () => unknown> = {
     top_cards: () => ({
       top_cards: {
-        total_earning: sum(splits, (split) => split.provider_earning),
+        total_earning: Math.round(sum(splits, (split) => split.provider_earning)),
         total_subscribed_services: subscribed.length,
         total_service_man: men.length,
         total_booking_served: bookings.filter((one) => one.booking_status === 'completed').length,
@@ -251,7 +251,7 @@ get('/dashboard', (ask) => {
       const months = Array.from({ length: 12 }, (_, index) => {
         const month = `${year}-${String(index + 1).padStart(2, '0')}`;
         const done = splits.filter((split) => split.created_at.startsWith(month));
-        return { total: sum(done, (split) => split.provider_earning), year, month: index + 1 };
+        return { total: Math.round(sum(done, (split) => split.provider_earning)), year, month: index + 1 };
       });
       return { booking_stats: months.filter((month) => month.total > 0) };
     },

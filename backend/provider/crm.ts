@@ -68,9 +68,9 @@ get('/customers', (ask) => {
 });
 
 function readCustomer(ask: Ask, old?: CrmCustomer): CrmCustomer {
-  const phone = ask.needed('phone');
+  const phone = ask.text('phone');
   const double = mine(ask, ask.state.crmCustomers).find(
-    (one) => one !== old && phoneDigits(one.phone) === phoneDigits(phone),
+    (one) => phone !== '' && one !== old && phoneDigits(one.phone) === phoneDigits(phone),
   );
   if (double) {
     refuse(

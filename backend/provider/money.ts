@@ -131,9 +131,7 @@ get('/withdraw', (ask) => {
 
 post('/withdraw', (ask) => {
   const method = ask.state.withdrawMethods.get(ask.needed('withdrawal_method_id')) ?? refuse(404);
-  const [sent] = JSON.parse(
-    Buffer.from(ask.needed('withdrawal_method_fields'), 'base64url').toString(),
-  ) as unknown[];
+  const sent = ask.encoded('withdrawal_method_fields');
   withdraw(ask.backend, ask.business, ask.number('amount'), ask.text('note'), checkFields(method, sent));
   return ok(null);
 });

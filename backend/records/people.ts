@@ -69,7 +69,7 @@ export function providerView(state: State, business: Business) {
     company_address: business.company_address,
     company_email: business.company_email,
     ...file('logo', business.logo),
-    ...file('cover_image', business.cover),
+    cover_image_full_path: business.cover,
     contact_person_name: business.contact_person_name,
     contact_person_phone: business.contact_person_phone,
     contact_person_email: business.contact_person_email,

@@ -20,6 +20,7 @@ import { store } from '../uploads.ts';
 import { say, type Text } from '../words.ts';
 import { costOf, pricedLine } from './cart.ts';
 import { addMovement, movePoints, moveWallet } from './money.ts';
+import { payRest } from './pay.ts';
 import { offer } from './place.ts';
 
 const statusNames: Record<BookingStatus, Text> = {
@@ -153,20 +154,8 @@ function complete(backend: Backend, booking: Booking) {
   if (!business) return;
   const now = at(backend.now());
   const figures = amounts(state, booking);
-  const cash = booking.is_paid === 0;
-  if (cash) {
-    const due = rounded(figures.total - paidSoFar(booking));
-    if (booking.partial_payments.length && due > 0) {
-      booking.partial_payments.push({
-        id: newId(),
-        paid_with: 'cash_after_service',
-        paid_amount: due,
-        due_amount: 0,
-        created_at: now,
-      });
-    }
-    booking.is_paid = 1;
-  }
+  const cash = booking.payment_method === 'cash_after_service';
+  if (cash && !booking.is_paid) payRest(backend, booking, 'cash_after_service');
   const settings = backend.configuration('provider');
   const percentage =
     business.plan === 'subscription_base'

@@ -11,7 +11,7 @@ import type { Address, Booking, Line, Post } from '../tables/bookings.ts';
 import type { Coupon } from '../tables/catalogue.ts';
 import { say } from '../words.ts';
 import { cartFigures, feeOf, referralOf, remainingUses } from './cart.ts';
-import { moveWallet } from './money.ts';
+import { payByWallet, payPart, payRest } from './pay.ts';
 
 type Asking = Pick<Ask, 'state' | 'now' | 'backend'>;
 
@@ -234,38 +234,16 @@ function place(ask: Asking, order: Order, contents: Contents): Booking {
 /** Takes what is to be paid at placement. */
 function pay(backend: Backend, booking: Booking, partial: boolean) {
   const account = customerOf(backend, booking);
-  const total = booking.placed_total;
-  const now = at(backend.now());
   const digital = booking.transaction_id !== null;
-  if (partial && account && !booking.repeat) {
+  if (partial && account) {
     const { partial_payment, partial_payment_combinator: allowed } = backend.configuration('customer');
     const rest = digital ? 'digital_payment' : booking.payment_method;
     if (!partial_payment || (allowed !== 'all' && allowed !== rest)) refuse(400, undefined, 'is_partial');
-    const paid = Math.min(account.wallet_balance, total);
-    const due = rounded(total - paid);
-    moveWallet(backend, account, 'wallet_payment', -paid);
-    booking.partial_payments.push({
-      id: newId(),
-      paid_with: 'wallet',
-      paid_amount: paid,
-      due_amount: due,
-      created_at: now,
-    });
-    if (digital) {
-      booking.partial_payments.push({
-        id: newId(),
-        paid_with: 'digital',
-        paid_amount: due,
-        due_amount: 0,
-        created_at: now,
-      });
-    }
+    payPart(backend, booking, account);
   } else if (booking.payment_method === 'wallet_payment') {
-    if (!account) refuse(400, undefined, 'payment_method');
-    moveWallet(backend, account, 'wallet_payment', -total);
-    booking.is_paid = 1;
+    payByWallet(backend, booking, account);
   }
-  if (digital) booking.is_paid = 1;
+  if (digital) payRest(backend, booking, 'digital');
 }
 
 /** The businesses that may take a pending booking, or answer a post. */

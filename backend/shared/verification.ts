@@ -18,7 +18,16 @@ const sendCode = (ask: Ask, mustExist: boolean) => {
   if (mustExist && !ask.state.accountBy(identity)) {
     refuse(404, say('এই নম্বর বা ই-মেইলে কোনো অ্যাকাউন্ট নেই', 'No account has this phone or e-mail'));
   }
-  ask.backend.codes.issue(identity);
+  const otp = ask.backend.codes.issue(identity);
+  if (mustExist && identity.includes('@')) {
+    // The e-mail also holds a link that leads straight to the new password.
+    const reset = { identity, identity_type: 'email', otp, from_url: 1, is_firebase_otp: 0 };
+    const token = Buffer.from(JSON.stringify(reset)).toString('base64');
+    ask.backend.codes.note(
+      `link for ${identity}`,
+      `${ask.origin}/change-password?token=${encodeURIComponent(token)}`,
+    );
+  }
   return ok(null, 'default_200', sent);
 };
 

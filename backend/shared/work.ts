@@ -70,8 +70,7 @@ export function workPaths({ get, post }: Paths, find: Find, rights: (ask: Ask) =
   });
 
   get('/booking/service/info', (ask) => {
-    const text = ask.query('service_info');
-    const wanted = wantedLines(text === '' ? [] : JSON.parse(text));
+    const wanted = wantedLines(ask.parsed(ask.query('service_info'), 'service_info'));
     const zone = ask.query('zone_id') || ask.zoneOfPrices;
     return ok(
       wanted.map(({ service_id, variant_key, quantity }) => {

@@ -1,18 +1,16 @@
 import { Refusal, ok, refuse } from '../answer.ts';
 import type { Ask } from '../ask.ts';
-import { at } from '../clock.ts';
 import { checkNewcomer, makeNewcomer } from '../customer/bookings.ts';
 import { bookingChanged } from '../notify.ts';
-import { amounts, paidSoFar } from '../records/bookings.ts';
 import { rounded } from '../records/money.ts';
 import { isFields, textOf } from '../request.ts';
 import { cartFigures } from '../rules/cart.ts';
 import { addMovement, moveWallet } from '../rules/money.ts';
 import { placeOrder } from '../rules/order.ts';
+import { dueOf, payPart, payRest } from '../rules/pay.ts';
 import { packagePrice, startPackage, startPlan } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
-import type { Booking } from '../tables/bookings.ts';
 import { textIn } from '../words.ts';
 import { escaped, htmlPage, taka } from './html.ts';
 
@@ -95,40 +93,18 @@ function newBooking(ask: Ask): Purchase {
   };
 }
 
-const dueOf = (ask: Ask, booking: Booking) => rounded(amounts(ask.state, booking).total - paidSoFar(booking));
-
 function existing(ask: Ask, id: string): Purchase {
   const booking = ask.state.bookings.get(id);
   if (!booking || booking.customer_id !== payer(ask)) return refuse(404);
   if (booking.is_paid || booking.booking_status === 'canceled') refuse(400);
   const account = ask.state.accounts.get(booking.customer_id);
-  const wallet =
-    ask.query('is_partial') === '1' && account ? Math.min(account.wallet_balance, dueOf(ask, booking)) : 0;
+  const partial = ask.query('is_partial') === '1' && account ? account : undefined;
   return {
-    amount: rounded(dueOf(ask, booking) - wallet),
+    amount: rounded(Math.max(dueOf(ask.backend, booking) - (partial?.wallet_balance ?? 0), 0)),
     pay: (transaction_id) => {
-      const created_at = at(ask.now);
-      const due_amount = rounded(dueOf(ask, booking) - wallet);
-      if (wallet > 0 && account) {
-        moveWallet(ask.backend, account, 'wallet_payment', -wallet);
-        booking.partial_payments.push({
-          id: newId(),
-          paid_with: 'wallet',
-          paid_amount: wallet,
-          due_amount,
-          created_at,
-        });
-      }
-      if (booking.partial_payments.length) {
-        booking.partial_payments.push({
-          id: newId(),
-          paid_with: 'digital',
-          paid_amount: due_amount,
-          due_amount: 0,
-          created_at,
-        });
-      }
-      Object.assign(booking, { payment_method: ask.query('payment_method'), transaction_id, is_paid: 1 });
+      if (partial) payPart(ask.backend, booking, partial);
+      payRest(ask.backend, booking, 'digital');
+      Object.assign(booking, { payment_method: ask.query('payment_method'), transaction_id });
       bookingChanged(ask.backend, booking);
       ask.state.digitalPayments.set(transaction_id, {
         booking_id: booking.series_id ?? booking.id,

@@ -1,0 +1,44 @@
+import { refuse } from '../answer.ts';
+import type { Backend } from '../backend.ts';
+import { at } from '../clock.ts';
+import { amounts, paidSoFar } from '../records/bookings.ts';
+import { rounded } from '../records/money.ts';
+import { newId, type Account } from '../state.ts';
+import type { Booking, PartialPayment } from '../tables/bookings.ts';
+import { say } from '../words.ts';
+import { moveWallet } from './money.ts';
+
+export const dueOf = (backend: Backend, booking: Booking) =>
+  rounded(amounts(backend.state, booking).total - paidSoFar(booking));
+
+function addPart(
+  backend: Backend,
+  booking: Booking,
+  paid_with: PartialPayment['paid_with'],
+  paid_amount: number,
+) {
+  const due_amount = rounded(dueOf(backend, booking) - paid_amount);
+  const created_at = at(backend.now());
+  booking.partial_payments.push({ id: newId(), paid_with, paid_amount, due_amount, created_at });
+}
+
+/** Takes all that is in the wallet; the rest stays due. */
+export function payPart(backend: Backend, booking: Booking, account: Account) {
+  const amount = Math.min(account.wallet_balance, dueOf(backend, booking));
+  if (amount <= 0) refuse(400, say('ওয়ালেটে টাকা নেই', 'Your wallet is empty'), 'wallet_balance');
+  moveWallet(backend, account, 'wallet_payment', -amount);
+  addPart(backend, booking, 'wallet', amount);
+}
+
+/** Settles what is still due. */
+export function payRest(backend: Backend, booking: Booking, paid_with: 'digital' | 'cash_after_service') {
+  const due = dueOf(backend, booking);
+  if (booking.partial_payments.length && due > 0) addPart(backend, booking, paid_with, due);
+  booking.is_paid = 1;
+}
+
+export function payByWallet(backend: Backend, booking: Booking, account: Account | undefined) {
+  if (!account) return refuse(400, undefined, 'payment_method');
+  moveWallet(backend, account, 'wallet_payment', -dueOf(backend, booking));
+  booking.is_paid = 1;
+}
