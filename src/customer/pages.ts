@@ -68,7 +68,11 @@ export const pages = {
   notLogged: page('/not-logged-screen', { ...redirect, appbarTitle: text }, later('sign_in')),
 
   // Where the service is wanted
-  accessLocation: page('/access-location', { page: text, route: text }, later('my_address')),
+  accessLocation: page(
+    '/access-location',
+    { page: text, route: text },
+    () => import('#/customer/feature/location/access-location-screen'),
+  ),
   pickMap: page(
     '/pick-map',
     {
@@ -81,9 +85,12 @@ export const pages = {
     },
     () => import('#/customer/feature/map-pick/pick-map-screen'),
   ),
-  address: page('/address', { fromProfileScreen: text }, later('my_address'), {
-    guard: forCustomers('my_address'),
-  }),
+  address: page(
+    '/address',
+    { fromProfileScreen: text },
+    () => import('#/customer/feature/address/address-screen'),
+    { guard: forCustomers('my_address') },
+  ),
   addAddress: page(
     '/add-address',
     { page: text },

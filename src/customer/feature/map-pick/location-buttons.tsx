@@ -13,12 +13,15 @@ interface LocationButtonsProps {
   /** The page to go on to. */
   route?: string | undefined;
   fromSignUp?: boolean;
+  /** Shows the map elsewhere than on its own page. */
+  onMap?: () => void;
 }
 
 /** The two ways to a new place: where the device is, or a point on the map. */
 export const LocationButtons = observer(function LocationButtons({
   route,
   fromSignUp = false,
+  onMap,
 }: LocationButtonsProps) {
   const locations = find(LocationController);
   const [busy, setBusy] = useState(false);
@@ -42,7 +45,7 @@ export const LocationButtons = observer(function LocationButtons({
       <Button wide busy={busy} icon={<LocateFixed size={20} />} onClick={() => void goToDevice()}>
         {t('use_current_location')}
       </Button>
-      <Button wide look="plain" icon={<MapPin size={20} />} onClick={openMap}>
+      <Button wide look="plain" icon={<MapPin size={20} />} onClick={onMap ?? openMap}>
         {t('set_from_map')}
       </Button>
     </div>

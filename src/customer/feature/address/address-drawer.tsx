@@ -1,0 +1,13 @@
+import { Fetched } from '#/ui/fetched';
+import { navigator } from '#/ui/navigator';
+import { t } from '#/ui/texts';
+
+const drawer = () => import('./address-selection-drawer');
+
+/** Lets the customer choose another place, beside the page of a wide window. */
+export const openAddressSelectionDrawer = () =>
+  navigator.sheet(<Fetched load={drawer} values={{}} />, {
+    title: t('select_your_address'),
+    from: 'start',
+    width: 500,
+  });

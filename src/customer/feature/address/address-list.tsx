@@ -1,0 +1,55 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import type { AddressModel } from '#/customer/common/address-model';
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { Loaded } from '#/shared/api/loaded';
+import { find } from '#/ui/registry';
+import { Skeleton, Skeletons } from '#/ui/skeleton';
+
+interface AddressListProps {
+  /** Draws one address. */
+  children: (address: AddressModel) => ReactNode;
+  shows?: (address: AddressModel) => boolean;
+  /** Stands there when there is none. */
+  empty: ReactNode;
+  className?: string;
+}
+
+/** The address book, its placeholder, or another try. */
+export const AddressList = observer(function AddressList({
+  children,
+  shows = () => true,
+  empty,
+  className = 'flex flex-col gap-3',
+}: AddressListProps) {
+  return (
+    <Loaded
+      load={find(LocationController).addressList}
+      placeholder={
+        <Skeletons count={3} className={className}>
+          <div className="card flex items-center gap-3 p-3">
+            <Skeleton className="size-10 rounded-full" />
+            <div className="flex flex-1 flex-col gap-2">
+              <Skeleton className="h-4 w-1/4" />
+              <Skeleton className="h-3 w-3/4" />
+            </div>
+          </div>
+        </Skeletons>
+      }
+    >
+      {(all) => {
+        const addresses = all.filter(shows);
+        return addresses.length > 0 ? (
+          <ul className={className}>
+            {addresses.map((address, index) => (
+              <li key={address.id ?? index}>{children(address)}</li>
+            ))}
+          </ul>
+        ) : (
+          empty
+        );
+      }}
+    </Loaded>
+  );
+});

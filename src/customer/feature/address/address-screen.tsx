@@ -1,0 +1,83 @@
+import { Plus } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import type { AddressModel } from '#/customer/common/address-model';
+import { CustomerScreen } from '#/customer/common/customer-screen';
+import { savedAddress } from '#/customer/common/saved-address';
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { RouteHelper } from '#/customer/route-helper';
+import { Images } from '#/customer/util/images';
+import { morvaneSession } from '#/mode/session';
+import { behindLoader } from '#/ui/behind-loader';
+import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
+import { EmptyView } from '#/ui/empty-view';
+import { useLayer } from '#/ui/layer';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { AddressList } from './address-list';
+import { AddressWidget } from './address-widget';
+
+/** The customer's address book. For a "checkout" it gives one of the addresses in the zone of the saved place. */
+export default observer(function AddressScreen({ fromProfileScreen }: { fromProfileScreen?: string }) {
+  const forCheckout = fromProfileScreen === 'checkout';
+  const locations = find(LocationController);
+  const layer = useLayer();
+  useEffect(() => void locations.getAddressList(), [locations]);
+
+  const choose = async (address: AddressModel) => {
+    await behindLoader(locations.setAddressIndex(address));
+    layer.close();
+  };
+  const addButton = (
+    <Button
+      wide={!layout.isDesktop}
+      icon={<Plus size={20} />}
+      onClick={() => navigator.to(RouteHelper.getAddAddressRoute(forCheckout))}
+    >
+      {t('add_new_address')}
+    </Button>
+  );
+  const zone = savedAddress.read()?.zoneId;
+  return (
+    <CustomerScreen
+      title={t('my_address')}
+      width={1200}
+      onRefresh={() => locations.getAddressList()}
+      footer={!layout.isDesktop && morvaneSession.isLoggedIn && addButton}
+    >
+      {layout.isDesktop && <div className="mb-5 flex justify-end">{addButton}</div>}
+      <AddressList
+        className="tablet:grid-cols-2 tablet:gap-5 grid gap-3"
+        shows={({ zoneId }) => !forCheckout || zoneId === zone}
+        empty={<EmptyView picture={Images.emptyAddress} title={t('no_address_found')} />}
+      >
+        {(address) => (
+          <AddressWidget
+            address={address}
+            onSelect={forCheckout ? () => void choose(address) : undefined}
+            onEdit={() => navigator.to(RouteHelper.getEditAddressRoute(address, false))}
+            onDelete={() => void askToDelete(address)}
+          />
+        )}
+      </AddressList>
+    </CustomerScreen>
+  );
+});
+
+const askToDelete = (address: AddressModel) =>
+  confirm({
+    icon: <img src={Images.warning} alt="" className="h-14" />,
+    title: t('are_you_sure_want_to_delete_address'),
+    description: address.address,
+    danger: true,
+    async run() {
+      const { isSuccess, message } = await find(LocationController).deleteUserAddressByID(address);
+      showMessage(isSuccess ? t('address_deleted') : message, { type: isSuccess ? 'success' : 'error' });
+    },
+  });

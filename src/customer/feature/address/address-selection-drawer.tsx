@@ -1,0 +1,70 @@
+import { Plus } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { LocationButtons } from '#/customer/feature/map-pick/location-buttons';
+import { openPickMapDialog } from '#/customer/feature/map-pick/pick-map-dialog';
+import { RouteHelper } from '#/customer/route-helper';
+import { Images } from '#/customer/util/images';
+import { morvaneSession } from '#/mode/session';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { AddressList } from './address-list';
+import { AddressWidget } from './address-widget';
+
+/** The address book and the ways to a new place. */
+export default observer(function AddressSelectionDrawer() {
+  const locations = find(LocationController);
+  const layer = useLayer();
+  const { isLoggedIn } = morvaneSession;
+  useEffect(() => {
+    if (isLoggedIn) void locations.getAddressList();
+  }, [locations, isLoggedIn]);
+
+  const add = () => {
+    layer.close();
+    navigator.to(RouteHelper.getAddAddressRoute(false));
+  };
+  const empty = (
+    <EmptyView
+      picture={Images.emptyAddress}
+      title={t('opps')}
+      text={t('you_dont_have_any_saved_address_yet')}
+    />
+  );
+  return (
+    <div className="flex min-h-0 flex-1 flex-col">
+      <div className="flex min-h-0 flex-1 flex-col overflow-y-auto p-5">
+        {isLoggedIn && (
+          <div className="mb-2 flex items-center justify-between">
+            <h3 className="font-medium">{t('my_address')}</h3>
+            <Button look="plain" small icon={<Plus size={18} />} onClick={add}>
+              {t('add_new_address_plus')}
+            </Button>
+          </div>
+        )}
+        {isLoggedIn ? (
+          <AddressList empty={empty}>
+            {(address) => (
+              <AddressWidget
+                address={address}
+                onSelect={() => void locations.saveAddressAndNavigate(address)}
+              />
+            )}
+          </AddressList>
+        ) : (
+          empty
+        )}
+      </div>
+      <div className="border-line border-t p-5">
+        <LocationButtons onMap={openPickMapDialog} />
+      </div>
+    </div>
+  );
+});

@@ -1,0 +1,66 @@
+import { BriefcaseBusiness, House, MapPin, Pencil, Trash2 } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import type { AddressModel } from '#/customer/common/address-model';
+import { savedAddress } from '#/customer/common/saved-address';
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { find } from '#/ui/registry';
+import { t, translate } from '#/ui/texts';
+
+import { PlaceRow } from './place-row';
+
+const icons: Record<string, typeof House> = { home: House, office: BriefcaseBusiness };
+
+interface AddressWidgetProps {
+  address: AddressModel;
+  onSelect?: (() => void) | undefined;
+  onEdit?: (() => void) | undefined;
+  onDelete?: (() => void) | undefined;
+}
+
+/** An entry of the address book. The one that the customer is at stands out, and stays as it is. */
+export const AddressWidget = observer(function AddressWidget({
+  address,
+  onSelect,
+  onEdit,
+  onDelete,
+}: AddressWidgetProps) {
+  const { id, addressLabel = 'others' } = address;
+  const label = addressLabel.toLowerCase();
+  const Icon = icons[label] ?? MapPin;
+  const chosen = id !== undefined && savedAddress.read()?.id === id;
+  const isNew = id !== undefined && find(LocationController).newlyAddedAddressId === id;
+  return (
+    <article
+      className={`card flex items-center pe-1 transition-colors duration-700 ${chosen ? 'outline-accent outline' : ''} ${isNew ? 'bg-accent/15' : ''}`}
+    >
+      <PlaceRow
+        icon={<Icon size={20} aria-hidden />}
+        title={translate(label)}
+        text={address.address}
+        chosen={chosen}
+        onSelect={onSelect}
+      />
+      {onEdit && !chosen && (
+        <button
+          type="button"
+          className="icon-button text-hint size-11"
+          aria-label={t('edit_address')}
+          onClick={onEdit}
+        >
+          <Pencil size={18} />
+        </button>
+      )}
+      {onDelete && id && !chosen && (
+        <button
+          type="button"
+          className="icon-button text-danger size-11"
+          aria-label={t('delete_address')}
+          onClick={onDelete}
+        >
+          <Trash2 size={18} />
+        </button>
+      )}
+    </article>
+  );
+});

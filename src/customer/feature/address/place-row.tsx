@@ -1,0 +1,43 @@
+import { Check } from 'lucide-react';
+import type { ReactNode } from 'react';
+
+import { t } from '#/ui/texts';
+
+interface PlaceRowProps {
+  icon: ReactNode;
+  title: string;
+  text?: string | undefined;
+  /** The customer is here. */
+  chosen?: boolean;
+  onSelect?: (() => void) | undefined;
+}
+
+/** A place in a list; long addresses take the lines that they need. */
+export function PlaceRow({ icon, title, text, chosen = false, onSelect }: PlaceRowProps) {
+  const content = (
+    <>
+      <span
+        className={`grid size-10 shrink-0 place-items-center rounded-full ${chosen ? 'bg-filled text-on-primary' : 'bg-soft text-brand'}`}
+      >
+        {icon}
+      </span>
+      <span className="min-w-0 flex-1">
+        <span className="block font-medium">{title}</span>
+        {text && <span className="text-hint text-small block">{text}</span>}
+      </span>
+      {chosen && (
+        <span className="text-accent shrink-0">
+          <Check size={22} aria-hidden />
+          <span className="sr-only">{t('you_are_here')}</span>
+        </span>
+      )}
+    </>
+  );
+  const look = 'flex min-h-14 w-full min-w-0 flex-1 items-center gap-3 rounded-xl p-3 text-start';
+  if (!onSelect) return <div className={look}>{content}</div>;
+  return (
+    <button type="button" className={`${look} hover:bg-hover`} onClick={onSelect}>
+      {content}
+    </button>
+  );
+}

@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { CustomerScreen } from '#/customer/common/customer-screen';
+import { AddressList } from '#/customer/feature/address/address-list';
+import { AddressWidget } from '#/customer/feature/address/address-widget';
+import { LocationButtons } from '#/customer/feature/map-pick/location-buttons';
+import { Images } from '#/customer/util/images';
+import { morvaneSession } from '#/mode/session';
+import { EmptyView } from '#/ui/empty-view';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { LocationController } from './location-controller';
+
+interface AccessLocationScreenProps {
+  /** From where it was opened: "/sign-up" or "home". */
+  page?: string;
+  /** The page that waits for a place. */
+  route?: string;
+}
+
+/** Asks where the customer wants services, before anything that depends on it is shown. */
+export default observer(function AccessLocationScreen({ page, route }: AccessLocationScreenProps) {
+  const locations = find(LocationController);
+  const { isLoggedIn } = morvaneSession;
+  useEffect(() => {
+    if (isLoggedIn) void locations.getAddressList();
+  }, [locations, isLoggedIn]);
+
+  const buttons = <LocationButtons route={route} fromSignUp={page === '/sign-up'} />;
+  return (
+    <CustomerScreen
+      title={t('set_location')}
+      back={navigator.canGoBack}
+      width={700}
+      footer={!layout.isDesktop && buttons}
+    >
+      {isLoggedIn ? (
+        <AddressList empty={<EmptyView picture={Images.emptyAddress} title={t('no_saved_address_found')} />}>
+          {(address) => (
+            <AddressWidget
+              address={address}
+              onSelect={() => void locations.saveAddressAndNavigate(address, { route })}
+            />
+          )}
+        </AddressList>
+      ) : (
+        <EmptyView
+          picture={Images.mapLocation}
+          title={t('find_services_near_you')}
+          text={t('please_select_you_location_to_start_exploring_available_services_near_you')}
+        />
+      )}
+      {layout.isDesktop && <div className="mt-8">{buttons}</div>}
+    </CustomerScreen>
+  );
+});

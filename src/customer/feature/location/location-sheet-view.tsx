@@ -1,0 +1,108 @@
+import { LocateFixed, MapPin } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useState } from 'react';
+
+import { AddressWidget } from '#/customer/feature/address/address-widget';
+import { PlaceRow } from '#/customer/feature/address/place-row';
+import { morvaneSession } from '#/mode/session';
+import { PlaceSearch } from '#/shared/place/place-search';
+import { Chip } from '#/ui/chip';
+import { find } from '#/ui/registry';
+import { SearchField } from '#/ui/search-field';
+import { Spinner } from '#/ui/spinner';
+import { t, translate } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import { LocationController } from './location-controller';
+import { MvLocationSheet } from './location-sheet';
+import { popularPlaces } from './popular-places';
+
+/** All ways to another place. The sheet stays until one has succeeded. */
+export default observer(function LocationSheetView() {
+  const locations = find(LocationController);
+  const { isLoggedIn } = morvaneSession;
+  useEffect(() => {
+    if (isLoggedIn) void locations.getAddressList();
+  }, [locations, isLoggedIn]);
+  const addresses = isLoggedIn ? (locations.addressList.value ?? []) : [];
+  return (
+    <div className="flex flex-col gap-5 p-4">
+      <div className="tinted rounded-xl" style={{ '--tint': 'var(--accent)' } as React.CSSProperties}>
+        <PlaceRow
+          icon={<LocateFixed size={20} aria-hidden />}
+          title={t('use_current_location')}
+          onSelect={() => void locations.useCurrentLocation()}
+        />
+      </div>
+      <Search />
+      {addresses.length > 0 && (
+        <Section title={t('mv_loc_saved')}>
+          <div className="flex flex-col gap-3">
+            {addresses.map((address) => (
+              <AddressWidget
+                key={address.id}
+                address={address}
+                onSelect={() => void locations.saveAddressAndNavigate(address)}
+              />
+            ))}
+          </div>
+        </Section>
+      )}
+      <Section title={t('mv_loc_popular')}>
+        <div className="flex flex-wrap gap-2">
+          {popularPlaces.map(({ name, address }) => (
+            <Chip key={name} onClick={() => void locations.saveAddressAndNavigate(address)}>
+              {translate(MvLocationSheet.areaKey(name))}
+            </Chip>
+          ))}
+        </div>
+      </Section>
+    </div>
+  );
+});
+
+const Search = observer(function Search() {
+  const locations = find(LocationController);
+  const [search] = useState(() => new PlaceSearch(locations.places));
+  const { text, isSearching, failed, suggestions } = search;
+  return (
+    <div>
+      <SearchField
+        value={text}
+        onChange={(typed) => search.type(typed)}
+        placeholder={t('mv_loc_search_hint')}
+      />
+      <div role="status">
+        {isSearching && !suggestions && (
+          <div className="grid place-items-center py-4">
+            <Spinner size={24} />
+            <span className="sr-only">{word('loading')}</span>
+          </div>
+        )}
+        {suggestions?.length === 0 && <p className="text-hint py-4 text-center">{t('no_address_found')}</p>}
+      </div>
+      {failed && (
+        <button type="button" className="text-hint min-h-11 w-full py-3" onClick={() => search.retry()}>
+          {t('connection_to_api_server_failed')} <span className="link">{word('try_again')}</span>
+        </button>
+      )}
+      {suggestions?.map((suggestion) => (
+        <PlaceRow
+          key={suggestion.placeId}
+          icon={<MapPin size={20} aria-hidden />}
+          title={suggestion.text}
+          onSelect={() => void locations.useSuggestion(suggestion)}
+        />
+      ))}
+    </div>
+  );
+});
+
+function Section({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <section>
+      <h3 className="text-hint text-small mb-2 font-medium">{title}</h3>
+      {children}
+    </section>
+  );
+}

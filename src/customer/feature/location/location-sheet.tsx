@@ -1,0 +1,13 @@
+import { Fetched } from '#/ui/fetched';
+import { navigator } from '#/ui/navigator';
+import { t } from '#/ui/texts';
+
+const sheet = () => import('./location-sheet-view');
+
+/** Lets the customer choose another place, on phones and tablets. */
+export const MvLocationSheet = {
+  show: () => navigator.sheet(<Fetched load={sheet} values={{}} />, { title: t('mv_loc_title') }),
+
+  /** Under which the texts keep an area's name. An area without a text of its own is shown by its name. */
+  areaKey: (name: string) => `mv_area_${name.toLowerCase().replace(/[^a-z]/g, '_')}`,
+};
