@@ -1,6 +1,7 @@
 import { refuse } from './answer.ts';
 import type { Ask } from './ask.ts';
 import type { AdditionalField } from './configuration.ts';
+import { bareName } from './records/files.ts';
 import { listOf } from './request.ts';
 import { newId, type AdditionalValue } from './state.ts';
 import { textIn, say } from './words.ts';
@@ -50,8 +51,8 @@ export function additionalValues(
       type: field.type,
       title: field.title,
       value: [
-        ...stored.filter((path) => keeps.some((name) => path.endsWith(name))),
-        ...under(sent).map((value) => (value instanceof File ? store(ask, value) : String(value))),
+        ...stored.filter((name) => keeps.includes(name)),
+        ...under(sent).map((value) => (value instanceof File ? bareName(store(ask, value)) : String(value))),
       ],
       is_required: field.is_required ? 1 : 0,
       options: field.options,

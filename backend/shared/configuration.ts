@@ -13,7 +13,7 @@ const document = (side: Side) => (ask: Ask) => {
     ...rest,
     base_url: rest.base_url || ask.origin,
     additional_data_image_base_url:
-      rest.additional_data_image_base_url || `${ask.origin}/storage/app/public/additional`,
+      rest.additional_data_image_base_url || `${ask.origin}/storage/app/public/uploads`,
     // Unless set otherwise, the socket is where the request came to.
     realtime: {
       ...realtime,

@@ -28,9 +28,29 @@ const logo = (name: string) =>
     { headers: { 'content-type': 'image/svg+xml' } },
   );
 
+const fields = [
+  ['company_name', 'প্রতিষ্ঠানের নাম · Company name', 'text'],
+  ['company_phone', 'প্রতিষ্ঠানের ফোন · Company phone', 'tel'],
+  ['company_address', 'ঠিকানা · Address', 'text'],
+  ['contact_person_name', 'আপনার নাম · Your name', 'text'],
+  ['contact_person_phone', 'আপনার ফোন · Your phone', 'tel'],
+  ['password', 'পাসওয়ার্ড · Password', 'password'],
+  ['confirm_password', 'আবার পাসওয়ার্ড · Password again', 'password'],
+] as const;
+
 get('/provider/auth/sign-up', () =>
   htmlPage(
     'প্রতিষ্ঠান হিসেবে যোগ দিন · Join as a provider',
-    '<p>মরভেন অ্যাপে সাইন ইন করে "প্রতিষ্ঠান হোন" বেছে নিন।</p><p>Sign in to the Morvane app and choose "Become a provider".</p>',
+    `<form>${fields.map(([name, label, type]) => `<label>${label}<input name="${name}" type="${type}" required /></label>`).join('')}
+      <button value="success">আবেদন করুন · Apply</button></form><p id="answer" role="status"></p>
+    <script type="module">
+      document.querySelector('form').onsubmit = async (event) => {
+        event.preventDefault();
+        const body = new FormData(event.target);
+        const answer = await fetch('/api/v1/provider/auth/registration', { method: 'POST', body });
+        const { message, errors } = await answer.json();
+        document.querySelector('#answer').textContent = errors[0]?.message ?? message;
+      };
+    </script>`,
   ),
 );
