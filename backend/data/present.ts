@@ -305,7 +305,7 @@ function addPosts(backend: Backend, travel: Travel, present: number) {
     say('নিচতলায় গাড়ি রাখা যাবে', 'You can park on the ground floor'),
   );
   bid(wedding.id, 1, 6200, say('ছয়জনের দল, এক দিনেই শেষ।', 'A team of six, done in a day.'));
-  bid(wedding.id, 2, 4800, ready);
+  bid(wedding.id, 6, 4800, ready);
   post(1, 'party-makeup', 0.3, say('তিনজনের জন্য গায়ে হলুদের সাজ।', 'Make-up for three for a holud evening.'));
   const fridges = post(
     1,

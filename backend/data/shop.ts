@@ -231,14 +231,14 @@ function addOffers(state: State, now: number) {
   banner(5, say('কীভাবে কাজ করে', 'How it works'), 'link', null, 'https://morvane.example/how-it-works');
 }
 
-/** What each business offers, by its categories. */
-const offers = [
+/** What each business offers, by its categories. The second one has only just joined. */
+const offers: string[][] = [
   ['cleaning', 'pest-control', 'ac-repair', 'appliance-repair'],
-  ['cleaning', 'electrical'],
+  [],
   ['ac-repair', 'appliance-repair'],
   ['electrical', 'ac-repair', 'appliance-repair'],
   ['beauty'],
-  ['plumbing', 'carpentry'],
+  ['plumbing', 'carpentry', 'cleaning'],
   ['painting', 'carpentry'],
   ['moving', 'carpentry', 'cleaning'],
   ['cleaning', 'pest-control', 'beauty'],

@@ -1,3 +1,6 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+
 import { refuse } from '../answer.ts';
 import { Paths } from '../service.ts';
 import { textIn } from '../words.ts';
@@ -5,6 +8,14 @@ import { escaped, htmlPage } from './html.ts';
 
 export const files = new Paths('');
 const { get } = files;
+
+const bengali = '@fontsource-variable/noto-sans-bengali/files/noto-sans-bengali-bengali-wght-normal.woff2';
+
+// The pages here are no part of the app, but a computer without Bengali letters has to show them, too.
+get('/storage/app/public/fonts/bengali.woff2', () => {
+  const font = readFileSync(createRequire(import.meta.url).resolve(bengali));
+  return new Response(font, { headers: { 'content-type': 'font/woff2', 'cache-control': 'max-age=86400' } });
+});
 
 /** Uploaded files; the sample data's pictures lie with the app's own. */
 get('/storage/app/public/*', (ask) => {

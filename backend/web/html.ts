@@ -11,6 +11,7 @@ export function htmlPage(title: string, body: string, status = 200) {
   <meta name="viewport" content="width=device-width, initial-scale=1" />
   <title>${escaped(title)}</title>
   <style>
+    @font-face { font-family: 'Noto Sans Bengali'; src: local('Noto Sans Bengali'), url('/storage/app/public/fonts/bengali.woff2'); }
     body { font: 16px/1.6 'Noto Sans Bengali', Roboto, system-ui, sans-serif; max-width: 42rem; margin: 0 auto; padding: 1.5rem; color: #1d2b22; background: #f6faf7; }
     h1 { font-size: 1.4rem; color: #013513; }
     main { background: #fff; border-radius: 1rem; padding: 1.5rem; box-shadow: 0 1px 4px #0002; }
