@@ -1,8 +1,9 @@
 import { AddressModel } from '#/customer/common/address-model';
 import { NotificationBody } from '#/customer/common/notification-body';
 import { ZoneModel } from '#/customer/feature/service-area/zone-model';
-import { amount, anything, flag, integer, many, text } from '#/shared/records/record';
-import { carried, needed, packed, page } from '#/ui/page';
+import { codeUses, ForgetPasswordBody } from '#/shared/auth/code-use';
+import { amount, anything, flag, integer, many, oneOf, text } from '#/shared/records/record';
+import { carried, type Guard, needed, packed, page, unpack } from '#/ui/page';
 import type { TextKey } from '#/ui/texts';
 
 import { all, forCustomers, forGuests, needsPlace } from './guards';
@@ -15,6 +16,13 @@ const later = (title: TextKey) => async () => ({
 const here = { guard: needsPlace };
 const from = { fromPage: text };
 const redirect = { redirect_to: text };
+
+/** The link in an e-mail brings its code in the address. It goes on in memory, so that no history holds it. */
+const hidesResetCode: Guard = (address) => {
+  const token = new URL(address, 'http://app').searchParams.get('token');
+  if (!token) return undefined;
+  return pages.changePassword({ proof: { ...ForgetPasswordBody.fromJson(unpack(token)), fromUrl: true } });
+};
 
 /**
  * All pages of the customer's app. A page, called with its values, gives its address; `RouteHelper` has the names under
@@ -35,37 +43,47 @@ export const pages = {
   update: page('/update', {}, later('loading')),
 
   // Signing in
-  signIn: page('/sign-in', { ...redirect, page: text }, later('sign_in'), { guard: forGuests }),
-  signUp: page('/sign-up', { ...redirect, referral_code: text }, later('sign_in'), { guard: forGuests }),
-  sendOtp: page('/send-otp', redirect, later('sign_in')),
+  signIn: page(
+    '/sign-in',
+    { ...redirect, page: text },
+    () => import('#/customer/feature/auth/sign-in-screen'),
+    { guard: forGuests },
+  ),
+  signUp: page(
+    '/sign-up',
+    { ...redirect, referral_code: text },
+    () => import('#/customer/feature/auth/sign-up-screen'),
+    { guard: forGuests },
+  ),
+  sendOtp: page('/send-otp', redirect, () => import('#/customer/feature/auth/forget-pass-screen')),
   verification: page(
     '/verification',
     {
-      identity: needed(carried(text)),
-      identity_type: needed(text),
-      fromPage: needed(text),
+      identity: needed(text),
+      identity_type: needed(oneOf('phone', 'email')),
+      fromPage: needed(oneOf(...codeUses)),
       session: carried(text),
+      unsent: carried(flag),
       ...redirect,
     },
-    later('sign_in'),
+    () => import('#/customer/feature/auth/verification-screen'),
   ),
   changePassword: page(
     '/change-password',
-    { token: needed(carried(anything)), ...redirect },
-    later('sign_in'),
+    { proof: carried(ForgetPasswordBody), ...redirect },
+    () => import('#/customer/feature/auth/new-pass-screen'),
+    { guard: hidesResetCode },
   ),
   updateProfile: page(
     '/update-profile',
-    {
-      phone: carried(text),
-      email: carried(text),
-      tempToken: carried(text),
-      userName: carried(text),
-      ...redirect,
-    },
-    later('edit_profile'),
+    { phone: text, email: text, userName: text, ...redirect },
+    () => import('#/customer/feature/auth/update-profile-screen'),
   ),
-  notLogged: page('/not-logged-screen', { ...redirect, appbarTitle: text }, later('sign_in')),
+  notLogged: page(
+    '/not-logged-screen',
+    { ...redirect, appbarTitle: text },
+    () => import('#/customer/feature/auth/join-morvane-screen'),
+  ),
 
   // Where the service is wanted
   accessLocation: page(

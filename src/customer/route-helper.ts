@@ -1,4 +1,6 @@
 import type { AddressModel } from '#/customer/common/address-model';
+import type { ForgetPasswordBody } from '#/shared/auth/code-use';
+import type { SentCode } from '#/shared/auth/one-time-codes';
 import { navigator } from '#/ui/navigator';
 import { matchPage, type PageOf } from '#/ui/page';
 
@@ -9,6 +11,9 @@ type Pages = typeof pages;
 
 const signInPages = new Set(['/sign-in', '/sign-up', '/send-otp', '/verification', '/change-password']);
 
+/** Pages that only make sense on the way into the account. */
+export const isSignInPage = (address = '') => signInPages.has(new URL(address, 'http://app').pathname);
+
 /**
  * Where to go after a sign-in, if that is a page of this app. It may be kept as an address, or as the JSON of the sign-in
  * page's parameters with the rest of the address among them.
@@ -16,7 +21,7 @@ const signInPages = new Set(['/sign-in', '/sign-up', '/send-otp', '/verification
 export function validRedirect(kept: string | undefined): string | undefined {
   const address = kept?.startsWith('{') ? addressOf(kept) : kept;
   if (!address?.startsWith('/') || !matchPage(Object.values(pages), address)) return undefined;
-  return signInPages.has(new URL(address, 'http://app').pathname) ? undefined : address;
+  return isSignInPage(address) ? undefined : address;
 }
 
 function addressOf(json: string) {
@@ -47,9 +52,23 @@ export const RouteHelper = {
   },
   getSignUpRoute: (redirect?: string) => pages.signUp({ redirect_to: redirect }),
   getSendOtpScreen: (redirect?: string) => pages.sendOtp({ redirect_to: redirect }),
-  getVerificationRoute: (values: Values<Pages['verification']>) => pages.verification(values),
-  getChangePasswordRoute: (token: unknown, redirect?: string) =>
-    pages.changePassword({ token, redirect_to: redirect }),
+  /** `unsent` has the page send the code itself. */
+  getVerificationRoute(
+    { use, identity, session }: SentCode,
+    { redirect, unsent }: { redirect?: string | undefined; unsent?: boolean } = {},
+  ) {
+    const { kind: identity_type, value } = identity;
+    return pages.verification({
+      identity: value,
+      identity_type,
+      fromPage: use,
+      session,
+      unsent,
+      redirect_to: redirect,
+    });
+  },
+  getChangePasswordRoute: (proof: ForgetPasswordBody, redirect?: string) =>
+    pages.changePassword({ proof, redirect_to: redirect }),
   getUpdateProfileRoute: (values: Values<Pages['updateProfile']>) => pages.updateProfile(values),
   getNotLoggedScreen: (redirect: string, title: string) =>
     pages.notLogged({ redirect_to: redirect, appbarTitle: title }),

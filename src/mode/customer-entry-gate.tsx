@@ -12,7 +12,6 @@ const customerApp = () => import('#/customer/customer-app');
 export default function CustomerEntryGate() {
   const [forProvider] = useState(modeController.providerAfterLogin);
   const [showLogin, setShowLogin] = useState(modeController.requireCustomerLogin);
-  const [initialRoute, setInitialRoute] = useState<string>();
 
   useEffect(() => {
     modeController.requireCustomerLogin = false;
@@ -25,7 +24,6 @@ export default function CustomerEntryGate() {
   const [backToLogin] = useState(() => () => {
     modeController.backToCustomerLogin = undefined;
     modeController.pendingCustomerRoute = undefined;
-    setInitialRoute(undefined);
     setShowLogin(true);
   });
 
@@ -35,7 +33,7 @@ export default function CustomerEntryGate() {
   };
   const proceedTo = (route: string) => {
     modeController.backToCustomerLogin = backToLogin;
-    setInitialRoute(route);
+    modeController.pendingCustomerRoute = route;
     proceedToApp();
   };
   const enterProvider = () => {
@@ -47,13 +45,16 @@ export default function CustomerEntryGate() {
     modeController.backToChooser();
   };
 
-  if (!showLogin)
-    return <Fetched load={customerApp} values={{ initialRoute }} waiting={<ModeLoadingScreen />} />;
+  if (!showLogin) return <Fetched load={customerApp} values={{}} waiting={<ModeLoadingScreen />} />;
   return (
     <ShellPage back={back}>
       <CustomerLoginScreen
         forProvider={forProvider}
         onLoggedIn={() => (modeController.providerAfterLogin ? enterProvider() : proceedToApp())}
+        onUnverified={async (identity) => {
+          const { RouteHelper } = await import('#/customer/route-helper');
+          proceedTo(RouteHelper.getVerificationRoute({ use: 'verification', identity }, { unsent: true }));
+        }}
         onSkip={proceedToApp}
         onJoin={() => proceedTo('/sign-up')}
         onForgotPassword={() => proceedTo('/send-otp')}

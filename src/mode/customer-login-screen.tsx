@@ -1,6 +1,8 @@
 import { Search } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { isUnverified } from '#/shared/auth/password-sign-in';
+import type { Identity } from '#/shared/phone/phone';
 import { Button } from '#/ui/button';
 
 import { LoginForm } from './login-form';
@@ -12,6 +14,8 @@ interface CustomerLoginScreenProps {
   /** The way leads to the provider mode. */
   forProvider: boolean;
   onLoggedIn: () => void;
+  /** The password was right, but the phone number or e-mail address has to be proved first. */
+  onUnverified: (identity: Identity) => unknown;
   onSkip: () => void;
   onJoin: () => void;
   onForgotPassword: () => void;
@@ -20,7 +24,8 @@ interface CustomerLoginScreenProps {
 
 /** Signs in to the account that customers and providers share. */
 export const CustomerLoginScreen = observer(function CustomerLoginScreen(props: CustomerLoginScreenProps) {
-  const { forProvider, onLoggedIn, onSkip, onJoin, onForgotPassword, onServicemanLogin } = props;
+  const { forProvider, onLoggedIn, onUnverified, onSkip, onJoin, onForgotPassword, onServicemanLogin } =
+    props;
   const subtitle = forProvider
     ? 'Sign in or join to start getting bookings from customers.'
     : 'Sign in or join to book a service or hire someone.';
@@ -35,10 +40,11 @@ export const CustomerLoginScreen = observer(function CustomerLoginScreen(props: 
         subtitle={ModeStrings.of(subtitle)}
         submit={async (login) => {
           const outcome = await signInTo(['customer'], login);
-          if ('refusedWith' in outcome) {
+          if ('refusedWith' in outcome && isUnverified(outcome.refusedWith)) {
+            await onUnverified(login.identity);
+          } else if ('refusedWith' in outcome) {
             return reasonOf(outcome.refusedWith, ModeStrings.of('Invalid phone/email or password'));
-          }
-          onLoggedIn();
+          } else onLoggedIn();
           return undefined;
         }}
         besideRemember={

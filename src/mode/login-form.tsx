@@ -13,7 +13,6 @@ import { ModeStrings } from './mode-strings';
 export interface Login {
   identity: Identity;
   password: string;
-  dialCode: string;
   remember: boolean;
 }
 
@@ -52,7 +51,7 @@ export const LoginForm = observer(function LoginForm({
     if (!read) return setMessage(ModeStrings.of('Invalid phone/email or password'));
     setBusy(true);
     try {
-      setMessage(await submit({ identity: read, password: password.trim(), dialCode, remember }));
+      setMessage(await submit({ identity: read, password: password.trim(), remember }));
     } finally {
       setBusy(false);
     }

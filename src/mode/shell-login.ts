@@ -30,9 +30,9 @@ export async function signInTo(sides: readonly SignInSide[], login: Login): Prom
   };
 }
 
-function remember(side: SignInSide, { identity, password, dialCode, remember }: Login) {
+function remember(side: SignInSide, { identity, password, remember }: Login) {
   const kept = rememberedSignIn(side);
-  return remember ? kept.save({ number: identity.value, password, dialCode }) : kept.forget();
+  return remember ? kept.save({ number: identity.value, password }) : kept.forget();
 }
 
 /** What the form says of a refusal. */

@@ -1,4 +1,5 @@
 import { isEmail } from '#/shared/form/email';
+import { confirmationProblem, passwordProblem } from '#/shared/form/password';
 import { readPhone } from '#/shared/phone/phone';
 import { t, type TextKey, translate } from '#/ui/texts';
 
@@ -6,14 +7,8 @@ const filled = (text: string, message: TextKey) => (text.trim() ? undefined : t(
 
 /** What stands under a field whose text won't do; nothing when it will. */
 export const FormValidation = {
-  /** Blanks around a password count nowhere: it is sent without them. */
-  isValidPassword(password: string) {
-    const { length } = password.trim();
-    return length === 0 ? t('this_field_can_not_empty') : length < 8 ? t('password_should_be') : undefined;
-  },
-
-  isValidConfirmPassword: (password: string, confirmation: string) =>
-    password.trim() === confirmation.trim() ? undefined : t('confirm_password_not_matched'),
+  isValidPassword: passwordProblem,
+  isValidConfirmPassword: confirmationProblem,
 
   isValidPhone: (number: string, dialCode: string) =>
     readPhone(number, dialCode).isMobile ? undefined : t('enter_valid_phone_number'),

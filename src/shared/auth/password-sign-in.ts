@@ -1,11 +1,12 @@
 import { type Answer, succeeded } from '#/shared/api/answer';
 import type { RequestClient } from '#/shared/api/request-client';
+import type { Identity } from '#/shared/phone/phone';
 import { record, text } from '#/shared/records/record';
 
 import type { SignInSide } from './remembered-sign-in';
 
 export interface PasswordLogin {
-  identity: { kind: 'phone' | 'email'; value: string };
+  identity: Identity;
   password: string;
   guestId?: string;
 }
@@ -22,6 +23,10 @@ export function sendPasswordLogin(client: RequestClient, side: SignInSide, login
       : { email_or_phone: value, password, type: kind, ...(side === 'customer' && { guest_id: guestId }) };
   return client.postData(`/api/v1/${side}/auth/login`, body);
 }
+
+/** The password is right, but the account's phone number or e-mail address must be proved first. */
+export const isUnverified = ({ statusCode, code }: Answer) =>
+  code === 'unverified_email_401' || (statusCode === 401 && code === 'unverified_phone_401');
 
 /** The token of a successful login; an answer without one is none. */
 export function tokenOf(answer: Answer) {

@@ -9,10 +9,10 @@ const begins: Record<SignInSide, string> = {
 };
 
 export interface Remembered {
+  /** With its dial code; or an e-mail address. */
   number: string;
   /** Empty in a browser, whose own password manager keeps it. */
   password: string;
-  dialCode: string;
 }
 
 /** What "remember me" keeps of a side's last sign-in, outside the plain preferences. */
@@ -21,27 +21,26 @@ export const rememberedSignIn = (side: SignInSide) => {
   return {
     async read(): Promise<Remembered> {
       const read = async (what: string) => (await credentials.read(key(what)).catch(() => undefined)) ?? '';
-      return {
-        number: await read('number'),
-        password: await read('password'),
-        dialCode: await read('country_code'),
-      };
+      return { number: await read('number'), password: await read('password') };
     },
 
     /** A device that can't keep it must not spoil the sign-in. */
-    async save({ number, password, dialCode }: Remembered) {
+    async save({ number, password }: Remembered) {
       try {
         await credentials.write(key('password'), password, { secret: true });
         await credentials.write(key('number'), number);
-        await credentials.write(key('country_code'), dialCode);
       } catch (error) {
         console.debug('The sign-in could not be remembered', error);
       }
     },
 
+    /** After it was changed. */
+    async forgetPassword() {
+      await credentials.remove(key('password')).catch(() => {});
+    },
+
     async forget() {
-      for (const what of ['country_code', 'password', 'number'])
-        await credentials.remove(key(what)).catch(() => {});
+      for (const what of ['password', 'number']) await credentials.remove(key(what)).catch(() => {});
     },
   };
 };

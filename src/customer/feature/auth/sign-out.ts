@@ -3,6 +3,7 @@ import { audience } from '#/customer/api/audience';
 import { savedAddress } from '#/customer/common/saved-address';
 import { signedOut } from '#/mode/account';
 import { preferences } from '#/platform/preferences';
+import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import type { Answer } from '#/shared/api/answer';
 import { database } from '#/shared/store/database';
 import { find } from '#/ui/registry';
@@ -20,6 +21,7 @@ export function clearSharedData(response?: Answer) {
     const zoneId = response?.code === 'zone_404' ? '' : address.zoneId;
     savedAddress.write({ ...address, contactPersonName: '', contactPersonNumber: '', zoneId });
   }
+  void signOutOfSocialMedia().catch((error: unknown) => console.debug('Error: ', error));
   preferences.remove('referred_bottom_sheet');
   preferences.remove('corben_search_history');
   signedOut();

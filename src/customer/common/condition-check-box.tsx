@@ -1,0 +1,21 @@
+import { observer } from 'mobx-react-lite';
+
+import { CheckBox } from '#/ui/check-box';
+import { navigator } from '#/ui/navigator';
+import { richText } from '#/ui/rich-text';
+import { t } from '#/ui/texts';
+
+interface ConditionProps {
+  checked: boolean;
+  onChange: (checked: boolean) => void;
+}
+
+/** Agrees to the terms, and opens them. */
+export const ConditionCheckBox = observer(function ConditionCheckBox(props: ConditionProps) {
+  const terms = (
+    <button type="button" className="link min-h-11" onClick={() => navigator.to('/terms-and-conditions')}>
+      {t('terms_and_conditions')}
+    </button>
+  );
+  return <CheckBox {...props}>{richText(t('i_agree_with_the'), { terms })}</CheckBox>;
+});

@@ -1,0 +1,95 @@
+import { ApiClient, guestIdKey } from '#/customer/api/api-client';
+import { AppConstants } from '#/customer/util/app-constants';
+import { preferences } from '#/platform/preferences';
+import type { SocialAccount, SocialMedium } from '#/platform/social-sign-in';
+import type { MultipartBody } from '#/shared/api/request-client';
+import { type PasswordLogin, sendPasswordLogin } from '#/shared/auth/password-sign-in';
+import { find, register } from '#/ui/registry';
+
+import type { SignUpBody } from './sign-up-body';
+
+/** The answers to the business's own questions. */
+export interface MoreFields {
+  fields: Record<string, string>;
+  files: readonly MultipartBody[];
+}
+
+export interface NewCustomer {
+  firstName: string;
+  lastName: string;
+  email: string;
+  phone: string;
+}
+
+const guestId = () => preferences.text(guestIdKey) ?? '';
+
+export class AuthRepo {
+  constructor(private readonly apiClient: ApiClient) {}
+
+  login(login: PasswordLogin) {
+    return sendPasswordLogin(this.apiClient, 'customer', { ...login, guestId: guestId() });
+  }
+
+  registration(body: SignUpBody, { fields, files }: MoreFields) {
+    return this.apiClient.postMultipartData(
+      '/api/v1/customer/auth/registration',
+      {
+        first_name: body.firstName ?? '',
+        last_name: body.lastName ?? '',
+        phone: body.phone ?? '',
+        email: body.email ?? '',
+        password: body.password ?? '',
+        confirm_password: body.confirmPassword ?? '',
+        referCode: body.referralCode ?? '',
+        ...fields,
+      },
+      files,
+    );
+  }
+
+  /** Goes out without saying who is signed in: the answer decides that. */
+  loginWithSocialMedia(medium: SocialMedium, { email, name, token, id }: SocialAccount) {
+    const body = {
+      email: email ?? null,
+      userName: name ?? null,
+      token,
+      // Google's check wants the token here too.
+      unique_id: medium === 'google' ? token : (id ?? null),
+      medium,
+      phone: null,
+      guest_id: guestId(),
+    };
+    return this.apiClient.postData('/api/v1/customer/auth/social-login', body, AppConstants.configHeader);
+  }
+
+  existingAccountCheck(email: string, isTheirs: boolean, medium: SocialMedium) {
+    const body = { email, user_response: isTheirs ? 1 : 0, medium };
+    return this.apiClient.postData('/api/v1/customer/auth/existing-account-check', body);
+  }
+
+  /** For a new customer whose Google or Facebook account is known. */
+  registerWithSocialMedia(customer: NewCustomer, more: MoreFields) {
+    return this.register('/api/v1/customer/auth/registration-with-social-media', customer, more);
+  }
+
+  /** For a new customer whose phone was proved with a code. */
+  updateNewUserProfileAndLogin(customer: NewCustomer, more: MoreFields) {
+    return this.register('/api/v1/user/verification/registration-with-otp', customer, more);
+  }
+
+  private register(path: string, customer: NewCustomer, { fields, files }: MoreFields) {
+    const { firstName, lastName, email, phone } = customer;
+    const known = { first_name: firstName, last_name: lastName, email, phone, guest_id: guestId() };
+    return this.apiClient.postMultipartData(path, { ...known, ...fields }, files);
+  }
+
+  logOut() {
+    return this.apiClient.postData('/api/v1/customer/auth/logout', {});
+  }
+
+  updateToken(token: string) {
+    return this.apiClient.postData('/api/v1/customer/update/fcm-token', { _method: 'put', fcm_token: token });
+  }
+}
+
+register(AuthRepo, () => new AuthRepo(find(ApiClient)));

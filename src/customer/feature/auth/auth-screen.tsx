@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { CustomerScreen } from '#/customer/common/customer-screen';
+import { handleAuthBack } from '#/mode/auth-back';
+import { useBackPress } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+
+interface AuthScreenProps {
+  title?: string;
+  /** A page that is a beginning has no arrow. */
+  back?: boolean;
+  /** Runs before the page is left by a step back. */
+  onBack?: () => void;
+  /** Widest width of the content in pixels. */
+  width?: number;
+  children: ReactNode;
+}
+
+/** The frame of the pages around signing in. The first of them leads back to where the app was entered. */
+export const AuthScreen = observer(function AuthScreen({
+  title,
+  back = true,
+  onBack,
+  width = 472,
+  children,
+}: AuthScreenProps) {
+  const leave = () => {
+    onBack?.();
+    handleAuthBack();
+  };
+  useBackPress(() => {
+    if (navigator.canGoBack) {
+      onBack?.();
+      return false;
+    }
+    leave();
+    return true;
+  });
+  return (
+    <CustomerScreen title={title} back={back && leave} width={width}>
+      <div className="tablet:py-6 py-2">{children}</div>
+    </CustomerScreen>
+  );
+});

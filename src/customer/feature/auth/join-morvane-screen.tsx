@@ -1,0 +1,83 @@
+import { X } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { CustomerScreen } from '#/customer/common/customer-screen';
+import { configuration } from '#/customer/helper/configuration';
+import { RouteHelper } from '#/customer/route-helper';
+import { Images } from '#/customer/util/images';
+import { Button } from '#/ui/button';
+import { navigator } from '#/ui/navigator';
+import { richText } from '#/ui/rich-text';
+import { t, translate } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import { SocialLoginWidget } from './social-login-widget';
+
+interface JoinProps {
+  /** The page that needs an account, and its title. */
+  redirect_to?: string | undefined;
+  appbarTitle?: string | undefined;
+}
+
+/** Invites a guest who wants something that needs an account. */
+const JoinMorvaneScreen = observer(function JoinMorvaneScreen({
+  redirect_to: redirect,
+  appbarTitle,
+}: JoinProps) {
+  const terms = <span className="link font-medium">{t('terms_of_service')}</span>;
+  return (
+    <CustomerScreen
+      width={472}
+      bar={
+        <div className="flex min-h-14 items-center px-2 pt-(--safe-top)">
+          {navigator.canGoBack && (
+            <button
+              type="button"
+              className="icon-button size-11"
+              aria-label={word('close')}
+              onClick={() => navigator.pressBack()}
+            >
+              <X size={26} />
+            </button>
+          )}
+        </div>
+      }
+      footer={
+        <div className="text-center">
+          <Button wide onClick={() => navigator.to(RouteHelper.getSignUpRoute(redirect))}>
+            {t('continue_with_email')}
+          </Button>
+          <p className="text-hint text-default mt-1 flex flex-wrap items-center justify-center gap-x-1">
+            {t('already_have_an_account')}
+            <Button
+              look="plain"
+              onClick={() => navigator.to(RouteHelper.getSignInRoute({ redirectUrl: redirect }))}
+            >
+              {t('sign_in')}
+            </Button>
+          </p>
+        </div>
+      }
+    >
+      <img src={Images.logo} alt="Morvane" className="h-11 self-start" />
+      <h1 className="text-huge mt-6 leading-tight font-bold">{t('join_morvane')}</h1>
+      <p className="text-large mt-3">
+        {appbarTitle && `${t('join_morvane_to_use', { feature: translate(appbarTitle) })} `}
+        {t('join_morvane_description')}
+      </p>
+      <button
+        type="button"
+        className="text-hint text-default mt-2 min-h-11 self-start text-start"
+        onClick={() => navigator.to('/terms-and-conditions')}
+      >
+        {richText(t('by_joining_you_agree_to'), { terms })}
+      </button>
+      {configuration().loginSetup?.loginOption?.socialMediaLogin && (
+        <div className="mt-6">
+          <SocialLoginWidget redirect={redirect} />
+        </div>
+      )}
+    </CustomerScreen>
+  );
+});
+export default JoinMorvaneScreen;

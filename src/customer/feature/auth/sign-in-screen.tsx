@@ -1,0 +1,185 @@
+import { observer } from 'mobx-react-lite';
+import { type FormEvent, useEffect, useState } from 'react';
+
+import { configuration } from '#/customer/helper/configuration';
+import { FormValidation } from '#/customer/helper/form-validation';
+import { PhoneVerificationHelper } from '#/customer/helper/phone-verification-helper';
+import { RouteHelper } from '#/customer/route-helper';
+import { Images } from '#/customer/util/images';
+import { sendCode } from '#/shared/auth/one-time-codes';
+import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { readIdentity } from '#/shared/phone/phone';
+import { Button } from '#/ui/button';
+import { CheckBox } from '#/ui/check-box';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { IdentityField, looksLikePhone, PhoneField } from '#/ui/phone-field';
+import { find } from '#/ui/registry';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+
+import { AuthController } from './auth-controller';
+import { AuthScreen } from './auth-screen';
+import { customerCodes } from './customer-codes';
+import { Or } from './or';
+import { SocialLoginWidget } from './social-login-widget';
+
+interface SignInProps {
+  redirect_to?: string | undefined;
+  page?: string | undefined;
+}
+
+/** Signs in with a password, a one-time code, or a Google or Facebook account, as the business wants it. */
+const SignInScreen = observer(function SignInScreen({ redirect_to: redirect, page = '' }: SignInProps) {
+  const { manualLogin = true, otpLogin, socialMediaLogin } = configuration().loginSetup?.loginOption ?? {};
+  return (
+    <AuthScreen back={!['/sign-up', '/splash'].includes(page)}>
+      <img src={Images.logo} alt="Morvane" className="mx-auto mb-8 h-11" />
+      {(manualLogin || otpLogin) && (
+        <SignInForm redirect={redirect} manualLogin={manualLogin} otpLogin={Boolean(otpLogin)} />
+      )}
+      {socialMediaLogin && (
+        <>
+          {(manualLogin || otpLogin) && <Or />}
+          <SocialLoginWidget redirect={redirect} />
+        </>
+      )}
+      {manualLogin && (
+        <p className="text-hint text-default mt-6 flex flex-wrap items-center justify-center gap-x-1">
+          {t('do_not_have_an_account')}
+          <Button look="plain" onClick={() => navigator.replace(RouteHelper.getSignUpRoute(redirect))}>
+            {t('sign_up_here')}
+          </Button>
+        </p>
+      )}
+    </AuthScreen>
+  );
+});
+export default SignInScreen;
+
+interface FormProps {
+  redirect: string | undefined;
+  manualLogin: boolean;
+  otpLogin: boolean;
+}
+
+const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogin }: FormProps) {
+  const [wantsCode, setWantsCode] = useState(false);
+  const [text, setText] = useState('');
+  const [dialCode, setDialCode] = useState(PhoneVerificationHelper.configuredDialCode);
+  const [password, setPassword] = useState('');
+  const [remember, setRemember] = useState(false);
+  const [checked, setChecked] = useState(false);
+  const [busy, setBusy] = useState(false);
+  const byCode = !manualLogin || wantsCode;
+
+  useEffect(() => {
+    const fill = async () => {
+      const known = await rememberedSignIn('customer').read();
+      const { number, dialCode: code } = PhoneVerificationHelper.forForm(known.number);
+      setDialCode(code);
+      setText((typed) => typed || number);
+      setPassword((typed) => typed || known.password);
+    };
+    void fill();
+  }, []);
+
+  // What is ticked here holds for every way in that begins on this page.
+  useEffect(() => {
+    const auth = find(AuthController);
+    auth.rememberMe = remember;
+    return () => {
+      auth.rememberMe = undefined;
+    };
+  }, [remember]);
+
+  const identity = readIdentity(text, dialCode);
+  const errors = {
+    identity: byCode
+      ? FormValidation.isValidPhone(text, dialCode)
+      : identity
+        ? undefined
+        : t(text.trim() && looksLikePhone(text) ? 'enter_valid_phone_number' : 'enter_email_or_phone'),
+    password: byCode ? undefined : FormValidation.isValidPassword(password),
+  };
+
+  const signIn = async () => {
+    if (!identity) return;
+    if (!byCode) {
+      await find(AuthController).login({ identity, password: password.trim() }, { redirect });
+      return;
+    }
+    const sending = await sendCode(customerCodes, 'otp-login', identity);
+    if ('problem' in sending) showMessage(sending.problem);
+    else navigator.to(RouteHelper.getVerificationRoute(sending.sent, { redirect }));
+  };
+  const submit = async (event: FormEvent) => {
+    event.preventDefault();
+    setChecked(true);
+    if (busy || errors.identity || errors.password) return;
+    setBusy(true);
+    try {
+      await signIn();
+    } finally {
+      setBusy(false);
+    }
+  };
+
+  const forgotPassword = () => {
+    const ways = configuration().forgotPasswordVerificationMethod;
+    if (ways && !ways.phone && !ways.email) showMessage(t('no_verification_method_found'));
+    else navigator.to(RouteHelper.getSendOtpScreen(redirect));
+  };
+  const changeWay = () => {
+    setWantsCode(!wantsCode);
+    setChecked(false);
+    if (!looksLikePhone(text)) setText('');
+  };
+
+  const frame = {
+    starred: true,
+    value: text,
+    onChange: setText,
+    dialCode,
+    onDialCode: setDialCode,
+    error: checked ? errors.identity : undefined,
+  };
+  return (
+    <form noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-4">
+      {byCode ? (
+        <PhoneField {...frame} label={t('phone_number')} placeholder={t('please_enter_phone_number')} />
+      ) : (
+        <>
+          <IdentityField {...frame} label={t('email_phone')} placeholder={t('enter_email_or_phone')} />
+          <TextField
+            type="password"
+            label={t('password')}
+            starred
+            autoComplete="current-password"
+            value={password}
+            onChange={setPassword}
+            error={checked ? errors.password : undefined}
+          />
+        </>
+      )}
+      <div className="flex flex-wrap items-center justify-between gap-x-4">
+        <CheckBox checked={remember} onChange={setRemember}>
+          {t('remember_me')}
+        </CheckBox>
+        {!byCode && (
+          <Button look="plain" onClick={forgotPassword}>
+            {t('forgot_password')}
+          </Button>
+        )}
+      </div>
+      <Button type="submit" wide busy={busy}>
+        {t(byCode ? 'get_otp' : 'sign_in')}
+      </Button>
+      {manualLogin && otpLogin && (
+        <Button look="plain" onClick={changeWay}>
+          {t('sign_in_with', { way: t(wantsCode ? 'password' : 'otp').toLowerCase() })}
+        </Button>
+      )}
+    </form>
+  );
+});

@@ -1,0 +1,156 @@
+import { observer } from 'mobx-react-lite';
+import { type FormEvent, useRef, useState } from 'react';
+
+import { ConditionCheckBox } from '#/customer/common/condition-check-box';
+import { configuration } from '#/customer/helper/configuration';
+import { FormValidation } from '#/customer/helper/form-validation';
+import { PhoneVerificationHelper } from '#/customer/helper/phone-verification-helper';
+import { RouteHelper } from '#/customer/route-helper';
+import { Images } from '#/customer/util/images';
+import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
+import { Button } from '#/ui/button';
+import { focusFirstError } from '#/ui/focus-first-error';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { PhoneField } from '#/ui/phone-field';
+import { find } from '#/ui/registry';
+import { TextField } from '#/ui/text-field';
+import { t, type TextKey } from '#/ui/texts';
+
+import { customerFiles, useAdditionalFields } from './additional-fields';
+import { AuthController } from './auth-controller';
+import { AuthScreen } from './auth-screen';
+import { Or } from './or';
+import { SocialLoginWidget } from './social-login-widget';
+
+interface SignUpProps {
+  redirect_to?: string | undefined;
+  referral_code?: string | undefined;
+}
+
+const SignUpScreen = observer(function SignUpScreen({ redirect_to: redirect, referral_code }: SignUpProps) {
+  const { loginSetup, referralEarningStatus } = configuration();
+  const form = useRef<HTMLFormElement>(null);
+  const [values, setValues] = useState({
+    firstName: '',
+    lastName: '',
+    email: '',
+    phone: '',
+    password: '',
+    confirmPassword: '',
+    referralCode: (referralEarningStatus && referral_code) || '',
+  });
+  const [dialCode, setDialCode] = useState(PhoneVerificationHelper.configuredDialCode);
+  const [checked, setChecked] = useState(false);
+  const [acceptTerms, setAcceptTerms] = useState(false);
+  const [busy, setBusy] = useState(false);
+  const more = useAdditionalFields();
+
+  const errors: Partial<Record<keyof typeof values, string | undefined>> = {
+    firstName: FormValidation.isValidFirstName(values.firstName),
+    lastName: FormValidation.isValidLastName(values.lastName),
+    email: FormValidation.isValidEmail(values.email),
+    phone: FormValidation.isValidPhone(values.phone, dialCode),
+    password: FormValidation.isValidPassword(values.password),
+    confirmPassword: FormValidation.isValidConfirmPassword(values.password, values.confirmPassword),
+  };
+  const isValid = Object.values(errors).every((error) => !error);
+  const field = (name: keyof typeof values, label: TextKey) => ({
+    label: t(label),
+    starred: name !== 'referralCode',
+    value: values[name],
+    onChange: (value: string) => setValues((current) => ({ ...current, [name]: value })),
+    error: checked ? errors[name] : undefined,
+  });
+
+  /** Agreeing comes last: it shows first what is still missing. */
+  const agree = (agrees: boolean) => {
+    setAcceptTerms(agrees && isValid);
+    if (!agrees || isValid) return;
+    setChecked(true);
+    focusFirstError(form.current);
+  };
+
+  const submit = async (event: FormEvent) => {
+    event.preventDefault();
+    setChecked(true);
+    if (busy || !isValid || !acceptTerms) return;
+    if (more.problem) {
+      showMessage(more.problem);
+      focusFirstError(form.current);
+      return;
+    }
+    const trimmed = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, value.trim()]));
+    const phone = PhoneVerificationHelper.getValidPhoneNumber(values.phone, dialCode);
+    setBusy(true);
+    try {
+      await find(AuthController).registration({ ...trimmed, phone }, more.sent, { redirect });
+    } finally {
+      setBusy(false);
+    }
+  };
+
+  return (
+    <AuthScreen width={760}>
+      <img src={Images.logo} alt="Morvane" className="mx-auto mb-8 h-11" />
+      <form ref={form} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-6">
+        <section>
+          <h2 className="text-extra-large mb-4 font-bold">{t('basic_info')}</h2>
+          <div className="tablet:grid-cols-2 grid items-start gap-x-5 gap-y-4">
+            <TextField {...field('firstName', 'first_name')} autoComplete="given-name" />
+            <TextField {...field('lastName', 'last_name')} autoComplete="family-name" />
+            <TextField {...field('email', 'email_address')} type="email" autoComplete="email" />
+            <PhoneField
+              {...field('phone', 'phone_number')}
+              dialCode={dialCode}
+              onDialCode={setDialCode}
+              placeholder={t('enter_phone_number')}
+            />
+            <TextField {...field('password', 'password')} type="password" autoComplete="new-password" />
+            <TextField
+              {...field('confirmPassword', 'confirm_password')}
+              type="password"
+              autoComplete="new-password"
+            />
+            <TextField
+              {...field('referralCode', 'referral_code')}
+              placeholder={t('optional')}
+              autoComplete="off"
+              autoCapitalize="characters"
+            />
+          </div>
+        </section>
+        <AdditionalFieldsView
+          fields={more}
+          files={customerFiles()}
+          title={t('additional_info')}
+          checked={checked}
+        />
+        <div className="mx-auto flex w-full max-w-[440px] flex-col gap-3">
+          <ConditionCheckBox checked={acceptTerms} onChange={agree} />
+          <Button type="submit" wide busy={busy} disabled={!acceptTerms || !isValid}>
+            {t('sign_up')}
+          </Button>
+        </div>
+      </form>
+      <div className="mx-auto w-full max-w-[440px]">
+        {loginSetup?.loginOption?.socialMediaLogin && (
+          <>
+            <Or />
+            <SocialLoginWidget redirect={redirect} />
+          </>
+        )}
+        <p className="text-hint text-default mt-6 flex flex-wrap items-center justify-center gap-x-1">
+          {t('already_have_an_account')}
+          <Button
+            look="plain"
+            onClick={() => navigator.replace(RouteHelper.getSignInRoute({ redirectUrl: redirect }))}
+          >
+            {t('sign_in_here')}
+          </Button>
+        </p>
+      </div>
+    </AuthScreen>
+  );
+});
+export default SignUpScreen;

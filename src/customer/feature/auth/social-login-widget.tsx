@@ -1,0 +1,54 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { configuration } from '#/customer/helper/configuration';
+import { Images } from '#/customer/util/images';
+import type { SocialMedium } from '#/platform/social-sign-in';
+import { Button } from '#/ui/button';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { AuthController } from './auth-controller';
+
+/** Signs in with Google or Facebook, as far as the business has them; says welcome where there is no other way in. */
+export const SocialLoginWidget = observer(function SocialLoginWidget({
+  redirect,
+}: {
+  redirect?: string | undefined;
+}) {
+  const [running, setRunning] = useState<SocialMedium>();
+  const { loginOption, socialMediaLoginOptions } = configuration().loginSetup ?? {};
+  const media = (['google', 'facebook'] as const).filter((medium) => socialMediaLoginOptions?.[medium]);
+  const isOnlyWay = loginOption?.manualLogin === false && loginOption.otpLogin === false;
+
+  const signIn = async (medium: SocialMedium) => {
+    if (running) return;
+    setRunning(medium);
+    try {
+      await find(AuthController).loginWithSocialMedia(medium, { redirect });
+    } finally {
+      setRunning(undefined);
+    }
+  };
+
+  return (
+    <div>
+      {isOnlyWay && (
+        <p className="text-over-large mb-8 text-center font-bold">{t('welcome_to', { name: 'Morvane' })}</p>
+      )}
+      <div className={isOnlyWay ? 'flex flex-col gap-4' : 'flex gap-3 *:flex-1'}>
+        {media.map((medium) => (
+          <Button
+            key={medium}
+            look="outlined"
+            busy={running === medium}
+            icon={<img src={Images[medium]} alt="" className="size-5 object-contain" />}
+            onClick={() => void signIn(medium)}
+          >
+            {isOnlyWay || media.length === 1 ? t('continue_with', { name: t(medium) }) : t(medium)}
+          </Button>
+        ))}
+      </div>
+    </div>
+  );
+});

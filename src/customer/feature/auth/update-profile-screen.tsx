@@ -1,0 +1,134 @@
+import { observer } from 'mobx-react-lite';
+import { type FormEvent, useRef, useState } from 'react';
+
+import { FormValidation } from '#/customer/helper/form-validation';
+import { PhoneVerificationHelper } from '#/customer/helper/phone-verification-helper';
+import { signOutOfSocialMedia } from '#/platform/social-sign-in';
+import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
+import { Button } from '#/ui/button';
+import { focusFirstError } from '#/ui/focus-first-error';
+import { showMessage } from '#/ui/messages';
+import { PhoneField } from '#/ui/phone-field';
+import { find } from '#/ui/registry';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+
+import { customerFiles, useAdditionalFields } from './additional-fields';
+import { AuthController } from './auth-controller';
+import { AuthScreen } from './auth-screen';
+
+interface UpdateProfileProps {
+  /** Proved with a code. Without it the customer comes with a Google or Facebook account. */
+  phone?: string | undefined;
+  email?: string | undefined;
+  userName?: string | undefined;
+  redirect_to?: string | undefined;
+}
+
+/** Asks a new customer for what the sign-in didn't tell, and makes the account. */
+const UpdateProfileScreen = observer(function UpdateProfileScreen({
+  phone: provedPhone,
+  email: knownEmail,
+  userName = '',
+  redirect_to: redirect,
+}: UpdateProfileProps) {
+  const form = useRef<HTMLFormElement>(null);
+  const [given = '', ...family] = userName.trim().split(/\s+/);
+  const [firstName, setFirstName] = useState(given);
+  const [lastName, setLastName] = useState(family.join(' '));
+  const [email, setEmail] = useState(knownEmail ?? '');
+  const [phone, setPhone] = useState('');
+  const [dialCode, setDialCode] = useState(PhoneVerificationHelper.configuredDialCode);
+  const [checked, setChecked] = useState(false);
+  const [busy, setBusy] = useState(false);
+  const more = useAdditionalFields({ onlyNeeded: true });
+
+  const errors = {
+    firstName: FormValidation.isValidFirstName(firstName),
+    lastName: FormValidation.isValidLastName(lastName),
+    email: knownEmail ? undefined : FormValidation.isValidEmail(email),
+    phone: provedPhone ? undefined : FormValidation.isValidPhone(phone, dialCode),
+  };
+  const frame = (name: keyof typeof errors) => ({ starred: true, error: checked ? errors[name] : undefined });
+
+  const submit = async (event: FormEvent) => {
+    event.preventDefault();
+    setChecked(true);
+    if (busy) return;
+    const isValid = Object.values(errors).every((error) => !error);
+    if (isValid && more.problem) showMessage(more.problem);
+    if (!isValid || more.problem) return focusFirstError(form.current);
+    const customer = {
+      firstName: firstName.trim(),
+      lastName: lastName.trim(),
+      email: email.trim(),
+      phone: provedPhone ?? PhoneVerificationHelper.getValidPhoneNumber(phone, dialCode),
+    };
+    const auth = find(AuthController);
+    setBusy(true);
+    try {
+      if (provedPhone) await auth.updateNewUserProfileAndLogin(customer, more.sent, { redirect });
+      else await auth.registerWithSocialMedia(customer, more.sent, { redirect });
+    } finally {
+      setBusy(false);
+    }
+  };
+
+  return (
+    <AuthScreen
+      title={t('complete_your_profile')}
+      // Whoever turns back may want another account next time.
+      onBack={() => void signOutOfSocialMedia().catch(() => {})}
+    >
+      <form ref={form} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-4">
+        <p className="text-hint mb-2">{t('complete_your_profile_text')}</p>
+        <TextField
+          {...frame('firstName')}
+          label={t('first_name')}
+          autoComplete="given-name"
+          value={firstName}
+          onChange={setFirstName}
+        />
+        <TextField
+          {...frame('lastName')}
+          label={t('last_name')}
+          autoComplete="family-name"
+          value={lastName}
+          onChange={setLastName}
+        />
+        {!knownEmail && (
+          <TextField
+            {...frame('email')}
+            label={t('email_address')}
+            type="email"
+            autoComplete="email"
+            placeholder={t('enter_email_address')}
+            value={email}
+            onChange={setEmail}
+          />
+        )}
+        {!provedPhone && (
+          <PhoneField
+            {...frame('phone')}
+            label={t('phone_number')}
+            placeholder={t('please_enter_phone_number')}
+            dialCode={dialCode}
+            onDialCode={setDialCode}
+            value={phone}
+            onChange={setPhone}
+          />
+        )}
+        <AdditionalFieldsView
+          fields={more}
+          files={customerFiles()}
+          title={t('additional_info')}
+          checked={checked}
+        />
+        <Button type="submit" wide busy={busy} className="mt-2">
+          {t('done')}
+        </Button>
+      </form>
+    </AuthScreen>
+  );
+});
+export default UpdateProfileScreen;

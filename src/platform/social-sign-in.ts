@@ -1,0 +1,77 @@
+import { isNative, nativePlugin } from './device';
+import { network } from './network';
+
+export type SocialMedium = 'google' | 'facebook';
+
+export interface SocialAccount {
+  email?: string | undefined;
+  name?: string | undefined;
+  /** Proves to the server that the account is the user's. */
+  token: string;
+  id?: string | undefined;
+  picture?: string | undefined;
+}
+
+/** Lets the user say which account it is, where the medium has no window of its own for that. */
+type Choose = (accounts: readonly SocialAccount[]) => Promise<SocialAccount | undefined>;
+
+interface SignIn {
+  user: {
+    email: string | null;
+    displayName: string | null;
+    providerData: { providerId: string; uid: string; email: string | null }[];
+  } | null;
+  credential: { accessToken?: string } | null;
+}
+
+interface SocialPlugin {
+  signInWithGoogle(options: { useCredentialManager: boolean }): Promise<SignIn>;
+  signInWithFacebook(): Promise<SignIn>;
+  signOut(): Promise<void>;
+}
+
+const plugin = () => nativePlugin<SocialPlugin>('FirebaseAuthentication');
+
+/**
+ * Signs in with a Google or Facebook account; nothing when the user thought better of it. In a browser the stand-in
+ * server has a few accounts to choose from.
+ */
+export async function signInWithSocialMedium(medium: SocialMedium, choose: Choose) {
+  return isNative ? askAndroid(medium) : choose(await standInAccounts(medium));
+}
+
+export async function signOutOfSocialMedia() {
+  if (isNative) await (await plugin()).signOut();
+}
+
+async function askAndroid(medium: SocialMedium): Promise<SocialAccount | undefined> {
+  const android = await plugin();
+  const { user, credential } = await (medium === 'google'
+    ? // The newer way hands out no access token.
+      android.signInWithGoogle({ useCredentialManager: false })
+    : android.signInWithFacebook());
+  const token = credential?.accessToken;
+  if (!user || !token) return undefined;
+  const own = user.providerData.find(({ providerId }) => providerId === `${medium}.com`);
+  return {
+    email: user.email ?? own?.email ?? undefined,
+    name: user.displayName ?? undefined,
+    token,
+    id: own?.uid,
+  };
+}
+
+interface StandInAccount {
+  email: string;
+  userName: string;
+  token: string;
+  unique_id: string;
+  picture: string;
+}
+
+async function standInAccounts(medium: SocialMedium): Promise<SocialAccount[]> {
+  const answer = await network.fetch(new Request(`${network.origin}/stand-in/social/${medium}`));
+  if (!answer.ok) throw new Error(`There are no ${medium} accounts here`);
+  const accounts = (await answer.json()) as StandInAccount[];
+  return accounts.map(({ userName, unique_id: id, ...account }) => ({ ...account, name: userName, id }));
+}

@@ -1,0 +1,122 @@
+import { observer } from 'mobx-react-lite';
+import { type FormEvent, useEffect, useState } from 'react';
+
+import type { Answer } from '#/shared/api/answer';
+import { StringParser } from '#/shared/form/string-parser';
+import { Button } from '#/ui/button';
+import { CodeField } from '#/ui/code-field';
+import { showMessage } from '#/ui/messages';
+import { richText } from '#/ui/rich-text';
+import { digits, t } from '#/ui/texts';
+import { useCountdown } from '#/ui/use-countdown';
+
+import { checkCode, type CodeSide, problemOf, sendCode, type SentCode } from './one-time-codes';
+
+interface CodeFormProps {
+  side: CodeSide;
+  picture: string;
+  code: SentCode;
+  /** Nobody has sent the first code yet: the form does so when it opens. */
+  unsent?: boolean;
+  /** The code was right. `sent` is what it was checked with, and the answer may bring a token. */
+  onProved: (answer: Answer, sent: SentCode, code: string) => unknown;
+}
+
+const length = 6;
+
+/** Takes the one-time code that was sent to a phone number or e-mail address, and checks it. */
+export const CodeForm = observer(function CodeForm({
+  side,
+  picture,
+  code: first,
+  unsent = false,
+  onProved,
+}: CodeFormProps) {
+  const { appEnvironment, otpResendTime = 60 } = side.configuration();
+  const [sent, setSent] = useState(first);
+  const [code, setCode] = useState('');
+  const [wrong, setWrong] = useState(false);
+  const [busy, setBusy] = useState<'checking' | 'sending'>();
+  const [left, restart] = useCountdown(otpResendTime);
+  const { kind, value } = sent.identity;
+
+  const send = async (again?: SentCode) => {
+    setBusy('sending');
+    const sending = await sendCode(side, sent.use, sent.identity, { again });
+    setBusy(undefined);
+    if ('problem' in sending) return showMessage(sending.problem);
+    setSent(sending.sent);
+    restart();
+    if (again) showMessage(t('resend_code_successful'), { type: 'success' });
+  };
+  useEffect(() => {
+    if (unsent) void send();
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, []);
+
+  const check = async (event: FormEvent) => {
+    event.preventDefault();
+    if (code.length < length || busy) return;
+    setBusy('checking');
+    try {
+      const answer = await checkCode(side, sent, code);
+      if (answer.statusCode === 200) {
+        await onProved(answer, sent, code);
+      } else {
+        setWrong(answer.statusCode === 403);
+        showMessage(problemOf(answer, t('verification_failed')));
+      }
+    } finally {
+      setBusy(undefined);
+    }
+  };
+
+  const place = (
+    <b className="text-ink font-medium whitespace-nowrap">{StringParser.obfuscateMiddle(value)}</b>
+  );
+  return (
+    <form noValidate onSubmit={(event) => void check(event)} className="flex flex-col gap-6">
+      <img src={picture} alt="" className="mx-auto h-32" />
+      <p className="text-hint text-center">
+        {appEnvironment === 'demo'
+          ? t('for_demo_purpose')
+          : richText(
+              t(
+                kind === 'phone'
+                  ? 'we_have_sent_a_verification_code_to_phone'
+                  : 'we_have_sent_a_verification_code_to',
+              ),
+              { identity: place },
+            )}
+      </p>
+      <CodeField
+        label={t('otp_verification')}
+        value={code}
+        onChange={(next) => {
+          setCode(next);
+          setWrong(false);
+        }}
+        length={length}
+        error={wrong ? t('incorrect_otp') : undefined}
+        // The page asks for nothing else.
+        // oxlint-disable-next-line jsx-a11y/no-autofocus
+        autoFocus
+      />
+      <Button
+        type="submit"
+        wide
+        disabled={code.length < length || busy === 'sending'}
+        busy={busy === 'checking'}
+      >
+        {t('verify')}
+      </Button>
+      <p className="text-hint text-default flex flex-wrap items-center justify-center gap-x-1">
+        {t('did_not_receive_the_code')}
+        <Button look="plain" disabled={left > 0} busy={busy === 'sending'} onClick={() => void send(sent)}>
+          {busy === 'sending' ? t('resending') : t('resend')}
+          {left > 0 && !busy && <span className="tabular-nums"> ({digits(left)})</span>}
+        </Button>
+      </p>
+    </form>
+  );
+});

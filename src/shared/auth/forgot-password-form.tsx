@@ -1,0 +1,93 @@
+import { observer } from 'mobx-react-lite';
+import { type FormEvent, useState } from 'react';
+
+import { oneAtATime } from '#/shared/form/one-at-a-time';
+import { dialCodeOf, type Identity, readIdentity } from '#/shared/phone/phone';
+import { Button } from '#/ui/button';
+import { showMessage } from '#/ui/messages';
+import { IdentityField, PhoneField } from '#/ui/phone-field';
+import { TextField } from '#/ui/text-field';
+import { t, type TextKey } from '#/ui/texts';
+
+import { type CodeSide, sendCode, type SentCode } from './one-time-codes';
+
+interface ForgotPasswordProps {
+  side: CodeSide;
+  picture: string;
+  /** The code is on its way. */
+  onSent: (code: SentCode) => void;
+}
+
+type Way = 'phone' | 'email' | 'both';
+
+const words: Record<Way, { what: TextKey; problem: TextKey }> = {
+  phone: { what: 'phone_number', problem: 'enter_valid_phone_number' },
+  email: { what: 'email_address', problem: 'enter_a_valid_email_address' },
+  both: { what: 'email_phone', problem: 'enter_email_or_phone' },
+};
+
+/** How the business lets its users prove who they are. */
+function wayOf(side: CodeSide): Way {
+  const { phone, email } = side.configuration().forgotPasswordVerificationMethod ?? {};
+  return phone ? (email ? 'both' : 'phone') : 'email';
+}
+
+/** Asks for the phone number or e-mail address of an account whose password is forgotten, and has a code sent there. */
+export const ForgotPasswordForm = observer(function ForgotPasswordForm({
+  side,
+  picture,
+  onSent,
+}: ForgotPasswordProps) {
+  const way = wayOf(side);
+  const [text, setText] = useState('');
+  const [dialCode, setDialCode] = useState(() => dialCodeOf(side.configuration().countryCode));
+  const [checked, setChecked] = useState(false);
+  const [busy, setBusy] = useState(false);
+  const what = t(words[way].what);
+
+  const read = (): Identity | undefined => {
+    const identity = readIdentity(text, dialCode);
+    return way === 'both' || identity?.kind === way ? identity : undefined;
+  };
+  const [send] = useState(() =>
+    oneAtATime(async (identity: Identity) => {
+      setBusy(true);
+      const sending = await sendCode(side, 'forget-password', identity);
+      setBusy(false);
+      if ('sent' in sending) onSent(sending.sent);
+      else showMessage(sending.problem);
+    }),
+  );
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    setChecked(true);
+    const identity = read();
+    if (identity) void send(identity);
+  };
+
+  const frame = {
+    label: what,
+    starred: true,
+    value: text,
+    onChange: setText,
+    error: checked && !read() ? t(words[way].problem) : undefined,
+  };
+  const phone = { dialCode, onDialCode: setDialCode };
+  return (
+    <form noValidate onSubmit={submit} className="flex flex-col gap-5">
+      <img src={picture} alt="" className="mx-auto h-28" />
+      <div className="text-center">
+        <h2 className="text-extra-large font-bold">{t('verify_your', { what: what.toLowerCase() })}</h2>
+        <p className="text-hint mt-1.5">{t('please_enter_your', { what: what.toLowerCase() })}</p>
+      </div>
+      {way === 'email' && (
+        <TextField {...frame} type="email" autoComplete="email" placeholder={t('enter_email_address')} />
+      )}
+      {way === 'phone' && <PhoneField {...frame} {...phone} placeholder="1712 345678" />}
+      {way === 'both' && <IdentityField {...frame} {...phone} placeholder={t('enter_email_or_phone')} />}
+      <Button type="submit" wide busy={busy}>
+        {t('send_verification_code')}
+      </Button>
+    </form>
+  );
+});

@@ -1,0 +1,110 @@
+import { observer } from 'mobx-react-lite';
+import { type FormEvent, useEffect, useState } from 'react';
+
+import { type Answer, succeeded } from '#/shared/api/answer';
+import { Load } from '#/shared/api/load';
+import { Loaded } from '#/shared/api/loaded';
+import { confirmationProblem, passwordProblem } from '#/shared/form/password';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { showMessage } from '#/ui/messages';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+
+import type { ForgetPasswordBody } from './code-use';
+import { checkCode, type CodeSide, resetPassword } from './one-time-codes';
+
+interface NewPasswordProps {
+  side: CodeSide;
+  /** Without one, after a reload, there is nothing to go on with. */
+  proof: ForgetPasswordBody | undefined;
+  onRefused: (answer: Answer) => void;
+  /** Leads to the sign-in, with the new password or without one. */
+  onDone: (isChanged: boolean) => void;
+}
+
+/** Sets a new password for whoever has proved to own the account. A link from outside is checked first. */
+export const NewPasswordForm = observer(function NewPasswordForm(props: NewPasswordProps) {
+  const { side, proof, onDone } = props;
+  const [holds] = useState(() => new Load<boolean>());
+
+  useEffect(() => {
+    void holds.from(async () => {
+      if (!proof?.fromUrl) return proof !== undefined;
+      const { identity = '', identityType: kind = 'email', otp = '' } = proof;
+      const answer = await checkCode(
+        side,
+        { use: 'forget-password', identity: { kind, value: identity } },
+        otp,
+      );
+      // Without a verdict the link may still be good.
+      return answer.isFailure ? undefined : succeeded(answer, 'default_200');
+    });
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, []);
+
+  return (
+    <Loaded load={holds}>
+      {(good) =>
+        good && proof ? (
+          <Form {...props} proof={proof} />
+        ) : (
+          <EmptyView title={t('url_session_expired')}>
+            <Button onClick={() => onDone(false)}>{t('go_back')}</Button>
+          </EmptyView>
+        )
+      }
+    </Loaded>
+  );
+});
+
+const Form = observer(function Form({
+  side,
+  proof,
+  onRefused,
+  onDone,
+}: NewPasswordProps & { proof: ForgetPasswordBody }) {
+  const [password, setPassword] = useState('');
+  const [confirmation, setConfirmation] = useState('');
+  const [checked, setChecked] = useState(false);
+  const [busy, setBusy] = useState(false);
+  const errors = {
+    password: passwordProblem(password),
+    confirmation: confirmationProblem(password, confirmation),
+  };
+
+  const submit = async (event: FormEvent) => {
+    event.preventDefault();
+    setChecked(true);
+    if (busy || errors.password || errors.confirmation) return;
+    setBusy(true);
+    const answer = await resetPassword(side, proof, password.trim());
+    setBusy(false);
+    if (!succeeded(answer, 'default_password_reset_200')) return onRefused(answer);
+    onDone(true);
+    showMessage(t('password_changed_successfully'), { type: 'success', seconds: 4 });
+  };
+
+  const field = { type: 'password', starred: true, autoComplete: 'new-password', placeholder: '••••••••' };
+  return (
+    <form noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-5">
+      <TextField
+        {...field}
+        label={t('new_password')}
+        value={password}
+        onChange={setPassword}
+        error={checked ? errors.password : undefined}
+      />
+      <TextField
+        {...field}
+        label={t('confirm_new_password')}
+        value={confirmation}
+        onChange={setConfirmation}
+        error={checked ? errors.confirmation : undefined}
+      />
+      <Button type="submit" wide busy={busy}>
+        {t('change_password')}
+      </Button>
+    </form>
+  );
+});

@@ -1,0 +1,141 @@
+import { observer } from 'mobx-react-lite';
+
+import { titleFormatedName } from '#/shared/form/string-parser';
+import { readWallClock } from '#/shared/time/read';
+import { writeDay } from '#/shared/time/write';
+import { CheckBox } from '#/ui/check-box';
+import { Choice } from '#/ui/choice';
+import { DateField } from '#/ui/date-field';
+import { PhoneField } from '#/ui/phone-field';
+import { SelectField } from '#/ui/select-field';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+
+import { missingText } from './additional-fields';
+import type { FieldAnswer } from './field-answer';
+import { type FileSettings, FileUploadField } from './file-upload-field';
+
+interface AdditionalFieldProps {
+  answer: FieldAnswer;
+  files: FileSettings;
+  /** The form was sent off: what is missing is marked. */
+  checked?: boolean;
+}
+
+const inputs = {
+  number: { inputMode: 'decimal' },
+  email: { type: 'email', inputMode: 'email', autoCapitalize: 'none' },
+  password: { type: 'password' },
+} as const;
+
+/** Asks one of the business's own questions, with the control that suits it. */
+export const AdditionalFieldWidget = observer(function AdditionalFieldWidget({
+  answer,
+  files,
+  checked = false,
+}: AdditionalFieldProps) {
+  const { field, options } = answer;
+  const frame = {
+    label: titleFormatedName(answer.title),
+    starred: answer.isNeeded,
+    placeholder: field.placeholder || answer.title,
+    error: checked && answer.isMissing ? missingText(answer) : undefined,
+  };
+  const choices = options.map((value) => ({ value, label: titleFormatedName(value) }));
+  const write = (text: string) => {
+    answer.text = text;
+  };
+
+  const { type } = field;
+  if (type === 'file') return <FileUploadField answer={answer} {...frame} {...files} />;
+  if (type === 'checkbox') return <Boxes answer={answer} choices={choices} {...frame} />;
+  if (type === 'radio' || type === 'select') {
+    if (choices.length === 0) return null;
+    const chosen = {
+      ...frame,
+      value: answer.chosen[0],
+      onChange: (value: string) => {
+        answer.chosen = [value].filter(Boolean);
+      },
+    };
+    if (type === 'radio') return <Choice {...chosen} options={choices} />;
+    const none = answer.isNeeded ? [] : [{ value: '', label: t('none_of_these') }];
+    return <SelectField {...chosen} options={[...none, ...choices]} />;
+  }
+  if (type === 'date') {
+    return (
+      <DateField
+        {...frame}
+        value={readWallClock(answer.text)}
+        onChange={(day) => write(writeDay(day))}
+        farAway
+      />
+    );
+  }
+  const typed = { ...frame, value: answer.text, onChange: write };
+  if (type === 'phone') {
+    return (
+      <PhoneField
+        {...typed}
+        dialCode={answer.dialCode}
+        onDialCode={(code) => {
+          answer.dialCode = code;
+        }}
+      />
+    );
+  }
+  const input = type && type in inputs ? inputs[type as keyof typeof inputs] : undefined;
+  return <TextField {...typed} {...input} rows={type === 'textarea' ? 3 : 1} />;
+});
+
+interface BoxesProps {
+  answer: FieldAnswer;
+  choices: readonly { value: string; label: string }[];
+  label: string;
+  starred: boolean;
+  error?: string | undefined;
+}
+
+/** Several may be ticked; a question without options is a box by itself. */
+const Boxes = observer(function Boxes({ answer, choices, label, starred, error }: BoxesProps) {
+  const star = starred && <span className="text-danger"> *</span>;
+  const problem = error && <p className="text-danger text-small mt-1">{error}</p>;
+  if (choices.length === 0) {
+    return (
+      <div>
+        <CheckBox
+          checked={answer.ticked}
+          onChange={(ticked) => {
+            answer.ticked = ticked;
+          }}
+        >
+          {label}
+          {star}
+        </CheckBox>
+        {problem}
+      </div>
+    );
+  }
+  return (
+    <fieldset className="min-w-0">
+      <legend className="text-default mb-1 font-medium">
+        {label}
+        {star}
+      </legend>
+      {choices.map((option) => (
+        <div key={option.value}>
+          <CheckBox
+            checked={answer.chosen.includes(option.value)}
+            onChange={(ticked) => {
+              const others = answer.chosen.filter((value) => value !== option.value);
+              answer.chosen = ticked ? [...others, option.value] : others;
+            }}
+          >
+            {option.label}
+          </CheckBox>
+        </div>
+      ))}
+      {problem}
+    </fieldset>
+  );
+});

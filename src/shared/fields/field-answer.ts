@@ -1,0 +1,93 @@
+import { observable, observableRef } from 'mobx';
+
+import type { MultipartBody } from '#/shared/api/request-client';
+import type {
+  AdditionalFieldModel,
+  AdditionalFieldType,
+} from '#/shared/configuration/additional-field-model';
+import { readPhone, splitPhone } from '#/shared/phone/phone';
+
+/** What a business asks for, whichever form it stands in. */
+export interface Field extends Omit<AdditionalFieldModel, 'type'> {
+  readonly type?: AdditionalFieldType | 'password' | undefined;
+}
+
+const ofText = (field: Field) => !['checkbox', 'radio', 'select', 'file'].includes(field.type ?? 'text');
+
+/** What the user has answered to one of the business's own questions. */
+export class FieldAnswer {
+  @observable accessor text = '';
+  /** Of a phone number. */
+  @observable accessor dialCode: string;
+  /** The options that were chosen. */
+  @observableRef accessor chosen: readonly string[] = [];
+  /** The answer to a box without options. */
+  @observable accessor ticked = false;
+  /** New files, and the names of stored ones. */
+  @observableRef accessor files: readonly (File | string)[] = [];
+
+  constructor(
+    readonly field: Field,
+    dialCode: string,
+    stored: readonly string[] = [],
+  ) {
+    const [first = ''] = stored;
+    this.dialCode = dialCode;
+    if (field.type === 'file') this.files = stored;
+    else if (field.type === 'checkbox' && this.options.length === 0) this.ticked = first === '1';
+    else if (field.type === 'checkbox') this.chosen = stored;
+    else if (!ofText(field)) this.chosen = first ? [first] : [];
+    else if (field.type === 'phone' && first)
+      ({ dialCode: this.dialCode, number: this.text } = splitPhone(first, dialCode));
+    else this.text = first;
+  }
+
+  get title() {
+    return this.field.title ?? '';
+  }
+
+  get options() {
+    return this.field.options ?? [];
+  }
+
+  get mostFiles() {
+    return this.field.quantity || 1;
+  }
+
+  /** Nobody can choose where there is nothing to choose from. */
+  get isNeeded() {
+    const empty = ['radio', 'select'].includes(this.field.type ?? '') && this.options.length === 0;
+    return Boolean(this.field.isRequired) && !empty;
+  }
+
+  get isMissing() {
+    if (!this.isNeeded) return false;
+    if (this.field.type === 'file') return this.files.length === 0;
+    if (ofText(this.field)) return !this.text.trim();
+    return this.chosen.length === 0 && !this.ticked;
+  }
+
+  /** The answer as one text. */
+  get value() {
+    if (!ofText(this.field)) return this.chosen[0] ?? '';
+    const text = this.text.trim();
+    if (this.field.type !== 'phone' || !text) return text;
+    return readPhone(text, this.dialCode).international || this.dialCode + text;
+  }
+
+  /** The answer as the fields and files of a form. */
+  get sent(): { fields: Record<string, string>; files: MultipartBody[] } {
+    const name = `additional_data[${this.title}]`;
+    const listed = (key: string, values: readonly string[]) =>
+      Object.fromEntries(values.map((value, index) => [`${key}[${index}]`, value]));
+    if (this.field.type === 'checkbox')
+      return { fields: this.ticked ? { [name]: '1' } : listed(name, this.chosen), files: [] };
+    if (this.field.type !== 'file') return { fields: { [name]: this.value }, files: [] };
+    const kept = this.files.filter((file) => typeof file === 'string');
+    const added = this.files.filter((file) => typeof file !== 'string');
+    return {
+      fields: listed(`existing_${name}`, kept),
+      files: added.map((file) => ({ key: `${name}[]`, file })),
+    };
+  }
+}

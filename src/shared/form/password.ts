@@ -1,0 +1,10 @@
+import { t } from '#/ui/texts';
+
+/** Blanks around a password count nowhere: it is sent without them. */
+export function passwordProblem(password: string) {
+  const { length } = password.trim();
+  return length === 0 ? t('this_field_can_not_empty') : length < 8 ? t('password_should_be') : undefined;
+}
+
+export const confirmationProblem = (password: string, confirmation: string) =>
+  password.trim() === confirmation.trim() ? undefined : t('confirm_password_not_matched');

@@ -1,0 +1,5 @@
+/** Brings the first field with an error into view, once the errors are drawn. */
+export function focusFirstError(form: Element | null) {
+  const wrong = '[aria-invalid="true"], button[data-invalid]';
+  requestAnimationFrame(() => form?.querySelector<HTMLElement>(wrong)?.focus());
+}
