@@ -1,21 +1,13 @@
 import { X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 
 import { word } from './words';
 
-const tones = {
-  neutral: 'bg-soft text-ink',
-  brand: 'bg-accent/12 text-brand',
-  success: 'bg-success/15 text-success',
-  danger: 'bg-danger/12 text-danger',
-  info: 'bg-info/12 text-info',
-  warning: 'bg-warning/20 text-ink',
-};
-
 interface ChipProps {
   children: string;
-  tone?: keyof typeof tones;
+  /** What the colour says. */
+  tone?: 'neutral' | 'brand' | 'success' | 'danger' | 'info' | 'warning';
   icon?: ReactNode;
   /** Makes it a button. */
   onClick?: () => void;
@@ -34,12 +26,14 @@ export const Chip = observer(function Chip({
   chosen,
   onRemove,
 }: ChipProps) {
-  const look = `text-small inline-flex max-w-full items-center gap-1.5 rounded-full font-medium ${tones[tone]}`;
+  const look = `text-small inline-flex max-w-full items-center gap-1.5 rounded-full font-medium ${tone === 'neutral' ? 'bg-soft' : 'tinted'}`;
+  const style = { '--tint': `var(--${tone === 'brand' ? 'accent' : tone})` } as CSSProperties;
   if (onClick) {
     return (
       <button
         type="button"
         aria-pressed={chosen}
+        style={style}
         onClick={onClick}
         className={`${look} aria-pressed:bg-filled aria-pressed:text-on-primary min-h-11 px-4 py-1.5 transition-colors`}
       >
@@ -49,7 +43,7 @@ export const Chip = observer(function Chip({
     );
   }
   return (
-    <span className={`${look} ${onRemove ? 'ps-3.5' : 'px-2.5 py-0.5'}`}>
+    <span style={style} className={`${look} ${onRemove ? 'ps-3.5' : 'px-2.5 py-0.5'}`}>
       {icon}
       <span className="min-w-0">{children}</span>
       {onRemove && (

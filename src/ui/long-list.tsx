@@ -1,4 +1,4 @@
-import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, startTransition, useEffect, useRef, useState } from 'react';
 
 import { scrollBoxOf } from './scroll-box';
 
@@ -62,7 +62,7 @@ function Group({ first, usual, columns, gap, children }: GroupProps) {
     if (!group) return undefined;
     const observer = new IntersectionObserver(
       (entries) => {
-        if (entries.at(-1)?.isIntersecting) return setHeight(undefined);
+        if (entries.at(-1)?.isIntersecting) return startTransition(() => setHeight(undefined));
         // A covered page keeps all it shows, and the row that has the focus stays.
         if (group.closest('[inert]') || group.contains(document.activeElement)) return undefined;
         return setHeight((known) => known ?? (usual.current = group.offsetHeight));
@@ -76,7 +76,8 @@ function Group({ first, usual, columns, gap, children }: GroupProps) {
   return (
     <div
       ref={element}
-      className="grid"
+      // Contained, so that a new group costs the others neither layout nor paint.
+      className="grid contain-layout"
       style={{ height, gap, gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
     >
       {drawn && children()}

@@ -1,6 +1,6 @@
 import { Star } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useId } from 'react';
+import { type CSSProperties, useId } from 'react';
 
 import { digits } from './texts';
 import { word } from './words';
@@ -20,29 +20,16 @@ interface RatingProps {
 export const Rating = observer(function Rating({ value, count, size = 16, className = '' }: RatingProps) {
   return (
     <span className={`inline-flex items-center gap-1.5 ${className}`}>
-      <span role="img" aria-label={`${digits(value)} / ${digits(5)}`} className="relative inline-flex">
-        <Stars size={size} className="text-hint/30" />
-        <span className="absolute inset-y-0 start-0 flex overflow-hidden" style={{ width: `${value * 20}%` }}>
-          <Stars size={size} className="text-warning" />
-        </span>
-      </span>
+      <span
+        role="img"
+        aria-label={`${digits(value)} / ${digits(5)}`}
+        className="stars"
+        style={{ '--star': `${size}px`, '--filled-part': `${value * 20}%` } as CSSProperties}
+      />
       {count !== undefined && <span className="text-hint text-small">({digits(count)})</span>}
     </span>
   );
 });
-
-function Stars({ size, className }: { size: number; className: string }) {
-  return marks.map((mark) => (
-    <Star
-      key={mark}
-      size={size}
-      fill="currentColor"
-      strokeWidth={0}
-      className={`shrink-0 ${className}`}
-      aria-hidden
-    />
-  ));
-}
 
 interface RatingFieldProps {
   /** Asks what is to be rated. */

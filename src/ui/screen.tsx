@@ -6,7 +6,7 @@ import { navigator } from './navigator';
 import { PullToRefresh } from './pull-to-refresh';
 import { word } from './words';
 
-interface ScreenProps {
+export interface ScreenProps {
   title?: ReactNode;
   subtitle?: ReactNode;
   /** Buttons at the end of the bar. */
@@ -19,6 +19,8 @@ interface ScreenProps {
   width?: number;
   /** Stays at the bottom, above the keyboard: for the page's main button. */
   footer?: ReactNode;
+  /** Stands around the pages of a web site, as wide as the window. The page's own bar then heads its content. */
+  site?: { header: ReactNode; footer: ReactNode } | undefined;
   /** A pull from the top loads the page anew. */
   onRefresh?: () => Promise<unknown>;
   /** Leaves the space around the content to the content. */
@@ -35,26 +37,36 @@ export function Screen({
   bar,
   width = 720,
   footer,
+  site,
   onRefresh,
   bare = false,
   children,
 }: ScreenProps) {
   const content = (
     <main
-      className={`mx-auto flex w-full flex-1 flex-col ${bare ? '' : 'tablet:px-6 px-4 py-4'}`}
+      tabIndex={-1}
+      className={`mx-auto flex w-full flex-1 flex-col outline-none ${bare ? '' : 'tablet:px-6 desktop:px-0 px-4 py-4'} ${site ? 'min-h-[max(380px,calc(100dvh-260px))]' : ''}`}
       style={{ maxWidth: width }}
     >
       {children}
     </main>
   );
+  const heads = site
+    ? { around: 'pt-6', within: 'mx-auto gap-2', title: 'text-extra-large font-bold' }
+    : {
+        around: 'bg-card border-line sticky top-0 z-5 border-b pt-(--safe-top)',
+        within: 'px-2 py-1 gap-1',
+        title: 'text-large font-medium',
+      };
   return (
     <>
+      {site?.header}
       {bar ?? (
-        <header className="bg-card border-line sticky top-0 z-5 border-b pt-(--safe-top)">
-          <div className="flex min-h-14 items-center gap-1 px-2 py-1">
-            {back ? <BackButton onClick={back === true ? goBack : back} /> : <span className="w-2" />}
+        <header className={heads.around}>
+          <div className={`flex min-h-14 items-center ${heads.within}`} style={site && { maxWidth: width }}>
+            {back ? <BackButton onClick={back === true ? undefined : back} /> : !site && <span className="w-2" />}
             <div className="min-w-0 flex-1 py-1">
-              <h1 className="text-large leading-snug font-medium text-balance">{title}</h1>
+              <h1 className={`leading-snug text-balance ${heads.title}`}>{title}</h1>
               {subtitle && <p className="text-hint text-small">{subtitle}</p>}
             </div>
             {actions}
@@ -64,11 +76,12 @@ export function Screen({
       {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
       {footer && (
         <footer className="bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
-          <div className="mx-auto px-4 py-3" style={{ maxWidth: width }}>
+          <div className="mx-auto px-4 py-3" style={{ maxWidth: Math.min(width, 560) }}>
             {footer}
           </div>
         </footer>
       )}
+      {site?.footer}
     </>
   );
 }
@@ -78,7 +91,7 @@ function goBack() {
   if (!navigator.pressBack()) navigator.replaceAll('/');
 }
 
-const BackButton = observer(function BackButton({ onClick }: { onClick: () => void }) {
+export const BackButton = observer(function BackButton({ onClick = goBack }: { onClick?: () => void }) {
   return (
     <button type="button" aria-label={word('back')} onClick={onClick} className="icon-button size-11">
       <ArrowLeft size={22} />
