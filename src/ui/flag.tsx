@@ -1,33 +1,7 @@
+import { flagDrawings } from './flag-drawings';
+
 const width = 24;
 const height = 18;
-
-// Plain flags, drawn where the device has no pictures for them (Windows and bare Linux have none): stripes across
-// ("-") or upright ("|"), then perhaps a disc ("o") or a northern cross ("+").
-const drawings: Record<string, string> = {
-  BD: '- 006a4e o f42a41',
-  IN: '- ff9933 fff 138808 o 06038d',
-  YE: '- ce1126 fff 000',
-  ID: '- ce1126 fff',
-  TH: '- a51931 fff 2d2a4a 2d2a4a fff a51931',
-  JP: '- fff o bc002d',
-  IT: '| 009246 fff ce2b37',
-  FR: '| 0055a4 fff ef4135',
-  DE: '- 000 d00 ffce00',
-  IE: '| 169b62 fff ff883e',
-  NL: '- ae1c28 fff 21468b',
-  BE: '| 000 fae042 ed2939',
-  AT: '- ed2939 fff ed2939',
-  PL: '- fff dc143c',
-  RO: '| 002b7f fcd116 ce1126',
-  HU: '- ce2939 fff 477050',
-  BG: '- fff 00966e d62612',
-  RU: '- fff 0039a6 d52b1e',
-  UA: '- 0057b7 ffd700',
-  SE: '- 006aa7 + fecc00',
-  FI: '- fff + 003580',
-  DK: '- c8102e + fff',
-  NG: '| 008751 fff 008751',
-};
 
 /** A country's flag: the device's own, else a drawing, else its letters. */
 export function Flag({ code }: { code: string }) {
@@ -39,7 +13,7 @@ export function Flag({ code }: { code: string }) {
       </span>
     );
   }
-  const drawing = drawings[code];
+  const drawing = flagDrawings[code];
   return (
     <span
       aria-hidden
@@ -51,25 +25,21 @@ export function Flag({ code }: { code: string }) {
 }
 
 function Drawing({ text }: { text: string }) {
-  const [direction, ...words] = text.split(' ');
-  const sign = words.findIndex((word) => word === 'o' || word === '+');
-  const stripes = sign < 0 ? words : words.slice(0, sign);
-  const color = `#${words.at(-1)}`;
+  const [ground = '', ...shapes] = text.split('; ');
+  const [direction, ...stripes] = ground.split(' ');
   const across = direction === '-';
+  const size = (across ? height : width) / stripes.length;
   return (
     <svg viewBox={`0 0 ${width} ${height}`} width={width} height={height}>
-      {stripes.map((stripe, index) => {
-        const size = (across ? height : width) / stripes.length;
-        const place = across
-          ? { y: index * size, width, height: size + 0.2 }
-          : { x: index * size, width: size + 0.2, height };
-        // oxlint-disable-next-line react/no-array-index-key
-        return <rect key={index} {...place} fill={`#${stripe}`} />;
+      {stripes.map((color, index) => {
+        const from = index * size;
+        const place = across ? `M0 ${from}h${width}V${height}H0z` : `M${from} 0H${width}v${height}H${from}z`;
+        return <path key={place} d={place} fill={`#${color}`} />;
       })}
-      {words[sign] === 'o' && (
-        <circle cx={stripes.length > 1 ? 12 : 10.8} cy="9" r={stripes.length > 1 ? 2.4 : 5} fill={color} />
-      )}
-      {words[sign] === '+' && <path d="M9 0v18M0 9h24" stroke={color} strokeWidth="3.4" />}
+      {shapes.map((shape) => {
+        const gap = shape.indexOf(' ');
+        return <path key={shape} d={shape.slice(gap + 1)} fill={`#${shape.slice(0, gap)}`} />;
+      })}
     </svg>
   );
 }
