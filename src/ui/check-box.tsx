@@ -10,7 +10,7 @@ interface CheckBoxProps {
 
 export function CheckBox({ checked, onChange, children, disabled = false }: CheckBoxProps) {
   return (
-    <label className="text-default inline-flex min-h-10 cursor-pointer items-center gap-2.5 has-disabled:opacity-50">
+    <label className="text-default inline-flex min-h-11 cursor-pointer items-center gap-2.5 has-disabled:opacity-50">
       <input
         type="checkbox"
         className="peer sr-only"

@@ -150,7 +150,7 @@ function CloseButton({ onClick }: { onClick: () => void }): ReactNode {
       type="button"
       aria-label={word('close')}
       onClick={onClick}
-      className="icon-button absolute end-3 top-3 z-10"
+      className="icon-button absolute end-2.5 top-2.5 z-10"
     >
       <X size={20} />
     </button>
