@@ -1,6 +1,6 @@
 import { LocateFixed, MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type CSSProperties, type ReactNode, useEffect, useState } from 'react';
 
 import { AddressWidget } from '#/customer/feature/address/address-widget';
 import { PlaceRow } from '#/customer/feature/address/place-row';
@@ -27,7 +27,7 @@ export default observer(function LocationSheetView() {
   const addresses = isLoggedIn ? (locations.addressList.value ?? []) : [];
   return (
     <div className="flex flex-col gap-5 p-4">
-      <div className="tinted rounded-xl" style={{ '--tint': 'var(--accent)' } as React.CSSProperties}>
+      <div className="tinted rounded-xl" style={{ '--tint': 'var(--accent)' } as CSSProperties}>
         <PlaceRow
           icon={<LocateFixed size={20} aria-hidden />}
           title={t('use_current_location')}
@@ -86,14 +86,18 @@ const Search = observer(function Search() {
           {t('connection_to_api_server_failed')} <span className="link">{word('try_again')}</span>
         </button>
       )}
-      {suggestions?.map((suggestion) => (
-        <PlaceRow
-          key={suggestion.placeId}
-          icon={<MapPin size={20} aria-hidden />}
-          title={suggestion.text}
-          onSelect={() => void locations.useSuggestion(suggestion)}
-        />
-      ))}
+      {suggestions?.map((suggestion) => {
+        const [name = '', ...rest] = suggestion.text.split(', ');
+        return (
+          <PlaceRow
+            key={suggestion.placeId}
+            icon={<MapPin size={20} aria-hidden />}
+            title={name}
+            text={rest.join(', ')}
+            onSelect={() => void locations.useSuggestion(suggestion)}
+          />
+        );
+      })}
     </div>
   );
 });

@@ -1,0 +1,157 @@
+import { afterEach, expect, test, vi } from 'vitest';
+
+import { savedAddress } from '#/customer/common/saved-address';
+import { CartController } from '#/customer/feature/cart/cart-controller';
+import { NotificationHelper } from '#/customer/helper/notification-helper';
+import { morvanePush } from '#/mode/push-hub';
+import { startApp } from '#/test-app';
+import { snackBarPlace } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+
+import { LocationController } from './location-controller';
+
+const zonePath = '/api/v1/customer/config/get-zone-id';
+const banani = { lat: '23.7937', lon: '90.4066', address: 'বনানী' };
+const gulshan = { lat: '23.7925', lon: '90.4078', address: 'গুলশান' };
+const chattogram = { lat: '22.3569', lon: '91.7832', address: 'চট্টগ্রাম' };
+const sea = { lat: '21.4272', lon: '91.9702', address: 'সমুদ্র' };
+
+afterEach(() => vi.unstubAllGlobals());
+
+async function start({ at }: { at?: typeof banani } = {}) {
+  const app = await startApp({ as: 'customer' });
+  const locations = find(LocationController);
+  if (at) await locations.saveAddressAndNavigate(at);
+  return { ...app, locations };
+}
+
+/** The question that is open, once it is. */
+const question = () =>
+  vi.waitFor(() => {
+    const top = navigator.layers.at(-1);
+    if (top?.kind !== 'dialog') throw new Error('Nothing is asked');
+    return top;
+  });
+
+test('the first place is kept with its zone, and the page that waited for it opens', async () => {
+  const { backend, locations } = await start();
+  expect(await locations.saveAddressAndNavigate(banani, { route: '/offers' })).toBe(true);
+  const { id } = backend.state.zones.all()[0] ?? {};
+  expect(savedAddress.read()).toMatchObject({ ...banani, zoneId: id });
+  expect(savedAddress.read()?.availableServiceCount).toBeGreaterThan(0);
+  expect(navigator.pages.map(({ address }) => address)).toEqual(['/offers']);
+  await locations.saveAddressAndNavigate(gulshan);
+  expect(navigator.address).toMatch(/^\/home\?page=home&address=/);
+});
+
+test('another zone is asked about, and "no" changes nothing', async () => {
+  const { locations } = await start({ at: banani });
+  const before = savedAddress.read();
+  const change = locations.saveAddressAndNavigate(chattogram);
+  (await question()).close(false);
+  expect(await change).toBe(false);
+  expect(savedAddress.read()).toEqual(before);
+});
+
+test('a zone whose id is part of another id is another zone', async () => {
+  const { backend, locations } = await start();
+  savedAddress.write({ ...banani, zoneId: '1' });
+  backend.refuseNext(zonePath, { status: 200, body: { content: { zone: { id: 12 } } } });
+  void locations.saveAddressAndNavigate(gulshan);
+  expect(await question()).toBeDefined();
+});
+
+test('without a former zone only a filled cart is asked about', async () => {
+  const { backend, locations } = await start();
+  backend.fillCart('customer', 'deep-cleaning');
+  await find(CartController).getCartListFromServer();
+  const change = locations.saveAddressAndNavigate(banani);
+  (await question()).close(false);
+  expect(await change).toBe(false);
+  expect(savedAddress.read()).toBeUndefined();
+});
+
+test.each([
+  ['the network', { fail: true }],
+  ['the server', { status: 503 }],
+  ['a hotspot that wants a sign-in', { status: 200, raw: '<html>', contentType: 'text/html' }],
+])('no answer from %s is not "no zone"', async (_, fault) => {
+  const { backend, locations } = await start({ at: banani });
+  const before = savedAddress.read();
+  backend.always(zonePath, fault);
+  expect(await locations.saveAddressAndNavigate(sea)).toBe(false);
+  expect(savedAddress.read()).toEqual(before);
+  expect(snackBarPlace.shown).toBeDefined();
+  expect(navigator.layers.map(({ kind }) => kind)).toEqual(['page']);
+});
+
+test('a place outside every zone can be looked at, but not by the device position', async () => {
+  const { locations } = await start();
+  const at = (latitude: number, longitude: number) =>
+    vi.stubGlobal('navigator', {
+      geolocation: {
+        getCurrentPosition: (found: (at: object) => void) => found({ coords: { latitude, longitude } }),
+      },
+    });
+  at(21.4272, 91.9702);
+  expect(await locations.useCurrentLocation()).toBe(false);
+  expect(savedAddress.read()).toBeUndefined();
+  at(23.7937, 90.4066);
+  expect(await locations.useCurrentLocation()).toBe(true);
+  expect(savedAddress.read()).toMatchObject({ lat: '23.7937', city: 'ঢাকা' });
+
+  const change = locations.saveAddressAndNavigate(sea);
+  (await question()).close(true);
+  expect(await change).toBe(true);
+  expect(savedAddress.read()).toMatchObject({ lat: sea.lat, zoneId: '', availableServiceCount: 0 });
+});
+
+test('the device hears the topics of the new zone only', async () => {
+  const { backend, locations, push, session } = await start({ at: banani });
+  await session.refreshRoles();
+  const [north] = backend.state.zones.all();
+  await NotificationHelper.initialize();
+  await morvanePush.sync();
+  expect(push.topics).toContain(`zone_${north?.id}_customer`);
+  const change = locations.saveAddressAndNavigate(chattogram);
+  (await question()).close(true);
+  await change;
+  await morvanePush.sync();
+  const zone = savedAddress.read()?.zoneId;
+  expect(zone).not.toBe(north?.id);
+  expect(push.topics).toContain(`zone_${zone}_customer`);
+  expect(push.topics).not.toContain(`zone_${north?.id}_customer`);
+});
+
+test('a new address is marked and chosen with the id that the server gave it', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const { locations } = await start({ at: banani });
+  const added = await locations.addAddress({ ...gulshan, addressLabel: 'office' });
+  expect(added?.id).toBeDefined();
+  expect(locations.selectedAddress).toBe(added);
+  expect(locations.newlyAddedAddressId).toBe(added?.id);
+  vi.advanceTimersByTime(3000);
+  expect(locations.newlyAddedAddressId).toBeUndefined();
+
+  const elsewhere = await locations.addAddress(chattogram);
+  expect(locations.selectedAddress).toBe(added);
+  expect(await locations.setAddressIndex(elsewhere ?? {})).toBe(false);
+  expect(locations.selectedAddress).toBe(added);
+  expect(await locations.addAddress(sea)).toBeUndefined();
+
+  expect(await locations.deleteUserAddressByID(added ?? {})).toMatchObject({ isSuccess: true });
+  expect(locations.selectedAddress).toBeUndefined();
+});
+
+test('the address book begins with the address that the customer is at, and outlives a failure', async () => {
+  const { backend, locations } = await start();
+  const list = (await locations.getAddressList()) ?? [];
+  const last = list.at(-1) ?? {};
+  await locations.saveAddressAndNavigate(last);
+  expect(await locations.getAddressList()).toEqual([last, ...list.slice(0, -1)]);
+  expect(locations.selectedAddress).toMatchObject({ id: last.id });
+  backend.failNext('/api/v1/customer/address');
+  await locations.getAddressList();
+  expect(locations.addressList.value).toHaveLength(list.length);
+});
