@@ -1,20 +1,12 @@
-import { NotificationHelper } from '#/customer/helper/notification-helper';
+import './theme/customer.css';
+import { startCustomerApp } from '#/customer/feature/splash/start';
 import { RoleApp } from '#/mode/role-app';
-import { NotFoundView } from '#/ui/not-found-view';
 
+import { NotFoundScreen } from './feature/splash/not-found-screen';
 import { pages } from './pages';
 
-const routes = { pages: Object.values(pages), notFound: NotFoundView };
-const home = pages.home({});
+const routes = { pages: Object.values(pages), notFound: NotFoundScreen, home: pages.root({}) };
 
-export default function CustomerApp({ initialRoute }: { initialRoute?: string | undefined }) {
-  return (
-    <RoleApp
-      role="customer"
-      title="Morvane"
-      routes={routes}
-      home={initialRoute ?? home}
-      begin={NotificationHelper.initialize}
-    />
-  );
+export default function CustomerApp() {
+  return <RoleApp role="customer" title="Morvane" routes={routes} begin={startCustomerApp} />;
 }

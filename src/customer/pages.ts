@@ -1,16 +1,21 @@
 import { AddressModel } from '#/customer/common/address-model';
-import { NotificationBody } from '#/customer/common/notification-body';
 import { ZoneModel } from '#/customer/feature/service-area/zone-model';
 import { codeUses, ForgetPasswordBody } from '#/shared/auth/code-use';
+import { HtmlType } from '#/shared/html/html-type';
 import { amount, anything, flag, integer, many, oneOf, text } from '#/shared/records/record';
 import { carried, type Guard, needed, packed, page, unpack } from '#/ui/page';
-import type { TextKey } from '#/ui/texts';
+import { t, type TextKey } from '#/ui/texts';
 
 import { all, forCustomers, forGuests, needsPlace } from './guards';
 
 /** A page whose screen is still to come shows its title. */
 const later = (title: TextKey) => async () => ({
   default: (await import('./common/titled-screen')).titledScreen(title),
+});
+
+const bottomNav = () => import('#/customer/feature/bottom-nav/bottom-nav-screen');
+const businessPage = (key: string) => async () => ({
+  default: (await import('#/customer/feature/html/html-viewer-screen')).htmlViewer(key),
 });
 
 const here = { guard: needsPlace };
@@ -24,23 +29,27 @@ const hidesResetCode: Guard = (address) => {
   return pages.changePassword({ proof: { ...ForgetPasswordBody.fromJson(unpack(token)), fromUrl: true } });
 };
 
+/** One picture needs no list. */
+const zoomsSinglePicture: Guard = (address) => {
+  const { searchParams } = new URL(address, 'http://app');
+  const [imagePath, another] = many(text).read(unpack(searchParams.get('imageList') ?? '')) ?? [];
+  if (!imagePath || another) return undefined;
+  const image = searchParams.get('appBarTitle') ?? t('images');
+  return pages.zoomImage({ image, imagePath, createdAt: searchParams.get('createdAt') ?? undefined });
+};
+
 /**
  * All pages of the customer's app. A page, called with its values, gives its address; `RouteHelper` has the names under
  * which the app opens them.
  */
 export const pages = {
   // Start
-  root: page('/', {}, () => import('./customer-home-screen'), here),
-  splash: page('/splash', { data: packed(NotificationBody), route: text }, later('loading')),
-  home: page(
-    '/home',
-    { page: text, address: packed(AddressModel), showDialog: flag },
-    () => import('./customer-home-screen'),
-  ),
-  language: page('/language', from, later('settings')),
-  onBoarding: page('/onBoardScreen', {}, later('loading')),
-  maintenance: page('/maintenance', {}, later('loading')),
-  update: page('/update', {}, later('loading')),
+  root: page('/', {}, bottomNav, here),
+  home: page('/home', { page: text, address: packed(AddressModel), showDialog: flag }, bottomNav, here),
+  language: page('/language', from, () => import('#/customer/feature/language/language-screen')),
+  onBoarding: page('/onBoardScreen', {}, () => import('#/customer/feature/onboarding/onboarding-screen')),
+  maintenance: page('/maintenance', {}, () => import('#/customer/feature/splash/maintenance-screen')),
+  update: page('/update', { update: needed(text) }, () => import('#/customer/feature/splash/update-screen')),
 
   // Signing in
   signIn: page(
@@ -128,12 +137,17 @@ export const pages = {
   ),
 
   // Texts of the business
-  termsAndConditions: page('/terms-and-conditions', {}, later('loading')),
-  aboutUs: page('/about-us', {}, later('loading')),
-  privacyPolicy: page('/privacy-policy', {}, later('loading')),
-  cancellationPolicy: page('/cancellation-policy', {}, later('loading')),
-  refundPolicy: page('/refund-policy', {}, later('loading')),
-  support: page('/support', {}, later('support')),
+  termsAndConditions: page('/terms-and-conditions', {}, businessPage(HtmlType.termsAndCondition)),
+  aboutUs: page('/about-us', {}, businessPage(HtmlType.aboutUs)),
+  privacyPolicy: page('/privacy-policy', {}, businessPage(HtmlType.privacyPolicy)),
+  cancellationPolicy: page('/cancellation-policy', {}, businessPage(HtmlType.cancellationPolicy)),
+  refundPolicy: page('/refund-policy', {}, businessPage(HtmlType.refundPolicy)),
+  businessPages: page(
+    '/business-pages',
+    { page: text },
+    () => import('#/customer/feature/html/business-pages-screen'),
+  ),
+  support: page('/support', {}, () => import('#/customer/feature/settings/support-screen')),
 
   // Services
   categories: page('/categories', { ...from, campaignID: text }, later('categories'), here),
@@ -152,7 +166,12 @@ export const pages = {
   ),
   featheredServices: page('/feathered-service-screen', { ...from, categorySlug: text }, later('services')),
   service: page('/service/:slug', { slug: needed(text), ...from }, later('service_details'), here),
-  search: page('/search', { ...from, query: packed(text) }, later('search_result'), here),
+  search: page(
+    '/search',
+    { ...from, query: packed(text) },
+    () => import('#/customer/feature/search/search-result-screen'),
+    here,
+  ),
   offers: page('/offers', {}, later('offers'), here),
   favorite: page('/favorite', {}, later('my_favorite'), { guard: forCustomers('my_favorite') }),
   suggestService: page('/suggest-service', {}, later('suggest_service'), here),
@@ -244,7 +263,12 @@ export const pages = {
   profile: page('/profile', {}, later('profile')),
   editProfile: page('/profile-edit', {}, later('edit_profile'), here),
   notifications: page('/notification', {}, later('notifications'), here),
-  settings: page('/settingScreen', {}, later('settings')),
+  settings: page('/settingScreen', {}, () => import('#/customer/feature/settings/setting-screen')),
+  accountSettings: page(
+    '/account-settings',
+    {},
+    () => import('#/customer/feature/menu/account-settings-screen'),
+  ),
   wallet: page('/my-wallet', { flag: text, token: text, fromNotification: text }, later('my_wallet')),
   points: page('/my-point', { fromNotification: text }, later('loyalty_point')),
   referAndEarn: page('/refer-and-earn', {}, later('refer_and_earn'), {
@@ -257,11 +281,12 @@ export const pages = {
   imageList: page(
     '/custom-image-list-screen',
     { imageList: needed(packed(many(text))), index: needed(integer), appBarTitle: text, createdAt: text },
-    later('loading'),
+    () => import('#/customer/feature/images/image-detail-screen'),
+    { guard: zoomsSinglePicture },
   ),
   zoomImage: page(
     '/zoom-image',
     { image: needed(text), imagePath: needed(text), createdAt: text },
-    later('loading'),
+    () => import('#/customer/feature/images/zoom-image'),
   ),
 };

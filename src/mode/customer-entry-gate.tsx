@@ -2,11 +2,12 @@ import { useEffect, useState } from 'react';
 
 import { Fetched } from '#/ui/fetched';
 
-import { CustomerLoginScreen } from './customer-login-screen';
 import { modeController } from './mode-controller';
 import { ModeLoadingScreen, ShellPage } from './shell-page';
 
 const customerApp = () => import('#/customer/customer-app');
+// It reads phone numbers, which takes a good part of all the code: those who are signed in start without it.
+const loginScreen = () => import('./customer-login-screen');
 
 /** What the customer mode opens with: the sign-in that every role shares, or the customer app. */
 export default function CustomerEntryGate() {
@@ -48,19 +49,23 @@ export default function CustomerEntryGate() {
   if (!showLogin) return <Fetched load={customerApp} values={{}} waiting={<ModeLoadingScreen />} />;
   return (
     <ShellPage back={back}>
-      <CustomerLoginScreen
-        forProvider={forProvider}
-        onLoggedIn={() => (modeController.providerAfterLogin ? enterProvider() : proceedToApp())}
-        onUnverified={async (identity) => {
-          const { RouteHelper } = await import('#/customer/route-helper');
-          proceedTo(RouteHelper.getVerificationRoute({ use: 'verification', identity }, { unsent: true }));
-        }}
-        onSkip={proceedToApp}
-        onJoin={() => proceedTo('/sign-up')}
-        onForgotPassword={() => proceedTo('/send-otp')}
-        onServicemanLogin={() => {
-          modeController.servicemanLoginRequested = true;
-          enterProvider();
+      <Fetched
+        load={loginScreen}
+        waiting={<ModeLoadingScreen />}
+        values={{
+          forProvider,
+          onLoggedIn: () => (modeController.providerAfterLogin ? enterProvider() : proceedToApp()),
+          onUnverified: async (identity) => {
+            const { RouteHelper } = await import('#/customer/route-helper');
+            proceedTo(RouteHelper.getVerificationRoute({ use: 'verification', identity }, { unsent: true }));
+          },
+          onSkip: proceedToApp,
+          onJoin: () => proceedTo('/sign-up'),
+          onForgotPassword: () => proceedTo('/send-otp'),
+          onServicemanLogin: () => {
+            modeController.servicemanLoginRequested = true;
+            enterProvider();
+          },
         }}
       />
     </ShellPage>

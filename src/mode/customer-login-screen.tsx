@@ -23,7 +23,7 @@ interface CustomerLoginScreenProps {
 }
 
 /** Signs in to the account that customers and providers share. */
-export const CustomerLoginScreen = observer(function CustomerLoginScreen(props: CustomerLoginScreenProps) {
+export default observer(function CustomerLoginScreen(props: CustomerLoginScreenProps) {
   const { forProvider, onLoggedIn, onUnverified, onSkip, onJoin, onForgotPassword, onServicemanLogin } =
     props;
   const subtitle = forProvider

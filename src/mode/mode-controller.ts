@@ -25,15 +25,13 @@ export class ModeController {
   requireCustomerLogin = false;
   /** For the customer's start: open this instead of the usual first page. */
   pendingCustomerRoute: string | undefined;
-  /** The customer's start has led somewhere; a later answer must not lead again. */
-  customerSplashRouted = false;
   /** For the back arrow of the customer's sign-in pages: return to the gate that opened them. */
   backToCustomerLogin: (() => void) | undefined;
   /** For the customer gate: after signing in, go on into the provider mode. */
   providerAfterLogin = false;
   /** For the provider gate: show the servicemen's sign-in. */
   servicemanLoginRequested = false;
-  /** The user has entered a mode in this run, so the start of the next one needs no pause. */
+  /** The user has entered a mode in this run, and has seen the logo. */
   enteredByUser = false;
   /** For the next bottom navigation: open on the account tab. */
   switching = false;

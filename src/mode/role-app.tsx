@@ -1,6 +1,8 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { preferences } from '#/platform/preferences';
+import { ConnectionStrip } from '#/shared/start/connection-strip';
+import { isDark } from '#/shared/start/dark-theme';
 import { type Routes, navigator } from '#/ui/navigator';
 import { Stage } from '#/ui/stage';
 import { FailedView } from '#/ui/status-views';
@@ -15,40 +17,59 @@ interface RoleAppProps {
   role: Role;
   title: string;
   routes: Omit<Routes, 'prefix'>;
-  /** What the app opens with when no link or reload asks for a page. */
-  home: string;
-  /** Prepares what the role's screens need; a failure is shown with another try. */
-  begin?: () => Promise<unknown>;
+  /** Prepares what the role's pages need. Gives the one that opens when no link or reload asks for others. */
+  begin: () => string | Promise<string>;
 }
 
+/** The start decides by itself whether these are needed. */
+const isOfStart = (address: string) => /^\/(maintenance|update)?([?#]|$)/.test(address);
+
 /** The root of a role app: each entry starts it from scratch. */
-export function RoleApp({ role, title, routes, home, begin }: RoleAppProps) {
+export function RoleApp({ role, title, routes, begin }: RoleAppProps) {
   const [state, setState] = useState<'starting' | 'ready' | 'failed'>('starting');
+  const left = useRef(false);
 
   const start = useCallback(async () => {
     setState('starting');
     try {
       await texts.load(preferences.text(languageKey) === 'en' ? 'en' : 'bn');
-      await begin?.();
+      if (left.current) return;
       document.title = title;
-      theme.use(role, preferences.flag('corben_theme') ?? false);
+      theme.use(role, isDark());
       navigator.enter({ ...routes, prefix: rolePrefix[role] });
-      const pages = opening.take(role);
-      navigator.reopen(pages.length > 0 ? pages : [home]);
+      // Without an address, so that the browser's own one outlives the start.
+      const splash = navigator.show(<ModeLoadingScreen />);
       setState('ready');
+      const first = await begin();
+      // It is gone when the app was left, or when an update or maintenance stands in the way.
+      if (!splash.open) return;
+      const wanted = opening.take(role);
+      navigator.reopen(wanted.every(isOfStart) ? [first] : wanted);
     } catch (error) {
       console.error(error);
-      setState('failed');
+      if (!left.current) setState('failed');
     }
-  }, [role, title, routes, home, begin]);
+  }, [role, title, routes, begin]);
 
-  useEffect(() => void start(), [start]);
+  useEffect(() => {
+    left.current = false;
+    void start();
+    return () => {
+      left.current = true;
+    };
+  }, [start]);
 
-  if (state === 'ready') return <Stage />;
   if (state === 'starting') return <ModeLoadingScreen />;
+  if (state === 'failed') {
+    return (
+      <div className="absolute inset-0 flex">
+        <FailedView retry={() => void start()} />
+      </div>
+    );
+  }
   return (
-    <div className="absolute inset-0 flex">
-      <FailedView retry={() => void start()} />
-    </div>
+    <ConnectionStrip>
+      <Stage />
+    </ConnectionStrip>
   );
 }

@@ -1,8 +1,11 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 
+import { SplashView } from '#/shared/start/splash-view';
 import { navigator } from '#/ui/navigator';
 import { Stage } from '#/ui/stage';
 import { theme } from '#/ui/theme';
+
+import { modeController } from './mode-controller';
 
 const nowhere = () => <p />;
 
@@ -26,7 +29,7 @@ export function ShellPage({ children, address, back }: ShellPageProps) {
   return <Stage />;
 }
 
-/** The plain page that shows while a gate decides or a role app starts. */
+/** Shows while a gate decides or a role app starts. Who has seen the logo in this run sees a plain page. */
 export function ModeLoadingScreen() {
-  return <div className="absolute inset-0 bg-white" />;
+  return modeController.enteredByUser ? <div className="absolute inset-0 bg-white" /> : <SplashView />;
 }

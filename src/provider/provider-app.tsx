@@ -4,7 +4,8 @@ import { page } from '#/ui/page';
 
 const home = page('/home', {}, () => import('#/provider/provider-home-screen'));
 const routes = { pages: [home], notFound: NotFoundView };
+const begin = () => home({});
 
 export default function ProviderApp() {
-  return <RoleApp role="provider" title="Morvane Provider" routes={routes} home={home({})} />;
+  return <RoleApp role="provider" title="Morvane Provider" routes={routes} begin={begin} />;
 }

@@ -1,6 +1,6 @@
 import { createContext, useContext, useEffect } from 'react';
 
-import { type Layer, navigator } from './navigator';
+import { type BackPress, type Layer, navigator } from './navigator';
 
 export const LayerContext = createContext<Layer | undefined>(undefined);
 
@@ -11,8 +11,8 @@ export function useLayer<Result = unknown>() {
   return layer as Layer<Result>;
 }
 
-/** Asks this first when the user presses back; true means that the press was dealt with. */
-export function useBackPress(handle: () => boolean) {
+/** Asks this first when the user presses back. */
+export function useBackPress(handle: BackPress) {
   const layer = useLayer();
   useEffect(() => {
     layer.onBackPress = handle;

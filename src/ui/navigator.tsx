@@ -5,6 +5,7 @@ import { atStart } from '#/platform/process';
 
 import { Fetched, type FetchView } from './fetched';
 import { matchPage, type Page } from './page';
+import { layout } from './width';
 
 export type LayerKind = 'page' | 'dialog' | 'sheet' | 'loader';
 
@@ -29,8 +30,11 @@ export interface PanelOptions {
 interface LayerSettings {
   address?: string | undefined;
   options?: PanelOptions;
-  onBackPress?: (() => boolean) | undefined;
+  onBackPress?: BackPress | undefined;
 }
+
+/** True when the press was dealt with, false when the page shall close, "leave" when the app shall. */
+export type BackPress = () => boolean | 'leave';
 
 let lastId = 0;
 
@@ -39,8 +43,8 @@ export class Layer<Result = unknown> {
   readonly id = ++lastId;
   @observable accessor open = true;
   /** Asked first when the user presses back; true means that the press was dealt with. */
-  onBackPress: (() => boolean) | undefined;
-  readonly address: string | undefined;
+  onBackPress: BackPress | undefined;
+  address: string | undefined;
   readonly options: PanelOptions | undefined;
   readonly result: Promise<Result | undefined>;
   /** Set by the view once it has been on the screen, so that it is closed with its movement. */
@@ -77,6 +81,8 @@ export interface Routes {
   notFound: ComponentType;
   /** What the role's addresses begin with in a browser. */
   prefix?: string;
+  /** Where a page leads back to that was opened alone, such as by a link; without it the app is left. */
+  home?: string;
 }
 
 const noRoutes: Routes = { pages: [], notFound: () => null };
@@ -144,6 +150,12 @@ export class Navigator {
     return layers;
   }
 
+  /** Says that a page shows another part of itself now; a reload comes back to that part. */
+  @action rename(page: Layer, address: string) {
+    page.address = address;
+    this.layers = [...this.layers];
+  }
+
   /** Shows a view as the only page. Without an address the browser keeps the one it has. */
   @action show(view: ReactNode, settings: LayerSettings = {}) {
     const layer = new Layer(this, 'page', view, settings);
@@ -175,8 +187,9 @@ export class Navigator {
   pressBack(): boolean {
     const top = this.layers.at(-1);
     if (!top) return false;
-    if (top.onBackPress?.()) return true;
-    if (top.kind === 'page' && !this.canGoBack) return false;
+    const answer = top.onBackPress?.();
+    if (answer) return answer !== 'leave';
+    if (top.kind === 'page' && !this.canGoBack) return this.goHome(top);
     if (top.kind === 'page' || (top.kind !== 'loader' && top.options?.dismissible !== false)) top.close();
     return true;
   }
@@ -195,6 +208,16 @@ export class Navigator {
 
   hasLeft(layer: Layer) {
     this.leaving = this.leaving.filter((other) => other !== layer);
+  }
+
+  /** False on the home page itself. On a wide window the browser's back button leads where it always does. */
+  private goHome({ address }: Layer) {
+    const { home } = this.routes;
+    if (!home || !address || layout.isDesktop) return false;
+    const layer = this.pageLayer(home);
+    if (pathOf(layer.address) === pathOf(address)) return false;
+    this.replaceLayers([layer]);
+    return true;
   }
 
   private panel<Result>(kind: LayerKind, view: ReactNode, options: PanelOptions) {
@@ -234,6 +257,8 @@ export class Navigator {
     throw new Error(`The guards of ${new URL(wanted, 'http://app').pathname} send each other in a circle`);
   }
 }
+
+const pathOf = (address = '') => address.replace(/[?#].*/, '');
 
 export let navigator: Navigator;
 atStart(() => {

@@ -6,10 +6,10 @@ import { type TextKey, t } from '#/ui/texts';
 import { CustomerScreen } from './customer-screen';
 
 /** Stands for a page whose screen doesn't exist yet. */
-export const titledScreen = (title: TextKey) =>
+export const titledScreen = (title: TextKey, { back = true } = {}) =>
   observer(function TitledScreen() {
     return (
-      <CustomerScreen title={t(title)}>
+      <CustomerScreen title={t(title)} back={back}>
         <EmptyView title={t('coming_soon')} />
       </CustomerScreen>
     );

@@ -1,13 +1,7 @@
-import type { LanguageCode, TextKey } from '#/ui/texts';
+import type { LanguageModel } from '#/shared/language/language-model';
+import type { TextKey } from '#/ui/texts';
 
 import { Images } from './images';
-
-export interface LanguageModel {
-  readonly imageUrl: string;
-  readonly languageName: string;
-  readonly languageCode: LanguageCode;
-  readonly countryCode: string;
-}
 
 const languages: readonly LanguageModel[] = [
   { imageUrl: Images.bn, languageName: 'বাংলা', languageCode: 'bn', countryCode: 'BD' },

@@ -106,3 +106,5 @@ export const baseConfiguration = {
   phoneNumberVisibilityForChatting: flag,
   additionalChargeLabelName: text,
 };
+const Base = record(baseConfiguration);
+export type BaseConfiguration = Of<typeof Base>;

@@ -3,9 +3,10 @@ import { navigator } from '#/ui/navigator';
 
 import type { MaintenanceMode } from './base-configuration';
 
-type App = 'mobileApp' | 'providerApp' | 'servicemanApp';
+export type App = 'mobileApp' | 'providerApp' | 'servicemanApp';
 
-const maintenancePage = '/maintenance';
+export const maintenancePage = '/maintenance';
+/** In minutes; what begins later is met by a later configuration. */
 const longestWait = 60;
 
 /** Leads a side's app to its maintenance page and out of it again, as the configuration says. */
@@ -38,8 +39,7 @@ export class MaintenanceWatch {
 
   private waitFor(start: Date | undefined) {
     const wait = (start?.getTime() ?? 0) - Date.now();
-    const minutes = Math.trunc(wait / 60_000);
-    if (minutes < 1 || minutes > longestWait) return;
+    if (wait <= 0 || Math.trunc(wait / 60_000) > longestWait) return;
     this.timer = setTimeout(() => navigator.replaceAll(maintenancePage), wait);
   }
 }

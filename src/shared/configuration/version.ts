@@ -21,3 +21,7 @@ export class Version {
     return Math.sign(this.major - major || this.minor - minor || this.patch - patch);
   }
 }
+
+/** Whether the server takes only newer versions than this one; without a minimum it takes any. */
+export const isOutdated = (minimum: string | undefined) =>
+  Version.parse(appVersion).compareTo(Version.parse(minimum)) < 0;

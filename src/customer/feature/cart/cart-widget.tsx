@@ -2,32 +2,26 @@ import { ShoppingCart } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/customer/pages';
+import { Badge } from '#/ui/badge';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
+import { layout } from '#/ui/width';
 
 import { CartController } from './cart-controller';
 
 /** The cart with the number of its lines. */
 export const CartWidget = observer(function CartWidget({ size = 22 }: { size?: number }) {
-  const { length } = find(CartController).cartList;
   return (
-    <span className="relative inline-grid">
+    <Badge count={find(CartController).cartList.length}>
       <ShoppingCart size={size} aria-hidden />
-      {length > 0 && (
-        <span
-          key={length}
-          className="text-tiny message-from-bottom absolute -end-2 -top-2 grid h-4.5 min-w-4.5 place-items-center rounded-full bg-[color-mix(in_srgb,var(--danger)_80%,black)] px-1 leading-none font-semibold text-white"
-        >
-          {digits(length)}
-        </span>
-      )}
-    </span>
+    </Badge>
   );
 });
 
-/** Leads to the cart from a page's bar. */
+/** Leads to the cart from a page's bar. On a wide window the menu bar does that. */
 export const CartButton = observer(function CartButton() {
+  if (layout.isDesktop) return null;
   return (
     <button
       type="button"

@@ -1,4 +1,4 @@
-import { observable, reaction, when } from 'mobx';
+import { observable } from 'mobx';
 
 import { ApiChecker } from '#/customer/api/api-checker';
 import { guestIdKey } from '#/customer/api/api-client';
@@ -10,9 +10,8 @@ import { languageKey } from '#/mode/mode-strings';
 import { morvaneRealtime } from '#/mode/realtime';
 import { preferences } from '#/platform/preferences';
 import { succeeded } from '#/shared/api/answer';
-import { Load } from '#/shared/api/load';
 import type { ResponseModel } from '#/shared/api/response-model';
-import { MaintenanceWatch } from '#/shared/configuration/maintenance-watch';
+import { ConfigurationHolder } from '#/shared/start/configuration-holder';
 import { find, register } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -42,35 +41,16 @@ const readConfiguration = (body: unknown) => {
 };
 
 /** Holds the business's configuration, and what the customer's app needs from its first start on. */
-export class SplashController {
-  readonly configuration = new Load<ConfigModel>();
+export class SplashController extends ConfigurationHolder<ConfigModel> {
   @observable accessor cookiesAccepted = false;
   @observable accessor isNewsletterLoading = false;
-  private readonly maintenance = new MaintenanceWatch('mobileApp', '/');
-  private readonly stopFollowing = reaction(
-    () => this.configModel.content?.realtime,
-    (settings) => morvaneRealtime.configure(settings),
-  );
 
-  constructor(private readonly repo: SplashRepo) {}
-
-  /** Without content until the first configuration is here: every reader has a default of its own. */
-  get configModel(): ConfigModel {
-    return this.configuration.value ?? {};
-  }
-
-  /** Loads the configuration anew, the stored one first. True when a fresh one came. */
-  async getConfigData() {
-    const fresh = await this.configuration.from(
-      DataSyncHelper.ask((source) => this.repo.getConfigData(source), readConfiguration),
-    );
-    if (fresh) this.maintenance.follow(fresh.content?.maintenance);
-    return fresh !== undefined;
-  }
-
-  /** Resolves once there is a configuration, stored or fresh. Without either it never does. */
-  untilConfigured() {
-    return when(() => this.configModel.content !== undefined);
+  constructor(private readonly repo: SplashRepo) {
+    super({
+      app: 'mobileApp',
+      ask: DataSyncHelper.ask((source) => repo.getConfigData(source), readConfiguration),
+      onRealtime: (settings) => morvaneRealtime.configure(settings),
+    });
   }
 
   getGuestId() {
@@ -124,11 +104,6 @@ export class SplashController {
   async updateLanguage({ silent = false } = {}) {
     const answer = await this.repo.updateLanguage(this.getGuestId());
     if (!silent && !succeeded(answer, 'default_200')) ApiChecker.checkApi(answer);
-  }
-
-  dispose() {
-    this.maintenance.dispose();
-    this.stopFollowing();
   }
 }
 

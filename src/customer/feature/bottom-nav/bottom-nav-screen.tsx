@@ -1,0 +1,149 @@
+import { House, Mail, ReceiptText, Search, User } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, useEffect, useState } from 'react';
+
+import type { AddressModel } from '#/customer/common/address-model';
+import { CuCrmController } from '#/customer/feature/crm/cu-crm-controller';
+import { pages } from '#/customer/pages';
+import { modeController } from '#/mode/mode-controller';
+import { morvaneSession } from '#/mode/session';
+import { Badge } from '#/ui/badge';
+import { Fetched, type FetchView } from '#/ui/fetched';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { usePressAgain } from '#/ui/press-again';
+import { find } from '#/ui/registry';
+import { t, type TextKey } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { CartBubble } from './cart-bubble';
+import { HomeTab } from './home-tab';
+
+const items = ['home', 'inbox', 'search', 'bookings', 'account'] as const;
+export type BnbItem = (typeof items)[number];
+
+/** By the words that addresses have for them. */
+const itemOf: Record<string, BnbItem> = {
+  inbox: 'inbox',
+  search: 'search',
+  booking: 'bookings',
+  menu: 'account',
+};
+const wordOf = (item: BnbItem) => Object.keys(itemOf).find((word) => itemOf[word] === item);
+
+const icons: Record<BnbItem, ComponentType<{ size: number; strokeWidth: number }>> = {
+  home: House,
+  inbox: Mail,
+  search: Search,
+  bookings: ReceiptText,
+  account: User,
+};
+
+const later = (title: TextKey) => async () => ({
+  default: (await import('#/customer/common/titled-screen')).titledScreen(title, { back: false }),
+});
+const screens: Record<Exclude<BnbItem, 'home'>, FetchView<object>> = {
+  inbox: later('inbox'),
+  search: later('search'),
+  bookings: later('bookings'),
+  account: () => import('#/customer/feature/menu/menu-screen'),
+};
+
+const isForCustomers = (item: BnbItem) => item === 'inbox' || item === 'bookings';
+const mayOpen = (item: BnbItem) => morvaneSession.isLoggedIn || !isForCustomers(item);
+
+/** After a switch of roles the app opens where the way back is. */
+function firstItem(word = ''): BnbItem {
+  const { switching } = modeController;
+  modeController.switching = false;
+  if (switching) return 'account';
+  const wanted = itemOf[word] ?? 'home';
+  return mayOpen(wanted) ? wanted : 'home';
+}
+
+export interface BottomNavScreenProps {
+  page?: string;
+  /** Where the customer was before the place changed. */
+  address?: AddressModel;
+  /** Whether home may tell that there is no service at the place. */
+  showDialog?: boolean;
+}
+
+/** The customer's first page: five tabs, and the cart above them. */
+export default observer(function BottomNavScreen({ page }: BottomNavScreenProps) {
+  const layer = useLayer();
+  const [item, setItem] = useState(() => firstItem(page));
+
+  useEffect(() => {
+    if (morvaneSession.isLoggedIn) void find(CuCrmController).getUnreadCount();
+  }, [item]);
+
+  const show = (next: BnbItem) => {
+    setItem(next);
+    navigator.rename(layer, pages.home({ page: wordOf(next) }));
+  };
+  const open = (next: BnbItem) => {
+    if (mayOpen(next)) show(next);
+    else
+      navigator.to(pages.notLogged({ redirect_to: pages.home({ page: wordOf(next) }), appbarTitle: next }));
+  };
+  usePressAgain({
+    before: () => {
+      if (item === 'home' || layout.isDesktop) return false;
+      show('home');
+      return true;
+    },
+    leave: () => modeController.backToChooser(),
+  });
+
+  return (
+    <div className="absolute inset-0 flex flex-col">
+      {/* Each tab has a scroll position of its own, and begins at its top. */}
+      <div
+        key={item}
+        className="relative flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto overscroll-contain"
+      >
+        {item === 'home' ? <HomeTab /> : <Fetched load={screens[item]} values={{}} />}
+      </div>
+      <CartBubble />
+      {!layout.isDesktop && <TabBar item={item} onOpen={open} />}
+    </div>
+  );
+});
+
+const TabBar = observer(function TabBar({
+  item,
+  onOpen,
+}: {
+  item: BnbItem;
+  onOpen: (item: BnbItem) => void;
+}) {
+  return (
+    <nav className="bg-card border-line border-t pb-(--safe-bottom)">
+      <ul className="mx-auto flex max-w-xl">
+        {items.map((each) => {
+          const Icon = icons[each];
+          const chosen = each === item;
+          const icon = <Icon size={23} strokeWidth={chosen ? 2.3 : 1.7} />;
+          return (
+            <li key={each} className="min-w-0 flex-1">
+              <button
+                type="button"
+                aria-current={chosen ? 'page' : undefined}
+                onClick={() => onOpen(each)}
+                className="text-hint aria-[current]:text-brand flex min-h-15 w-full flex-col items-center justify-center gap-0.5 px-0.5 outline-offset-[-3px] aria-[current]:font-medium"
+              >
+                <span
+                  className={`grid h-7 w-14 place-items-center rounded-full transition-colors ${chosen ? 'bg-accent/14' : ''}`}
+                >
+                  {each === 'inbox' ? <Badge count={find(CuCrmController).unreadCount}>{icon}</Badge> : icon}
+                </span>
+                <span className="text-tiny max-w-full truncate leading-[1.5]">{t(each)}</span>
+              </button>
+            </li>
+          );
+        })}
+      </ul>
+    </nav>
+  );
+});

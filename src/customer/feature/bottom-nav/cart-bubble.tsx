@@ -1,0 +1,81 @@
+import { observer } from 'mobx-react-lite';
+import { type PointerEvent, useEffect, useRef, useState } from 'react';
+
+import { CartController } from '#/customer/feature/cart/cart-controller';
+import { CartWidget } from '#/customer/feature/cart/cart-widget';
+import { pages } from '#/customer/pages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { digits, t } from '#/ui/texts';
+
+const size = 58;
+/** From here on a press is a drag. */
+const slack = 6;
+
+interface Grip {
+  /** From the bubble's corner to the finger. */
+  x: number;
+  y: number;
+  startX: number;
+  startY: number;
+  moved: boolean;
+}
+
+/** Leads to a cart that holds something, from wherever the customer has dragged it. */
+export const CartBubble = observer(function CartBubble() {
+  const controller = find(CartController);
+  const { length } = controller.cartList;
+  const [place, setPlace] = useState<{ x: number; y: number }>();
+  const [dragged, setDragged] = useState(false);
+  const grip = useRef<Grip>(undefined);
+
+  useEffect(() => {
+    if (!controller.cart.value) void controller.getCartListFromServer();
+  }, [controller]);
+
+  if (length === 0) return null;
+
+  const take = (event: PointerEvent<HTMLElement>) => {
+    const { left, top } = event.currentTarget.getBoundingClientRect();
+    const { clientX: startX, clientY: startY } = event;
+    grip.current = { x: startX - left, y: startY - top, startX, startY, moved: false };
+    event.currentTarget.setPointerCapture(event.pointerId);
+  };
+  const drag = (event: PointerEvent<HTMLElement>) => {
+    const held = grip.current;
+    const box = event.currentTarget.offsetParent?.getBoundingClientRect();
+    if (!held || !box || !event.buttons) return;
+    held.moved ||= Math.hypot(event.clientX - held.startX, event.clientY - held.startY) > slack;
+    if (!held.moved) return;
+    setDragged(true);
+    setPlace({ x: event.clientX - held.x - box.left, y: event.clientY - held.y - box.top });
+  };
+  const open = () => {
+    if (!grip.current?.moved) navigator.to(pages.cart({}));
+    grip.current = undefined;
+  };
+
+  const x = place ? `${place.x}px` : `100% - ${size + 15}px`;
+  const y = place ? `${place.y}px` : '62%';
+  return (
+    <button
+      type="button"
+      aria-label={`${t('cart')}: ${digits(length)}`}
+      onPointerDown={take}
+      onPointerMove={drag}
+      onPointerUp={() => setDragged(false)}
+      onPointerCancel={() => setDragged(false)}
+      onClick={open}
+      style={{
+        width: size,
+        height: size,
+        // Never below the tabs nor beyond an edge, however the window changes.
+        left: `clamp(0px, ${x}, 100% - ${size}px)`,
+        top: `clamp(var(--safe-top) + 8px, ${y}, 100% - 198px)`,
+      }}
+      className={`bg-filled text-on-primary absolute z-10 grid touch-none place-items-center rounded-full select-none ${dragged ? 'shadow-[0_4px_20px_#01351373]' : 'shadow-[0_4px_12px_#0135134d] transition-[box-shadow]'}`}
+    >
+      <CartWidget size={26} />
+    </button>
+  );
+});

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { CustomerScreen } from '#/customer/common/customer-screen';
+import { SupportContacts } from '#/customer/feature/settings/support-contacts';
+import { configuration } from '#/customer/helper/configuration';
+import { titleOfPage } from '#/shared/html/html-type';
+import { PageView } from '#/shared/html/page-view';
+import { find } from '#/ui/registry';
+import { Tabs } from '#/ui/tabs';
+import { t } from '#/ui/texts';
+
+import { HtmlViewController } from './html-view-controller';
+
+const support = 'support';
+
+/** How to reach the business, and all that it publishes. */
+export default observer(function BusinessPagesScreen({ page = support }: { page?: string }) {
+  const [shown, setShown] = useState(page);
+  const tabs = (configuration().businessPages ?? []).flatMap(({ pageKey, title = '' }) => {
+    const known = pageKey && titleOfPage(pageKey);
+    return pageKey ? [{ value: pageKey, label: known ? t(known) : title }] : [];
+  });
+  return (
+    <CustomerScreen title={t('support_and_policies')} width={1200}>
+      <Tabs
+        label={t('support_and_policies')}
+        tabs={[{ value: support, label: t('support') }, ...tabs]}
+        value={shown}
+        onChange={setShown}
+        className="tablet:-mx-6 tablet:px-2 -mx-4 -mt-4 mb-4"
+      />
+      {shown === support ? (
+        <SupportContacts />
+      ) : (
+        <PageView key={shown} source={find(HtmlViewController)} pageKey={shown} />
+      )}
+    </CustomerScreen>
+  );
+});

@@ -1,0 +1,36 @@
+import { observer } from 'mobx-react-lite';
+
+import { ConversationController } from '#/customer/feature/chat/conversation-controller';
+import { configuration } from '#/customer/helper/configuration';
+import { Images } from '#/customer/util/images';
+import { find } from '#/ui/registry';
+import { Spinner } from '#/ui/spinner';
+import { t } from '#/ui/texts';
+
+/** Floats above a page, for those whose question it didn't answer. */
+export const ChatWithAdmin = observer(function ChatWithAdmin() {
+  const chat = find(ConversationController);
+  const { adminDetails, faviconFullPath, businessPhone } = configuration();
+  const id = adminDetails?.id;
+  if (!id) return null;
+  return (
+    <div className="pointer-events-none sticky bottom-0 z-4 mt-4 flex justify-end pb-[calc(var(--safe-bottom)+12px)]">
+      <button
+        type="button"
+        aria-label={t('chat_with_admin')}
+        aria-busy={chat.isCreating}
+        disabled={chat.isCreating}
+        onClick={() =>
+          void chat.createChannel({ id, name: 'admin', image: faviconFullPath, phone: businessPhone })
+        }
+        className="bg-filled shadow-panel pointer-events-auto grid size-14 place-items-center rounded-full text-white"
+      >
+        {chat.isCreating ? (
+          <Spinner size={24} className="text-white" />
+        ) : (
+          <img src={`/${Images.adminChat}`} alt="" width={30} height={30} />
+        )}
+      </button>
+    </div>
+  );
+});

@@ -1,0 +1,25 @@
+import { observer } from 'mobx-react-lite';
+
+import { CustomerScreen } from '#/customer/common/customer-screen';
+import { Images } from '#/customer/util/images';
+import { morvaneSession } from '#/mode/session';
+import { titleOfPage } from '#/shared/html/html-type';
+import { PageView } from '#/shared/html/page-view';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { ChatWithAdmin } from './chat-with-admin';
+import { HtmlViewController } from './html-view-controller';
+
+/** The screen of one of the business's pages. */
+export const htmlViewer = (pageKey: string) =>
+  observer(function HtmlViewerScreen() {
+    const source = find(HtmlViewController);
+    const known = titleOfPage(pageKey);
+    return (
+      <CustomerScreen title={source.pageDetails(pageKey).value?.title || (known && t(known))} width={1200}>
+        <PageView source={source} pageKey={pageKey} placeholder={`/${Images.businessPagePlaceholder}`} />
+        {morvaneSession.isLoggedIn && <ChatWithAdmin />}
+      </CustomerScreen>
+    );
+  });

@@ -1,0 +1,75 @@
+import { Building2, Lightbulb, LogIn, LogOut, MapPin, Trash2, UserRound } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { CustomerScreen } from '#/customer/common/customer-screen';
+import { savedAddress } from '#/customer/common/saved-address';
+import { askToSignOut } from '#/customer/feature/auth/ask-to-sign-out';
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { pages } from '#/customer/pages';
+import { RouteHelper } from '#/customer/route-helper';
+import { Images } from '#/customer/util/images';
+import { morvaneSession } from '#/mode/session';
+import { confirm } from '#/ui/confirm';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { AccountTile, AccountTiles } from './account-tile';
+
+const deleteAccount = () =>
+  confirm({
+    title: t('are_you_sure_to_delete_account'),
+    description: t('it_will_remove_your_all_information'),
+    icon: <img src={`/${Images.deleteProfile}`} alt="" width={56} height={56} />,
+    yes: t('delete_account'),
+    danger: true,
+    run: async () => {
+      await find(UserController).removeUser();
+    },
+  });
+
+/** What concerns the account itself, its end included. */
+export default observer(function CustomerAccountSettingsScreen() {
+  const { isLoggedIn } = morvaneSession;
+  const suggest = pages.suggestService({});
+  return (
+    <CustomerScreen title={t('account')}>
+      <AccountTiles>
+        <AccountTile icon={UserRound} title={t('profile')} onClick={() => navigator.to(pages.profile({}))} />
+        <AccountTile
+          icon={MapPin}
+          title={t('my_address')}
+          onClick={() => navigator.to(pages.address({ fromProfileScreen: 'fromProfileScreen' }))}
+        />
+        {isLoggedIn && (
+          <>
+            <AccountTile
+              icon={Lightbulb}
+              title={t('suggest_new_service')}
+              onClick={() =>
+                navigator.to(
+                  savedAddress.read() ? suggest : RouteHelper.getPickMapRoute({ page: suggest, route: true }),
+                )
+              }
+            />
+            <AccountTile
+              icon={Building2}
+              title={t('crm_corporate_account')}
+              onClick={() => navigator.to(pages.corporateAccount({}))}
+            />
+            <AccountTile icon={Trash2} title={t('delete_account')} danger onClick={deleteAccount} />
+          </>
+        )}
+        {isLoggedIn ? (
+          <AccountTile icon={LogOut} title={t('logout')} danger onClick={askToSignOut} />
+        ) : (
+          <AccountTile
+            icon={LogIn}
+            title={t('sign_in')}
+            onClick={() => navigator.to(RouteHelper.getSignInRoute())}
+          />
+        )}
+      </AccountTiles>
+    </CustomerScreen>
+  );
+});

@@ -1,0 +1,175 @@
+import {
+  Award,
+  CircleUserRound,
+  FileText,
+  Gift,
+  Heart,
+  HelpCircle,
+  LogIn,
+  type LucideIcon,
+  MapIcon,
+  Newspaper,
+  PencilRuler,
+  SlidersHorizontal,
+  Star,
+  TicketPercent,
+  UserRound,
+  Wallet,
+} from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect } from 'react';
+
+import { CustomerScreen } from '#/customer/common/customer-screen';
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { configuration } from '#/customer/helper/configuration';
+import { PriceConverter } from '#/customer/helper/price-converter';
+import { pages } from '#/customer/pages';
+import { RouteHelper } from '#/customer/route-helper';
+import { modeController } from '#/mode/mode-controller';
+import { morvaneSession } from '#/mode/session';
+import { appVersion } from '#/shared/configuration/version';
+import { isKnownPage } from '#/shared/html/html-type';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Switch } from '#/ui/switch';
+import { digits, t } from '#/ui/texts';
+
+import { AccountHeader } from './account-header';
+import { AccountSection, AccountTile } from './account-tile';
+
+const to = (address: string) => () => navigator.to(address);
+
+/** The account tab: who is signed in, and the way to all that is theirs. */
+export default observer(function MenuScreen() {
+  const controller = find(UserController);
+  const { isLoggedIn } = morvaneSession;
+  const user = isLoggedIn ? controller.userInfoModel : undefined;
+  const settings = configuration();
+
+  useEffect(() => {
+    if (!morvaneSession.isLoggedIn) return;
+    if (!controller.userInfoModel) void controller.getUserInfo();
+    if (!morvaneSession.rolesLoaded) void morvaneSession.refreshRoles();
+  }, [controller]);
+
+  const isOn = (setting: boolean | undefined) => setting !== false;
+  const mayJoin = settings.providerSelfRegistration && !morvaneSession.canUseProviderMode;
+
+  return (
+    <CustomerScreen
+      back={false}
+      title={t('account')}
+      bar={<AccountHeader />}
+      onRefresh={async () => {
+        if (isLoggedIn) await controller.getUserInfo();
+      }}
+    >
+      <div className="flex flex-col gap-3">
+        {morvaneSession.canUseProviderMode && (
+          <div className="card px-4 py-1.5">
+            <Switch
+              label={t('provider_mode')}
+              on={false}
+              onChange={() => modeController.switchTo('provider')}
+              className="font-medium"
+            />
+          </div>
+        )}
+        {!isLoggedIn && (
+          <ActionCard icon={LogIn} onClick={to(RouteHelper.getSignInRoute())}>
+            {t('sign_in_or_join')}
+          </ActionCard>
+        )}
+        {mayJoin && (
+          <ActionCard icon={PencilRuler} onClick={() => modeController.enterMode('provider')}>
+            {t('join_as_a_provider')}
+          </ActionCard>
+        )}
+        {isLoggedIn && isOn(settings.walletStatus) && (
+          <ActionCard
+            icon={Wallet}
+            onClick={to(pages.wallet({}))}
+            end={PriceConverter.convertPrice(user?.walletBalance ?? 0)}
+          >
+            {t('my_wallet')}
+          </ActionCard>
+        )}
+      </div>
+
+      <AccountSection title={t('my_activity')}>
+        {settings.biddingStatus && (
+          <AccountTile icon={Newspaper} title={t('my_posts')} onClick={to(pages.myPosts({}))} />
+        )}
+        <AccountTile icon={Heart} title={t('my_favorite')} onClick={to(pages.favorite({}))} />
+        {isLoggedIn && isOn(settings.loyaltyPointStatus) && (
+          <AccountTile icon={Star} title={t('loyalty_point')} onClick={to(pages.points({}))} />
+        )}
+        <AccountTile
+          icon={TicketPercent}
+          title={t('vouchers')}
+          onClick={to(pages.vouchers({ fromCheckout: 'menu' }))}
+        />
+        {settings.referralEarningStatus && (
+          <AccountTile icon={Gift} title={t('refer_and_earn')} onClick={to(pages.referAndEarn({}))} />
+        )}
+      </AccountSection>
+
+      <AccountSection title={t('account_and_payments')}>
+        <AccountTile icon={UserRound} title={t('profile')} onClick={to(pages.profile({}))} />
+        {isLoggedIn && (isOn(settings.isProMemberFeatureEnabled) || user?.subscribedPlan) && (
+          <AccountTile
+            icon={Award}
+            title={t('subscription_plan')}
+            onClick={to(user?.subscribedPlan ? pages.mySubscription({}) : pages.subscriptions({}))}
+          />
+        )}
+        <AccountTile icon={MapIcon} title={t('service_area')} onClick={to(pages.serviceArea({}))} />
+      </AccountSection>
+
+      <AccountSection title={t('settings')}>
+        <AccountTile icon={SlidersHorizontal} title={t('preferences')} onClick={to(pages.settings({}))} />
+        <AccountTile icon={CircleUserRound} title={t('account')} onClick={to(pages.accountSettings({}))} />
+        <AccountTile
+          icon={HelpCircle}
+          title={t('support_and_policies')}
+          onClick={to(pages.businessPages({}))}
+        />
+        {settings.businessPages
+          ?.filter(({ pageKey, title }) => pageKey && title && !isKnownPage(pageKey))
+          .map(({ pageKey = '', title = '' }) => (
+            <AccountTile
+              key={pageKey}
+              icon={FileText}
+              title={title}
+              onClick={to(pages.businessPages({ page: pageKey }))}
+            />
+          ))}
+      </AccountSection>
+
+      <p className="text-hint text-small py-8 text-center">
+        {t('app_version')} {digits(appVersion)}
+      </p>
+    </CustomerScreen>
+  );
+});
+
+interface ActionCardProps {
+  icon: LucideIcon;
+  onClick: () => unknown;
+  children: string;
+  end?: ReactNode;
+}
+
+function ActionCard({ icon: Icon, onClick, children, end }: ActionCardProps) {
+  return (
+    <button
+      type="button"
+      onClick={onClick}
+      className="card hover:bg-hover text-large flex min-h-14 items-center gap-3.5 px-4 py-3 text-start font-medium"
+    >
+      <Icon size={22} strokeWidth={1.8} aria-hidden className="text-accent shrink-0" />
+      <span className="min-w-0 flex-1">{children}</span>
+      {end && <span className="text-extra-large font-bold">{end}</span>}
+    </button>
+  );
+}

@@ -1,0 +1,105 @@
+import { ArrowRight } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { SplashController } from '#/customer/feature/splash/splash-controller';
+import { RouteHelper } from '#/customer/route-helper';
+import { Images } from '#/customer/util/images';
+import { Button } from '#/ui/button';
+import { Dots } from '#/ui/carousel';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import { PagerContent } from './pager-content';
+
+const folder = '/assets/customer/images';
+
+const pagesOf = () => [
+  {
+    text: t('welcome_to', { name: 'Morvane' }),
+    subTitle: t('on_boarding_data_1'),
+    image: `${folder}/onboarding_one.png`,
+    topImage: `${folder}/onboard_top_one.png`,
+  },
+  {
+    text: t('on_boarding_2_title'),
+    subTitle: t('on_boarding_data_2'),
+    image: `${folder}/onboarding_two.png`,
+    topImage: `${folder}/onboard_top_two.png`,
+  },
+  {
+    text: t('on_boarding_3_title'),
+    subTitle: t('on_boarding_data_3'),
+    image: `${folder}/onboarding_three.png`,
+  },
+];
+
+/** Goes on with where the device is; who won't or can't tell picks a place on the map. */
+async function start() {
+  find(SplashController).disableShowOnboardingScreen();
+  if (!(await find(LocationController).useCurrentLocation()))
+    navigator.replaceAll(RouteHelper.getPickMapRoute({ route: false }));
+}
+
+/** Three pages that say what the app is for, and a way to the first place. */
+export default observer(function OnBoardingScreen() {
+  const pager = useRef<HTMLDivElement>(null);
+  const [pageIndex, setPageIndex] = useState(0);
+  const pages = pagesOf();
+  const isLast = pageIndex === pages.length - 1;
+
+  const next = () => {
+    const { clientWidth = 0 } = pager.current ?? {};
+    pager.current?.scrollTo({ left: clientWidth * (pageIndex + 1), behavior: 'smooth' });
+  };
+
+  return (
+    <main className="absolute inset-0 flex flex-col">
+      <div
+        ref={pager}
+        className="no-scrollbar flex min-h-0 flex-1 snap-x snap-mandatory overflow-x-auto overscroll-x-contain"
+        onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>
+          setPageIndex(Math.round(scrollLeft / clientWidth))
+        }
+      >
+        {pages.map((page, position) => (
+          <PagerContent
+            key={page.image}
+            {...page}
+            isShown={position === pageIndex}
+            ground={`/${Images.onBoardingTop}`}
+          />
+        ))}
+      </div>
+      <div className="flex min-h-28 flex-col items-center justify-center gap-5 px-6 pb-[calc(var(--safe-bottom)+20px)]">
+        <Dots count={pages.length} current={pageIndex} />
+        {isLast ? (
+          <Button className="min-w-48" onClick={start}>
+            {t('get_started')}
+          </Button>
+        ) : (
+          <button
+            type="button"
+            aria-label={word('next')}
+            onClick={next}
+            className="bg-filled text-on-primary grid size-13 place-items-center rounded-full"
+          >
+            <ArrowRight size={24} />
+          </button>
+        )}
+      </div>
+      {!isLast && (
+        <button
+          type="button"
+          onClick={start}
+          className="text-large absolute start-2 top-(--safe-top) min-h-12 px-4 font-medium text-[#013513]"
+        >
+          {t('skip')}
+        </button>
+      )}
+    </main>
+  );
+});

@@ -1,0 +1,54 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { CustomerScreen } from '#/customer/common/customer-screen';
+import { configuration } from '#/customer/helper/configuration';
+import { pages } from '#/customer/pages';
+import { Images } from '#/customer/util/images';
+import { openInApp } from '#/platform/links';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { matchPage } from '#/ui/page';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { SplashController } from './splash-controller';
+
+const wholeAddress = (address = '') => new URL(address, location.origin).href;
+
+/** Where the business has moved the page that stood at this address. */
+function newAddressOf(address: string) {
+  const moved = configuration().errorLogs?.find(({ url }) => url && wholeAddress(url) === address);
+  return moved?.redirectUrl && wholeAddress(moved.redirectUrl);
+}
+
+/** Stands at addresses without a page. The server hears of them, and may know where their page went. */
+export const NotFoundScreen = observer(function NotFoundScreen() {
+  const address = wholeAddress(useLayer().address);
+  const moved = newAddressOf(address);
+
+  useEffect(() => {
+    void find(SplashController).addError404UrlToServer(address);
+  }, [address]);
+
+  useEffect(() => {
+    if (!moved) return;
+    const path = moved.startsWith(`${location.origin}/`) && moved.slice(location.origin.length);
+    if (!path) void openInApp(moved, { onAddress: () => undefined, onClosed: () => {} });
+    else if (matchPage(Object.values(pages), path)) navigator.replace(path);
+  }, [moved]);
+
+  return (
+    <CustomerScreen title={t('page_not_found')}>
+      <EmptyView
+        picture={`/${Images.error404}`}
+        title={t('oops_page_not_found')}
+        text={t('the_page_you_entered')}
+      >
+        <Button onClick={() => navigator.replaceAll(pages.home({}))}>{t('back_to_home')}</Button>
+      </EmptyView>
+    </CustomerScreen>
+  );
+});

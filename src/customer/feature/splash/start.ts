@@ -1,0 +1,66 @@
+import { LocationController, positionOf } from '#/customer/feature/location/location-controller';
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { NotificationHelper } from '#/customer/helper/notification-helper';
+import { pages } from '#/customer/pages';
+import { modeController } from '#/mode/mode-controller';
+import { opening } from '#/mode/opening';
+import { morvaneSession } from '#/mode/session';
+import { find } from '#/ui/registry';
+
+import { SplashController } from './splash-controller';
+
+/** Nobody looks at the logo for longer than this because of a slow network. */
+const patience = 2000;
+/** By then the first page stands, and what can wait no longer gets in its way. */
+const quietMoment = 3000;
+
+/** Prepares the customer's app, and gives the page that it opens with when no link or reload asks for another. */
+export async function startCustomerApp(): Promise<string> {
+  const splash = find(SplashController);
+  splash.initSharedData();
+  void splash.getConfigData();
+  if (morvaneSession.isLoggedIn) void find(UserController).getUserInfo();
+  await Promise.all([NotificationHelper.initialize(), checkPlace()]);
+  setTimeout(() => tellDevice().catch((error: unknown) => console.debug(error)), quietMoment);
+  const handedOver = takeRoute();
+  if (handedOver) return handedOver;
+  return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
+}
+
+/** Tells the server where push messages reach this customer. */
+async function tellDevice() {
+  if (!morvaneSession.isLoggedIn || modeController.mode !== 'customer') return;
+  const { AuthController } = await import('#/customer/feature/auth/auth-controller');
+  await find(AuthController).updateToken();
+}
+
+/** What the sign-in before the app asks for. A link that the customer came with is where it leads on to. */
+function takeRoute() {
+  const { pendingCustomerRoute: route } = modeController;
+  modeController.pendingCustomerRoute = undefined;
+  if (!route) return undefined;
+  const link = opening.take('customer').at(-1);
+  const { pathname, searchParams } = new URL(route, 'http://app');
+  if (link) searchParams.set('redirect_to', link);
+  return searchParams.size > 0 ? `${pathname}?${searchParams}` : pathname;
+}
+
+/**
+ * Learns again what is offered at the saved address. Only an address of which nothing good is known has to wait for it.
+ */
+async function checkPlace() {
+  const location = find(LocationController);
+  const address = location.getUserAddress();
+  const position = address && positionOf(address);
+  if (!position) return;
+  const checked = location.getZone(position).then((zone) => {
+    const now = location.getUserAddress();
+    if (!now || zone.noAnswer || now.lat !== address.lat || now.lon !== address.lon) return;
+    const { availableServicesCount: availableServiceCount, zoneId } = zone;
+    // A zone that the server no longer knew was taken off the address.
+    location.saveUserAddress({ ...now, availableServiceCount, zoneId: now.zoneId || zoneId });
+  });
+  if (!address.availableServiceCount) {
+    await Promise.race([checked, new Promise((goOn) => setTimeout(goOn, patience))]);
+  }
+}

@@ -1,0 +1,40 @@
+import './html.css';
+import purify from 'dompurify';
+import { useMemo } from 'react';
+
+const words = (text: string) => text.split(' ');
+
+const tags = words(
+  'h1 h2 h3 h4 h5 h6 p div span section article br hr b strong i em u s del ins mark small sub sup blockquote pre ' +
+    'code ul ol li dl dt dd a img figure figcaption table caption thead tbody tfoot tr th td',
+);
+const attributes = words('href src alt title dir lang start colspan rowspan target rel');
+
+// Links lead out of the app, and take nothing of it along.
+purify.addHook('afterSanitizeAttributes', (element) => {
+  if (element.tagName !== 'A') return;
+  element.setAttribute('target', '_blank');
+  element.setAttribute('rel', 'noopener noreferrer');
+});
+
+/** What is left of a text from outside once all that could act in the app is gone. */
+const clean = (html: string) =>
+  purify.sanitize(html, {
+    ALLOWED_TAGS: tags,
+    ALLOWED_ATTR: attributes,
+    ALLOW_ARIA_ATTR: false,
+    ALLOW_DATA_ATTR: false,
+    ALLOWED_URI_REGEXP: /^(https?|mailto|tel):/i,
+  });
+
+interface HtmlProps {
+  children: string;
+  className?: string;
+}
+
+/** Shows a text that the business wrote as HTML. */
+export function Html({ children, className = '' }: HtmlProps) {
+  const content = useMemo(() => ({ __html: clean(children) }), [children]);
+  // oxlint-disable-next-line react/no-danger
+  return <div className={`html ${className}`} dangerouslySetInnerHTML={content} />;
+}

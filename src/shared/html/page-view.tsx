@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { Loaded } from '#/shared/api/loaded';
+import { EmptyView } from '#/ui/empty-view';
+import { Picture } from '#/ui/picture';
+import { Skeleton } from '#/ui/skeleton';
+import { t } from '#/ui/texts';
+
+import { Html } from './html';
+import type { BusinessPages } from './page-details';
+
+interface PageViewProps {
+  source: BusinessPages;
+  pageKey: string;
+  /** Stands above the text when the page has no picture of its own; without one there is no picture at all. */
+  placeholder?: string;
+}
+
+/** Shows one of the business's pages. */
+export const PageView = observer(function PageView({ source, pageKey, placeholder }: PageViewProps) {
+  useEffect(() => void source.getPagesContent(pageKey), [source, pageKey]);
+  return (
+    <Loaded load={source.pageDetails(pageKey)} placeholder={<Waiting withPicture={Boolean(placeholder)} />}>
+      {({ content, imageFullPath }) =>
+        content?.trim() ? (
+          <>
+            {placeholder && (
+              <Picture
+                src={imageFullPath || placeholder}
+                alt=""
+                className={shape}
+                placeholder={<img src={placeholder} alt="" className="size-full object-cover" />}
+              />
+            )}
+            <Html className="card tablet:p-6 p-4">{content}</Html>
+          </>
+        ) : (
+          <EmptyView title={t('no_data_found')} />
+        )
+      }
+    </Loaded>
+  );
+});
+
+const shape = 'desktop:aspect-[1200/200] mb-4 aspect-[4/1] w-full rounded-xl';
+
+const lines = ['w-2/5', 'w-full', 'w-11/12', 'w-full', 'w-3/4', 'w-1/3', 'w-full', 'w-10/12', 'w-1/2'];
+
+function Waiting({ withPicture }: { withPicture: boolean }) {
+  return (
+    <div aria-busy="true">
+      {withPicture && <Skeleton className={shape} />}
+      <div className="card tablet:p-6 flex flex-col gap-4 p-4">
+        {lines.map((width, position) => (
+          // oxlint-disable-next-line react/no-array-index-key
+          <Skeleton key={position} className={`h-4 ${width}`} />
+        ))}
+      </div>
+    </div>
+  );
+}

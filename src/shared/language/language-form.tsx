@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+
+import { Button } from '#/ui/button';
+import { Choice } from '#/ui/choice';
+import { t, texts } from '#/ui/texts';
+
+import type { LanguageModel } from './language-model';
+
+interface LanguageFormProps {
+  languages: readonly LanguageModel[];
+  button: string;
+  /** Puts the chosen language in force. */
+  onChosen: (language: LanguageModel) => Promise<unknown>;
+  children?: ReactNode;
+}
+
+/** Lets the user choose the app's language; nothing changes before the button is pressed. */
+export const LanguageForm = observer(function LanguageForm(props: LanguageFormProps) {
+  const { languages, button, onChosen, children } = props;
+  const [code, setCode] = useState(texts.language);
+  const [busy, setBusy] = useState(false);
+  const chosen = languages.find(({ languageCode }) => languageCode === code) ?? languages[0];
+
+  const save = async () => {
+    if (!chosen) return;
+    setBusy(true);
+    try {
+      await onChosen(chosen);
+    } finally {
+      setBusy(false);
+    }
+  };
+
+  return (
+    <div className="flex flex-col gap-5">
+      <Choice
+        label={t('select_language')}
+        look="cards"
+        value={chosen?.languageCode}
+        onChange={setCode}
+        options={languages.map(({ languageCode, languageName, imageUrl }) => ({
+          value: languageCode,
+          label: languageName,
+          icon: (
+            <img
+              src={`/${imageUrl}`}
+              alt=""
+              width={32}
+              height={32}
+              className="size-8 rounded-full object-cover"
+            />
+          ),
+        }))}
+      />
+      {children}
+      <Button wide busy={busy} onClick={() => void save()}>
+        {button}
+      </Button>
+    </div>
+  );
+});

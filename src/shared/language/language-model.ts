@@ -1,0 +1,19 @@
+import { preferences } from '#/platform/preferences';
+import { type LanguageCode, texts } from '#/ui/texts';
+
+/** A language that the app is written in. */
+export interface LanguageModel {
+  /** The flag beside its name. */
+  readonly imageUrl: string;
+  /** In its own script. */
+  readonly languageName: string;
+  readonly languageCode: LanguageCode;
+  readonly countryCode: string;
+}
+
+/** Puts a language in force in the whole app, now and at its next start. */
+export async function speak({ languageCode, countryCode }: LanguageModel) {
+  await texts.load(languageCode);
+  preferences.set('corben_language_code', languageCode);
+  preferences.set('corben_country_code', countryCode);
+}

@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { onResumed } from '#/platform/life-cycle';
+import { openOutside } from '#/platform/links';
+import { usePressAgain } from '#/ui/press-again';
+import type { TextKey } from '#/ui/texts';
+import { t } from '#/ui/texts';
+
+import type { ConfigurationHolder } from './configuration-holder';
+
+interface MaintenanceViewProps {
+  holder: ConfigurationHolder<object>;
+  /** The address of the drawing. */
+  picture: string;
+}
+
+/** Shows while the server is worked on; the configuration leads here and away again. */
+export const MaintenanceView = observer(function MaintenanceView({ holder, picture }: MaintenanceViewProps) {
+  usePressAgain();
+  useEffect(() => {
+    void holder.getConfigData();
+    return onResumed(() => void holder.getConfigData());
+  }, [holder]);
+
+  const { maintenance, businessPhone, businessEmail } = holder.content;
+  const { maintenanceMessage, messageBody, ...contacts } = maintenance?.maintenanceMessages ?? {};
+  const phone = contacts.businessNumber ? businessPhone : undefined;
+  const email = contacts.businessEmail ? businessEmail : undefined;
+  const question: TextKey | undefined =
+    phone && email
+      ? 'any_query_feel_free_to_call_or_email'
+      : phone
+        ? 'any_query_feel_free_to_call'
+        : email
+          ? 'any_query_feel_free_to_email'
+          : undefined;
+
+  return (
+    <main className="m-auto flex w-full max-w-lg flex-col items-center px-6 py-10 text-center">
+      <img src={picture} alt="" className="desktop:w-[350px] mb-10 w-[250px] max-w-full" />
+      <h1 className="text-extra-large font-bold text-balance">
+        {maintenanceMessage || t('maintenance_title')}
+      </h1>
+      <p className="text-hint mt-3 text-pretty">{messageBody || t('maintenance_subtitle')}</p>
+      {question && (
+        <div className="border-line mt-8 w-full border-t border-dashed pt-6">
+          <p>{t(question)}</p>
+          <div className="mt-2 flex flex-col items-center">
+            {phone && <Contact address={`tel:${phone}`}>{phone}</Contact>}
+            {email && <Contact address={`mailto:${email}`}>{email}</Contact>}
+          </div>
+        </div>
+      )}
+    </main>
+  );
+});
+
+function Contact({ address, children }: { address: string; children: string }) {
+  return (
+    <button type="button" className="link min-h-11 px-3 break-all" onClick={() => openOutside(address)}>
+      {children}
+    </button>
+  );
+}

@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite';
+
+import { openOutside } from '#/platform/links';
+import { Button } from '#/ui/button';
+import { showMessage } from '#/ui/messages';
+import { usePressAgain } from '#/ui/press-again';
+import { t } from '#/ui/texts';
+
+interface UpdateViewProps {
+  /** Otherwise it says that the server is being worked on. */
+  isUpdate: boolean;
+  picture: string;
+  /** Where the business says that the app can be had. */
+  store: string | undefined;
+}
+
+const usualStore = 'https://play.google.com/store/apps/details?id=com.morvane.app';
+
+/** Stands in the way of a version that the server no longer takes. */
+export const UpdateView = observer(function UpdateView({ isUpdate, picture, store }: UpdateViewProps) {
+  usePressAgain();
+  const address = store || usualStore;
+  const update = () => {
+    if (!openOutside(address)) showMessage(`${t('can_not_launch')} ${address}`);
+  };
+  return (
+    <main className="m-auto flex w-full max-w-md flex-col items-center px-6 py-10 text-center">
+      <img src={picture} alt="" className="mb-8 h-56 max-w-full object-contain" />
+      <h1 className="text-extra-large text-brand font-bold text-balance">
+        {t(isUpdate ? 'update_is_available' : 'we_are_under_maintenance')}
+      </h1>
+      <p className="text-hint mt-3 text-pretty">
+        {t(isUpdate ? 'your_app_needs_to_update' : 'we_will_be_right_back')}
+      </p>
+      {isUpdate && (
+        <Button className="mt-8 min-w-52" onClick={update}>
+          {t('update_now')}
+        </Button>
+      )}
+    </main>
+  );
+});

@@ -1,0 +1,21 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { digits } from './texts';
+
+/** A small red number at the corner of an icon, as long as there is something to count. */
+export const Badge = observer(function Badge({ count, children }: { count: number; children: ReactNode }) {
+  return (
+    <span className="relative inline-grid">
+      {children}
+      {count > 0 && (
+        <span
+          key={count}
+          className="text-tiny message-from-bottom absolute -end-2 -top-2 grid h-4.5 min-w-4.5 place-items-center rounded-full bg-[color-mix(in_srgb,var(--danger)_80%,black)] px-1 leading-none font-semibold text-white"
+        >
+          {digits(count > 99 ? '99+' : count)}
+        </span>
+      )}
+    </span>
+  );
+});
