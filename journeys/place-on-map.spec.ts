@@ -103,6 +103,7 @@ test('a new address is written on a sheet that makes room for the map and for th
   await expect
     .poll(() => backend.state.addresses.all().find((one) => one.contact_person_name === 'রহিমা খাতুন'))
     .toMatchObject({ contact_person_number: '+8801712345678', address_label: 'office', lat: '23.7808' });
+  await expect(save).toBeHidden();
 });
 
 test('a served area is chosen from the list and shown on the map', async ({ page, startAs }) => {

@@ -10,7 +10,7 @@ import { closestZoom, type MapCamera } from './map-camera';
 /** Closer and further away. */
 export const ZoomButtons = observer(function ZoomButtons({ camera }: { camera: MapCamera }) {
   return (
-    <div className="bg-card shadow-card flex flex-col overflow-hidden rounded-xl">
+    <div className="bg-card shadow-card flex shrink-0 flex-col overflow-hidden rounded-xl">
       <MapButton
         label={t('zoom_in')}
         disabled={camera.zoom >= closestZoom}
@@ -36,7 +36,7 @@ export const LocateButton = observer(function LocateButton({
 }) {
   return (
     <MapButton label={t('my_location')} disabled={busy} onClick={onClick}>
-      {busy ? <Spinner size={20} /> : <LocateFixed size={20} />}
+      {busy ? <Spinner size={20} className="text-brand" /> : <LocateFixed size={20} />}
     </MapButton>
   );
 });

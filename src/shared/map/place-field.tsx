@@ -125,7 +125,7 @@ export const PlaceField = observer(function PlaceField({ places, address = '', o
           <div role="status">
             {isSearching && suggestions.length === 0 && (
               <span className="grid place-items-center py-4">
-                <Spinner size={22} />
+                <Spinner size={22} className="text-brand" />
                 <span className="sr-only">{word('loading')}</span>
               </span>
             )}

@@ -28,7 +28,8 @@ export const PointMap = observer(function PointMap({ picker, places, buttons, ..
       <div className="absolute inset-x-3 top-3 z-10 mx-auto max-w-xl">
         <PlaceField places={places} onChoose={(suggestion) => void picker.choose(suggestion)} />
       </div>
-      <div className="absolute end-3 bottom-[calc(12px+var(--covered,0px))] flex flex-col gap-2">
+      {/* On a low map the buttons stand in several columns. */}
+      <div className="pointer-events-none absolute end-3 top-18 bottom-[calc(12px+var(--covered,0px))] flex flex-col flex-wrap-reverse content-start items-end justify-end gap-2 *:pointer-events-auto">
         {buttons}
         <ZoomButtons camera={camera} />
         <LocateButton busy={picker.isAskingDevice} onClick={() => void picker.locate()} />

@@ -4,8 +4,8 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 
 import type { AddressModel } from '#/customer/common/address-model';
 import { CustomerScreen } from '#/customer/common/customer-screen';
-import { savedAddress } from '#/customer/common/saved-address';
 import { LocationController } from '#/customer/feature/location/location-controller';
+import { knownPlace } from '#/customer/feature/map-pick/known-place';
 import { RouteHelper } from '#/customer/route-helper';
 import { AddressDetails, ContactInfo } from '#/shared/address/address-fields';
 import type { AddressForm } from '#/shared/address/address-form';
@@ -15,6 +15,7 @@ import type { PointPicker } from '#/shared/map/point-picker';
 import { PointProblem } from '#/shared/map/point-summary';
 import type { PlaceInZone } from '#/shared/place/map-point';
 import { Button } from '#/ui/button';
+import { focusFirstError } from '#/ui/focus-first-error';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -42,23 +43,25 @@ export default observer(function AddAddressScreen({ page, data: edited }: AddAdd
   const { point } = form.picker;
 
   useEffect(() => {
-    // The middle of the business's area is only where the map begins, never an address.
-    if (edited || savedAddress.read()) form.picker.begin();
+    if (knownPlace(edited)) form.picker.begin();
     return () => form.dispose();
   }, [form, edited]);
 
+  // A form that was opened by a link has no page below it.
+  const leave = () => {
+    if (navigator.canGoBack) layer.close();
+    else if (layer.open) navigator.replaceAll('/');
+  };
   const save = async () => {
     const address = form.read();
     if (!address) {
-      // The fields that lack something are marked a moment later. The focus also opens the sheet.
-      requestAnimationFrame(() =>
-        element.current?.querySelector<HTMLElement>('[aria-invalid=true]')?.focus(),
-      );
+      // The focus also opens the sheet.
+      focusFirstError(element.current);
       return;
     }
     setSaving(true);
     try {
-      if (await saveAddress(address, { edited, fromCheckout })) layer.close();
+      if (await saveAddress(address, { edited, fromCheckout })) leave();
     } finally {
       setSaving(false);
     }
@@ -83,7 +86,7 @@ export default observer(function AddAddressScreen({ page, data: edited }: AddAdd
         }}
       >
         {isDesktop ? (
-          <SideBySide map={map} form={form} onCancel={() => layer.close()}>
+          <SideBySide map={map} form={form} onCancel={leave}>
             {saveButton}
           </SideBySide>
         ) : (

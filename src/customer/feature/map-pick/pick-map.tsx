@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 
 import type { AddressModel } from '#/customer/common/address-model';
-import { savedAddress } from '#/customer/common/saved-address';
-import { LocationController, positionOf } from '#/customer/feature/location/location-controller';
+import { LocationController } from '#/customer/feature/location/location-controller';
 import { ServiceAreaController } from '#/customer/feature/service-area/service-area-controller';
 import { outlineOf, type ZoneModel } from '#/customer/feature/service-area/zone-model';
 import { MapHelper } from '#/customer/helper/map-helper';
@@ -15,6 +14,8 @@ import type { PlaceInZone } from '#/shared/place/map-point';
 import { Button } from '#/ui/button';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
+
+import { knownPlace } from './known-place';
 
 interface PickMapProps {
   /** Where it begins; else at the saved address, and without one where the device is. */
@@ -40,14 +41,14 @@ export const PickMap = observer(function PickMap({
     () =>
       new PointPicker(
         locations.mapPoint({ start, fromCheckout }),
-        positionOf(start ?? {}) ?? locations.startOfMap(),
+        knownPlace(start) ?? locations.startOfMap(),
       ),
   );
   const [picking, setPicking] = useState(false);
   const { point, camera } = picker;
 
   const known = areas.zoneList.value;
-  const drawnZone = zone?.formattedCoordinates ? zone : known?.find(({ id }) => id === zone?.id);
+  const drawnZone = zone?.formattedCoordinates ? zone : zone && known?.find(({ id }) => id === zone.id);
   const outline = useMemo(() => (drawnZone ? outlineOf(drawnZone) : []), [drawnZone]);
   const drawnAreas = useMemo(() => [{ key: 'zone', outline }], [outline]);
   const hasOutline = outline.length > 2;
@@ -57,11 +58,13 @@ export const PickMap = observer(function PickMap({
     if (zone || !mapTiles) areas.needZoneList();
   }, [areas, zone]);
 
+  // Once: a fresher list of zones must not take the map away from whoever moves it.
+  const begun = useRef(false);
   useEffect(() => {
-    if (waitsForZone) return;
+    if (waitsForZone || begun.current) return;
+    begun.current = true;
     if (hasOutline) camera.fit(MapHelper.boundsFromLatLngList(outline));
-    // The middle of the business's area is only where the map begins, never the customer's place.
-    else if (start || savedAddress.read()) picker.begin();
+    else if (knownPlace(start)) picker.begin();
     else void picker.locate({ quietly: true });
   }, [picker, camera, start, waitsForZone, hasOutline, outline]);
 
@@ -82,7 +85,7 @@ export const PickMap = observer(function PickMap({
         label={t('map_to_pick_from')}
         areas={hasOutline ? drawnAreas : undefined}
         landmarks={areas.polygons}
-        className="min-h-72 flex-1"
+        className="min-h-40 flex-1"
       />
       <div className="bg-card border-line flex flex-col gap-3 border-t p-4 pb-[calc(var(--safe-bottom)+16px)]">
         <PointSummary point={point} />
