@@ -91,3 +91,12 @@ test('a customer applies to become a provider', async ({ page, backend, startAs 
     contact_person_phone: '+8801812345678',
   });
 });
+
+test('a link opens its page for a guest, and a reload comes back to it', async ({ page }) => {
+  await page.goto('/sign-up');
+  await expect(page).toHaveURL(/\/sign-up/);
+  await expect(buyer(page)).toBeHidden();
+  await page.reload();
+  await expect(page).toHaveURL(/\/sign-up/);
+  await expect(buyer(page)).toBeHidden();
+});

@@ -3,6 +3,7 @@ import { action, observable } from 'mobx';
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 
+import { opening } from './opening';
 import { morvanePush } from './push-hub';
 import { morvaneSession } from './session';
 
@@ -36,10 +37,14 @@ export class ModeController {
   /** For the next bottom navigation: open on the account tab. */
   switching = false;
 
-  /** At the start: a signed-in user goes on in the mode of last time, everybody else chooses. */
+  /** At the start: a link opens its role, a signed-in user goes on in the mode of last time, everybody else chooses. */
   loadSavedMode() {
-    this.mode = modeFromStorage(preferences.text(activeModeKey));
-    this.entered = morvaneSession.isLoggedIn;
+    const linked = opening.wanted?.role;
+    // A serviceman's account opens no other app.
+    const follows = linked && (morvaneSession.submode === 'owner' || linked === 'serviceman');
+    if (follows) this.mode = linked === 'customer' ? 'customer' : 'provider';
+    else this.mode = modeFromStorage(preferences.text(activeModeKey));
+    this.entered = morvaneSession.isLoggedIn || Boolean(follows);
     this.syncPush();
     if (morvaneSession.isLoggedIn && !morvaneSession.rolesLoaded) {
       void morvaneSession.refreshRoles().then(() => morvanePush.sync());
