@@ -68,3 +68,19 @@ export async function signIn(page: Page, role: Role) {
   await page.getByLabel('পাসওয়ার্ড', { exact: true }).fill(password);
   await page.getByRole('button', { name: 'এগিয়ে যান' }).click();
 }
+
+/** The customer has been here before, and lives in Dhanmondi. */
+export async function isAtHome(page: Page, backend: Backend) {
+  const place = {
+    address: 'ধানমন্ডি, ঢাকা',
+    lat: '23.7461',
+    lon: '90.3742',
+    zone_id: backend.state.zones.all()[0]?.id,
+    available_service_count: 12,
+  };
+  await page.addInitScript((saved) => {
+    if (localStorage.getItem('corben_user_address')) return;
+    localStorage.setItem('initial-language', 'false');
+    localStorage.setItem('corben_user_address', JSON.stringify(saved));
+  }, JSON.stringify(place));
+}

@@ -1,3 +1,4 @@
+import { isOnline } from '#/platform/connectivity';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import type { Ask } from '#/shared/api/load';
 
@@ -21,8 +22,10 @@ export const DataSyncHelper = {
       onResponse(fresh.body, 'client');
       return true;
     }
-    // Too many requests: what is stored shows already, and the next refresh will do.
-    if (fresh && fresh.statusCode !== 429) ApiChecker.checkApi(fresh);
+    // Too many requests: what is stored shows already, and the next refresh will do. That there is no connection is said
+    // once, above the whole app.
+    const isKnown = fresh?.statusCode === 429 || (fresh?.statusCode === 1 && !isOnline());
+    if (fresh && !isKnown) ApiChecker.checkApi(fresh);
     return false;
   },
 

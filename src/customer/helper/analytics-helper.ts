@@ -1,24 +1,54 @@
-interface AddToCart {
+import { analytics } from '#/platform/analytics';
+
+interface AddedToCart {
   currency: string;
   itemId: string;
   itemName: string;
   quantity: number;
-  /** Of one unit. */
   price: number;
 }
 
-type Send = (event: AddToCart) => unknown;
+/** The currencies that TikTok takes; an event in another one goes without. */
+const currencies = new Set(
+  (
+    'AED ARS AUD BDT BHD BIF BOB BRL CAD CHF CLP CNY COP CRC CZK DKK DZD EGP EUR GBP GTQ HKD HNL HUF IDR ILS INR ISK ' +
+    'JPY KES KHR KRW KWD KZT MAD MOP MXN MYR NGN NIO NOK NZD OMR PEN PHP PKR PLN PYG QAR RON RUB SAR SEK SGD THB TRY ' +
+    'TWD UAH USD VES VND ZAR'
+  ).split(' '),
+);
 
-/** Tells the business's analytics services what customers do. The app adds those that it is built with. */
+/** Reports what is sold. Nobody waits for it, and its failures are nobody's business. */
 export const AnalyticsHelper = {
-  services: [] as Send[],
+  async init() {
+    await analytics.start('TikTokAnalytics').catch(() => {});
+  },
 
-  /** Never disturbs the customer: a failure ends the event and is kept quiet. */
-  async logAddToCart(event: AddToCart) {
+  /** One call for each line that came into the cart. */
+  async logAddToCart({ currency, itemId, itemName, quantity, price }: AddedToCart) {
+    const value = price * quantity;
     try {
-      for (const send of this.services) await send(event);
-    } catch {
-      // Nobody waits for it.
+      await analytics.logEvent('FirebaseAnalytics', 'add_to_cart', {
+        currency,
+        value,
+        items: [{ currency, item_id: itemId, item_name: itemName, price, quantity }],
+      });
+      await analytics.logEvent('FacebookAnalytics', 'fb_mobile_add_to_cart', {
+        fb_content_id: itemId,
+        fb_content_type: 'service',
+        fb_currency: currency,
+        _valueToSum: value,
+      });
+      await analytics.logEvent('TikTokAnalytics', 'AddToCart', {
+        event_id: itemId,
+        description: itemName,
+        value,
+        ...(currencies.has(currency) && { currency }),
+        quantity,
+        content_type: 'service',
+        content_id: itemId,
+      });
+    } catch (error) {
+      console.debug(error);
     }
   },
 };

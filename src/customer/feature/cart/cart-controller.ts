@@ -3,6 +3,8 @@ import { observable, observableRef, when } from 'mobx';
 import { ApiChecker } from '#/customer/api/api-checker';
 import { DataSyncHelper } from '#/customer/api/data-sync-helper';
 import type { Service } from '#/customer/feature/service/service-model';
+import { AnalyticsHelper } from '#/customer/helper/analytics-helper';
+import { configuration } from '#/customer/helper/configuration';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { Load } from '#/shared/api/load';
 import { isObject } from '#/shared/records/record';
@@ -103,6 +105,7 @@ export class CartController {
         : await this.send(this.sendChanges(providerId));
       if (added) {
         this.displaced = [];
+        this.reportSale();
         void this.getCartListFromServer();
         showMessage(t('successfully_added_to_cart'), { type: 'success' });
       }
@@ -110,6 +113,13 @@ export class CartController {
     } finally {
       this.isLoading = false;
     }
+  }
+
+  private reportSale() {
+    const { id: itemId = '', name: itemName = '' } = this.service ?? {};
+    const { currencyCode: currency = '$' } = configuration();
+    for (const { quantity = 0, serviceCost: price = 0 } of this.initialCartList)
+      if (quantity > 0) void AnalyticsHelper.logAddToCart({ currency, itemId, itemName, quantity, price });
   }
 
   private inCart({ serviceId, variantKey }: CartModel) {

@@ -1,5 +1,6 @@
 import { LocationController, positionOf } from '#/customer/feature/location/location-controller';
 import { UserController } from '#/customer/feature/profile/user-controller';
+import { AnalyticsHelper } from '#/customer/helper/analytics-helper';
 import { NotificationHelper } from '#/customer/helper/notification-helper';
 import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
@@ -19,9 +20,10 @@ export async function startCustomerApp(): Promise<string> {
   const splash = find(SplashController);
   splash.initSharedData();
   void splash.getConfigData();
+  void AnalyticsHelper.init();
   if (morvaneSession.isLoggedIn) void find(UserController).getUserInfo();
   await Promise.all([NotificationHelper.initialize(), checkPlace()]);
-  setTimeout(() => tellDevice().catch((error: unknown) => console.debug(error)), quietMoment);
+  setTimeout(() => void tellDevice(), quietMoment);
   const handedOver = takeRoute();
   if (handedOver) return handedOver;
   return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
@@ -30,8 +32,12 @@ export async function startCustomerApp(): Promise<string> {
 /** Tells the server where push messages reach this customer. */
 async function tellDevice() {
   if (!morvaneSession.isLoggedIn || modeController.mode !== 'customer') return;
-  const { AuthController } = await import('#/customer/feature/auth/auth-controller');
-  await find(AuthController).updateToken();
+  try {
+    const { AuthController } = await import('#/customer/feature/auth/auth-controller');
+    await find(AuthController).updateToken();
+  } catch (error) {
+    console.debug(error);
+  }
 }
 
 /** What the sign-in before the app asks for. A link that the customer came with is where it leads on to. */
