@@ -15,7 +15,6 @@ test('a guest allows the position after all, and arrives where they were going',
 }) => {
   await context.setGeolocation(dhaka);
   await page.goto('/offers');
-  await page.getByText('এড়িয়ে যান').click();
   await expect(page).toHaveURL(/\/access-location/);
 
   await page.getByRole('button', { name: 'বর্তমান লোকেশন ব্যবহার করুন' }).click();
@@ -69,4 +68,25 @@ test('an address is deleted once the customer is sure', async ({ page, startAs }
   await page.getByRole('dialog').getByRole('button', { name: 'হ্যাঁ' }).click();
   await expect(page.getByText('ঠিকানাটি মুছে ফেলা হয়েছে')).toBeVisible();
   await expect(office).toHaveCount(0);
+});
+
+test('another place is found from home, by a well-known area or by search', async ({ page, startAs }) => {
+  await startAs('customer', '/access-location');
+  await page.getByRole('button', { name: /বনানী/ }).click();
+  await page.getByRole('main').getByRole('button', { name: /বনানী/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'গুলশান', exact: true }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(await savedPlace(page)).toMatchObject({ lat: '23.7925', city: 'Gulshan' });
+
+  await page
+    .getByRole('main')
+    .getByRole('button', { name: /Gulshan/ })
+    .click();
+  await page.getByRole('dialog').getByRole('searchbox').fill('উত্তরা');
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /উত্তরা.*, বাংলাদেশ/ })
+    .first()
+    .click();
+  await expect(page.getByRole('main').getByRole('button', { name: /উত্তরা/ })).toBeVisible();
 });

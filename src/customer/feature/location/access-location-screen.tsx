@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { CustomerScreen } from '#/customer/common/customer-screen';
+import { NoDataScreen } from '#/customer/common/no-data-screen';
 import { AddressList } from '#/customer/feature/address/address-list';
 import { AddressWidget } from '#/customer/feature/address/address-widget';
 import { LocationButtons } from '#/customer/feature/map-pick/location-buttons';
@@ -9,6 +10,7 @@ import { Images } from '#/customer/util/images';
 import { morvaneSession } from '#/mode/session';
 import { EmptyView } from '#/ui/empty-view';
 import { navigator } from '#/ui/navigator';
+import { usePressAgain } from '#/ui/press-again';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
@@ -26,6 +28,7 @@ interface AccessLocationScreenProps {
 export default observer(function AccessLocationScreen({ page, route }: AccessLocationScreenProps) {
   const locations = find(LocationController);
   const { isLoggedIn } = morvaneSession;
+  usePressAgain();
   useEffect(() => {
     if (isLoggedIn) void locations.getAddressList();
   }, [locations, isLoggedIn]);
@@ -39,7 +42,7 @@ export default observer(function AccessLocationScreen({ page, route }: AccessLoc
       footer={!layout.isDesktop && buttons}
     >
       {isLoggedIn ? (
-        <AddressList empty={<EmptyView picture={Images.emptyAddress} title={t('no_saved_address_found')} />}>
+        <AddressList empty={<NoDataScreen type="address" text="no_saved_address_found" />}>
           {(address) => (
             <AddressWidget
               address={address}
