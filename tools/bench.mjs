@@ -1,0 +1,149 @@
+// `npm run bench`: how heavy and how fast the built app is, on a processor slowed four times.
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+
+import { installPackages } from './ready.mjs';
+
+installPackages();
+const { installChromium } = await import('./install-chromium.mjs');
+installChromium();
+const { chromium } = await import('@playwright/test');
+const { build, preview } = await import('vite');
+const { findChromium } = await import('./chromium.mjs');
+
+const rounds = 5;
+const outDir = mkdtempSync(join(tmpdir(), 'morvane-bench-'));
+await build({
+  logLevel: 'error',
+  build: { outDir, rollupOptions: { input: ['index.html', 'gallery.html'] } },
+});
+const server = await preview({
+  logLevel: 'error',
+  build: { outDir },
+  preview: { host: '127.0.0.1', port: 0 },
+});
+const address = server.resolvedUrls?.local[0] ?? '';
+const { backend } = server.config.plugins.find((plugin) => plugin.name === 'stand-in').api;
+const browser = await chromium.launch({ executablePath: findChromium() });
+
+const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
+const show = (what, value, unit, bar) =>
+  console.log(
+    `${value <= bar ? 'ok  ' : 'OVER'}  ${what.padEnd(58)} ${value.toFixed(0).padStart(6)} ${unit}  (${bar} ${unit})`,
+  );
+
+async function open({ signedIn = false } = {}) {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    locale: 'bn-BD',
+    timezoneId: 'Asia/Dhaka',
+  });
+  const page = await context.newPage();
+  await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const scripts = [];
+  page.on('response', (response) => {
+    const isScript = response.request().resourceType() === 'script' && !response.url().includes('worker');
+    if (isScript)
+      scripts.push(
+        response.body().then(
+          (body) => gzipSync(body).length,
+          () => 0,
+        ),
+      );
+  });
+  if (signedIn) {
+    const place = {
+      address: 'ধানমন্ডি, ঢাকা',
+      lat: '23.7461',
+      lon: '90.3742',
+      zone_id: [...backend.state.zones.all()][0]?.id,
+    };
+    const stored = {
+      morvane_token: backend.signIn('customer'),
+      morvane_active_mode: 'customer',
+      corben_user_address: JSON.stringify(place),
+      'initial-language': false,
+    };
+    await page.addInitScript((values) => {
+      for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
+    }, stored);
+  }
+  const kilobytes = async () => (await Promise.all(scripts)).reduce((sum, size) => sum + size, 0) / 1000;
+  return { context, page, kilobytes };
+}
+
+const chooser = await open();
+await chooser.page.goto(address);
+await chooser.page.getByText('বায়ার').waitFor();
+show('JavaScript before the role chooser shows (gzip)', await chooser.kilobytes(), 'KB', 110);
+await chooser.context.close();
+
+const home = 'nav:visible';
+const first = await open({ signedIn: true });
+await first.page.goto(address);
+await first.page.locator(home).waitFor();
+show("JavaScript before the customer's home shows (gzip)", await first.kilobytes(), 'KB', 200);
+const starts = [];
+for (let round = 0; round < rounds; round++) {
+  await first.page.waitForTimeout(1000);
+  const start = Date.now();
+  await first.page.goto(address, { waitUntil: 'commit' });
+  await first.page.locator(home).waitFor();
+  starts.push(Date.now() - start);
+}
+show('second start to home from stored answers', median(starts), 'ms', 1000);
+
+await first.page.goto(`${address}home?page=menu`);
+await first.page.getByText('সার্ভিস এলাকা').waitFor();
+const taps = [];
+for (let round = 0; round <= rounds; round++) {
+  taps.push(
+    await first.page.evaluate(async () => {
+      const pages = () => document.querySelectorAll('[data-page]').length;
+      const frame = () => new Promise((drawn) => requestAnimationFrame(drawn));
+      const before = pages();
+      const entry = [...document.querySelectorAll('button, a')].find(
+        (element) => element.textContent === 'সার্ভিস এলাকা',
+      );
+      const start = performance.now();
+      entry.click();
+      while (pages() === before) await frame();
+      await frame();
+      return performance.now() - start;
+    }),
+  );
+  await first.page.goBack();
+  await first.page.waitForTimeout(300);
+}
+// The first one fetched the screen's code.
+show('tap to next page drawn', median(taps.slice(1)), 'ms', 100);
+
+await first.page.goto(`${address}gallery.html?list`);
+await first.page.waitForTimeout(1500);
+const longest = [];
+for (let round = 0; round < rounds; round++) {
+  longest.push(
+    await first.page.evaluate(async () => {
+      const frame = () => new Promise((drawn) => requestAnimationFrame(drawn));
+      const box = [...document.querySelectorAll('[data-page]')].at(-1);
+      box.scrollTop = 0;
+      let last = await frame();
+      const start = last;
+      let slowest = 0;
+      while (last - start < 3000) {
+        const now = await frame();
+        slowest = Math.max(slowest, now - last);
+        box.scrollTop += 3 * (now - last);
+        last = now;
+      }
+      return slowest;
+    }),
+  );
+}
+show('longest frame while a list of 1,000 rows scrolls', median(longest), 'ms', 50);
+
+await browser.close();
+await server.close();
+rmSync(outDir, { recursive: true });
