@@ -112,7 +112,7 @@ function drawMap(element: HTMLElement, camera: MapCamera, centred: boolean) {
     inertia: !calm,
     renderer: new SVG({ padding: 0.6 }),
   });
-  map.attributionControl?.setPrefix(false);
+  map.attributionControl?.setPrefix(false).setPosition('bottomleft');
   const tell = () => {
     const { lat, lng } = map.getCenter();
     camera.moved({ latitude: lat, longitude: lng }, map.getZoom());

@@ -51,7 +51,7 @@ export default observer(function PickMapScreen({
   return (
     <CustomerScreen title={t('set_location')} width={1200} bare>
       <WantedPage page={page} />
-      <div className="desktop:h-[700px] desktop:flex-none flex min-h-0 flex-1 flex-col">
+      <div className="desktop:h-[max(460px,min(700px,100dvh-250px))] desktop:flex-none desktop:overflow-hidden desktop:rounded-2xl desktop:border border-line flex min-h-0 flex-1 flex-col">
         <PickMap
           start={start}
           zone={zone}
@@ -80,7 +80,7 @@ const WantedPage = observer(function WantedPage({ page }: { page: string }) {
   const [title, what] = wantedPages[page.split('?')[0] ?? ''] ?? [];
   if (!title || !what) return null;
   return (
-    <div className="px-4 py-3">
+    <div className="desktop:px-0 px-4 py-3">
       <h2 className="text-large font-medium">{t(title)}</h2>
       <p className="text-hint">
         {t('you_must_select_location_first_to_view', { what: t(what).toLocaleLowerCase(texts.language) })}

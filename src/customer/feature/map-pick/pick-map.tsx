@@ -87,9 +87,16 @@ export const PickMap = observer(function PickMap({
         landmarks={areas.polygons}
         className="min-h-40 flex-1"
       />
-      <div className="bg-card border-line flex flex-col gap-3 border-t p-4 pb-[calc(var(--safe-bottom)+16px)]">
-        <PointSummary point={point} />
-        <Button wide disabled={point.status !== 'ready'} busy={picking} onClick={() => void pick()}>
+      <div className="bg-card border-line tablet:flex-row tablet:items-center flex flex-col gap-3 border-t p-4 pb-[calc(var(--safe-bottom)+16px)]">
+        <div className="min-w-0 flex-1">
+          <PointSummary point={point} />
+        </div>
+        <Button
+          className="tablet:min-w-72"
+          disabled={point.status !== 'ready'}
+          busy={picking}
+          onClick={() => void pick()}
+        >
           {t(pickLabel)}
         </Button>
       </div>

@@ -15,7 +15,9 @@ export default observer(function ServiceAreaMapScreen() {
   useEffect(() => areas.needZoneList(), [areas]);
   return (
     <CustomerScreen title={t('our_services_areas')} width={1200} bare>
-      <Loaded load={areas.zoneList}>{() => <AreaMap className="desktop:min-h-150 min-h-80 flex-1" />}</Loaded>
+      <Loaded load={areas.zoneList}>
+        {() => <AreaMap className="desktop:min-h-150 desktop:rounded-2xl min-h-80 flex-1" />}
+      </Loaded>
     </CustomerScreen>
   );
 });
