@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 
 import { Spinner } from './spinner';
+import { word } from './words';
 
 interface ButtonProps {
   children: ReactNode;
@@ -9,8 +10,8 @@ interface ButtonProps {
   look?: 'filled' | 'outlined' | 'soft' | 'plain' | 'danger';
   type?: 'button' | 'submit';
   disabled?: boolean;
-  /** Shows that the step runs, and takes no further taps. */
-  busy?: boolean;
+  /** Shows that the step runs, and takes no further taps; a text says what runs. */
+  busy?: boolean | string;
   icon?: ReactNode;
   wide?: boolean;
   small?: boolean;
@@ -32,13 +33,13 @@ export function Button({
   return (
     <button
       type={type}
-      disabled={disabled || busy}
-      aria-busy={busy}
+      disabled={disabled || Boolean(busy)}
+      aria-busy={Boolean(busy)}
       onClick={onClick}
       className={`button button-${look} ${small ? 'button-small' : ''} ${wide ? 'w-full' : ''} ${className}`}
     >
       {busy ? <Spinner size={18} className="text-current" /> : icon}
-      <span className="min-w-0">{children}</span>
+      <span className="min-w-0">{busy === true ? word('loading') : busy || children}</span>
     </button>
   );
 }

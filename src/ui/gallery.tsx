@@ -1,5 +1,5 @@
 import './theme.css';
-import { CalendarX2, Info, Pencil, Share2, Trash2, UserRound, Wallet } from 'lucide-react';
+import { CalendarX2, Pencil, Share2, Trash2, UserRound, Wallet } from 'lucide-react';
 import { configure, observable, observableRef } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
@@ -16,6 +16,7 @@ import { confirm } from './confirm';
 import { DateField, DateRangeField } from './date-field';
 import { EmptyView } from './empty-view';
 import { Expandable } from './expandable';
+import { FewLines } from './few-lines';
 import { MenuButton } from './menu';
 import { Messages, showMessage } from './messages';
 import { MoreList } from './more-list';
@@ -38,6 +39,7 @@ import { theme } from './theme';
 import { TimeField } from './time-field';
 import { Tooltip } from './tooltip';
 import { layout } from './width';
+import { ZoomBox } from './zoom-box';
 
 // All controls on one page, to look at and to copy from. Only the development server shows it: /gallery.html.
 
@@ -258,6 +260,7 @@ const Pictures = observer(function Pictures() {
         />
         <Picture src={drawing('#e5353f')} alt="" className="size-16 rounded-full" />
       </div>
+      <ZoomBox src={drawing('#00a34c')} alt={say('রান্নাঘরের ছবি', 'The kitchen')} className="h-40 rounded-xl" />
       <Skeletons count={2} />
       <EmptyView
         picture={<CalendarX2 size={56} strokeWidth={1.25} />}
@@ -289,6 +292,13 @@ const Details = observer(function Details() {
         </Chip>
         <Chip onRemove={() => showMessage('Removed')}>{say('ধানমন্ডি', 'Dhanmondi')}</Chip>
       </div>
+      <FewLines lines={2}>
+        {areas().map(({ value, label }) => (
+          <Chip key={value} onClick={() => showMessage(value)}>
+            {label}
+          </Chip>
+        ))}
+      </FewLines>
       <RatingField label={say('কেমন ছিল?', 'How was it?')} value={stars} onChange={setStars} />
       <div className="flex items-center justify-between">
         <Stepper
@@ -298,11 +308,10 @@ const Details = observer(function Details() {
           max={5}
           onRemove={() => showMessage('Removed')}
         />
-        <Tooltip text={say('আসার আগে ফোন করা হবে', 'You get a call before the visit')}>
-          <button type="button" aria-label={say('তথ্য', 'About this')} className="icon-button size-11">
-            <Info size={20} />
-          </button>
-        </Tooltip>
+        <p className="flex items-center gap-1.5">
+          {say('সেবা কোথায়?', 'Where?')}
+          <Tooltip text={say('আসার আগে ফোন করা হবে', 'You get a call before the visit')} />
+        </p>
       </div>
       <div>
         <Expandable title={say('দাম কীভাবে ঠিক হয়?', 'How is the price set?')}>

@@ -10,6 +10,8 @@ interface PictureProps {
   /** Gives the box its size and shape, such as `h-20 w-20 rounded-full` or `aspect-video w-full`. */
   className?: string;
   fit?: 'cover' | 'contain';
+  /** Gives the box the picture's own shape once it is here, in place of the one that its classes give. */
+  ownShape?: boolean;
   /** Shown until the picture is here, and when it can't be had: an address or a drawing. */
   placeholder?: ReactNode;
   /** Fetches it at once: for the first picture that a page shows. */
@@ -17,15 +19,35 @@ interface PictureProps {
 }
 
 /** A picture from the network in a box that keeps its size. */
-export function Picture({ src, className = 'w-full', placeholder, ...image }: PictureProps) {
+export function Picture({
+  src,
+  className = 'w-full',
+  placeholder,
+  ownShape = false,
+  ...image
+}: PictureProps) {
+  const [shape, setShape] = useState<number>();
   return (
-    <span className={`bg-soft relative block shrink-0 overflow-hidden ${className}`}>
-      <Image key={src} src={src} {...image} placeholder={placeholder} />
+    <span
+      className={`bg-soft relative block shrink-0 overflow-hidden ${className}`}
+      style={ownShape ? { aspectRatio: shape } : undefined}
+    >
+      <Image
+        key={src}
+        src={src}
+        {...image}
+        placeholder={placeholder}
+        onHere={({ naturalWidth, naturalHeight }) => setShape(naturalWidth / naturalHeight)}
+      />
     </span>
   );
 }
 
-function Image({ src, alt, fit = 'cover', placeholder, urgent = false }: PictureProps) {
+interface ImageProps extends Omit<PictureProps, 'className' | 'ownShape'> {
+  onHere: (image: HTMLImageElement) => void;
+}
+
+function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }: ImageProps) {
   const image = useRef<HTMLImageElement>(null);
   const [state, setState] = useState<'waiting' | 'here' | 'failed'>(src ? 'waiting' : 'failed');
   const fills = `absolute inset-0 size-full ${fit === 'cover' ? 'object-cover' : 'object-contain'}`;
@@ -52,7 +74,10 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false }: Picture
           fetchPriority={urgent ? 'high' : 'auto'}
           decoding="async"
           draggable={false}
-          onLoad={() => setState('here')}
+          onLoad={({ currentTarget }) => {
+            setState('here');
+            onHere(currentTarget);
+          }}
           onError={() => setState('failed')}
           className={`${fills} transition-opacity duration-200 ${state === 'here' ? '' : 'opacity-0'}`}
         />

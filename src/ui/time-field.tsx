@@ -12,7 +12,7 @@ import { word } from './words';
 
 type HourFormat = '12' | '24';
 
-interface TimeFieldProps extends FieldFrame {
+export interface TimeFieldProps extends FieldFrame {
   /** Only its hour and minute count; the day stays as it is. */
   value: Date | undefined;
   onChange: (time: Date) => void;
@@ -82,7 +82,7 @@ const TimePick = observer(function TimePick({
   );
 });
 
-interface TimeWheelsProps {
+export interface TimeWheelsProps {
   value: Date;
   onChange: (time: Date) => void;
   hours?: HourFormat | undefined;

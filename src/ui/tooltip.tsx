@@ -1,14 +1,15 @@
+import { Info } from 'lucide-react';
 import { type ReactNode, useId, useRef } from 'react';
 
 interface TooltipProps {
   text: string;
-  /** What it explains, usually a button. */
-  children: ReactNode;
+  /** What it explains, usually a button; left out, a small "i" to stand behind a title. */
+  children?: ReactNode;
   className?: string;
 }
 
 /** A short explanation that shows while the pointer or the focus is there, and after a tap. */
-export function Tooltip({ text, children, className = 'inline-flex' }: TooltipProps) {
+export function Tooltip({ text, children = <About text={text} />, className = 'inline-flex' }: TooltipProps) {
   const id = useId();
   const anchor = useRef<HTMLSpanElement>(null);
   const bubble = useRef<HTMLSpanElement>(null);
@@ -53,5 +54,14 @@ export function Tooltip({ text, children, className = 'inline-flex' }: TooltipPr
         {text}
       </span>
     </span>
+  );
+}
+
+/** Takes no more room than its sign, and a finger finds it all the same. */
+function About({ text }: { text: string }) {
+  return (
+    <button type="button" aria-label={text} className="icon-button text-hint -m-3 size-11">
+      <Info size={18} />
+    </button>
   );
 }
