@@ -1,0 +1,42 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './journey';
+
+const addressOf = (...names: string[]) => {
+  const images = names.map((name) => `/assets/sample/${name}.png`);
+  const imageList = Buffer.from(JSON.stringify(images)).toString('base64');
+  return `/custom-image-list-screen?${new URLSearchParams({ imageList, index: '2', appBarTitle: 'কাজের ছবি' })}`;
+};
+
+const widthOf = async (page: Page) =>
+  (await page.getByRole('img', { name: 'কাজের ছবি' }).boundingBox())?.width ?? 0;
+
+test('the picture that was asked for stands in the middle, and can be looked at closely', async ({
+  page,
+  startAs,
+}) => {
+  await startAs('customer', addressOf('banner-01', 'category-beauty', 'category-ac-repair', 'banner-02'));
+  const wanted = page.getByRole('button', { name: 'ছবি ৩ বড় করে দেখুন' });
+  await expect(wanted).toBeInViewport({ ratio: 0.9 });
+  await wanted.click();
+
+  await expect(page).toHaveURL(/\/zoom-image/);
+  const bar = page.getByRole('button', { name: 'ফিরে যান' }).locator('visible=true');
+  await expect(bar).toBeVisible();
+  await expect.poll(() => widthOf(page)).toBeGreaterThan(100);
+  const fitted = await widthOf(page);
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, -500);
+  await expect.poll(() => widthOf(page)).toBeGreaterThan(fitted * 2);
+  await expect(bar).toBeHidden();
+  await page.mouse.wheel(0, 2000);
+  await expect.poll(() => widthOf(page)).toBe(fitted);
+  await bar.click();
+  await expect(wanted).toBeInViewport();
+});
+
+test('a single picture needs no list', async ({ page, startAs }) => {
+  await startAs('customer', addressOf('banner-01'));
+  await expect(page).toHaveURL(/\/zoom-image/);
+  await expect(page.getByRole('heading', { name: 'কাজের ছবি' })).toBeVisible();
+});

@@ -1,0 +1,25 @@
+import { navigator } from '#/ui/navigator';
+import { Picture } from '#/ui/picture';
+
+interface Shown {
+  image: string | undefined;
+  title: string;
+  text?: string | undefined;
+  /** Stands there until the picture is here, and when it can't be had. */
+  placeholder?: string;
+}
+
+/** Shows a picture with what there is to say about it. */
+export const openImageDialog = ({ image, title, text, placeholder }: Shown) =>
+  navigator.dialog(
+    <div className="px-5 pt-3 pb-5">
+      <Picture
+        src={image}
+        alt={title}
+        placeholder={placeholder}
+        className="aspect-2/1 max-h-[300px] w-full rounded-xl"
+      />
+      {text && <p className="text-hint mt-4 whitespace-pre-line">{text}</p>}
+    </div>,
+    { title, width: 640 },
+  );

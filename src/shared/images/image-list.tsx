@@ -1,0 +1,52 @@
+import { useEffect, useRef, useState } from 'react';
+
+import { Picture } from '#/ui/picture';
+import { digits, t } from '#/ui/texts';
+
+interface ImageListProps {
+  images: readonly string[];
+  /** The one to begin with: it stands in the middle, and is marked for a moment. */
+  index: number;
+  onOpen: (image: string) => void;
+}
+
+/** Pictures one below the other; a tap opens one to look at it closely. */
+export function ImageList({ images, index, onOpen }: ImageListProps) {
+  const first = useRef<HTMLLIElement>(null);
+  const [isTouched, setTouched] = useState(false);
+
+  // The pictures above take their own height as they arrive.
+  useEffect(() => {
+    const item = first.current;
+    const list = item?.parentElement;
+    if (!item || !list || isTouched) return undefined;
+    const observer = new ResizeObserver(() => item.scrollIntoView({ block: 'center' }));
+    observer.observe(list);
+    return () => observer.disconnect();
+  }, [isTouched]);
+
+  const touch = () => setTouched(true);
+  return (
+    // Only to notice that the user moves the list now.
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions
+    <ul className="flex flex-col gap-4" onPointerDown={touch} onWheel={touch} onKeyDown={touch}>
+      {images.map((image, at) => (
+        <li
+          // oxlint-disable-next-line react/no-array-index-key
+          key={at}
+          ref={at === index ? first : undefined}
+          className={`tinted rounded-xl p-2.5 [--tint:var(--accent)] ${at === index ? 'glow [animation-iteration-count:2]' : ''}`}
+        >
+          <button
+            type="button"
+            aria-label={t('open_image', { number: digits(at + 1) })}
+            onClick={() => onOpen(image)}
+            className="block w-full cursor-zoom-in overflow-hidden rounded-lg"
+          >
+            <Picture ownShape src={image} alt="" className="aspect-4/3 w-full" />
+          </button>
+        </li>
+      ))}
+    </ul>
+  );
+}
