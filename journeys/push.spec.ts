@@ -2,6 +2,7 @@ import { expect, test } from './journey';
 
 interface Shown extends EventTarget {
   title: string;
+  options: { body: string; icon: string };
 }
 
 test('a push shows as a notification, and a tap on it opens what it is about', async ({
@@ -14,7 +15,10 @@ test('a push shows as a notification, and a tap on it opens what it is about', a
     const shown: Shown[] = [];
     class KeptNotification extends EventTarget {
       static readonly permission = 'granted';
-      constructor(readonly title: string) {
+      constructor(
+        readonly title: string,
+        readonly options: Shown['options'],
+      ) {
         super();
         shown.push(this);
       }
@@ -34,4 +38,20 @@ test('a push shows as a notification, and a tap on it opens what it is about', a
     (globalThis as unknown as { shown: Shown[] }).shown[0]?.dispatchEvent(new Event('click')),
   );
   await expect(page).toHaveURL(/\/booking-details\?booking_id=b1/);
+
+  const shows = async (image: string) => {
+    const data = { type: 'general', title: image, body: '<p>Tea &amp; <b>cake</b></p>', image };
+    backend.push(data, { topic: 'customer' });
+    await expect.poll(titles).toContain(image);
+    const options = await page.evaluate(
+      (image) =>
+        (globalThis as unknown as { shown: Shown[] }).shown.find(({ title }) => title === image)?.options,
+      image,
+    );
+    expect(options?.body).toBe('Tea & cake');
+    return options?.icon;
+  };
+  const picture = new URL('/assets/sample/banner-01.png', page.url()).href;
+  expect(await shows(picture)).toBe(picture);
+  expect(await shows('missing.png'), 'the app’s own picture').toBe('/icon-192.png');
 });

@@ -5,6 +5,7 @@ import { push, type PushMessage } from '#/platform/push';
 import { find } from '#/ui/registry';
 
 import type { Role } from './opening';
+import { pictureOf } from './push-picture';
 import { type PushHandlers, RunningRole } from './running-role';
 import { morvaneSession } from './session';
 
@@ -104,15 +105,12 @@ export class MorvanePushHub {
   }
 
   /** Shows a message as a notification of the device, whose tap leads back here. */
-  async show(
-    message: PushMessage,
-    { picture, silent }: { picture?: string | undefined; silent?: boolean } = {},
-  ) {
+  async show(message: PushMessage, { silent = false } = {}) {
     const title = message.data.title ?? message.title;
     if (!title) return;
     const body = message.data.body ?? message.body ?? '';
     const payload = JSON.stringify({ role: this.roleOf(message), message });
-    await showNotification({ title, body, picture, silent: silent ?? false, payload });
+    await showNotification({ title, body, picture: await pictureOf(message), silent, payload });
   }
 
   private get activeApp(): MorvanePushRole {

@@ -1,8 +1,10 @@
 import { isNative, nativePlugin } from './device';
+import { plainText } from './plain-text';
 import { preferences } from './preferences';
 import { atStart } from './process';
 
 export interface LocalNotification {
+  /** Title and body may hold HTML; their text is shown. */
   title: string;
   body: string;
   /** Whole address of a picture that has been checked to exist. Only browsers show it. */
@@ -52,8 +54,11 @@ async function prepareAndroid() {
   );
 }
 
-export async function showNotification({ title, body, picture, silent = false, payload }: LocalNotification) {
+export async function showNotification({ picture, silent = false, payload, ...texts }: LocalNotification) {
+  if (!isNative && !('Notification' in globalThis && Notification.permission === 'granted')) return;
   const id = nextId();
+  const title = plainText(texts.title);
+  const body = plainText(texts.body);
   if (isNative) {
     const channelId = silent ? 'corbeniteWithoutsound' : 'corbenite';
     const notification = {
@@ -68,7 +73,6 @@ export async function showNotification({ title, body, picture, silent = false, p
     await (await android()).schedule({ notifications: [notification] });
     return;
   }
-  if (!('Notification' in globalThis) || Notification.permission !== 'granted') return;
   const shown = new Notification(title, {
     body,
     silent,

@@ -14,6 +14,8 @@ export const NotificationBody = record({
   /** "single" when the booking's id is that of one occurrence. */
   repeatType: text,
   postId: text,
+  /** Who has made, or withdrawn, an offer for the post. */
+  providerId: text,
   channelId: text,
   userName: text,
   userImage: text,

@@ -3,6 +3,8 @@ interface News {
   booking: { bookingId?: string | undefined };
   chat: { channelId?: string | undefined };
   notification: object;
+  /** The customer's posts, or what providers offer for them. */
+  post: object;
   wallet: object;
 }
 
@@ -12,6 +14,7 @@ const hearers: { [Kind in keyof News]: Set<Hear<Kind>> } = {
   booking: new Set(),
   chat: new Set(),
   notification: new Set(),
+  post: new Set(),
   wallet: new Set(),
 };
 

@@ -19,7 +19,7 @@ export const NotificationHelper = {
     if (opened) opening.ask([pages.home({}), routeFor(NotificationBody.fromJson(opened.data))]);
     CuRealtime.register();
     morvanePush.registerMode('customer', {
-      onMessage: receive,
+      onMessage: (message) => void receive(message),
       onOpened: openPush,
       zone: () => savedAddress.read()?.zoneId,
     });
@@ -27,7 +27,7 @@ export const NotificationHelper = {
   },
 };
 
-function receive(message: PushMessage) {
+async function receive(message: PushMessage) {
   const body = NotificationBody.fromJson(message.data);
   if (body.type === 'maintenance') {
     void find(SplashController).getConfigData();
@@ -35,6 +35,12 @@ function receive(message: PushMessage) {
   }
   tellNews(body);
   if (body.type === 'chatting' && isChatShown(body.channelId)) return;
+  try {
+    const { reactTo } = await import('./push-reactions');
+    if (await reactTo(body)) return;
+  } catch (error) {
+    console.debug(error);
+  }
   const silent = preferences.flag('corben_notification') === false;
   morvanePush.show(message, { silent }).catch((error: unknown) => console.debug(error));
 }

@@ -68,6 +68,7 @@ export function openPush(message: PushMessage) {
 export function tellNews({ type, bookingId, channelId }: NotificationBody) {
   if (type === 'chatting') news.tell('chat', { channelId });
   else if (type === 'wallet') news.tell('wallet', {});
+  else if (type === 'bidding' || type === 'bid-withdraw') news.tell('post', {});
   else if (bookingId) news.tell('booking', { bookingId });
   else news.tell('notification', {});
 }
@@ -99,4 +100,11 @@ export function isBookingShown(id: string | undefined) {
   const { pathname, searchParams } = read(navigator.address);
   const shown = [searchParams.get('booking_id'), searchParams.get('sub_booking_id')];
   return pathname === '/booking-details' && id !== undefined && shown.includes(id);
+}
+
+/** Whether the customer is about to take this provider's offer for a post. */
+export function isOfferAtCheckout({ postId, providerId }: NotificationBody) {
+  const { pathname, searchParams } = read(navigator.address);
+  const isSame = (name: string, id: string | undefined) => !id || searchParams.get(name) === id;
+  return pathname === '/custom-checkout' && isSame('postId', postId) && isSame('providerId', providerId);
 }

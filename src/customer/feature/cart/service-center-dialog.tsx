@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
 import { openBottomCreatePost } from '#/customer/feature/post/bottom-create-post-dialog';
-import { CreatePostController } from '#/customer/feature/post/create-post-controller';
 import type { ProviderData } from '#/customer/feature/provider/provider-model';
 import type { Service } from '#/customer/feature/service/service-model';
 import { AnalyticsHelper } from '#/customer/helper/analytics-helper';
@@ -61,8 +60,7 @@ const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, pro
 
   const post = () => {
     layer.close();
-    find(CreatePostController).updateSelectedService(service);
-    openBottomCreatePost();
+    openBottomCreatePost(service);
   };
 
   return (
@@ -80,7 +78,7 @@ const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, pro
             aria-label={t('create_post')}
             disabled={busy}
             onClick={post}
-            className="tinted grid size-12 shrink-0 place-items-center rounded-[10px]"
+            className="tinted grid size-12 shrink-0 place-items-center rounded-[10px] [--tint:var(--accent)]"
           >
             <img src={Images.customPostIcon} alt="" className="size-7" />
           </button>

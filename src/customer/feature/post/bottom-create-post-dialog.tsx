@@ -1,24 +1,33 @@
 import { observer } from 'mobx-react-lite';
 
+import type { Service } from '#/customer/feature/service/service-model';
 import { RouteHelper } from '#/customer/route-helper';
 import { Images } from '#/customer/util/images';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-/** Invites the customer to post what no service on the list covers. */
-export const openBottomCreatePost = () =>
-  navigator.sheet(<BottomCreatePostDialog />, {
+import { CreatePostController } from './create-post-controller';
+
+/** Invites the customer to post what no service on the list covers, or a wish of their own for a service. */
+export const openBottomCreatePost = (service?: Service) =>
+  navigator.sheet(<BottomCreatePostDialog service={service} />, {
     title: t('post_your_needs'),
-    icon: <img src={Images.bottomCreatePostMan} alt="" className="size-30 object-contain" />,
+    icon: <img src={`/${Images.bottomCreatePostMan}`} alt="" className="size-30 object-contain" />,
     width: 600,
   });
 
-const BottomCreatePostDialog = observer(function BottomCreatePostDialog() {
+const BottomCreatePostDialog = observer(function BottomCreatePostDialog({
+  service,
+}: {
+  service: Service | undefined;
+}) {
   const layer = useLayer();
   const open = () => {
     layer.close();
+    find(CreatePostController).updateSelectedService(service);
     navigator.to(RouteHelper.getCreatePostScreen());
   };
   return (

@@ -1,0 +1,33 @@
+import { ApiChecker } from '#/customer/api/api-checker';
+import { ApiClient } from '#/customer/api/api-client';
+import { news } from '#/customer/helper/news';
+import { succeeded } from '#/shared/api/answer';
+import { path } from '#/shared/api/path';
+import { showMessage } from '#/ui/messages';
+import { find, register } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+const tooLate = [
+  'booking_already_accepted_200',
+  'booking_already_ongoing_200',
+  'booking_already_completed_200',
+];
+
+export class BookingDetailsController {
+  constructor(private readonly apiClient: ApiClient) {}
+
+  /** Cancels a booking, and has every view of it load it again. */
+  async bookingCancel(bookingId: string) {
+    const answer = await this.apiClient.postData(path`/api/v1/customer/booking/status-update/${bookingId}`, {
+      booking_status: 'canceled',
+      _method: 'put',
+    });
+    if (succeeded(answer, 'status_update_success_200'))
+      showMessage(t('booking_cancelled_successfully'), { type: 'success' });
+    else if (succeeded(answer, ...tooLate)) showMessage(answer.message);
+    else return ApiChecker.checkApi(answer);
+    news.tell('booking', { bookingId });
+  }
+}
+
+register(BookingDetailsController, () => new BookingDetailsController(find(ApiClient)));

@@ -1,0 +1,49 @@
+import { observer } from 'mobx-react-lite';
+
+import { Images } from '#/customer/util/images';
+import { Button } from '#/ui/button';
+import { useLayer } from '#/ui/layer';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { BookingDetailsController } from './booking-details-controller';
+
+const name = 'Morvane';
+
+/** Asks what shall become of a booking that its provider didn't take. */
+export const openNotificationIgnored = (bookingId: string) =>
+  navigator.sheet(<NotificationIgnoredBottomSheet bookingId={bookingId} />, {
+    title: t('booking_ignored_title'),
+    icon: <img src={`/${Images.providerUnavailable}`} alt="" className="h-20 object-contain" />,
+    dismissible: false,
+    width: 480,
+  });
+
+const NotificationIgnoredBottomSheet = observer(function NotificationIgnoredBottomSheet({
+  bookingId,
+}: {
+  bookingId: string;
+}) {
+  const layer = useLayer();
+  const cancel = () => {
+    layer.close();
+    void find(BookingDetailsController).bookingCancel(bookingId);
+  };
+  const leaveToUs = () => {
+    layer.close();
+    showMessage(t('thanks_for_choosing', { name }), { type: 'success' });
+  };
+  return (
+    <div className="px-5 pt-2 pb-6">
+      <p className="text-hint text-center">{t('booking_ignored_description')}</p>
+      <div className="tablet:flex-row-reverse mt-6 flex flex-col gap-3 *:flex-1">
+        <Button onClick={leaveToUs}>{t('let_us_choose', { name })}</Button>
+        <Button look="soft" onClick={cancel}>
+          {t('cancel_booking')}
+        </Button>
+      </div>
+    </div>
+  );
+});

@@ -1,0 +1,91 @@
+import { observer } from 'mobx-react-lite';
+
+import { PriceConverter } from '#/customer/helper/price-converter';
+import { RouteHelper } from '#/customer/route-helper';
+import { Images } from '#/customer/util/images';
+import { Button } from '#/ui/button';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { Picture } from '#/ui/picture';
+import { Rating } from '#/ui/rating';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { CreatePostController } from './create-post-controller';
+import { ProviderOfferData } from './provider-offer-model';
+
+/** Shows what a provider has just offered, ready to be taken. */
+export const openProviderBid = (bid: ProviderOfferData, postId: string) =>
+  navigator.dialog(<ProviderBiddingNotificationDialog bid={bid} postId={postId} />, {
+    title: t('new_offer'),
+  });
+
+const ProviderBiddingNotificationDialog = observer(function ProviderBiddingNotificationDialog({
+  bid,
+  postId,
+}: {
+  bid: ProviderOfferData;
+  postId: string;
+}) {
+  const layer = useLayer();
+  const { provider = {}, offeredPrice = 0 } = bid;
+  const providerId = bid.providerId ?? provider.id ?? '';
+  const open = (address: string) => {
+    layer.close();
+    navigator.to(address);
+  };
+  const decline = () => {
+    layer.close();
+    void find(CreatePostController).updatePostStatus(postId, providerId, 'deny');
+  };
+  return (
+    <div className="px-5 pt-3 pb-5">
+      <button
+        type="button"
+        onClick={() =>
+          open(
+            RouteHelper.getProviderOfferDetailsScreen({
+              postId,
+              providerOfferData: ProviderOfferData.toJson(bid),
+            }),
+          )
+        }
+        className="hover:bg-hover -mx-2 flex w-[calc(100%+16px)] items-center gap-4 rounded-xl p-2 text-start"
+      >
+        <Picture
+          src={provider.logoFullPath}
+          alt=""
+          placeholder={`/${Images.providerImage}`}
+          className="size-16 rounded-xl"
+        />
+        <span className="min-w-0 flex-1">
+          <span className="block font-medium">{provider.companyName}</span>
+          <Rating value={provider.avgRating ?? 0} count={provider.ratingCount ?? 0} />
+          <span className="mt-1 flex flex-wrap items-baseline gap-x-2">
+            <span className="text-hint text-small">{t('price_offered')}</span>
+            <b className="text-large text-brand">{PriceConverter.convertPrice(offeredPrice)}</b>
+          </span>
+        </span>
+      </button>
+      <div className="mt-5 flex gap-3 *:flex-1">
+        <Button look="soft" onClick={decline}>
+          {t('decline')}
+        </Button>
+        <Button
+          onClick={() =>
+            open(
+              RouteHelper.getCustomPostCheckoutRoute({
+                postId,
+                providerId,
+                amount: offeredPrice,
+                bid_id: bid.id ?? '',
+              }),
+            )
+          }
+        >
+          {t('accept')}
+        </Button>
+      </div>
+    </div>
+  );
+});

@@ -1,0 +1,57 @@
+import { expect, test, vi } from 'vitest';
+
+import { morvaneSession } from '#/mode/session';
+import { startApp } from '#/test-app';
+import { navigator } from '#/ui/navigator';
+
+import { NotificationHelper } from './notification-helper';
+
+const shown = () => navigator.layers.map(({ address, options }) => address ?? options?.title);
+
+async function start(address = '/home') {
+  const app = await startApp({ as: 'customer' });
+  navigator.enter({ pages: [], notFound: () => null });
+  navigator.replaceAll(address);
+  await NotificationHelper.initialize();
+  await vi.waitFor(() => expect(app.push.topics).toContain('customer'));
+  const bid = app.backend.state.bids.first(({ status }) => status === 'pending');
+  const ids = { post_id: bid?.post_id ?? '', provider_id: bid?.provider_id ?? '' };
+  const send = (type: string, data: Record<string, string> = {}) =>
+    app.backend.push({ type, title: 'Title', body: '', ...data }, { topic: 'customer' });
+  return { ...app, ids, send };
+}
+
+test('a new offer, an ignored booking and a plan that ends are shown at once', async () => {
+  const { ids, send } = await start();
+  send('bidding', ids);
+  await vi.waitFor(() => expect(shown()).toEqual(['/home', 'নতুন প্রস্তাব এসেছে']));
+  navigator.pressBack();
+
+  send('subscription_expire_reminder');
+  await vi.waitFor(() => expect(shown()).toEqual(['/home', 'সাবস্ক্রিপশন নবায়ন করুন']));
+  navigator.pressBack();
+
+  send('booking_ignored', { booking_id: 'b1' });
+  await vi.waitFor(() => expect(shown()).toHaveLength(2));
+  navigator.pressBack();
+  expect(shown(), 'asks for an answer').toHaveLength(2);
+});
+
+test('a withdrawn offer ends only its own checkout', async () => {
+  const { ids, send } = await start();
+  const checkout = `/custom-checkout?${new URLSearchParams({ postId: ids.post_id, providerId: ids.provider_id })}`;
+  navigator.to(checkout);
+  send('bid-withdraw', { ...ids, provider_id: 'another' });
+  send('subscription_expire_reminder');
+  await vi.waitFor(() => expect(shown().slice(2)).toEqual(['সাবস্ক্রিপশন নবায়ন করুন']));
+  navigator.pressBack();
+  send('bid-withdraw', ids);
+  await vi.waitFor(() => expect(shown().slice(2)).toEqual(['সেবাদাতা তাঁর প্রস্তাব তুলে নিয়েছেন']));
+});
+
+test('an account that the server signs out is signed out here too', async () => {
+  const { send } = await start('/my-wallet');
+  send('logout');
+  await vi.waitFor(() => expect(shown()).toEqual(['/sign-in']));
+  expect(morvaneSession.isLoggedIn).toBe(false);
+});
