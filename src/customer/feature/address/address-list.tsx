@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 
 import type { AddressModel } from '#/customer/common/address-model';
 import { LocationController } from '#/customer/feature/location/location-controller';
@@ -43,7 +43,9 @@ export const AddressList = observer(function AddressList({
         return addresses.length > 0 ? (
           <ul className={className}>
             {addresses.map((address, index) => (
-              <li key={address.id ?? index}>{children(address)}</li>
+              <li key={address.id ?? index} className="rise-in" style={{ '--index': index } as CSSProperties}>
+                {children(address)}
+              </li>
             ))}
           </ul>
         ) : (

@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 
 import type { AddressModel } from '#/customer/common/address-model';
 import { CustomerScreen } from '#/customer/common/customer-screen';
+import { NoDataScreen } from '#/customer/common/no-data-screen';
 import { savedAddress } from '#/customer/common/saved-address';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { RouteHelper } from '#/customer/route-helper';
@@ -12,7 +13,6 @@ import { morvaneSession } from '#/mode/session';
 import { behindLoader } from '#/ui/behind-loader';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
-import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -55,7 +55,7 @@ export default observer(function AddressScreen({ fromProfileScreen }: { fromProf
       <AddressList
         className="tablet:grid-cols-2 tablet:gap-5 grid gap-3"
         shows={({ zoneId }) => !forCheckout || zoneId === zone}
-        empty={<EmptyView picture={Images.emptyAddress} title={t('no_address_found')} />}
+        empty={<NoDataScreen type="address" text="no_address_found" />}
       >
         {(address) => (
           <AddressWidget

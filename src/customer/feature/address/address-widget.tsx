@@ -32,7 +32,7 @@ export const AddressWidget = observer(function AddressWidget({
   const isNew = id !== undefined && find(LocationController).newlyAddedAddressId === id;
   return (
     <article
-      className={`card flex h-full items-center pe-1 transition-colors duration-700 ${chosen ? 'outline-accent outline' : ''} ${isNew ? 'bg-accent/15' : ''}`}
+      className={`card flex h-full items-center pe-1 ${chosen ? 'outline-accent outline' : ''} ${isNew ? 'glow' : ''}`}
     >
       <PlaceRow
         icon={<Icon size={20} aria-hidden />}

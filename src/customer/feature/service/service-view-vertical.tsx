@@ -1,10 +1,8 @@
 import { observer } from 'mobx-react-lite';
 
-import { Images } from '#/customer/util/images';
-import { EmptyView } from '#/ui/empty-view';
+import { NoDataScreen } from '#/customer/common/no-data-screen';
 import { type GrowingList, MoreList } from '#/ui/more-list';
 import { Skeletons } from '#/ui/skeleton';
-import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import type { Service } from './service-model';
@@ -59,7 +57,7 @@ export const ServiceViewVertical = observer(function ServiceViewVertical({
       }
       empty={
         noDataType === 'offers' ? (
-          <EmptyView picture={Images.emptyOffer} title={t('no_offer_found')} />
+          <NoDataScreen type="offers" text="no_offer_found" />
         ) : (
           <ServiceNotAvailableScreen fromPage={fromPage} />
         )
