@@ -1,5 +1,5 @@
 import type { Answer } from '#/shared/api/answer';
-import { sendPasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
+import { isUnverified, sendPasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
 import { rememberedSignIn, type SignInSide } from '#/shared/auth/remembered-sign-in';
 
 import { signedIn } from './account';
@@ -15,9 +15,9 @@ export async function signInTo(sides: readonly SignInSide[], login: Login): Prom
   for (const side of sides) {
     const answer = await sendPasswordLogin(shellClient, side, { ...login, guestId: guestId() });
     const token = tokenOf(answer);
+    if (token || isUnverified(answer)) await remember(side, login);
     if (token) {
       await signedIn(token, side === 'serviceman' ? 'serviceman' : 'owner');
-      await remember(side, login);
       return { signedInTo: side };
     }
     answers.push(answer);

@@ -27,7 +27,9 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
   let travelling: ReturnType<typeof setTimeout> | undefined;
   let touched = false;
 
-  if (!history.state) history.replaceState({ at: -1, pages: [] } satisfies Entry, '');
+  const link = location.pathname + location.search;
+  // Nobody sees the floor, and what a link brings may be secret.
+  if (!history.state) history.replaceState({ at: -1, pages: [] } satisfies Entry, '', location.pathname);
 
   const travel = (steps: number) => {
     history.go(steps);
@@ -61,7 +63,7 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
   // A page without an address leaves the browser where it is, so that a reload asks for the same page again.
   const rest = () => {
     if (end < 0) {
-      history.pushState({ at: 0, pages: [location.pathname + location.search] } satisfies Entry, '');
+      history.pushState({ at: 0, pages: [link] } satisfies Entry, '', link);
       here = end = 0;
     }
     if (here !== end) travel(end - here);

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
 
 /** Counts whole seconds down to 0, by the clock: a page that slept meanwhile goes on right. */
-export function useCountdown(seconds: number) {
-  const [end, setEnd] = useState(() => Date.now() + seconds * 1000);
+export function useCountdown(seconds: number, { begun = true } = {}) {
+  const [end, setEnd] = useState(() => (begun ? Date.now() + seconds * 1000 : 0));
   const [now, setNow] = useState(Date.now);
   const left = Math.max(0, Math.ceil((end - now) / 1000));
   const isOver = left === 0;

@@ -14,7 +14,7 @@ interface ConditionProps {
 export const ConditionCheckBox = observer(function ConditionCheckBox(props: ConditionProps) {
   const terms = (
     <button type="button" className="link min-h-11" onClick={() => navigator.to('/terms-and-conditions')}>
-      {t('terms_and_conditions')}
+      {t('terms_and_conditions').toLowerCase()}
     </button>
   );
   return <CheckBox {...props}>{richText(t('i_agree_with_the'), { terms })}</CheckBox>;

@@ -34,20 +34,22 @@ export const CodeForm = observer(function CodeForm({
 }: CodeFormProps) {
   const { appEnvironment, otpResendTime = 60 } = side.configuration();
   const [sent, setSent] = useState(first);
+  const [isSent, setIsSent] = useState(!unsent);
   const [code, setCode] = useState('');
   const [wrong, setWrong] = useState(false);
   const [busy, setBusy] = useState<'checking' | 'sending'>();
-  const [left, restart] = useCountdown(otpResendTime);
+  const [left, restart] = useCountdown(otpResendTime, { begun: !unsent });
   const { kind, value } = sent.identity;
 
-  const send = async (again?: SentCode) => {
+  const send = async () => {
     setBusy('sending');
-    const sending = await sendCode(side, sent.use, sent.identity, { again });
+    const sending = await sendCode(side, sent.use, sent.identity, { again: isSent ? sent : undefined });
     setBusy(undefined);
     if ('problem' in sending) return showMessage(sending.problem);
     setSent(sending.sent);
+    setIsSent(true);
     restart();
-    if (again) showMessage(t('resend_code_successful'), { type: 'success' });
+    if (isSent) showMessage(t('resend_code_successful'), { type: 'success' });
   };
   useEffect(() => {
     if (unsent) void send();
@@ -112,9 +114,14 @@ export const CodeForm = observer(function CodeForm({
       </Button>
       <p className="text-hint text-default flex flex-wrap items-center justify-center gap-x-1">
         {t('did_not_receive_the_code')}
-        <Button look="plain" disabled={left > 0} busy={busy === 'sending'} onClick={() => void send(sent)}>
-          {busy === 'sending' ? t('resending') : t('resend')}
-          {left > 0 && !busy && <span className="tabular-nums"> ({digits(left)})</span>}
+        <Button
+          look="plain"
+          disabled={left > 0}
+          busy={busy === 'sending' && t('resending')}
+          onClick={() => void send()}
+        >
+          {t('resend')}
+          {left > 0 && <span className="tabular-nums"> ({digits(left)})</span>}
         </Button>
       </p>
     </form>

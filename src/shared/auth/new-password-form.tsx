@@ -1,3 +1,4 @@
+import { Link2Off } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, useEffect, useState } from 'react';
 
@@ -49,7 +50,11 @@ export const NewPasswordForm = observer(function NewPasswordForm(props: NewPassw
         good && proof ? (
           <Form {...props} proof={proof} />
         ) : (
-          <EmptyView title={t('url_session_expired')}>
+          <EmptyView
+            picture={<Link2Off size={48} strokeWidth={1.5} aria-hidden />}
+            title={t('url_session_expired')}
+            text={t('ask_for_new_link')}
+          >
             <Button onClick={() => onDone(false)}>{t('go_back')}</Button>
           </EmptyView>
         )

@@ -16,6 +16,8 @@ export interface CodeSide {
   /** What the check of the phone service's codes calls the side's users. */
   userType: 'customer' | 'provider-admin' | 'provider-serviceman';
   configuration: () => Configuration;
+  /** Resolves once the configuration is here, or is not to be waited for any longer. */
+  configured: () => Promise<unknown>;
   guestId?: () => string;
 }
 
@@ -39,6 +41,7 @@ export async function sendCode(
   identity: Identity,
   { again }: { again?: SentCode | undefined } = {},
 ): Promise<Sending> {
+  await side.configured();
   if (again ? again.session : byPhoneService(side, identity)) return sendByPhoneService(use, identity);
   const { kind: identity_type, value } = identity;
   const asked = { identity: value, identity_type };

@@ -38,7 +38,7 @@ export const AdditionalFieldWidget = observer(function AdditionalFieldWidget({
   const frame = {
     label: titleFormatedName(answer.title),
     starred: answer.isNeeded,
-    placeholder: field.placeholder || answer.title,
+    placeholder: field.placeholder || undefined,
     error: checked && answer.isMissing ? missingText(answer) : undefined,
   };
   const choices = options.map((value) => ({ value, label: titleFormatedName(value) }));

@@ -20,9 +20,9 @@ export const AdditionalFieldsView = observer(function AdditionalFieldsView({
 }: AdditionalFieldsProps) {
   if (fields.answers.length === 0) return null;
   return (
-    <section>
+    <section className="@container">
       <h2 className="text-large mb-4 font-bold">{title}</h2>
-      <div className="tablet:grid-cols-2 grid items-start gap-x-5 gap-y-4">
+      <div className="grid items-start gap-x-5 gap-y-4 @lg:grid-cols-2">
         {fields.answers.map((answer) => (
           <AdditionalFieldWidget
             key={`${answer.field.id} ${answer.title}`}

@@ -6,5 +6,7 @@ export function passwordProblem(password: string) {
   return length === 0 ? t('this_field_can_not_empty') : length < 8 ? t('password_should_be') : undefined;
 }
 
-export const confirmationProblem = (password: string, confirmation: string) =>
-  password.trim() === confirmation.trim() ? undefined : t('confirm_password_not_matched');
+export function confirmationProblem(password: string, confirmation: string) {
+  if (!confirmation.trim()) return t('this_field_can_not_empty');
+  return password.trim() === confirmation.trim() ? undefined : t('confirm_password_not_matched');
+}

@@ -25,7 +25,7 @@ import { find, forgetAccount, register } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { AuthRepo, type MoreFields, type NewCustomer } from './auth-repo';
-import { clearSharedData } from './sign-out';
+import { clearSharedData, signOut } from './sign-out';
 import type { SignUpBody } from './sign-up-body';
 
 const soundKey = 'corben_notification';
@@ -199,18 +199,7 @@ export class AuthController {
     if (token && morvaneSession.token === token) await this.repo.updateToken(device ?? '@');
   }
 
-  /** Signs out on this device at once; the server hears of it on the way. */
-  signOut() {
-    void this.logOut();
-    this.clearSharedData();
-    navigator.replaceAll('/');
-  }
-
-  /** Tells the server. Comes before `clearSharedData`, so that it still leaves with the token. */
-  async logOut() {
-    await this.repo.logOut();
-  }
-
+  readonly signOut = signOut;
   readonly clearSharedData = clearSharedData;
 
   isNotificationActive() {

@@ -83,10 +83,6 @@ export class AuthRepo {
     return this.apiClient.postMultipartData(path, { ...known, ...fields }, files);
   }
 
-  logOut() {
-    return this.apiClient.postData('/api/v1/customer/auth/logout', {});
-  }
-
   updateToken(token: string) {
     return this.apiClient.postData('/api/v1/customer/update/fcm-token', { _method: 'put', fcm_token: token });
   }

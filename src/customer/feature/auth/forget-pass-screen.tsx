@@ -15,7 +15,7 @@ const ForgetPassScreen = observer(function ForgetPassScreen({
   redirect_to?: string | undefined;
 }) {
   return (
-    <AuthScreen title={t('forgot_password').replace('?', '')}>
+    <AuthScreen title={t('forgot_password')}>
       <ForgotPasswordForm
         side={customerCodes}
         picture={Images.forgotPass}

@@ -2,19 +2,38 @@ import { ApiClient } from '#/customer/api/api-client';
 import { audience } from '#/customer/api/audience';
 import { savedAddress } from '#/customer/common/saved-address';
 import { signedOut } from '#/mode/account';
+import { morvaneSession } from '#/mode/session';
 import { preferences } from '#/platform/preferences';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import type { Answer } from '#/shared/api/answer';
 import { database } from '#/shared/store/database';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+
+/** The user signs out: on this device at once, while the server hears of it on the way. */
+export function signOut() {
+  const client = find(ApiClient);
+  const headers = { 'Content-Type': 'application/json; charset=UTF-8', ...morvaneSession.authHeader };
+  // The server ends the token with this, so everything else that needs it comes first.
+  void leave().then(() => client.postData('/api/v1/customer/auth/logout', {}, headers));
+  navigator.replaceAll('/');
+}
 
 /**
  * Forgets the customer's account on this device; `response` is the answer that caused it, if one did. The guest id, the
  * place and the remembered sign-in stay.
  */
 export function clearSharedData(response?: Answer) {
+  void leave(response);
+}
+
+/** Resolves once the server sends no more push messages here. All else is done before it returns. */
+function leave(response?: Answer) {
   // Leaves with the old token, which is gone a few lines below.
-  void find(ApiClient).postData('/api/v1/customer/update/fcm-token', { _method: 'put', fcm_token: '@' });
+  const told = find(ApiClient).postData('/api/v1/customer/update/fcm-token', {
+    _method: 'put',
+    fcm_token: '@',
+  });
   void database.forget(audience());
   const address = savedAddress.read();
   if (address) {
@@ -25,4 +44,5 @@ export function clearSharedData(response?: Answer) {
   preferences.remove('referred_bottom_sheet');
   preferences.remove('corben_search_history');
   signedOut();
+  return told;
 }

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useRef, useState } from 'react';
+import { type FormEvent, useEffect, useRef, useState } from 'react';
 
 import { ConditionCheckBox } from '#/customer/common/condition-check-box';
 import { configuration } from '#/customer/helper/configuration';
@@ -38,13 +38,18 @@ const SignUpScreen = observer(function SignUpScreen({ redirect_to: redirect, ref
     phone: '',
     password: '',
     confirmPassword: '',
-    referralCode: (referralEarningStatus && referral_code) || '',
+    referralCode: '',
   });
   const [dialCode, setDialCode] = useState(PhoneVerificationHelper.configuredDialCode);
   const [checked, setChecked] = useState(false);
   const [acceptTerms, setAcceptTerms] = useState(false);
   const [busy, setBusy] = useState(false);
   const more = useAdditionalFields();
+
+  useEffect(() => {
+    if (!referralEarningStatus || !referral_code) return;
+    setValues((current) => ({ ...current, referralCode: current.referralCode || referral_code }));
+  }, [referralEarningStatus, referral_code]);
 
   const errors: Partial<Record<keyof typeof values, string | undefined>> = {
     firstName: FormValidation.isValidFirstName(values.firstName),

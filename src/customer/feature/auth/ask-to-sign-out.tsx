@@ -1,0 +1,21 @@
+import { Images } from '#/customer/util/images';
+import { confirm } from '#/ui/confirm';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { AuthController } from './auth-controller';
+
+/** Signs out once the customer is sure. */
+export async function askToSignOut() {
+  const isSure = await confirm({
+    title: t('are_you_sure_to_logout'),
+    description: t('if_you_logged_out_your_cart_will_be_removed'),
+    icon: <img src={`/${Images.logoutIcon}`} alt="" width={56} height={56} />,
+    yes: t('logout'),
+    danger: true,
+  });
+  if (!isSure) return;
+  find(AuthController).signOut();
+  showMessage(t('logged_out_successfully'), { type: 'success' });
+}

@@ -1,0 +1,124 @@
+import { expect, test } from 'vitest';
+
+import { savedAddress } from '#/customer/common/saved-address';
+import { pages } from '#/customer/pages';
+import { RouteHelper } from '#/customer/route-helper';
+import { preferences } from '#/platform/preferences';
+import { checkCode, sendCode } from '#/shared/auth/one-time-codes';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+
+import { startApp } from '../../../test-app';
+import { SplashController } from '../splash/splash-controller';
+import { AuthController } from './auth-controller';
+import { customerCodes } from './customer-codes';
+
+const phone = (value: string) => ({ kind: 'phone', value }) as const;
+
+type Start = Parameters<typeof startApp>[0] & { address?: string; settings?: object };
+
+async function customerApp({ address = '/', settings, ...start }: Start = {}) {
+  const app = await startApp(start);
+  Object.assign(app.backend.configuration('customer'), settings);
+  await find(SplashController).getConfigData();
+  const zoneId = app.backend.state.zones.all()[0]?.id;
+  savedAddress.write({
+    address: 'Dhanmondi',
+    zoneId,
+    contactPersonName: 'Rahim',
+    contactPersonNumber: '+8801712345678',
+  });
+  navigator.enter({ pages: Object.values(pages), notFound: () => null });
+  navigator.replaceAll(address);
+  const last = (path: string) => app.backend.requests.findLast((request) => request.path.endsWith(path));
+  return { ...app, auth: find(AuthController), last };
+}
+
+const addresses = () => navigator.pages.map((page) => page.address);
+
+test('a sign-in goes on to the wanted page with its parameters, and home lies below it', async () => {
+  const { auth, session } = await customerApp({ address: '/sign-in' });
+  const login = { identity: phone('+8801711000001'), password: '12345678' };
+  await auth.login(login, { redirect: '/booking-list?isFromMenu=true&initialTab=2' });
+  expect(session.isLoggedIn).toBe(true);
+  expect(addresses()).toEqual(['/home?page=home', '/booking-list?isFromMenu=true&initialTab=2']);
+});
+
+test.each(['/sign-up', 'https://elsewhere.example/x', undefined, 'null', '/'])(
+  'after a sign-in on the way to %s there is home',
+  async (redirect) => {
+    const { auth } = await customerApp({ address: '/sign-in' });
+    await auth.login({ identity: phone('+8801711000001'), password: '12345678' }, { redirect });
+    expect(addresses()).toEqual(['/home?page=home']);
+  },
+);
+
+test('another code is asked for exactly as the first one was', async () => {
+  const { last, backend } = await customerApp({ settings: { firebase_otp_verification: 0 } });
+  const first = await sendCode(customerCodes, 'otp-login', phone('+8801819000111'));
+  if (!('sent' in first)) throw new Error(first.problem);
+  backend.configuration('customer').firebase_otp_verification = 1;
+  await find(SplashController).getConfigData();
+  await sendCode(customerCodes, 'otp-login', first.sent.identity, { again: first.sent });
+  const asked = backend.requests.filter(({ path }) => path.endsWith('/send-otp')).map(({ body }) => body);
+  expect(asked).toEqual([
+    { identity: '+8801819000111', identity_type: 'phone', check_user: 0 },
+    { identity: '+8801819000111', identity_type: 'phone', check_user: 0 },
+  ]);
+  expect(last('/phone-verification')).toBeUndefined();
+});
+
+test('a changed phone that is proved through the phone service begins no session', async () => {
+  const { auth, session, backend, last } = await customerApp({
+    as: 'customer',
+    address: '/profile-edit',
+    settings: { firebase_otp_verification: 1 },
+  });
+  const { token } = session;
+  auth.sendVerificationCode('profile', phone('+8801711000004'));
+  expect(addresses()).toHaveLength(2);
+  const sending = await sendCode(customerCodes, 'profile', phone('+8801711000004'));
+  if (!('sent' in sending)) throw new Error(sending.problem);
+  const code = backend.codes.get('+8801711000004') ?? '';
+  const answer = await checkCode(customerCodes, sending.sent, code);
+  expect(answer.content).toHaveProperty('token');
+  await auth.codeProved(answer, sending.sent, code);
+  expect(last('firebase-auth-verify')?.body).toMatchObject({ sessionInfo: sending.sent.session });
+  expect(session.token).toBe(token);
+  expect(addresses()).toEqual(['/profile-edit']);
+});
+
+test('no code and no session stands in an address', async () => {
+  await customerApp();
+  const identity = phone('+8801711000001');
+  navigator.to(RouteHelper.getVerificationRoute({ use: 'otp-login', identity, session: 'geheim' }));
+  const link = btoa(JSON.stringify({ identity: '+8801711000001', identity_type: 'phone', otp: '123456' }));
+  navigator.to(`/change-password?token=${link}`);
+  expect(addresses().join()).not.toMatch(/geheim|123456|token=/);
+  expect(navigator.address).toMatch(/^\/change-password\?carried=/);
+});
+
+test('signing out leaves nothing of the account, and the server hears it from the one who leaves', async () => {
+  const { auth, session, backend } = await customerApp({ as: 'customer', address: '/profile' });
+  const { token } = session;
+  await auth.updateToken();
+  expect(backend.state.accountBy('01711000001')?.fcm_token).toBe('test-device');
+  const guest = preferences.text('guest_id');
+  preferences.set('corben_search_history', ['ac']);
+  preferences.set('corben_user_number', '+8801711000001');
+  auth.signOut();
+  expect(session.isLoggedIn).toBe(false);
+  expect(navigator.address).toBe('/');
+  await expect.poll(() => backend.state.endedTokens.has(token ?? '')).toBe(true);
+  expect(backend.state.accountBy('01711000001')?.fcm_token).toBe('@');
+  expect(savedAddress.read()).toMatchObject({
+    address: 'Dhanmondi',
+    contactPersonName: '',
+    contactPersonNumber: '',
+  });
+  expect(preferences.has('corben_search_history')).toBe(false);
+  expect([preferences.text('guest_id'), preferences.text('corben_user_number')]).toEqual([
+    guest,
+    '+8801711000001',
+  ]);
+});
