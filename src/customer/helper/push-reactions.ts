@@ -1,3 +1,4 @@
+import { showDemoResetDialog } from '#/customer/common/demo-reset-dialog';
 import type { NotificationBody } from '#/customer/common/notification-body';
 import { AuthController } from '#/customer/feature/auth/auth-controller';
 import { openNotificationIgnored } from '#/customer/feature/booking/notification-ignored-bottom-sheet';
@@ -9,6 +10,7 @@ import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
+import { configuration } from './configuration';
 import { isOfferAtCheckout } from './push-routes';
 
 /** Says whether the customer has been told; otherwise a notification does it. */
@@ -27,6 +29,10 @@ const reactions: Record<string, Reaction> = {
   booking_ignored({ bookingId }) {
     if (!bookingId) return false;
     openNotificationIgnored(bookingId);
+    return true;
+  },
+  demo_reset() {
+    if (configuration().appEnvironment === 'demo') showDemoResetDialog();
     return true;
   },
   logout({ title }) {
