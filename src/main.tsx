@@ -6,13 +6,16 @@ import { modeController } from './mode/mode-controller';
 import { ModeStrings } from './mode/mode-strings';
 import { opening } from './mode/opening';
 import { morvanePush } from './mode/push-hub';
-import { RootModeGate } from './mode/root-mode-gate';
+import { roleApps } from './mode/role-apps';
+import { gates, RootModeGate } from './mode/root-mode-gate';
 import { morvaneSession } from './mode/session';
 import { isNative } from './platform/device';
 import { leaveApp, onBackKey } from './platform/life-cycle';
 import { push } from './platform/push';
+import { fetchAhead } from './ui/fetched';
 import { followHistory } from './ui/history';
 import { navigator } from './ui/navigator';
+import { readTable, texts } from './ui/texts';
 
 configure({ enforceActions: 'never' });
 
@@ -20,6 +23,13 @@ morvaneSession.load();
 ModeStrings.load();
 opening.read();
 modeController.loadSavedMode();
+
+// What opens next is on its way before the first picture is drawn.
+if (modeController.entered) {
+  fetchAhead(gates[modeController.mode]);
+  if (modeController.mode === 'customer') fetchAhead(roleApps.customer);
+  void readTable(texts.language).catch(() => {});
+}
 
 const root = document.querySelector('#app');
 if (root) createRoot(root).render(<RootModeGate />);

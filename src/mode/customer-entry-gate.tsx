@@ -3,9 +3,9 @@ import { useEffect, useState } from 'react';
 import { Fetched } from '#/ui/fetched';
 
 import { modeController } from './mode-controller';
+import { roleApps } from './role-apps';
 import { ModeLoadingScreen, ShellPage } from './shell-page';
 
-const customerApp = () => import('#/customer/customer-app');
 // It reads phone numbers, which takes a good part of all the code: those who are signed in start without it.
 const loginScreen = () => import('./customer-login-screen');
 
@@ -46,7 +46,7 @@ export default function CustomerEntryGate() {
     modeController.backToChooser();
   };
 
-  if (!showLogin) return <Fetched load={customerApp} values={{}} waiting={<ModeLoadingScreen />} />;
+  if (!showLogin) return <Fetched load={roleApps.customer} values={{}} waiting={<ModeLoadingScreen />} />;
   return (
     <ShellPage back={back}>
       <Fetched

@@ -10,11 +10,9 @@ import { ModeStrings } from './mode-strings';
 import { ProviderLoginScreen } from './provider-login-screen';
 import { ProviderStatusScreen } from './provider-status-screen';
 import { morvanePush } from './push-hub';
+import { roleApps } from './role-apps';
 import { morvaneSession } from './session';
 import { ModeLoadingScreen, ShellPage } from './shell-page';
-
-const providerApp = () => import('#/provider/provider-app');
-const servicemanApp = () => import('#/provider/serviceman/serviceman-app');
 
 const askForLogin = () => {
   modeController.providerAfterLogin = true;
@@ -53,7 +51,8 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
   }, []);
 
   if (loading) return <ModeLoadingScreen />;
-  if (servicemanMode) return <Fetched load={servicemanApp} values={{}} waiting={<ModeLoadingScreen />} />;
+  if (servicemanMode)
+    return <Fetched load={roleApps.serviceman} values={{}} waiting={<ModeLoadingScreen />} />;
   if (showServicemanLogin) {
     const back = () => (morvaneSession.isLoggedIn ? backToCustomer() : askForLogin());
     return (
@@ -68,7 +67,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     );
   }
   if (morvaneSession.canUseProviderMode) {
-    return <Fetched load={providerApp} values={{}} waiting={<ModeLoadingScreen />} />;
+    return <Fetched load={roleApps.provider} values={{}} waiting={<ModeLoadingScreen />} />;
   }
   if (!morvaneSession.rolesLoaded) {
     return (

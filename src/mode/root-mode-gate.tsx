@@ -9,7 +9,7 @@ import { type AppMode, modeController } from './mode-controller';
 import { ModeSelectScreen } from './mode-select-screen';
 import { ModeLoadingScreen, ShellPage } from './shell-page';
 
-const gates = {
+export const gates = {
   customer: () => import('./customer-entry-gate'),
   provider: () => import('./provider-entry-gate'),
 };

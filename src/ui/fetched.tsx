@@ -8,6 +8,13 @@ export type FetchView<P> = () => Promise<{ default: View<P> }>;
 const arrived = new Map<unknown, View<never>>();
 const triedAgain = new Set<unknown>();
 
+/** Has a view's code here before it is drawn. */
+export const fetchAhead = (load: FetchView<never>) =>
+  void load().then(
+    (module) => arrived.set(load, module.default),
+    () => {},
+  );
+
 interface FetchedProps<P> {
   /** The same function each time: what has arrived is kept under it. */
   load: FetchView<P>;

@@ -33,13 +33,15 @@ class Texts {
   }
 }
 
-const tables = new Map<LanguageCode, Table>();
+const tables = new Map<LanguageCode, Promise<Table>>();
 
-async function readTable(language: LanguageCode) {
+/** Reads a language's table once, however many ask for it; after a failure the next one tries again. */
+export function readTable(language: LanguageCode) {
   const known = tables.get(language);
   if (known) return known;
-  const table = (await assets.readJson(`assets/language/${language}.json`)) as Table;
+  const table = assets.readJson(`assets/language/${language}.json`) as Promise<Table>;
   tables.set(language, table);
+  table.catch(() => tables.delete(language));
   return table;
 }
 

@@ -23,7 +23,7 @@ export default observer(function LanguageScreen({ fromPage }: { fromPage?: strin
             alt="Morvane"
             width={180}
             height={34}
-            className="mx-auto dark:invert"
+            className="mx-auto"
           />
         )}
         <LanguageForm

@@ -20,7 +20,7 @@ export function AccountTile({ icon: Icon, title, onClick, danger = false }: Acco
       >
         <Icon size={21} strokeWidth={1.7} aria-hidden className={`shrink-0 ${danger ? '' : 'text-accent'}`} />
         <span className="min-w-0 flex-1">{title}</span>
-        {!danger && <ChevronRight size={18} aria-hidden className="text-hint/60 shrink-0 rtl:rotate-180" />}
+        {!danger && <ChevronRight size={18} aria-hidden className="text-hint/60 shrink-0" />}
       </button>
     </li>
   );

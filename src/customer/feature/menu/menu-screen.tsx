@@ -64,7 +64,7 @@ export default observer(function MenuScreen() {
         if (isLoggedIn) await controller.getUserInfo();
       }}
     >
-      <div className="flex flex-col gap-3">
+      <div className="desktop:mt-4 flex flex-col gap-3">
         {morvaneSession.canUseProviderMode && (
           <div className="card px-4 py-1.5">
             <Switch

@@ -6,6 +6,7 @@ import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
 import { opening } from '#/mode/opening';
 import { morvaneSession } from '#/mode/session';
+import { fetchAhead } from '#/ui/fetched';
 import { find } from '#/ui/registry';
 
 import { SplashController } from './splash-controller';
@@ -17,6 +18,7 @@ const quietMoment = 3000;
 
 /** Prepares the customer's app, and gives the page that it opens with when no link or reload asks for another. */
 export async function startCustomerApp(): Promise<string> {
+  fetchAhead(pages.root.load);
   const splash = find(SplashController);
   splash.initSharedData();
   void splash.getConfigData();
