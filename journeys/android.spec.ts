@@ -21,7 +21,10 @@ async function onAndroid(page: Page) {
   await page.addInitScript(() => {
     const methods = (...names: string[]) => names.map((name) => ({ name, rtype: 'promise' }));
     const listening = [{ name: 'addListener' }, { name: 'removeListener' }];
-    const plugin = (name: string, ...own: string[]) => ({ name, methods: [...listening, ...methods(...own)] });
+    const plugin = (name: string, ...own: string[]) => ({
+      name,
+      methods: [...listening, ...methods(...own)],
+    });
     const listeners: Call[] = [];
     const device: Device = {
       left: false,
@@ -31,7 +34,9 @@ async function onAndroid(page: Page) {
       },
     };
     const answer = (call: Call, data: object, save = false) => {
-      const { fromNative } = (globalThis as unknown as { Capacitor: { fromNative: (result: object) => void } }).Capacitor;
+      const { fromNative } = (
+        globalThis as unknown as { Capacitor: { fromNative: (result: object) => void } }
+      ).Capacitor;
       fromNative({ ...call, success: true, save, data });
     };
     const androidBridge = {
@@ -44,7 +49,13 @@ async function onAndroid(page: Page) {
     };
     const PluginHeaders = [
       plugin('App', 'exitApp'),
-      plugin('FirebaseMessaging', 'getToken', 'subscribeToTopic', 'unsubscribeFromTopic', 'requestPermissions'),
+      plugin(
+        'FirebaseMessaging',
+        'getToken',
+        'subscribeToTopic',
+        'unsubscribeFromTopic',
+        'requestPermissions',
+      ),
       plugin('LocalNotifications', 'schedule', 'createChannel'),
       plugin('SecureStorage', 'internalGetItem', 'internalSetItem', 'internalRemoveItem'),
     ];
@@ -53,7 +64,8 @@ async function onAndroid(page: Page) {
   await page.addInitScript({ path: bridge });
   const fire = (plugin: string, event: string, data: object = {}) =>
     page.evaluate(
-      ([plugin, event, data]) => (globalThis as unknown as { device: Device }).device.fire(plugin, event, data),
+      ([plugin, event, data]) =>
+        (globalThis as unknown as { device: Device }).device.fire(plugin, event, data),
       [plugin, event, data] as const,
     );
   const hasLeft = () => page.evaluate(() => (globalThis as unknown as { device: Device }).device.left);
@@ -74,4 +86,19 @@ test("Android's back key closes the dialog, the page and then the app", async ({
   expect(await phone.hasLeft()).toBe(false);
   await phone.pressBack();
   await expect.poll(phone.hasLeft).toBe(true);
+});
+
+test('a link opens its page, in the app that runs and in one that starts', async ({ page }) => {
+  const phone = await onAndroid(page);
+  const open = (path: string) => phone.fire('App', 'appUrlOpen', { url: `https://morvane.example${path}` });
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'বায়ার' })).toBeVisible();
+  await expect(async () => {
+    await open('/about-us');
+    await expect(page.getByRole('heading', { name: 'আমাদের কথা' })).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await open('/refund-policy');
+  await expect(page.getByRole('heading', { name: 'টাকা ফেরতের নীতি' })).toBeVisible();
+  await phone.pressBack();
+  await expect(page.getByRole('heading', { name: 'আমাদের কথা' })).toBeVisible();
 });

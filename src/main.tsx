@@ -4,13 +4,14 @@ import { createRoot } from 'react-dom/client';
 
 import { modeController } from './mode/mode-controller';
 import { ModeStrings } from './mode/mode-strings';
+import { openLink } from './mode/open-link';
 import { opening } from './mode/opening';
 import { morvanePush } from './mode/push-hub';
 import { roleApps } from './mode/role-apps';
 import { gates, RootModeGate } from './mode/root-mode-gate';
 import { morvaneSession } from './mode/session';
 import { isNative } from './platform/device';
-import { leaveApp, onBackKey } from './platform/life-cycle';
+import { leaveApp, onBackKey, onLink } from './platform/life-cycle';
 import { push } from './platform/push';
 import { fetchAhead } from './ui/fetched';
 import { followHistory } from './ui/history';
@@ -36,6 +37,7 @@ if (root) createRoot(root).render(<RootModeGate />);
 
 if (isNative) {
   void morvanePush.openLaunch();
+  onLink(openLink);
   onBackKey(() => {
     if (!navigator.pressBack()) leaveApp();
   });

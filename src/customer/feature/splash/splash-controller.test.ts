@@ -18,7 +18,7 @@ async function start(earlier: Parameters<typeof startApp>[0] = {}) {
   const app = await startApp(earlier);
   const screen = async () => ({ default: () => null });
   navigator.enter({
-    pages: ['/', '/maintenance'].map((each) => page(each, {}, screen)),
+    pages: ['/', '/maintenance', '/update'].map((each) => page(each, {}, screen)),
     notFound: () => null,
   });
   navigator.replaceAll('/');
@@ -115,6 +115,19 @@ function change(within: unknown, [key = '', ...rest]: string[], value: unknown) 
 }
 
 const system = { mobile_app: 1, web_app: 0, provider_app: 0, serviceman_app: 0 } as const;
+
+test('a version that the server no longer takes is asked to update, whenever that is learned', async () => {
+  const { backend, splash } = await start();
+  const { min_versions: minimum } = backend.configuration('customer');
+  await splash.getConfigData();
+  expect(navigator.address).toBe('/');
+  minimum.min_version_for_android = '3.10';
+  await splash.getConfigData();
+  expect(navigator.address).toBe('/update?update=update');
+  minimum.min_version_for_android = '3.9.0';
+  await splash.getConfigData();
+  expect(navigator.address).toBe('/');
+});
 
 test('maintenance takes the app to its page and back, by fresh answers only', async () => {
   const app = await start();
