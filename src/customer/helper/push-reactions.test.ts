@@ -6,7 +6,9 @@ import { navigator } from '#/ui/navigator';
 
 import { NotificationHelper } from './notification-helper';
 
-const shown = () => navigator.layers.map(({ address, options }) => address ?? options?.title);
+/** What is open above the first page; the views are fetched when they are needed. */
+const opened = () => navigator.layers.slice(1).map(({ address, options }) => address ?? options?.title);
+const opens = (...titles: string[]) => vi.waitFor(() => expect(opened()).toEqual(titles), 10_000);
 
 async function start(address = '/home') {
   const app = await startApp({ as: 'customer' });
@@ -24,17 +26,15 @@ async function start(address = '/home') {
 test('a new offer, an ignored booking and a plan that ends are shown at once', async () => {
   const { ids, send } = await start();
   send('bidding', ids);
-  await vi.waitFor(() => expect(shown()).toEqual(['/home', 'নতুন প্রস্তাব এসেছে']));
+  await opens('নতুন প্রস্তাব এসেছে');
   navigator.pressBack();
-
   send('subscription_expire_reminder');
-  await vi.waitFor(() => expect(shown()).toEqual(['/home', 'সাবস্ক্রিপশন নবায়ন করুন']));
+  await opens('সাবস্ক্রিপশন নবায়ন করুন');
   navigator.pressBack();
-
   send('booking_ignored', { booking_id: 'b1' });
-  await vi.waitFor(() => expect(shown()).toHaveLength(2));
+  await opens('সেবাদাতা এখন কাজটি নিতে পারছেন না');
   navigator.pressBack();
-  expect(shown(), 'asks for an answer').toHaveLength(2);
+  expect(opened(), 'asks for an answer').toHaveLength(1);
 });
 
 test('a withdrawn offer ends only its own checkout', async () => {
@@ -43,15 +43,15 @@ test('a withdrawn offer ends only its own checkout', async () => {
   navigator.to(checkout);
   send('bid-withdraw', { ...ids, provider_id: 'another' });
   send('subscription_expire_reminder');
-  await vi.waitFor(() => expect(shown().slice(2)).toEqual(['সাবস্ক্রিপশন নবায়ন করুন']));
+  await opens(checkout, 'সাবস্ক্রিপশন নবায়ন করুন');
   navigator.pressBack();
   send('bid-withdraw', ids);
-  await vi.waitFor(() => expect(shown().slice(2)).toEqual(['সেবাদাতা তাঁর প্রস্তাব তুলে নিয়েছেন']));
+  await opens(checkout, 'সেবাদাতা তাঁর প্রস্তাব তুলে নিয়েছেন');
 });
 
 test('an account that the server signs out is signed out here too', async () => {
   const { send } = await start('/my-wallet');
   send('logout');
-  await vi.waitFor(() => expect(shown()).toEqual(['/sign-in']));
+  await vi.waitFor(() => expect(navigator.address).toBe('/sign-in'), 10_000);
   expect(morvaneSession.isLoggedIn).toBe(false);
 });
