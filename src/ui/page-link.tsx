@@ -5,19 +5,21 @@ import { navigator } from './navigator';
 interface PageLinkProps {
   /** The page's address. */
   to: string;
+  /** Names a link that is only a picture. */
+  label?: string;
   className?: string;
   children: ReactNode;
 }
 
 /** Opens a page. The browser's own ways with a link work too, such as opening it in a new tab. */
-export function PageLink({ to, className, children }: PageLinkProps) {
+export function PageLink({ to, label, className, children }: PageLinkProps) {
   const open = (event: MouseEvent) => {
     if (event.metaKey || event.ctrlKey || event.shiftKey || event.altKey) return;
     event.preventDefault();
-    navigator.to(to);
+    if (to !== navigator.address) navigator.to(to);
   };
   return (
-    <a href={navigator.prefix + to} draggable={false} className={className} onClick={open}>
+    <a href={navigator.prefix + to} aria-label={label} draggable={false} className={className} onClick={open}>
       {children}
     </a>
   );

@@ -45,17 +45,17 @@ export function Screen({
   const content = (
     <main
       tabIndex={-1}
-      className={`mx-auto flex w-full flex-1 flex-col outline-none ${bare ? '' : 'tablet:px-6 desktop:px-0 px-4 py-4'} ${site ? 'min-h-[max(380px,calc(100dvh-260px))]' : ''}`}
+      className={`mx-auto flex w-full flex-1 flex-col outline-none ${bare ? '' : 'tablet:px-6 desktop:px-0 px-4 py-4'} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
       style={{ maxWidth: width }}
     >
       {children}
     </main>
   );
   const heads = site
-    ? { around: 'pt-6', within: 'mx-auto gap-2', title: 'text-extra-large font-bold' }
+    ? { around: 'pt-4', within: 'mx-auto [&>.icon-button]:-ms-2.5', title: 'text-over-large font-bold' }
     : {
         around: 'bg-card border-line sticky top-0 z-5 border-b pt-(--safe-top)',
-        within: 'px-2 py-1 gap-1',
+        within: 'px-2 py-1',
         title: 'text-large font-medium',
       };
   return (
@@ -63,8 +63,15 @@ export function Screen({
       {site?.header}
       {bar ?? (
         <header className={heads.around}>
-          <div className={`flex min-h-14 items-center ${heads.within}`} style={site && { maxWidth: width }}>
-            {back ? <BackButton onClick={back === true ? undefined : back} /> : !site && <span className="w-2" />}
+          <div
+            className={`flex min-h-14 items-center gap-1 ${heads.within}`}
+            style={site && { maxWidth: width }}
+          >
+            {back ? (
+              <BackButton onClick={back === true ? undefined : back} />
+            ) : (
+              !site && <span className="w-2" />
+            )}
             <div className="min-w-0 flex-1 py-1">
               <h1 className={`leading-snug text-balance ${heads.title}`}>{title}</h1>
               {subtitle && <p className="text-hint text-small">{subtitle}</p>}

@@ -1,6 +1,6 @@
 import { Search, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type InputHTMLAttributes, type Ref, useImperativeHandle, useRef } from 'react';
 
 import { word } from './words';
 
@@ -9,11 +9,15 @@ interface SearchFieldProps {
   onChange: (value: string) => void;
   /** Runs on Enter and on the keyboard's search key. */
   onSearch?: (value: string) => void;
+  /** Runs when the cross is pressed, in place of an `onChange` with nothing. */
+  onClear?: () => void;
   /** Stands in the empty field, and names it for a screen reader. */
   placeholder?: string;
   autoFocus?: boolean;
   className?: string;
   field?: Ref<HTMLInputElement>;
+  /** More for the field itself, such as what belongs to a list below it. */
+  input?: InputHTMLAttributes<HTMLInputElement>;
 }
 
 /** A field to search with; the cross empties it. */
@@ -21,13 +25,15 @@ export const SearchField = observer(function SearchField({
   value,
   onChange,
   onSearch,
+  onClear = () => onChange(''),
   placeholder = word('search'),
   autoFocus = false,
   className = '',
   field,
+  input,
 }: SearchFieldProps) {
-  const input = useRef<HTMLInputElement>(null);
-  useImperativeHandle(field, () => input.current as HTMLInputElement);
+  const element = useRef<HTMLInputElement>(null);
+  useImperativeHandle(field, () => element.current as HTMLInputElement);
   return (
     <search className={className}>
       <form
@@ -35,13 +41,14 @@ export const SearchField = observer(function SearchField({
         onSubmit={(event) => {
           event.preventDefault();
           // The results matter now: the keyboard goes.
-          input.current?.blur();
+          element.current?.blur();
           onSearch?.(value);
         }}
       >
         <Search size={20} className="text-hint shrink-0" aria-hidden />
         <input
-          ref={input}
+          {...input}
+          ref={element}
           type="search"
           enterKeyHint="search"
           autoComplete="off"
@@ -60,8 +67,8 @@ export const SearchField = observer(function SearchField({
             aria-label={word('clear')}
             className="icon-button text-hint -me-3"
             onClick={() => {
-              onChange('');
-              input.current?.focus();
+              onClear();
+              element.current?.focus();
             }}
           >
             <X size={18} />

@@ -16,7 +16,7 @@ export default observer(function AllServiceView() {
   return (
     <CustomerScreen
       title={t('available_service')}
-      width={1248}
+      width={1200}
       actions={<CartButton />}
       onRefresh={() => services.getAllServiceList()}
     >

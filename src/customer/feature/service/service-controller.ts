@@ -1,6 +1,8 @@
 import { DataSyncHelper } from '#/customer/api/data-sync-helper';
+import { succeeded } from '#/shared/api/answer';
+import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { isObject } from '#/shared/records/record';
+import { isObject, many, type Of, record, text } from '#/shared/records/record';
 import { find, register } from '#/ui/registry';
 
 import { Service } from './service-model';
@@ -9,11 +11,23 @@ import { ServiceRepo } from './service-repo';
 const readPage = (body: unknown) =>
   isObject(body) && isObject(body.content) ? pageOf(Service).fromJson(body.content) : undefined;
 
+export const RecommendedSearch = record({ id: text, name: text });
+export type RecommendedSearch = Of<typeof RecommendedSearch>;
+
 /** The lists of services where the customer is. */
 export class ServiceController {
+  /** Words that the business suggests to search for. */
+  readonly recommendedSearchList = new Load<readonly RecommendedSearch[]>();
   readonly allServiceList = new PagedList<Service>();
 
   constructor(private readonly repo: ServiceRepo) {}
+
+  getRecommendedSearchList() {
+    return this.recommendedSearchList.from(async () => {
+      const answer = await this.repo.getRecommendedSearchList();
+      return succeeded(answer) ? many(RecommendedSearch).read(answer.content) : undefined;
+    });
+  }
 
   getAllServiceList() {
     return this.allServiceList.from((page, preview) =>

@@ -1,0 +1,99 @@
+import { expect, test } from './journey';
+
+const wide = { width: 1300, height: 800 };
+
+test.beforeEach(async ({ page, backend }) => {
+  await page.setViewportSize(wide);
+  const [zone] = backend.state.zones.all();
+  const address = { lat: '23.7808', lon: '90.4168', address: 'গুলশান ১ চত্বর, ঢাকা', zone_id: zone?.id };
+  await page.addInitScript((saved) => {
+    localStorage.setItem('corben_user_address', JSON.stringify(saved));
+  }, JSON.stringify(address));
+});
+
+test('a service is searched for from any page, with the keyboard alone', async ({ page, startAs }) => {
+  await startAs('customer', '/support');
+  const field = page.getByRole('combobox', { name: 'কাছের সার্ভিস খুঁজুন' });
+  await field.fill('বাথরুম');
+  await expect(page.getByRole('option')).not.toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('option')).toHaveCount(0);
+  await expect(field).toHaveValue('বাথরুম');
+
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL(/\/search/);
+  await expect(page.getByRole('link', { name: 'বাথরুম ডিপ ক্লিনিং' })).toBeVisible();
+  await expect(field).toHaveValue('বাথরুম');
+  await page.goBack();
+  await expect(page).toHaveURL(/\/support/);
+  await expect(field).toHaveValue('');
+});
+
+test('the side menu closes with Escape and on its way to a page, and signs out', async ({
+  page,
+  startAs,
+}) => {
+  await startAs('customer', '/support');
+  const button = page.getByRole('button', { name: 'মেনু' });
+  const menu = page.getByRole('dialog', { name: 'মেনু' });
+  await button.click();
+  await expect(menu).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(menu).toBeHidden();
+  await expect(button).toBeFocused();
+
+  await button.click();
+  await menu.getByRole('button', { name: 'সেটিংস' }).click();
+  await expect(page).toHaveURL(/\/settingScreen/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/support/);
+  await expect(menu).toBeHidden();
+
+  await button.click();
+  await menu.getByRole('button', { name: 'লগআউট' }).click();
+  await page.getByRole('button', { name: 'লগআউট' }).click();
+  await expect(page.getByText('লগআউট হয়েছে')).toBeVisible();
+  await expect(page.getByRole('link', { name: 'সাইন ইন' })).toBeVisible();
+});
+
+test('a phone never loads the wide frame, and a page keeps its text when the window changes', async ({
+  page,
+  startAs,
+}) => {
+  const files: string[] = [];
+  page.on('request', (request) => files.push(request.url()));
+  await page.setViewportSize({ width: 390, height: 800 });
+  await startAs('customer', '/send-otp');
+  const field = page.getByRole('textbox').first();
+  await field.fill('01711000001');
+  expect(files.filter((file) => /web-menu-bar|footer-view/.test(file))).toEqual([]);
+
+  await page.setViewportSize(wide);
+  await expect(page.getByRole('link', { name: 'আমার বুকিং' })).toBeVisible();
+  await expect(field).toHaveValue('01711000001');
+  await page.setViewportSize({ width: 390, height: 800 });
+  await expect(page.getByRole('link', { name: 'আমার বুকিং' })).toBeHidden();
+  await expect(field).toHaveValue('01711000001');
+});
+
+test('the newsletter takes an e-mail address, and says so only when the server has it', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await startAs('customer', '/support');
+  const field = page.getByRole('textbox', { name: 'আপনার ইমেইল' });
+  const button = page.getByRole('button', { name: 'সাবস্ক্রাইব করুন' });
+  await field.fill('nusrat');
+  await button.click();
+  await expect(page.getByText('সঠিক ইমেইল ঠিকানা লিখুন')).toBeVisible();
+
+  await field.fill('nusrat@example.com');
+  backend.refuseNext('/api/v1/customer/subscribe-newsletter', { message: 'পরে চেষ্টা করুন' });
+  await button.click();
+  await expect(page.getByText('পরে চেষ্টা করুন')).toBeVisible();
+  await expect(field).toHaveValue('nusrat@example.com');
+  await button.click();
+  await expect(page.getByText('সাবস্ক্রাইব করা হয়েছে')).toBeVisible();
+  await expect(field).toHaveValue('');
+});

@@ -1,0 +1,16 @@
+import { BackButton } from '#/ui/screen';
+
+import type { AllSearchController } from './all-search-controller';
+import { SearchWidget } from './search-widget';
+
+/** The bar of a page of results, with the field in place of a title. */
+export const SearchAppBar = ({ search }: { search: AllSearchController }) => (
+  <header className="bg-card border-line sticky top-0 z-5 border-b pt-(--safe-top)">
+    <div className="flex items-center gap-1 py-2 ps-2 pe-4">
+      <BackButton />
+      <div className="min-w-0 flex-1">
+        <SearchWidget search={search} />
+      </div>
+    </div>
+  </header>
+);

@@ -1,0 +1,34 @@
+import { observableRef } from 'mobx';
+
+import { preferences } from '#/platform/preferences';
+import { register } from '#/ui/registry';
+
+const key = 'corben_search_history';
+
+/** What the customer has searched for on this device, the newest first. */
+export class SearchHistory {
+  @observableRef private accessor kept: readonly string[] = preferences.list(key) ?? [];
+
+  get queries() {
+    return this.kept;
+  }
+
+  add(query: string) {
+    if (query.trim() && !this.kept.includes(query)) this.keep([query, ...this.kept]);
+  }
+
+  remove(query: string) {
+    this.keep(this.kept.filter((other) => other !== query));
+  }
+
+  clear() {
+    this.keep([]);
+  }
+
+  private keep(queries: readonly string[]) {
+    this.kept = queries;
+    preferences.set(key, queries);
+  }
+}
+
+register(SearchHistory, () => new SearchHistory());

@@ -1,0 +1,82 @@
+import { History, X } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { ServiceController } from '#/customer/feature/service/service-controller';
+import { Chip } from '#/ui/chip';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import { SearchHistory } from './search-history';
+
+const mostShown = 6;
+
+/** What could be searched for while nothing is typed: earlier searches, and what the business recommends. */
+export const SearchIdeas = observer(function SearchIdeas({
+  onChoose,
+}: {
+  onChoose: (query: string) => void;
+}) {
+  const history = find(SearchHistory);
+  const services = find(ServiceController);
+  useEffect(() => {
+    if (!services.recommendedSearchList.value) void services.getRecommendedSearchList();
+  }, [services]);
+  const recommended = services.recommendedSearchList.value ?? [];
+  if (history.queries.length === 0 && recommended.length === 0) return null;
+  return (
+    // The field would lose the focus, and with it all this.
+    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions
+    <div className="search-panel" onMouseDown={(event) => event.preventDefault()}>
+      {history.queries.length > 0 && (
+        <section className="mb-2">
+          <div className="flex items-center justify-between ps-3">
+            <h2 className="font-medium">{t('recent_search')}</h2>
+            <button
+              type="button"
+              className="text-hint text-small min-h-11 px-3"
+              onClick={() => history.clear()}
+            >
+              {t('clear_all')}
+            </button>
+          </div>
+          <ul>
+            {history.queries.slice(0, mostShown).map((query) => (
+              <li key={query} className="hover:bg-hover flex items-center rounded-lg">
+                <button
+                  type="button"
+                  onClick={() => onChoose(query)}
+                  className="flex min-h-11 min-w-0 flex-1 items-center gap-3 px-3 py-2 text-start"
+                >
+                  <History size={18} className="text-hint shrink-0" aria-hidden />
+                  <span className="truncate">{query}</span>
+                </button>
+                <button
+                  type="button"
+                  aria-label={`${word('remove')}: ${query}`}
+                  onClick={() => history.remove(query)}
+                  className="icon-button text-hint size-11"
+                >
+                  <X size={16} />
+                </button>
+              </li>
+            ))}
+          </ul>
+        </section>
+      )}
+      {recommended.length > 0 && (
+        <section className="px-3 pt-1 pb-3">
+          <h2 className="mb-2.5 font-medium">{t('recommended_for_you')}</h2>
+          <div className="flex flex-wrap gap-2">
+            {recommended.map(({ id, name = '' }) => (
+              <Chip key={id} onClick={() => onChoose(name)}>
+                {name}
+              </Chip>
+            ))}
+          </div>
+        </section>
+      )}
+    </div>
+  );
+});

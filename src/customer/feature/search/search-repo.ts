@@ -1,0 +1,32 @@
+import { ApiClient } from '#/customer/api/api-client';
+import { withQuery } from '#/shared/api/path';
+import { find, register } from '#/ui/registry';
+
+export interface Wanted {
+  query: string;
+  /** Which list of services, such as "popular"; empty for all. */
+  sortByType: string;
+}
+
+export class SearchRepo {
+  constructor(private readonly apiClient: ApiClient) {}
+
+  getSearchData({ query, sortByType }: Wanted, page: number) {
+    return this.apiClient.postData(`/api/v1/customer/service/search?limit=10&offset=${page}`, {
+      string: query,
+      sort_by: null,
+      sort_by_type: sortByType,
+      min_price: 0,
+      max_price: 0,
+      rating: null,
+    });
+  }
+
+  getSearchSuggestion(text: string) {
+    return this.apiClient.getData(
+      withQuery('/api/v1/customer/service/search-suggestion', { string: text.trim() }),
+    );
+  }
+}
+
+register(SearchRepo, () => new SearchRepo(find(ApiClient)), { keepAtSignOut: true });

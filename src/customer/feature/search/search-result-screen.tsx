@@ -1,0 +1,39 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { CustomerScreen } from '#/customer/common/customer-screen';
+import { ServiceViewVertical } from '#/customer/feature/service/service-view-vertical';
+import { useLayer } from '#/ui/layer';
+import { digits, t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { AllSearchController } from './all-search-controller';
+import { SearchAppBar } from './search-app-bar';
+
+interface SearchResultScreenProps {
+  query?: string;
+  /** Which list of services, such as "popular"; all without one. */
+  fromPage?: string;
+}
+
+/** What was found, under the field that it was searched with. */
+export default observer(function SearchResultScreen({ query = '', fromPage = '' }: SearchResultScreenProps) {
+  const layer = useLayer();
+  const [search] = useState(() => new AllSearchController({ layer, query, sortByType: fromPage }));
+  useEffect(() => void search.searchData(), [search]);
+  const { items, total } = search.searchResults;
+  return (
+    <CustomerScreen
+      title={t('search_result')}
+      width={1200}
+      search={search}
+      bar={layout.isDesktop ? undefined : <SearchAppBar search={search} />}
+      onRefresh={() => search.searchData()}
+    >
+      <p role="status" className="text-hint mb-4 min-h-6">
+        {items && total > 0 && t('results_found', { count: digits(total) })}
+      </p>
+      <ServiceViewVertical list={search.searchResults} fromPage="search_page" />
+    </CustomerScreen>
+  );
+});
