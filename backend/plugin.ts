@@ -48,5 +48,10 @@ export function standIn(backend = new Backend({ print: (line) => console.log(lin
       });
     });
   };
-  return { name: 'stand-in', api: { backend, sampleLogins }, configureServer: attach, configurePreviewServer: attach };
+  return {
+    name: 'stand-in',
+    api: { backend, sampleLogins },
+    configureServer: attach,
+    configurePreviewServer: attach,
+  };
 }

@@ -1,23 +1,13 @@
 import type { Page } from '@playwright/test';
 
 import type { Backend } from '../backend/backend';
-import { expect, test } from './journey';
+import { expect, isAtHome, test } from './journey';
 
 const services = '/api/v1/customer/service';
 
 async function openServices({ page, backend }: { page: Page; backend: Backend }) {
-  const place = {
-    address: 'ধানমন্ডি, ঢাকা',
-    lat: '23.7461',
-    lon: '90.3742',
-    zone_id: backend.state.zones.all()[0]?.id,
-  };
-  await page.addInitScript((saved) => {
-    localStorage.setItem('initial-language', 'false');
-    localStorage.setItem('corben_user_address', JSON.stringify(saved));
-  }, JSON.stringify(place));
+  await isAtHome(page, backend);
   await page.goto('/services');
-  await page.getByRole('button', { name: 'এড়িয়ে যান' }).click();
 }
 
 const pagesAskedOf = (backend: Backend) =>

@@ -113,7 +113,7 @@ export function page<const P extends Record<string, Declared>>(
 }
 
 const textOf = (value: unknown) =>
-  value === undefined || typeof value === 'object' ? '' : String(value as string | number | boolean);
+  typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean' ? String(value) : '';
 
 /** A text as one segment of a path. Dots alone would lead to another path, so they are encoded twice. */
 export const encodeSegment = (text: string) =>

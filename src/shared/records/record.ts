@@ -9,8 +9,10 @@ const same = (value: unknown) => value;
 const isAbsent = (value: unknown) => value === null || value === undefined || value === 'null';
 
 export const text: Reader<string> = {
-  read: (value) =>
-    isAbsent(value) || typeof value === 'object' ? undefined : String(value as string | number | boolean),
+  read(value) {
+    if (typeof value === 'number' || typeof value === 'boolean') return String(value);
+    return typeof value === 'string' && !isAbsent(value) ? value : undefined;
+  },
   write: same,
 };
 
