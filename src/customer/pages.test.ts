@@ -1,0 +1,84 @@
+import { beforeEach, expect, test } from 'vitest';
+
+import { savedAddress } from '#/customer/common/saved-address';
+import { SplashController } from '#/customer/feature/splash/splash-controller';
+import { navigator } from '#/ui/navigator';
+import { matchPage } from '#/ui/page';
+import { find } from '#/ui/registry';
+
+import { startApp } from '../test-app';
+import { pages } from './pages';
+import { RouteHelper, validRedirect } from './route-helper';
+
+const open = (address: string) => {
+  navigator.to(address);
+  return navigator.address;
+};
+
+const start = async (as?: 'customer') => {
+  const app = await startApp({ as });
+  savedAddress.write({ zoneId: 'zone', lat: '23.7', lon: '90.4' });
+  navigator.enter({ pages: Object.values(pages), notFound: () => null });
+  return app;
+};
+
+beforeEach(() => start());
+
+test('a guest who wants a page for customers joins first and arrives with all parameters', async () => {
+  const wanted = '/booking-list?isFromMenu=true&initialTab=2';
+  const join = open(wanted);
+  expect(join).toMatch(/^\/not-logged-screen\?.*appbarTitle=my_bookings/);
+  const signIn = open(RouteHelper.getSignInRoute());
+  const kept = new URL(signIn, 'http://app').searchParams.get('redirect_to') ?? '';
+  expect(RouteHelper.parseRedirectRouteToNavigate(kept)).toBe(wanted);
+  expect(
+    RouteHelper.parseRedirectRouteToNavigate(
+      JSON.stringify({ redirect_to: '/booking-list?isFromMenu=true', initialTab: '2' }),
+    ),
+  ).toBe(wanted);
+});
+
+test('guests check out when the business lets them', async () => {
+  expect(open('/checkout')).toMatch(/^\/not-logged-screen/);
+  find(SplashController).configuration.set({ content: { guestCheckout: true } });
+  expect(open('/checkout')).toBe('/checkout');
+});
+
+test('a page that depends on the place asks for it and goes on', async () => {
+  await startApp();
+  navigator.enter({ pages: Object.values(pages), notFound: () => null });
+  const asked = new URL(open('/cart'), 'http://app');
+  expect([asked.pathname, asked.searchParams.get('route')]).toEqual(['/access-location', '/cart']);
+});
+
+test('who is signed in needs no sign-in page', async () => {
+  await start('customer');
+  expect(open('/sign-in?redirect_to=/cart')).toBe('/home');
+});
+
+test.each([
+  ['/cart', '/cart'],
+  ['/service/%E0%A6%8F?fromPage=a%26b', '/service/%E0%A6%8F?fromPage=a%26b'],
+  ['https://evil.example/cart', undefined],
+  ['//evil.example/cart', undefined],
+  ['javascript:alert(1)', undefined],
+  ['/nowhere', undefined],
+  ['/sign-in', undefined],
+  ['/verification?identity=x', undefined],
+  ['null', undefined],
+  [undefined, undefined],
+])('after signing in, %s leads to %s', (kept, leads) => {
+  expect(validRedirect(kept)).toBe(leads);
+});
+
+test('codes, tokens and passwords stay out of addresses', () => {
+  const identity = { kind: 'phone', value: '+8801711000001' } as const;
+  const addresses = [
+    RouteHelper.getVerificationRoute({ use: 'otp-login', identity, session: 'secret' }),
+    RouteHelper.getOfflinePaymentRoute({ id: '1', data: { password: 'secret' } }),
+  ];
+  for (const address of addresses) {
+    expect(address).not.toContain('secret');
+    expect(JSON.stringify(matchPage(Object.values(pages), address)?.values)).toContain('secret');
+  }
+});
