@@ -56,6 +56,7 @@ async function onAndroid(page: Page) {
         'unsubscribeFromTopic',
         'requestPermissions',
       ),
+      plugin('FirebaseAuthentication', 'signInWithPhoneNumber', 'signOut'),
       plugin('LocalNotifications', 'schedule', 'createChannel'),
       plugin('SecureStorage', 'internalGetItem', 'internalSetItem', 'internalRemoveItem'),
     ];
@@ -101,4 +102,25 @@ test('a link opens its page, in the app that runs and in one that starts', async
   await expect(page.getByRole('heading', { name: 'টাকা ফেরতের নীতি' })).toBeVisible();
   await phone.pressBack();
   await expect(page.getByRole('heading', { name: 'আমাদের কথা' })).toBeVisible();
+});
+
+test("the phone's own service sends the code, and the server checks it", async ({ page, backend }) => {
+  const phone = await onAndroid(page);
+  const number = '+8801711000001';
+  backend.configuration('customer').firebase_otp_verification = 1;
+  backend.phoneVerifications.add(`sending-1 ${number}`);
+  const code = backend.codes.issue(number);
+  await page.goto('/sign-in');
+  await page.getByRole('button', { name: 'ওটিপি দিয়ে সাইন ইন করুন' }).click();
+  await page.getByLabel('ফোন নম্বর').fill(number);
+  await page.getByRole('button', { name: 'কোড পাঠান' }).click();
+  await expect(async () => {
+    await phone.fire('FirebaseAuthentication', 'phoneCodeSent', { verificationId: 'sending-1' });
+    await expect(page.getByRole('heading', { name: 'কোড যাচাই' })).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await page.getByLabel('কোড যাচাই').fill(code);
+  await page.getByRole('button', { name: 'যাচাই করুন' }).click();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('morvane_token'))).toBeTruthy();
+  const sent = backend.requests.findLast(({ path }) => path.endsWith('/firebase-auth-verify'));
+  expect(sent?.body).toMatchObject({ sessionInfo: 'sending-1', phoneNumber: number, user_type: 'customer' });
 });

@@ -32,7 +32,7 @@ export interface SentCode {
 export type Sending = { sent: SentCode } | { problem: string };
 
 /** Whether the business leaves phone codes to the phone service. */
-export const byPhoneService = (side: CodeSide, identity: Identity) =>
+const byPhoneService = (side: CodeSide, identity: Identity) =>
   identity.kind === 'phone' && Boolean(side.configuration().firebaseOtpVerification);
 
 export async function sendCode(
