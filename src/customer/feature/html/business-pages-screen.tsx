@@ -28,7 +28,7 @@ export default observer(function BusinessPagesScreen({ page = support }: { page?
         tabs={[{ value: support, label: t('support') }, ...tabs]}
         value={shown}
         onChange={setShown}
-        className="tablet:-mx-6 tablet:px-2 -mx-4 -mt-4 mb-4"
+        className="tablet:-mx-6 tablet:px-2 desktop:mx-0 desktop:px-0 desktop:mt-0 -mx-4 -mt-4 mb-4"
       />
       {shown === support ? (
         <SupportContacts />
