@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { preferences } from '#/platform/preferences';
+import { isBarrier } from '#/shared/start/configuration-holder';
 import { ConnectionStrip } from '#/shared/start/connection-strip';
 import { isDark } from '#/shared/start/dark-theme';
 import { type Routes, navigator } from '#/ui/navigator';
@@ -20,9 +21,6 @@ interface RoleAppProps {
   /** Prepares what the role's pages need. Gives the one that opens when no link or reload asks for others. */
   begin: () => string | Promise<string>;
 }
-
-/** The start decides by itself whether these are needed. */
-const isOfStart = (address: string) => /^\/(maintenance|update)?([?#]|$)/.test(address);
 
 /** The root of a role app: each entry starts it from scratch. */
 export function RoleApp({ role, title, routes, begin }: RoleAppProps) {
@@ -44,7 +42,8 @@ export function RoleApp({ role, title, routes, begin }: RoleAppProps) {
       // It is gone when the app was left, or when an update or maintenance stands in the way.
       if (!splash.open) return;
       const wanted = opening.take(role);
-      navigator.reopen(wanted.every(isOfStart) ? [first] : wanted);
+      const isFirst = wanted.every((address) => address === '/' || isBarrier(address));
+      navigator.reopen(isFirst ? [first] : wanted);
     } catch (error) {
       console.error(error);
       if (!left.current) setState('failed');

@@ -29,7 +29,7 @@ export const apiChecker = (policy: CheckerPolicy) => ({
     // Of several refusals only the first finds its token in use; the others say nothing about who is here now.
     if (refused && answer.token !== policy.token()) return;
     const ended = refused && policy.endSession(answer);
-    const title = ended && navigator.address !== policy.signInPage ? t('401') : undefined;
+    const title = ended && answer.token && navigator.address !== policy.signInPage ? t('401') : undefined;
     if (ended || policy.startsOver?.(answer)) navigator.replaceAll(policy.signInPage);
     // A page in place of an answer comes from somebody on the way, such as a hotspot that wants a sign-in.
     const fromElsewhere = answer.statusCode === 200 && typeof answer.body === 'string';

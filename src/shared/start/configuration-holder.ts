@@ -18,8 +18,10 @@ interface Side<M> {
   onRealtime: (settings: unknown) => void;
 }
 
-const firstPage = '/';
-const updatePage = '/update';
+const updatePage = '/update?update=update';
+const maintenancePage = '/maintenance';
+/** Pages that show only while the configuration asks for them. */
+export const isBarrier = (address: string) => address === updatePage || address === maintenancePage;
 
 /**
  * Holds a side's configuration, and keeps the app from running while it mustn't: an outdated version is asked to
@@ -32,12 +34,12 @@ export class ConfigurationHolder<M extends Model> {
   private disposed = false;
 
   constructor(private readonly side: Side<M>) {
-    this.maintenance = new MaintenanceWatch(side.app, firstPage);
+    this.maintenance = new MaintenanceWatch(side.app);
     this.endings = [
       reaction(() => this.content.realtime, side.onRealtime),
       reaction(
-        () => this.configuration.value,
-        () => this.checkVersion(),
+        () => this.detour,
+        (address) => address && navigator.replaceAll(address),
       ),
       onConnectivity((online) => {
         if (online) void this.getConfigData();
@@ -58,7 +60,7 @@ export class ConfigurationHolder<M extends Model> {
   async getConfigData() {
     const fresh = await this.configuration.from(this.side.ask);
     // A late answer says nothing to an app that was left.
-    if (fresh && !this.disposed && !this.isOutdated) this.maintenance.follow(fresh.content?.maintenance);
+    if (fresh && !this.disposed) this.maintenance.follow(fresh.content?.maintenance);
     return fresh !== undefined;
   }
 
@@ -73,13 +75,19 @@ export class ConfigurationHolder<M extends Model> {
     for (const end of this.endings) end();
   }
 
-  private get isOutdated() {
-    return isOutdated(this.content.minVersions?.minVersionForAndroid);
+  /**
+   * Where the app must go from the page that shows: to the page that stands in its way, or out of there. Whatever else
+   * leads past that page, such as a session that ends, leads back to it.
+   */
+  private get detour() {
+    const { address } = navigator;
+    const barrier = this.barrier;
+    if (barrier) return address === barrier ? undefined : barrier;
+    return isBarrier(address) ? '/' : undefined;
   }
 
-  private checkVersion() {
-    const there = navigator.address.split('?')[0] === updatePage;
-    if (this.isOutdated && !there) navigator.replaceAll(`${updatePage}?update=update`);
-    if (!this.isOutdated && there) navigator.replaceAll(firstPage);
+  private get barrier() {
+    if (isOutdated(this.content.minVersions?.minVersionForAndroid)) return updatePage;
+    return this.maintenance.running ? maintenancePage : undefined;
   }
 }

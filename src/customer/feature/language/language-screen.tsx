@@ -18,13 +18,7 @@ export default observer(function LanguageScreen({ fromPage }: { fromPage?: strin
     <CustomerScreen title={t('language')} {...(isFirstRun && { bar: <></> })} width={480}>
       <div className="m-auto flex w-full flex-col gap-10 py-6">
         {fromPage !== 'fromSettingsPage' && (
-          <img
-            src={`/${Images.logo}`}
-            alt="Morvane"
-            width={180}
-            height={34}
-            className="mx-auto"
-          />
+          <img src={`/${Images.logo}`} alt="Morvane" width={180} height={34} className="mx-auto" />
         )}
         <LanguageForm
           languages={controller.languages}

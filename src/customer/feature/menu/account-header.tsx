@@ -24,7 +24,7 @@ export const AccountHeader = observer(function AccountHeader() {
     navigator.to(morvaneSession.isLoggedIn ? pages.profile({}) : RouteHelper.getSignInRoute());
   return (
     <header className="bg-[#013513] px-3 pt-(--safe-top) text-white">
-      <div className="mx-auto flex min-h-18 max-w-[720px] items-center gap-1 py-2">
+      <div className="tablet:px-4 mx-auto flex min-h-18 max-w-[720px] items-center gap-1 py-2">
         <button
           type="button"
           onClick={open}
