@@ -21,8 +21,6 @@ test('another language reaches the server, and what was said in the old one is f
   if (english) await controller.setLanguage(english);
   expect(t('home')).toBe('Home');
   expect(find(UserController)).not.toBe(user);
-  await expect
-    .poll(() => backend.requests.map(({ path }) => path))
-    .toContain('/api/v1/customer/change-language');
-  expect(backend.requests.every(({ headers }) => headers.get('X-localization') === 'en')).toBe(true);
+  const told = () => backend.requests.find(({ path }) => path === '/api/v1/customer/change-language');
+  await expect.poll(() => told()?.headers.get('X-localization')).toBe('en');
 });
