@@ -13,7 +13,16 @@ if (!process.env.VITE_SERVICE) {
 await build({ logLevel: 'warn' });
 
 // Capacitor's tool needs a newer Node than the rest of the project; npm brings one.
-const command = ['--yes', '--package=node@24', '--', 'node', 'node_modules/@capacitor/cli/bin/capacitor', 'sync', 'android'];
+const command = [
+  '--yes',
+  '--package=node@24',
+  '--',
+  'node',
+  'node_modules/@capacitor/cli/bin/capacitor',
+  'sync',
+  'android',
+];
 const { status } = spawnSync('npx', command, { stdio: 'inherit', shell: process.platform === 'win32' });
-if (status === 0) console.log('\nOpen the folder `android` in Android Studio, or run `gradlew assembleRelease` there.');
+if (status === 0)
+  console.log('\nOpen the folder `android` in Android Studio, or run `gradlew assembleRelease` there.');
 process.exit(status ?? 1);
