@@ -54,7 +54,11 @@ test('a move to another zone empties the cart first, or does not happen', async 
   expect(carts()).toBe(filled - 1);
 });
 
-test('an address is deleted once the customer is sure', async ({ page, startAs }) => {
+test('an address of the book is changed, and deleted once the customer is sure', async ({
+  page,
+  startAs,
+  backend,
+}) => {
   await startAs('customer', '/access-location?route=%2Faddress');
   await page.getByRole('button', { name: /বনানী/ }).click();
   await expect(page).toHaveURL(/\/address$/);
@@ -64,6 +68,15 @@ test('an address is deleted once the customer is sure', async ({ page, startAs }
   await expect(here).toContainText('বনানী');
   await expect(here.getByRole('button')).toHaveCount(0);
   const office = page.getByRole('listitem').filter({ hasText: 'অফিস' });
+  await office.getByRole('button', { name: 'ঠিকানা বদলান' }).click();
+  await page.getByPlaceholder('যেমন ৩য় তলা').fill('১২');
+  await page.getByLabel('কোথায় সেবা চান').fill('কারওয়ান বাজার, লাল গেটের পাশে');
+  await page.getByRole('button', { name: 'ঠিকানা বদলান' }).click();
+  await expect(office).toContainText('লাল গেটের পাশে');
+  expect(backend.state.addresses.all()).toContainEqual(
+    expect.objectContaining({ floor: '১২', address: 'কারওয়ান বাজার, লাল গেটের পাশে', zip_code: '1215' }),
+  );
+
   await office.getByRole('button', { name: 'ঠিকানা মুছুন' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'হ্যাঁ' }).click();
   await expect(page.getByText('ঠিকানাটি মুছে ফেলা হয়েছে')).toBeVisible();

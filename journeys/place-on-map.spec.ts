@@ -106,6 +106,22 @@ test('a new address is written on a sheet that makes room for the map and for th
   await expect(save).toBeHidden();
 });
 
+test('a guest without a place writes an address, and finds it by search', async ({ page, backend }) => {
+  await page.addInitScript(() => localStorage.setItem('morvane_active_mode', '"customer"'));
+  await page.goto('/add-address?page=address');
+  const save = page.getByRole('button', { name: 'ঠিকানা সেভ করুন' });
+  await expect(save).toBeDisabled();
+  await page.getByRole('combobox').fill('বনানী');
+  await page.getByRole('option').first().click();
+  await expect(page.getByLabel('কোথায় সেবা চান')).toHaveValue(/বনানী/);
+  await page.getByPlaceholder('যিনি বাসায় থাকবেন').fill('করিম');
+  await page.getByLabel('ফোন নম্বর').fill('01812345678');
+  await save.click();
+  await expect
+    .poll(() => backend.state.addresses.all().find((one) => one.contact_person_name === 'করিম'))
+    .toMatchObject({ contact_person_number: '+8801812345678', address: expect.stringContaining('বনানী') });
+});
+
 test('a served area is chosen from the list and shown on the map', async ({ page, startAs }) => {
   await startAs('customer', '/service-area');
   await page.getByRole('button', { name: 'চট্টগ্রাম' }).click();

@@ -13,8 +13,18 @@ export type PositionAnswer =
 /** Nobody reads and answers a question this fast: the device refused by itself. */
 const fastestPerson = 300;
 
+/** Some browsers never answer once somebody has waved their question away. */
+const longestSilence = 30_000;
+
 /** Where the device is: exact if that comes soon, else as the network knows it. Asks for permission when needed. */
-export async function currentPosition(): Promise<PositionAnswer> {
+export function currentPosition(): Promise<PositionAnswer> {
+  const silence = new Promise<PositionAnswer>((answer) => {
+    setTimeout(() => answer({ failed: 'slow' }), longestSilence);
+  });
+  return Promise.race([findPosition(), silence]);
+}
+
+async function findPosition(): Promise<PositionAnswer> {
   if (!globalThis.navigator?.geolocation) return { failed: 'deniedForever' };
   const exact = await ask({ enableHighAccuracy: true, timeout: 6_000, maximumAge: 30_000 });
   if ('found' in exact || exact.failed.startsWith('denied')) return exact;

@@ -74,9 +74,11 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
             initialFocus={focusFirst}
             className="fixed inset-0 z-10 grid place-items-center outline-none"
           >
-            <Dialog.Title className="sr-only">{title || word('loading')}</Dialog.Title>
-            <div className="bg-card shadow-panel rounded-xl p-5">
+            <div className="bg-card shadow-panel flex flex-col items-center gap-3 rounded-xl p-5">
               <Spinner size={40} />
+              <Dialog.Title className={title ? 'font-medium' : 'sr-only'}>
+                {title || word('loading')}
+              </Dialog.Title>
             </div>
           </Dialog.Popup>
         </Dialog.Portal>

@@ -38,47 +38,58 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
   const stage = useRef<HTMLDivElement>(null);
   const scroller = useRef<HTMLDivElement>(null);
   const bottom = useRef<HTMLDivElement>(null);
-  const [stops, setStops] = useState<Stops>();
-  const [isUp, setUp] = useState(false);
+  const stops = useRef<Stops>({ low: 0, high: 1 });
   const share = useRef(0);
-
-  useLayoutEffect(() => {
-    const [all, content] = [stage.current?.clientHeight ?? 0, scroller.current?.firstElementChild];
-    const first = content?.querySelector('[data-sheet-first]');
-    if (!content || !first || all === 0) return;
-    const top = content.getBoundingClientRect().top;
-    const footer = bottom.current?.offsetHeight ?? 0;
-    const found = stopsOf({
-      first: first.getBoundingClientRect().bottom - top,
-      content: content.clientHeight + footer,
-      footer,
-      all,
-    });
-    share.current = found.low;
-    setStops(found);
-  }, []);
+  const [isUp, setUp] = useState(false);
 
   const moveTo = (wanted: number) => {
-    if (!stops || !stage.current) return;
-    const next = within(wanted, stops.low, stops.high);
-    const lowest = Math.max(keyboardNeeds, stops.low);
+    if (!stage.current) return;
+    const { low, high } = stops.current;
+    const next = within(wanted, low, high);
+    const lowest = Math.max(keyboardNeeds, low);
     if (share.current > lowest && next <= lowest) leaveField(stage.current);
     share.current = next;
     stage.current.style.setProperty('--share', String(next));
-    setUp(next === stops.high);
+    setUp(next === high);
   };
   const open = () => moveTo(1);
 
+  const measure = useEffectEvent(() => {
+    const [area, content] = [stage.current, scroller.current?.firstElementChild];
+    const first = content?.querySelector('[data-sheet-first]');
+    if (!area || !content || !first || !bottom.current || area.clientHeight === 0) return;
+    const top = content.getBoundingClientRect().top - (scroller.current?.offsetTop ?? 0);
+    const footerHeight = bottom.current.offsetHeight;
+    stops.current = stopsOf({
+      first: first.getBoundingClientRect().bottom - top,
+      content: content.clientHeight + footerHeight,
+      footer: footerHeight,
+      all: area.clientHeight,
+    });
+    const { low, high } = stops.current;
+    area.style.setProperty('--low', String(low));
+    area.style.setProperty('--high', String(high));
+    area.dataset.ready = '';
+    moveTo(isUp ? high : low);
+  });
+  // The device is turned, the keyboard opens, or a message comes: the sheet still rests where its parts fit.
+  useLayoutEffect(() => {
+    measure();
+    const sizes = new ResizeObserver(() => measure());
+    for (const part of [stage.current, scroller.current?.firstElementChild, bottom.current])
+      if (part) sizes.observe(part);
+    return () => sizes.disconnect();
+  }, []);
+
   const settle = useEffectEvent((speed: number) => {
-    if (!stops) return;
-    const middle = (stops.low + stops.high) / 2;
-    const goesUp = Math.abs(speed) > fast ? speed < 0 : share.current > middle;
-    moveTo(goesUp ? stops.high : stops.low);
+    const { low, high } = stops.current;
+    const goesUp = Math.abs(speed) > fast ? speed < 0 : share.current > (low + high) / 2;
+    moveTo(goesUp ? high : low);
   });
   const follow = useEffectEvent((wanted: number) => {
     moveTo(wanted);
     // What the finger pulls beyond the upper stop scrolls the content.
-    const beyond = wanted - (stops?.high ?? 1);
+    const beyond = wanted - stops.current.high;
     if (beyond > 0 && scroller.current && stage.current)
       scroller.current.scrollTop = beyond * stage.current.clientHeight;
   });
@@ -91,15 +102,10 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
   }, []);
   useEffect(() => keepAboveKeyboard(stage.current), []);
 
-  const style = { '--low': stops?.low, '--high': stops?.high, '--share': stops?.low };
   return (
-    <div ref={stage} className="sheet-stage" style={stops && (style as object)}>
+    <div ref={stage} className="sheet-stage">
       <div className="sheet-behind">{behind}</div>
-      <div
-        className="sheet-panel"
-        data-ready={stops && true}
-        onFocus={(event) => isField(event.target) && open()}
-      >
+      <div className="sheet-panel" onFocus={(event) => isField(event.target) && open()}>
         <button
           type="button"
           className="sheet-handle"
@@ -125,11 +131,12 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
 const isField = (element: EventTarget) =>
   element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement;
 
-function leaveField(within: Element) {
-  const { activeElement } = document;
-  if (activeElement instanceof HTMLElement && isField(activeElement) && within.contains(activeElement))
-    activeElement.blur();
+function fieldInUse(within: Element) {
+  const { activeElement: field } = document;
+  return field instanceof HTMLElement && isField(field) && within.contains(field) ? field : undefined;
 }
+
+const leaveField = (within: Element) => fieldInUse(within)?.blur();
 
 interface Drag {
   share: { readonly current: number };
@@ -233,10 +240,14 @@ function keepAboveKeyboard(stage: HTMLElement | null) {
     const covered = view.scale > 1.01 ? 0 : innerHeight - view.height - view.offsetTop;
     stage.style.setProperty('--keyboard', `${Math.max(0, Math.round(covered))}px`);
   };
-  view.addEventListener('resize', measure);
+  const resize = () => {
+    measure();
+    fieldInUse(stage)?.scrollIntoView({ block: 'nearest' });
+  };
+  view.addEventListener('resize', resize);
   view.addEventListener('scroll', measure);
   return () => {
-    view.removeEventListener('resize', measure);
+    view.removeEventListener('resize', resize);
     view.removeEventListener('scroll', measure);
   };
 }

@@ -7,30 +7,16 @@ import { t } from '#/ui/texts';
 
 export type AddressLabel = 'home' | 'office' | 'others';
 
-/** An address as all sides keep it. */
-export interface FormAddress {
-  readonly id?: string | undefined;
-  readonly addressLabel?: string | undefined;
-  readonly contactPersonName?: string | undefined;
-  readonly contactPersonNumber?: string | undefined;
-  readonly address?: string | undefined;
-  readonly house?: string | undefined;
-  readonly floor?: string | undefined;
-  readonly city?: string | undefined;
-  readonly country?: string | undefined;
-  readonly zipCode?: string | undefined;
-  readonly street?: string | undefined;
-}
-
-const toldByMap = ['address', 'house', 'city', 'country', 'zipCode', 'street'] as const;
-const typed = [...toldByMap, 'floor', 'contactPersonName', 'contactPersonNumber'] as const;
-export type AddressField = (typeof typed)[number];
+/** What belongs to the point. No map knows a floor: at another point it is empty. */
+const partsOfPlace = ['address', 'house', 'floor', 'city', 'country', 'zipCode', 'street'] as const;
+const allFields = [...partsOfPlace, 'contactPersonName', 'contactPersonNumber'] as const;
+export type AddressField = (typeof allFields)[number];
 type Texts = Readonly<Partial<Record<AddressField, string>>>;
 
 interface AddressFormSettings {
   picker: PointPicker;
   /** The address to change; a new one without it. */
-  address?: FormAddress | undefined;
+  address?: (Texts & { readonly addressLabel?: string | undefined }) | undefined;
   /** With which the phone field starts. */
   dialCode: string;
 }
@@ -47,8 +33,8 @@ export class AddressForm {
   @observableRef accessor errors: Texts = {};
   @observable accessor dialCode: string;
   @observable accessor label: AddressLabel;
-  /** What the map wrote into the fields; what somebody typed over it is theirs. */
-  private written: Texts;
+  /** Typed while the map still asked about its point: newer than what it will say. */
+  private readonly typedMeanwhile = new Set<AddressField>();
   private shown: PlaceInZone | undefined;
   private readonly stopFollowing: () => void;
 
@@ -56,22 +42,22 @@ export class AddressForm {
     const phone = splitPhone(address.contactPersonNumber, dialCode);
     this.picker = picker;
     this.texts = {
-      ...Object.fromEntries(typed.map((field) => [field, address[field] ?? ''])),
+      ...Object.fromEntries(allFields.map((field) => [field, address[field] ?? ''])),
       contactPersonNumber: phone.number,
     };
-    this.written = this.texts;
     this.dialCode = phone.dialCode;
     this.label = readLabel(address.addressLabel);
     this.shown = picker.point.place;
     this.stopFollowing = reaction(
       () => picker.point.place,
-      (place) => place && place !== this.shown && this.show(place),
+      (place) => place && this.show(place),
     );
   }
 
   change(field: AddressField, text: string) {
     this.texts = { ...this.texts, [field]: text };
     this.errors = { ...this.errors, [field]: undefined };
+    if (!this.picker.point.place) this.typedMeanwhile.add(field);
   }
 
   /** Says under the fields what is missing. */
@@ -113,16 +99,19 @@ export class AddressForm {
     this.stopFollowing();
   }
 
-  /** The parts follow the point. What the map doesn't know of it stays as somebody typed it. */
   private show(place: PlaceInZone) {
+    const { shown, typedMeanwhile } = this;
     this.shown = place;
-    const next: Partial<Record<AddressField, string>> = { ...this.texts };
-    for (const field of toldByMap) {
-      const isTyped = (this.texts[field] ?? '') !== (this.written[field] ?? '');
-      if (place[field] || !isTyped) next[field] = place[field] ?? '';
+    const isSamePoint = place.latitude === shown?.latitude && place.longitude === shown.longitude;
+    if (!isSamePoint) {
+      const told: Texts = place;
+      const follows = partsOfPlace.filter((field) => !typedMeanwhile.has(field));
+      this.texts = {
+        ...this.texts,
+        ...Object.fromEntries(follows.map((field) => [field, told[field] ?? ''])),
+      };
+      if (this.texts.address) this.errors = { ...this.errors, address: undefined };
     }
-    this.texts = next;
-    this.written = next;
-    if (next.address) this.errors = { ...this.errors, address: undefined };
+    typedMeanwhile.clear();
   }
 }

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
+import { PlaceField } from '#/shared/place/place-field';
 import type { Places } from '#/shared/place/places';
 
 import { LocateButton, ZoomButtons } from './map-buttons';
 import { type MapArea, MapView } from './map-view';
-import { PlaceField } from './place-field';
 import type { PointPicker } from './point-picker';
 
 interface PointMapProps {
@@ -28,8 +28,8 @@ export const PointMap = observer(function PointMap({ picker, places, buttons, ..
       <div className="absolute inset-x-3 top-3 z-10 mx-auto max-w-xl">
         <PlaceField places={places} onChoose={(suggestion) => void picker.choose(suggestion)} />
       </div>
-      {/* On a low map the buttons stand in several columns. */}
-      <div className="pointer-events-none absolute end-3 top-18 bottom-[calc(12px+var(--covered,0px))] flex flex-col flex-wrap-reverse content-start items-end justify-end gap-2 *:pointer-events-auto">
+      {/* On a low map the buttons stand in several columns, and a mere strip of one has no room for them. */}
+      <div className="pointer-events-none absolute end-3 top-18 bottom-[calc(12px+var(--covered,0px))] flex flex-col flex-wrap-reverse content-start items-end justify-end gap-2 *:pointer-events-auto [@container(height<200px)]:hidden">
         {buttons}
         <ZoomButtons camera={camera} />
         <LocateButton busy={picker.isAskingDevice} onClick={() => void picker.locate()} />

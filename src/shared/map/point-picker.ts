@@ -8,6 +8,13 @@ import type { Suggestion } from '#/shared/place/place-models';
 import { isSamePixel } from './geometry';
 import { MapCamera } from './map-camera';
 
+interface Beginning {
+  /** The place that the map is opened for, if there is one. */
+  known?: Position | undefined;
+  /** What it shows otherwise: nobody's place, which must not be taken for one. */
+  ground: Position;
+}
+
 /** A map and the point under its pin: whoever moves one moves the other. */
 export class PointPicker {
   readonly camera: MapCamera;
@@ -16,17 +23,19 @@ export class PointPicker {
 
   constructor(
     readonly point: MapPoint,
-    start: Position,
+    private readonly beginning: Beginning,
   ) {
-    this.camera = new MapCamera(start, {
+    this.camera = new MapCamera(beginning.known ?? beginning.ground, {
       onMoveStart: () => point.moveStarted(),
       onRest: (target) => void point.updatePosition(target),
     });
   }
 
-  /** Takes the place where the map begins as the first point. */
+  /** Takes the place that the map was opened for as the first point. False when it was opened for none. */
   begin() {
-    void this.point.updatePosition(this.camera.target);
+    const { known } = this.beginning;
+    if (known) void this.point.updatePosition(known);
+    return known !== undefined;
   }
 
   async choose(suggestion: Suggestion) {

@@ -24,7 +24,7 @@ export const PointProblem = observer(function PointProblem({ point }: { point: M
           {point.status === 'failed' && (
             <button
               type="button"
-              className="link min-h-11 px-1 font-medium"
+              className="link -my-3 px-1 py-3 font-medium"
               onClick={() => void point.retry()}
             >
               {word('try_again')}
@@ -50,7 +50,7 @@ export const PointSummary = observer(function PointSummary({ point }: { point: M
             <Skeleton className="h-3.5 w-2/5" />
           </>
         )}
-        <p role="status" className="line-clamp-3">
+        <p role="status" className="line-clamp-3 wrap-anywhere">
           {place && (place.address ?? t('unknown_location_found'))}
         </p>
         <PointProblem point={point} />

@@ -1,4 +1,4 @@
-import { observable, observableRef } from 'mobx';
+import { action, observable, observableRef, runInAction } from 'mobx';
 
 import type { Position } from '#/platform/position';
 import { showMessage } from '#/ui/messages';
@@ -49,7 +49,7 @@ const isNear = (one: Position, other: Position) =>
 
 /**
  * The point under the pin of one map. Its coordinates, address and zone arrive together and belong together, however
- * fast the map moves and however late the answers come.
+ * fast the map moves and however late the answers come. Hence the actions: nobody sees half of a change.
  */
 export class MapPoint {
   @observable accessor cameraMoving = false;
@@ -90,7 +90,7 @@ export class MapPoint {
   }
 
   /** The camera rests. Where it only went to a point that was asked for already, that one stays with its text. */
-  async updatePosition(position: Position) {
+  @action async updatePosition(position: Position) {
     this.cameraMoving = false;
     const { wanted } = this;
     if (!wanted || !isNear(wanted, position)) await this.lookUp(position);
@@ -104,12 +104,14 @@ export class MapPoint {
     this.isChoosing = true;
     const place = await this.settings.places.getPlaceDetails(suggestion);
     if (mine !== this.choices) return undefined;
-    this.isChoosing = false;
-    if (!place) showMessage(t('place_not_found'));
-    // The map was moved meanwhile: that is the newer wish.
-    if (!place || latest !== this.latest) return undefined;
-    void this.lookUp(place);
-    return place;
+    return runInAction(() => {
+      this.isChoosing = false;
+      if (!place) showMessage(t('place_not_found'));
+      // The map was moved meanwhile: that is the newer wish.
+      if (!place || latest !== this.latest) return undefined;
+      void this.lookUp(place);
+      return place;
+    });
   }
 
   /** Goes to a point, with its address where that is known. */
@@ -123,20 +125,17 @@ export class MapPoint {
       wanted.address ? wanted : places.getAddressFromGeocode(wanted),
     ]);
     if (mine !== this.latest) return;
-    this.isLocating = false;
-    this.failed = zone?.noAnswer ?? false;
     const { latitude, longitude } = wanted;
-    this.known = {
-      ...parts,
-      latitude,
-      longitude,
-      zoneId: zone?.zoneId,
-      availableServiceCount: zone?.availableServicesCount,
-    };
+    const { zoneId, availableServicesCount: availableServiceCount, noAnswer = false } = zone ?? {};
+    runInAction(() => {
+      this.known = { ...parts, latitude, longitude, zoneId, availableServiceCount };
+      this.failed = noAnswer;
+      this.isLocating = false;
+    });
   }
 
   /** Takes over a point of which all is known already, such as the pick of another map. */
-  take(place: PlaceInZone) {
+  @action take(place: PlaceInZone) {
     this.latest++;
     this.wanted = place;
     this.known = place;

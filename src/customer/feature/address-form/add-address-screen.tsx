@@ -5,7 +5,6 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { AddressModel } from '#/customer/common/address-model';
 import { CustomerScreen } from '#/customer/common/customer-screen';
 import { LocationController } from '#/customer/feature/location/location-controller';
-import { knownPlace } from '#/customer/feature/map-pick/known-place';
 import { RouteHelper } from '#/customer/route-helper';
 import { AddressDetails, ContactInfo } from '#/shared/address/address-fields';
 import type { AddressForm } from '#/shared/address/address-form';
@@ -43,9 +42,9 @@ export default observer(function AddAddressScreen({ page, data: edited }: AddAdd
   const { point } = form.picker;
 
   useEffect(() => {
-    if (knownPlace(edited)) form.picker.begin();
+    form.picker.begin();
     return () => form.dispose();
-  }, [form, edited]);
+  }, [form]);
 
   // A form that was opened by a link has no page below it.
   const leave = () => {

@@ -53,27 +53,32 @@ test('a new address begins with the place that the map shows, and can be saved o
   expect(locations.addressList.value).toContainEqual(expect.objectContaining({ address: address?.address }));
 });
 
-test('moving the map rewrites what it knows, and leaves alone what somebody typed beside it', async () => {
+test('another point has an address of its own, and what was typed meanwhile is newer', async () => {
   const { backend, form, point, settled, fillContact } = await start();
   fillContact();
-  form.change('floor', '৩');
   form.change('house', '১২/ক');
+  form.change('floor', '৩');
+  const late = backend.holdNext('/api/v1/customer/config/geocode-api');
   form.picker.camera.moveTo(agrabad);
-  await settled();
-  expect(form.texts).toMatchObject({
-    ...(point.place && { house: point.place.house }),
-    floor: '৩',
-    contactPersonName: 'রহিমা খাতুন',
-  });
-
   form.change('street', 'গলির মাথায়');
+  late.release();
+  await settled();
+  const { address, house, city } = point.place ?? {};
+  expect(form.texts).toMatchObject({ address, house, city, floor: '', street: 'গলির মাথায়' });
+  expect(form.texts.contactPersonName).toBe('রহিমা খাতুন');
+
   backend.failNext('/api/v1/customer/config/geocode-api');
   form.picker.camera.moveTo({ latitude: 22.33, longitude: 91.82 });
   await settled();
   // The old point's address doesn't go with the new one, whether or not the map knows a better one.
-  expect(form.texts).toMatchObject({ address: '', city: '', street: 'গলির মাথায়' });
+  expect(form.texts).toMatchObject({ address: '', city: '', street: '' });
   expect(form.read()).toBeUndefined();
   expect(form.errors.address).toBeDefined();
+
+  // The same point, picked again on a larger map.
+  form.change('address', 'আগ্রাবাদ, নীল গেট');
+  if (point.place) form.picker.take({ ...point.place });
+  expect(form.texts.address).toBe('আগ্রাবাদ, নীল গেট');
 });
 
 test('an edited address keeps its own zone and text while its point stays', async () => {

@@ -24,7 +24,9 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
     return true;
   }
   const { isSuccess, message } = await locations.updateAddress(changed, edited.id);
-  if (isSuccess && fromCheckout) locations.selectedAddress = changed;
+  // What was chosen for a booking must not go there as it was before.
+  if (isSuccess && (fromCheckout || locations.selectedAddress?.id === edited.id))
+    locations.selectedAddress = changed;
   showMessage(message, { type: isSuccess ? 'success' : 'error', toast: !layout.isDesktop });
   return isSuccess;
 }

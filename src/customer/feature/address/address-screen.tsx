@@ -48,10 +48,10 @@ export default observer(function AddressScreen({ fromProfileScreen }: { fromProf
     <CustomerScreen
       title={t('my_address')}
       width={1200}
+      actions={layout.isDesktop && addButton}
       onRefresh={() => locations.getAddressList()}
       footer={!layout.isDesktop && morvaneSession.isLoggedIn && addButton}
     >
-      {layout.isDesktop && <div className="mb-5 flex justify-end">{addButton}</div>}
       <AddressList
         className="tablet:grid-cols-2 tablet:gap-5 grid gap-3"
         shows={({ zoneId }) => !forCheckout || zoneId === zone}

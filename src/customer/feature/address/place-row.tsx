@@ -21,7 +21,7 @@ export function PlaceRow({ icon, title, text, chosen = false, onSelect }: PlaceR
       >
         {icon}
       </span>
-      <span className="min-w-0 flex-1">
+      <span className="min-w-0 flex-1 wrap-anywhere">
         <span className="block font-medium">{title}</span>
         {text && <span className="text-hint text-small block">{text}</span>}
       </span>

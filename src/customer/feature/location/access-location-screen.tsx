@@ -42,22 +42,26 @@ export default observer(function AccessLocationScreen({ page, route }: AccessLoc
       footer={!layout.isDesktop && buttons}
     >
       {isLoggedIn ? (
-        <AddressList empty={<NoDataScreen type="address" text="no_saved_address_found" />}>
-          {(address) => (
-            <AddressWidget
-              address={address}
-              onSelect={() => void locations.saveAddressAndNavigate(address, { route })}
-            />
-          )}
-        </AddressList>
+        <>
+          <AddressList empty={<NoDataScreen type="address" text="no_saved_address_found" />}>
+            {(address) => (
+              <AddressWidget
+                address={address}
+                onSelect={() => void locations.saveAddressAndNavigate(address, { route })}
+              />
+            )}
+          </AddressList>
+          {layout.isDesktop && <div className="mt-8">{buttons}</div>}
+        </>
       ) : (
         <EmptyView
           picture={Images.mapLocation}
           title={t('find_services_near_you')}
           text={t('please_select_you_location_to_start_exploring_available_services_near_you')}
-        />
+        >
+          {layout.isDesktop && buttons}
+        </EmptyView>
       )}
-      {layout.isDesktop && <div className="mt-8">{buttons}</div>}
     </CustomerScreen>
   );
 });

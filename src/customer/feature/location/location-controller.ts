@@ -18,7 +18,7 @@ import { type Answer, succeeded } from '#/shared/api/answer';
 import { Load } from '#/shared/api/load';
 import type { ResponseModel } from '#/shared/api/response-model';
 import { askForPosition } from '#/shared/place/ask-for-position';
-import { MapPoint, type PlaceInZone, type ZoneResponseModel } from '#/shared/place/map-point';
+import type { PlaceInZone, ZoneResponseModel } from '#/shared/place/map-point';
 import type { Suggestion } from '#/shared/place/place-models';
 import { Places } from '#/shared/place/places';
 import { integer, isObject, many, one, record, text } from '#/shared/records/record';
@@ -72,7 +72,8 @@ export class LocationController {
     const { zone, availableServicesCount = 0 } = ZoneAnswer.fromJson(answer.content);
     const zoneId = succeeded(answer) ? zone?.id : undefined;
     if (zoneId) return { isSuccess: true, noAnswer: false, zoneId, availableServicesCount };
-    const noAnswer = answer.isFailure || answer.statusCode === 429 || !isObject(answer.body);
+    // Only the server itself gives its answers a code; what a hotspot or a proxy says is no verdict.
+    const noAnswer = answer.isFailure || answer.statusCode === 429 || !answer.code;
     const message = noAnswer
       ? t('zone_not_checked')
       : (answer.message ?? t('service_not_available_in_this_area'));
@@ -111,29 +112,6 @@ export class LocationController {
   /** Whether home may go on in a zone without services. */
   setZoneContinue(goesOn: boolean) {
     preferences.set('isContinue', String(goesOn));
-  }
-
-  /**
-   * The state of one map on which a point is picked; each map has its own. `start` is an address that is being edited,
-   * `fromCheckout` keeps the point in the zone of the saved address.
-   */
-  mapPoint({
-    start,
-    fromCheckout = false,
-  }: { start?: AddressModel | undefined; fromCheckout?: boolean } = {}) {
-    const position = start && positionOf(start);
-    return new MapPoint({
-      places: this.places,
-      zoneAt: (point) => this.getZone(point),
-      within: fromCheckout ? (savedAddress.read()?.zoneId ?? '') : undefined,
-      start: position && { ...start, ...position },
-    });
-  }
-
-  /** Where a map begins: at the saved address, else in the middle of the business's area. Never a place to store. */
-  startOfMap(): Position {
-    const { latitude = 23, longitude = 90 } = configuration().defaultLocation ?? {};
-    return positionOf(savedAddress.read() ?? {}) ?? { latitude, longitude };
   }
 
   /** A picked place as an address of the customer. One without a line is named by its coordinates. */
@@ -244,9 +222,8 @@ export class LocationController {
     if (previous) this.setZoneContinue(true);
     const chosen = { ...address, zoneId: zone.zoneId, availableServiceCount: zone.availableServicesCount };
     savedAddress.write(chosen);
-    // A checkout starts with the chosen entry of the address book, and never with one of another zone.
-    if (chosen.id) this.selectedAddress = chosen;
-    else if (this.selectedAddress?.zoneId !== chosen.zoneId) this.selectedAddress = undefined;
+    // A checkout starts at the new place too.
+    this.selectedAddress = chosen.id ? chosen : undefined;
     void morvanePush.sync();
     const home = RouteHelper.getMainRoute('home', {
       previousAddress: previous,
@@ -274,4 +251,10 @@ function refusal(answer: Answer): ResponseModel {
 export function positionOf({ lat, lon }: AddressModel): Position | undefined {
   const [latitude, longitude] = [Number(lat || Number.NaN), Number(lon || Number.NaN)];
   return Number.isFinite(latitude) && Number.isFinite(longitude) ? { latitude, longitude } : undefined;
+}
+
+/** The middle of the area where the business works. It positions a map, and is never a place to store. */
+export function defaultPosition(): Position {
+  const { latitude = 23, longitude = 90 } = configuration().defaultLocation ?? {};
+  return { latitude, longitude };
 }

@@ -6,12 +6,11 @@ import { AddressWidget } from '#/customer/feature/address/address-widget';
 import { PlaceRow } from '#/customer/feature/address/place-row';
 import { morvaneSession } from '#/mode/session';
 import { PlaceSearch } from '#/shared/place/place-search';
+import { SearchNote } from '#/shared/place/search-note';
 import { Chip } from '#/ui/chip';
 import { find } from '#/ui/registry';
 import { SearchField } from '#/ui/search-field';
-import { Spinner } from '#/ui/spinner';
 import { t, translate } from '#/ui/texts';
-import { word } from '#/ui/words';
 
 import { LocationController } from './location-controller';
 import { MvLocationSheet } from './location-sheet';
@@ -64,29 +63,15 @@ export default observer(function LocationSheetView() {
 const Search = observer(function Search() {
   const locations = find(LocationController);
   const [search] = useState(() => new PlaceSearch(locations.places));
-  const { text, isSearching, failed, suggestions } = search;
   return (
     <div>
       <SearchField
-        value={text}
+        value={search.text}
         onChange={(typed) => search.type(typed)}
         placeholder={t('mv_loc_search_hint')}
       />
-      <div role="status">
-        {isSearching && !suggestions && (
-          <div className="grid place-items-center py-4">
-            <Spinner size={24} />
-            <span className="sr-only">{word('loading')}</span>
-          </div>
-        )}
-        {suggestions?.length === 0 && <p className="text-hint py-4 text-center">{t('no_address_found')}</p>}
-      </div>
-      {failed && (
-        <button type="button" className="text-hint min-h-11 w-full py-3" onClick={() => search.retry()}>
-          {t('connection_to_api_server_failed')} <span className="link">{word('try_again')}</span>
-        </button>
-      )}
-      {suggestions?.map((suggestion) => {
+      <SearchNote search={search} />
+      {search.suggestions?.map((suggestion) => {
         const [name = '', ...rest] = suggestion.text.split(', ');
         return (
           <PlaceRow

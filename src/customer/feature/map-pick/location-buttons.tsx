@@ -1,6 +1,5 @@
 import { LocateFixed, MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { RouteHelper } from '#/customer/route-helper';
@@ -24,15 +23,6 @@ export const LocationButtons = observer(function LocationButtons({
   onMap,
 }: LocationButtonsProps) {
   const locations = find(LocationController);
-  const [busy, setBusy] = useState(false);
-  const goToDevice = async () => {
-    setBusy(true);
-    try {
-      await locations.useCurrentLocation({ route });
-    } finally {
-      setBusy(false);
-    }
-  };
   const openMap = () =>
     navigator.to(
       RouteHelper.getPickMapRoute({
@@ -42,7 +32,11 @@ export const LocationButtons = observer(function LocationButtons({
     );
   return (
     <div className="mx-auto flex w-full max-w-[700px] flex-col gap-1">
-      <Button wide busy={busy} icon={<LocateFixed size={20} />} onClick={() => void goToDevice()}>
+      <Button
+        wide
+        icon={<LocateFixed size={20} />}
+        onClick={() => void locations.useCurrentLocation({ route })}
+      >
         {t('use_current_location')}
       </Button>
       <Button wide look="plain" icon={<MapPin size={20} />} onClick={onMap ?? openMap}>

@@ -17,7 +17,7 @@ const PickMapDialog = observer(function PickMapDialog() {
     <div className="mt-4 flex h-[calc(85dvh-80px)] flex-col overflow-hidden rounded-b-2xl">
       <PickMap
         pickLabel="pick_location"
-        onPick={(place) => locations.saveAddressAndNavigate(locations.addressOf(place))}
+        onPick={(place) => void locations.saveAddressAndNavigate(locations.addressOf(place))}
       />
     </div>
   );

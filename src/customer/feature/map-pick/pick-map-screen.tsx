@@ -43,10 +43,11 @@ export default observer(function PickMapScreen({
   }, [isLost, checkout]);
   if (isLost) return null;
 
-  const pick = async (place: PlaceInZone) => {
-    if (forForm) return layer.close(place);
+  const pick = (place: PlaceInZone) => {
     const locations = find(LocationController);
-    await locations.saveAddressAndNavigate(locations.addressOf(place), { route: route ? page : undefined });
+    if (forForm) layer.close(place);
+    else
+      void locations.saveAddressAndNavigate(locations.addressOf(place), { route: route ? page : undefined });
   };
   return (
     <CustomerScreen title={t('set_location')} width={1200} bare>

@@ -8,43 +8,35 @@ import { outlineOf, type ZoneModel } from '#/customer/feature/service-area/zone-
 import { MapHelper } from '#/customer/helper/map-helper';
 import { mapTiles } from '#/shared/map/map-tiles';
 import { PointMap } from '#/shared/map/point-map';
-import { PointPicker } from '#/shared/map/point-picker';
 import { PointSummary } from '#/shared/map/point-summary';
 import type { PlaceInZone } from '#/shared/place/map-point';
 import { Button } from '#/ui/button';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
-import { knownPlace } from './known-place';
+import { placePicker } from './place-picker';
 
 interface PickMapProps {
   /** Where it begins; else at the saved address, and without one where the device is. */
   start?: AddressModel | undefined;
   /** Draws this zone and shows all of it. */
   zone?: ZoneModel | undefined;
-  fromCheckout?: boolean;
+  fromCheckout?: boolean | undefined;
   pickLabel: TextKey;
-  onPick: (place: PlaceInZone) => unknown;
+  onPick: (place: PlaceInZone) => void;
 }
 
 /** Picks a point in a zone: by moving the map under the pin, by search, or by the device's position. */
 export const PickMap = observer(function PickMap({
   start,
   zone,
-  fromCheckout = false,
+  fromCheckout,
   pickLabel,
   onPick,
 }: PickMapProps) {
   const locations = find(LocationController);
   const areas = find(ServiceAreaController);
-  const [picker] = useState(
-    () =>
-      new PointPicker(
-        locations.mapPoint({ start, fromCheckout }),
-        knownPlace(start) ?? locations.startOfMap(),
-      ),
-  );
-  const [picking, setPicking] = useState(false);
+  const [picker] = useState(() => placePicker({ start, fromCheckout }));
   const { point, camera } = picker;
 
   const known = areas.zoneList.value;
@@ -64,19 +56,9 @@ export const PickMap = observer(function PickMap({
     if (waitsForZone || begun.current) return;
     begun.current = true;
     if (hasOutline) camera.fit(MapHelper.boundsFromLatLngList(outline));
-    else if (knownPlace(start)) picker.begin();
-    else void picker.locate({ quietly: true });
-  }, [picker, camera, start, waitsForZone, hasOutline, outline]);
+    else if (!picker.begin()) void picker.locate({ quietly: true });
+  }, [picker, camera, waitsForZone, hasOutline, outline]);
 
-  const pick = async () => {
-    if (!point.place) return;
-    setPicking(true);
-    try {
-      await onPick(point.place);
-    } finally {
-      setPicking(false);
-    }
-  };
   return (
     <div className="flex min-h-0 flex-1 flex-col">
       <PointMap
@@ -94,8 +76,7 @@ export const PickMap = observer(function PickMap({
         <Button
           className="tablet:min-w-72"
           disabled={point.status !== 'ready'}
-          busy={picking}
-          onClick={() => void pick()}
+          onClick={() => point.place && onPick(point.place)}
         >
           {t(pickLabel)}
         </Button>

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
-import { LocationController } from '#/customer/feature/location/location-controller';
+import { defaultPosition } from '#/customer/feature/location/location-controller';
 import type { Position } from '#/platform/position';
-import { pixelsBetween } from '#/shared/map/geometry';
+import { middleOf, pixelsBetween } from '#/shared/map/geometry';
 import { ZoomButtons } from '#/shared/map/map-buttons';
 import { MapCamera } from '#/shared/map/map-camera';
 import { PlacePin } from '#/shared/map/map-pin';
@@ -17,7 +17,7 @@ import { outlineOf, type ZoneModel } from './zone-model';
 /** All zones on one map, each with its outline and its name. */
 export const AreaMap = observer(function AreaMap({ className }: { className: string }) {
   const areas = find(ServiceAreaController);
-  const [camera] = useState(() => new MapCamera(find(LocationController).startOfMap(), { zoom: 4 }));
+  const [camera] = useState(() => new MapCamera(defaultPosition(), { zoom: 4 }));
   const zones = areas.zoneList.value ?? [];
 
   // A fresh list moves the map only when it has other zones than the stored one.
@@ -55,7 +55,7 @@ interface NamedPlace {
 function placesOf(zones: readonly ZoneModel[], zoom: number) {
   const places: NamedPlace[] = [];
   for (const zone of zones) {
-    const position = find(ServiceAreaController).computeCentroid(outlineOf(zone));
+    const position = middleOf(outlineOf(zone));
     if (!position) continue;
     const near = places.find((place) => {
       const [right, down] = pixelsBetween(place.position, position, zoom);
@@ -70,9 +70,9 @@ function placesOf(zones: readonly ZoneModel[], zoom: number) {
 function AreaMarker({ names }: { names: readonly string[] }) {
   return (
     <>
-      <span className="text-small bg-card shadow-card text-ink mb-1 rounded-lg px-2.5 py-1 text-center font-medium">
+      <span className="text-small bg-card shadow-card text-ink mb-1 max-w-44 rounded-lg px-2.5 py-1 text-center font-medium">
         {names.map((name) => (
-          <span key={name} className="block">
+          <span key={name} className="line-clamp-2 wrap-anywhere">
             {name}
           </span>
         ))}

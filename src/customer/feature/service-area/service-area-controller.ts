@@ -3,7 +3,6 @@ import { computed } from 'mobx';
 import { DataSyncHelper } from '#/customer/api/data-sync-helper';
 import { MapHelper } from '#/customer/helper/map-helper';
 import { Load } from '#/shared/api/load';
-import { middleOf } from '#/shared/map/geometry';
 import type { MapCamera } from '#/shared/map/map-camera';
 import type { MapArea } from '#/shared/map/map-view';
 import { isObject, many } from '#/shared/records/record';
@@ -42,9 +41,6 @@ export class ServiceAreaController {
       return outline.length > 2 ? [{ key: `zone${index}`, outline }] : [];
     });
   }
-
-  /** The middle of a zone: the mean of its corners. */
-  readonly computeCentroid = middleOf;
 
   /** Shows all zones. */
   mapBound(camera: MapCamera) {

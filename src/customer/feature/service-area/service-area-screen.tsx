@@ -86,7 +86,7 @@ const Zones = observer(function Zones({ zones }: { zones: readonly ZoneModel[] }
                   {t('your_area')}
                 </span>
               )}
-              <span className="line-clamp-3">{zone.name}</span>
+              <span className="line-clamp-3 wrap-anywhere">{zone.name}</span>
             </button>
           </li>
         );

@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 
+import { savedAddress } from '#/customer/common/saved-address';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import type { Position } from '#/platform/position';
-import { PointPicker } from '#/shared/map/point-picker';
 import { startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
+
+import { placePicker } from './place-picker';
 
 const gulshan = { latitude: 23.7808, longitude: 90.4168 };
 const agrabad = { latitude: 22.3252, longitude: 91.8123 };
@@ -15,7 +17,8 @@ const configuration = '/api/v1/customer/config/';
 async function start() {
   const { backend } = await startApp({ as: 'customer' });
   const locations = find(LocationController);
-  const picker = new PointPicker(locations.mapPoint(), gulshan);
+  savedAddress.write({ lat: String(gulshan.latitude), lon: String(gulshan.longitude) });
+  const picker = placePicker();
   /** What the server says about a position, asked on its own. */
   const truthAbout = async (position: Position) => {
     const [zone, parts] = await Promise.all([

@@ -1,0 +1,31 @@
+import type { AddressModel } from '#/customer/common/address-model';
+import { savedAddress } from '#/customer/common/saved-address';
+import {
+  defaultPosition,
+  LocationController,
+  positionOf,
+} from '#/customer/feature/location/location-controller';
+import { PointPicker } from '#/shared/map/point-picker';
+import { MapPoint } from '#/shared/place/map-point';
+import { find } from '#/ui/registry';
+
+interface PickerSettings {
+  /** The address in question; it keeps its text and its zone until the map moves. */
+  start?: AddressModel | undefined;
+  /** Keeps the point in the zone of the saved address. */
+  fromCheckout?: boolean | undefined;
+}
+
+/** A map on which the customer picks a place; each screen has its own. Without `start` it begins at the saved address. */
+export function placePicker({ start = {}, fromCheckout = false }: PickerSettings = {}) {
+  const locations = find(LocationController);
+  const saved = savedAddress.read() ?? {};
+  const position = positionOf(start);
+  const point = new MapPoint({
+    places: locations.places,
+    zoneAt: (place) => locations.getZone(place),
+    within: fromCheckout ? (saved.zoneId ?? '') : undefined,
+    start: position && { ...start, ...position },
+  });
+  return new PointPicker(point, { known: position ?? positionOf(saved), ground: defaultPosition() });
+}

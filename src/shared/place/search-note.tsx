@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite';
+
+import { Spinner } from '#/ui/spinner';
+import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import type { PlaceSearch } from './place-search';
+
+/** Stands where suggestions would: they are on their way, there are none, or it needs another try. */
+export const SearchNote = observer(function SearchNote({ search }: { search: PlaceSearch }) {
+  const { isSearching, failed, suggestions } = search;
+  return (
+    <>
+      <div role="status">
+        {isSearching && !suggestions?.length && (
+          <span className="grid place-items-center py-4">
+            <Spinner size={24} className="text-brand" />
+            <span className="sr-only">{word('loading')}</span>
+          </span>
+        )}
+        {!isSearching && suggestions?.length === 0 && (
+          <p className="text-hint px-3 py-4 text-center">{t('no_address_found')}</p>
+        )}
+      </div>
+      {failed && (
+        <button
+          type="button"
+          className="text-hint min-h-11 w-full px-3 py-3 text-center"
+          // The field keeps the focus, and the keyboard stays.
+          onMouseDown={(event) => event.preventDefault()}
+          onClick={() => search.retry()}
+        >
+          {t('connection_to_api_server_failed')} <span className="link">{word('try_again')}</span>
+        </button>
+      )}
+    </>
+  );
+});
