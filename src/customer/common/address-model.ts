@@ -1,8 +1,8 @@
-import { integer, type Of, record, text } from '#/shared/records/record';
+import { integer, type Of, readOnly, record, text } from '#/shared/records/record';
 
 export const AddressModel = record({
   id: text,
-  userId: text,
+  userId: readOnly(text),
   /** "home", "office" or "others". */
   addressType: text,
   addressLabel: text,

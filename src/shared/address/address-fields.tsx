@@ -1,4 +1,3 @@
-import { Briefcase, House, MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ComponentProps, KeyboardEvent } from 'react';
 
@@ -6,13 +5,10 @@ import { PhoneField } from '#/ui/phone-field';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
-import type { AddressField, AddressForm, AddressLabel } from './address-form';
+import type { AddressField, AddressForm } from './address-form';
+import { type AddressLabel, labelIcons } from './label-icons';
 
-const labels = [
-  ['home', 'home', House],
-  ['office', 'office', Briefcase],
-  ['others', 'others', MapPin],
-] as const satisfies readonly (readonly [AddressLabel, TextKey, typeof House])[];
+const labels = Object.keys(labelIcons) as AddressLabel[];
 
 interface Props {
   form: AddressForm;
@@ -36,18 +32,21 @@ export const AddressDetails = observer(function AddressDetails({ form }: Props) 
       <div>
         <Heading text="label_as" />
         <div role="group" aria-label={t('label_as')} className="grid max-w-md grid-cols-3 gap-2">
-          {labels.map(([label, text, Icon]) => (
-            <button
-              key={label}
-              type="button"
-              aria-pressed={form.label === label}
-              onClick={() => (form.label = label)}
-              className="border-line aria-pressed:border-accent aria-pressed:bg-accent/10 aria-pressed:text-brand flex min-h-12 flex-wrap items-center justify-center gap-x-2 rounded-xl border px-2 py-1.5 font-medium transition-colors"
-            >
-              <Icon size={18} className="shrink-0" aria-hidden />
-              {t(text)}
-            </button>
-          ))}
+          {labels.map((label) => {
+            const Icon = labelIcons[label];
+            return (
+              <button
+                key={label}
+                type="button"
+                aria-pressed={form.label === label}
+                onClick={() => (form.label = label)}
+                className="border-line aria-pressed:border-accent aria-pressed:bg-accent/10 aria-pressed:text-brand flex min-h-12 flex-wrap items-center justify-center gap-x-2 rounded-xl border px-2 py-1.5 font-medium transition-colors"
+              >
+                <Icon size={18} className="shrink-0" aria-hidden />
+                {t(label)}
+              </button>
+            );
+          })}
         </div>
       </div>
       <div className="grid grid-cols-2 gap-x-3 gap-y-4">

@@ -5,7 +5,7 @@ import { readPhone, splitPhone } from '#/shared/phone/phone';
 import type { PlaceInZone } from '#/shared/place/map-point';
 import { t } from '#/ui/texts';
 
-export type AddressLabel = 'home' | 'office' | 'others';
+import { type AddressLabel, readLabel } from './label-icons';
 
 /** What belongs to the point. No map knows a floor: at another point it is empty. */
 const partsOfPlace = ['address', 'house', 'floor', 'city', 'country', 'zipCode', 'street'] as const;
@@ -20,11 +20,6 @@ interface AddressFormSettings {
   /** With which the phone field starts. */
   dialCode: string;
 }
-
-const readLabel = (label = ''): AddressLabel => {
-  const word = label.toLowerCase();
-  return word === 'office' || word === 'others' ? word : 'home';
-};
 
 /** An address while it is written: a point on a map, its parts, and who opens the door there. */
 export class AddressForm {
@@ -46,7 +41,7 @@ export class AddressForm {
       contactPersonNumber: phone.number,
     };
     this.dialCode = phone.dialCode;
-    this.label = readLabel(address.addressLabel);
+    this.label = readLabel(address.addressLabel) ?? 'home';
     this.shown = picker.point.place;
     this.stopFollowing = reaction(
       () => picker.point.place,

@@ -29,7 +29,7 @@ export class MapCamera {
   @observable accessor moving = false;
   onMoveStart: (() => void) | undefined;
   onRest: ((target: Position) => void) | undefined;
-  private map: DrawnMap | undefined;
+  @observableRef private accessor map: DrawnMap | undefined;
   /** Where it was sent, until it gets there. */
   private wanted: { target: Position; zoom: number } | undefined;
   private boxToFit: { box: Box; margin: number } | undefined;
@@ -39,6 +39,10 @@ export class MapCamera {
     this.zoom = zoom;
     this.onMoveStart = onMoveStart;
     this.onRest = onRest;
+  }
+
+  get isDrawn() {
+    return this.map !== undefined;
   }
 
   moveTo(position: Position, { zoom = closestZoom, animated = true } = {}) {

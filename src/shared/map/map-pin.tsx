@@ -12,6 +12,7 @@ export const MapPin = observer(function MapPin({
   camera: MapCamera;
   busy?: boolean;
 }) {
+  if (!camera.isDrawn) return null;
   return (
     <div className="map-pin" data-lifted={camera.moving || undefined} aria-hidden>
       <svg width="48" height="60" viewBox="0 0 48 60" overflow="visible">

@@ -48,7 +48,9 @@ const drawing = () => import('./leaflet-map');
 export function MapView({ pin, className = 'h-80', children, ...content }: MapViewProps) {
   return (
     <div className={`map ${className}`}>
-      <Fetched load={drawing} values={{ ...content, centred: Boolean(pin) }} waiting={null} />
+      <div className="absolute inset-0 flex">
+        <Fetched load={drawing} values={{ ...content, centred: Boolean(pin) }} waiting={null} />
+      </div>
       {pin && <MapPin camera={content.camera} busy={pin === 'busy'} />}
       {children}
     </div>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import type { CSSProperties, ReactNode } from 'react';
+import { type CSSProperties, type ReactNode, useEffect } from 'react';
 
 import type { AddressModel } from '#/customer/common/address-model';
 import { LocationController } from '#/customer/feature/location/location-controller';
@@ -16,16 +16,18 @@ interface AddressListProps {
   className?: string;
 }
 
-/** The address book, its placeholder, or another try. */
+/** The address book, loaded anew with each screen that shows it. */
 export const AddressList = observer(function AddressList({
   children,
   shows = () => true,
   empty,
   className = 'flex flex-col gap-3',
 }: AddressListProps) {
+  const locations = find(LocationController);
+  useEffect(() => void locations.getAddressList(), [locations]);
   return (
     <Loaded
-      load={find(LocationController).addressList}
+      load={locations.addressList}
       placeholder={
         <Skeletons count={3} className={className}>
           <div className="card flex items-center gap-3 p-3">

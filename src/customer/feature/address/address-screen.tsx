@@ -1,6 +1,5 @@
 import { Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import type { AddressModel } from '#/customer/common/address-model';
 import { CustomerScreen } from '#/customer/common/customer-screen';
@@ -28,11 +27,9 @@ export default observer(function AddressScreen({ fromProfileScreen }: { fromProf
   const forCheckout = fromProfileScreen === 'checkout';
   const locations = find(LocationController);
   const layer = useLayer();
-  useEffect(() => void locations.getAddressList(), [locations]);
 
   const choose = async (address: AddressModel) => {
-    await behindLoader(locations.setAddressIndex(address));
-    layer.close();
+    if (await behindLoader(locations.setAddressIndex(address))) layer.close();
   };
   const addButton = (
     <Button

@@ -1,6 +1,5 @@
 import { Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { LocationButtons } from '#/customer/feature/map-pick/location-buttons';
@@ -23,9 +22,6 @@ export default observer(function AddressSelectionDrawer() {
   const locations = find(LocationController);
   const layer = useLayer();
   const { isLoggedIn } = morvaneSession;
-  useEffect(() => {
-    if (isLoggedIn) void locations.getAddressList();
-  }, [locations, isLoggedIn]);
 
   const add = () => {
     layer.close();

@@ -1,15 +1,14 @@
-import { BriefcaseBusiness, House, MapPin, Pencil, Trash2 } from 'lucide-react';
+import { Pencil, Trash2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import type { AddressModel } from '#/customer/common/address-model';
 import { savedAddress } from '#/customer/common/saved-address';
 import { LocationController } from '#/customer/feature/location/location-controller';
+import { labelIcons, readLabel } from '#/shared/address/label-icons';
 import { find } from '#/ui/registry';
 import { t, translate } from '#/ui/texts';
 
 import { PlaceRow } from './place-row';
-
-const icons: Record<string, typeof House> = { home: House, office: BriefcaseBusiness };
 
 interface AddressWidgetProps {
   address: AddressModel;
@@ -25,9 +24,9 @@ export const AddressWidget = observer(function AddressWidget({
   onEdit,
   onDelete,
 }: AddressWidgetProps) {
-  const { id, addressLabel = 'others' } = address;
-  const label = addressLabel.toLowerCase();
-  const Icon = icons[label] ?? MapPin;
+  const { id, addressLabel } = address;
+  const label = readLabel(addressLabel);
+  const Icon = labelIcons[label ?? 'others'];
   const chosen = id !== undefined && savedAddress.read()?.id === id;
   const isNew = id !== undefined && find(LocationController).newlyAddedAddressId === id;
   return (
@@ -36,7 +35,7 @@ export const AddressWidget = observer(function AddressWidget({
     >
       <PlaceRow
         icon={<Icon size={20} aria-hidden />}
-        title={translate(label)}
+        title={translate(label ?? addressLabel ?? 'others')}
         text={address.address}
         chosen={chosen}
         onSelect={onSelect}

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { CustomerScreen } from '#/customer/common/customer-screen';
 import { NoDataScreen } from '#/customer/common/no-data-screen';
@@ -29,9 +28,6 @@ export default observer(function AccessLocationScreen({ page, route }: AccessLoc
   const locations = find(LocationController);
   const { isLoggedIn } = morvaneSession;
   usePressAgain();
-  useEffect(() => {
-    if (isLoggedIn) void locations.getAddressList();
-  }, [locations, isLoggedIn]);
 
   const buttons = <LocationButtons route={route} fromSignUp={page === '/sign-up'} />;
   return (
