@@ -5,6 +5,7 @@ type Class<T> = abstract new (...args: never[]) => T;
 interface Recipe {
   make: () => object;
   keepAtSignOut: boolean;
+  ofZone: boolean;
 }
 
 const recipes = new Map<Class<object>, Recipe>();
@@ -15,10 +16,14 @@ atStart(() => {
 
 /**
  * Says how a shared object is made; the file that holds its class calls this. `keepAtSignOut` marks what belongs to
- * the device, not to the account.
+ * the device, not to the account; `ofZone` marks what holds services, prices and the like of one zone.
  */
-export function register<T extends object>(type: Class<T>, make: () => T, { keepAtSignOut = false } = {}) {
-  recipes.set(type, { make, keepAtSignOut });
+export function register<T extends object>(
+  type: Class<T>,
+  make: () => T,
+  { keepAtSignOut = false, ofZone = false } = {},
+) {
+  recipes.set(type, { make, keepAtSignOut, ofZone });
 }
 
 /** The one instance of a registered class, made when first asked for. */
@@ -43,6 +48,11 @@ function drop(goes: (recipe: Recipe | undefined) => boolean) {
 /** Forgets all that belongs to the account that signed out. */
 export function forgetAccount() {
   drop((recipe) => !recipe?.keepAtSignOut);
+}
+
+/** Forgets what is sold in the zone that the customer leaves. */
+export function forgetZone() {
+  drop((recipe) => recipe?.ofZone ?? false);
 }
 
 /** Forgets all that the role app made, when it is left. */

@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 import { savedAddress } from '#/customer/common/saved-address';
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { ServiceController } from '#/customer/feature/service/service-controller';
 import { NotificationHelper } from '#/customer/helper/notification-helper';
 import { morvanePush } from '#/mode/push-hub';
 import { startApp } from '#/test-app';
@@ -105,6 +106,18 @@ test('a place outside every zone can be looked at, but not by the device positio
   (await question()).close(true);
   expect(await change).toBe(true);
   expect(savedAddress.read()).toMatchObject({ lat: sea.lat, zoneId: '', availableServiceCount: 0 });
+});
+
+test('nobody sees the services and prices of the zone that they have left', async () => {
+  const { locations } = await start({ at: banani });
+  const services = find(ServiceController);
+  await services.getAllServiceList();
+  await locations.saveAddressAndNavigate(gulshan);
+  expect(find(ServiceController)).toBe(services);
+  const change = locations.saveAddressAndNavigate(chattogram);
+  (await question()).close(true);
+  await change;
+  expect(find(ServiceController).allServiceList.items).toBeUndefined();
 });
 
 test('the device hears the topics of the new zone only', async () => {

@@ -25,7 +25,7 @@ import { integer, isObject, many, one, record, text } from '#/shared/records/rec
 import { behindLoader } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { find, register } from '#/ui/registry';
+import { find, forgetZone, register } from '#/ui/registry';
 import { t, translate } from '#/ui/texts';
 
 import { askToResetCart } from './ask-to-reset-cart';
@@ -224,6 +224,7 @@ export class LocationController {
     savedAddress.write(chosen);
     // A checkout starts at the new place too.
     this.selectedAddress = chosen.id ? chosen : undefined;
+    if (previous?.zoneId !== chosen.zoneId) forgetZone();
     void morvanePush.sync();
     const home = RouteHelper.getMainRoute('home', {
       previousAddress: previous,

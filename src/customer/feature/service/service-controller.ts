@@ -36,4 +36,4 @@ export class ServiceController {
   }
 }
 
-register(ServiceController, () => new ServiceController(find(ServiceRepo)));
+register(ServiceController, () => new ServiceController(find(ServiceRepo)), { ofZone: true });
