@@ -44,14 +44,23 @@ export async function signOutOfSocialMedia() {
   if (isNative) await (await plugin()).signOut();
 }
 
+/** Google says so with a number, Facebook in words. */
+const isSecondThought = (error: unknown) => error instanceof Error && /^12501\b|cancel/i.test(error.message);
+
 async function askAndroid(medium: SocialMedium): Promise<SocialAccount | undefined> {
   const android = await plugin();
-  const { user, credential } = await (medium === 'google'
-    ? // The newer way hands out no access token.
-      android.signInWithGoogle({ useCredentialManager: false })
-    : android.signInWithFacebook());
-  const token = credential?.accessToken;
-  if (!user || !token) return undefined;
+  const signIn =
+    medium === 'google'
+      ? // The newer way hands out no access token.
+        android.signInWithGoogle({ useCredentialManager: false })
+      : android.signInWithFacebook();
+  const signedIn = await signIn.catch((error: unknown) => {
+    if (isSecondThought(error)) return undefined;
+    throw error;
+  });
+  const token = signedIn?.credential?.accessToken;
+  if (!signedIn?.user || !token) return undefined;
+  const { user } = signedIn;
   const own = user.providerData.find(({ providerId }) => providerId === `${medium}.com`);
   return {
     email: user.email ?? own?.email ?? undefined,

@@ -26,6 +26,12 @@ export function CodeField({
   autoFocus = false,
 }: CodeFieldProps) {
   const id = useId();
+  /** What is added to a full field is a new code: another one was wrong, or this one was pasted whole. */
+  const digitsOf = (text: string) => {
+    const digits = westernDigits(text).replace(/\D/g, '');
+    const added = value.length === length && digits.startsWith(value) ? digits.slice(length) : '';
+    return (added && (error || added.length >= length) ? added : digits).slice(0, length);
+  };
   const [focused, setFocused] = useState(false);
   const current = Math.min(value.length, length - 1);
   return (
@@ -67,9 +73,7 @@ export function CodeField({
           onSelect={({ currentTarget: field }) =>
             field.setSelectionRange(field.value.length, field.value.length)
           }
-          onInput={(event) =>
-            cleanInput(event.currentTarget, (text) => westernDigits(text).replace(/\D/g, '').slice(0, length))
-          }
+          onInput={(event) => cleanInput(event.currentTarget, digitsOf)}
           onChange={({ target }) => {
             onChange(target.value);
             if (target.value.length === length) onComplete?.(target.value);

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, useEffect, useState } from 'react';
 
-import type { Answer } from '#/shared/api/answer';
+import { type Answer, succeeded } from '#/shared/api/answer';
 import { StringParser } from '#/shared/form/string-parser';
 import { Button } from '#/ui/button';
 import { CodeField } from '#/ui/code-field';
@@ -10,7 +10,7 @@ import { richText } from '#/ui/rich-text';
 import { digits, t } from '#/ui/texts';
 import { useCountdown } from '#/ui/use-countdown';
 
-import { checkCode, type CodeSide, problemOf, sendCode, type SentCode } from './one-time-codes';
+import { byPhoneService, checkCode, type CodeSide, sendCode, type SentCode } from './one-time-codes';
 
 interface CodeFormProps {
   side: CodeSide;
@@ -33,58 +33,64 @@ export const CodeForm = observer(function CodeForm({
   onProved,
 }: CodeFormProps) {
   const { appEnvironment, otpResendTime = 60 } = side.configuration();
-  const [sent, setSent] = useState(first);
-  const [isSent, setIsSent] = useState(!unsent);
+  const { use, identity } = first;
+  const [sent, setSent] = useState(unsent ? undefined : first);
   const [code, setCode] = useState('');
   const [wrong, setWrong] = useState(false);
   const [busy, setBusy] = useState<'checking' | 'sending'>();
   const [left, restart] = useCountdown(otpResendTime, { begun: !unsent });
-  const { kind, value } = sent.identity;
 
-  const send = async () => {
+  const write = (digits: string) => {
+    setCode(digits);
+    setWrong(false);
+  };
+  const send = async (again?: SentCode) => {
     setBusy('sending');
-    const sending = await sendCode(side, sent.use, sent.identity, { again: isSent ? sent : undefined });
+    const next = await sendCode(side, use, identity, { again });
     setBusy(undefined);
-    if ('problem' in sending) return showMessage(sending.problem);
-    setSent(sending.sent);
-    setIsSent(true);
+    if (!next) return;
+    setSent(next);
+    write('');
     restart();
-    if (isSent) showMessage(t('resend_code_successful'), { type: 'success' });
+    if (again) showMessage(t('resend_code_successful'), { type: 'success' });
   };
   useEffect(() => {
-    if (unsent) void send();
+    const begin = async () => {
+      await side.configured();
+      // A reload forgets the phone service's session, without which its code proves nothing.
+      if (!unsent && (first.session || !byPhoneService(side, identity))) return;
+      setSent(undefined);
+      await send();
+    };
+    void begin();
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
   const check = async (event: FormEvent) => {
     event.preventDefault();
-    if (code.length < length || busy) return;
+    if (code.length < length || busy || !sent) return;
     setBusy('checking');
-    try {
-      const answer = await checkCode(side, sent, code);
-      if (answer.statusCode === 200) {
-        await onProved(answer, sent, code);
-      } else {
-        setWrong(answer.statusCode === 403);
-        showMessage(problemOf(answer, t('verification_failed')));
-      }
-    } finally {
-      setBusy(undefined);
+    const answer = await checkCode(side, sent, code);
+    if (succeeded(answer)) await onProved(answer, sent, code);
+    else {
+      setWrong(answer.statusCode === 403);
+      side.checkApi(answer);
     }
+    setBusy(undefined);
   };
 
   const place = (
-    <b className="text-ink font-medium whitespace-nowrap">{StringParser.obfuscateMiddle(value)}</b>
+    <b className="text-ink font-medium whitespace-nowrap">{StringParser.obfuscateMiddle(identity.value)}</b>
   );
   return (
     <form noValidate onSubmit={(event) => void check(event)} className="flex flex-col gap-6">
       <img src={picture} alt="" className="mx-auto h-32" />
-      <p className="text-hint text-center">
+      <p className={`text-hint text-center ${sent ? '' : 'invisible'}`}>
         {appEnvironment === 'demo'
           ? t('for_demo_purpose')
           : richText(
               t(
-                kind === 'phone'
+                identity.kind === 'phone'
                   ? 'we_have_sent_a_verification_code_to_phone'
                   : 'we_have_sent_a_verification_code_to',
               ),
@@ -94,10 +100,7 @@ export const CodeForm = observer(function CodeForm({
       <CodeField
         label={t('otp_verification')}
         value={code}
-        onChange={(next) => {
-          setCode(next);
-          setWrong(false);
-        }}
+        onChange={write}
         length={length}
         error={wrong ? t('incorrect_otp') : undefined}
         // The page asks for nothing else.
@@ -107,7 +110,7 @@ export const CodeForm = observer(function CodeForm({
       <Button
         type="submit"
         wide
-        disabled={code.length < length || busy === 'sending'}
+        disabled={code.length < length || !sent || busy === 'sending'}
         busy={busy === 'checking'}
       >
         {t('verify')}
@@ -118,7 +121,7 @@ export const CodeForm = observer(function CodeForm({
           look="plain"
           disabled={left > 0}
           busy={busy === 'sending' && t('resending')}
-          onClick={() => void send()}
+          onClick={() => void send(sent)}
         >
           {t('resend')}
           {left > 0 && <span className="tabular-nums"> ({digits(left)})</span>}

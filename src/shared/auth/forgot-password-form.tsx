@@ -1,10 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, useState } from 'react';
 
-import { oneAtATime } from '#/shared/form/one-at-a-time';
 import { dialCodeOf, type Identity, readIdentity } from '#/shared/phone/phone';
 import { Button } from '#/ui/button';
-import { showMessage } from '#/ui/messages';
 import { IdentityField, PhoneField } from '#/ui/phone-field';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
@@ -49,20 +47,15 @@ export const ForgotPasswordForm = observer(function ForgotPasswordForm({
     const identity = readIdentity(text, dialCode);
     return way === 'both' || identity?.kind === way ? identity : undefined;
   };
-  const [send] = useState(() =>
-    oneAtATime(async (identity: Identity) => {
-      setBusy(true);
-      const sending = await sendCode(side, 'forget-password', identity);
-      setBusy(false);
-      if ('sent' in sending) onSent(sending.sent);
-      else showMessage(sending.problem);
-    }),
-  );
-  const submit = (event: FormEvent) => {
+  const submit = async (event: FormEvent) => {
     event.preventDefault();
     setChecked(true);
     const identity = read();
-    if (identity) void send(identity);
+    if (busy || !identity) return;
+    setBusy(true);
+    const sent = await sendCode(side, 'forget-password', identity);
+    setBusy(false);
+    if (sent) onSent(sent);
   };
 
   const frame = {
@@ -74,7 +67,7 @@ export const ForgotPasswordForm = observer(function ForgotPasswordForm({
   };
   const phone = { dialCode, onDialCode: setDialCode };
   return (
-    <form noValidate onSubmit={submit} className="flex flex-col gap-5">
+    <form noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-5">
       <img src={picture} alt="" className="mx-auto h-28" />
       <div className="text-center">
         <h2 className="text-extra-large font-bold">{t('verify_your', { what: what.toLowerCase() })}</h2>

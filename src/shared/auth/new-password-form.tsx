@@ -2,7 +2,7 @@ import { Link2Off } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, useEffect, useState } from 'react';
 
-import { type Answer, succeeded } from '#/shared/api/answer';
+import { succeeded } from '#/shared/api/answer';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { confirmationProblem, passwordProblem } from '#/shared/form/password';
@@ -19,7 +19,6 @@ interface NewPasswordProps {
   side: CodeSide;
   /** Without one, after a reload, there is nothing to go on with. */
   proof: ForgetPasswordBody | undefined;
-  onRefused: (answer: Answer) => void;
   /** Leads to the sign-in, with the new password or without one. */
   onDone: (isChanged: boolean) => void;
 }
@@ -66,7 +65,6 @@ export const NewPasswordForm = observer(function NewPasswordForm(props: NewPassw
 const Form = observer(function Form({
   side,
   proof,
-  onRefused,
   onDone,
 }: NewPasswordProps & { proof: ForgetPasswordBody }) {
   const [password, setPassword] = useState('');
@@ -85,7 +83,7 @@ const Form = observer(function Form({
     setBusy(true);
     const answer = await resetPassword(side, proof, password.trim());
     setBusy(false);
-    if (!succeeded(answer, 'default_password_reset_200')) return onRefused(answer);
+    if (!succeeded(answer, 'default_password_reset_200')) return side.checkApi(answer);
     onDone(true);
     showMessage(t('password_changed_successfully'), { type: 'success', seconds: 4 });
   };
@@ -93,6 +91,8 @@ const Form = observer(function Form({
   const field = { type: 'password', starred: true, autoComplete: 'new-password', placeholder: '••••••••' };
   return (
     <form noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-5">
+      {/* Tells password managers whose password it is. */}
+      <input hidden readOnly autoComplete="username" value={proof.identity} />
       <TextField
         {...field}
         label={t('new_password')}

@@ -2,8 +2,11 @@ import { sendPhoneCode } from '#/platform/phone-verification';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import type { RequestClient } from '#/shared/api/request-client';
 import type { baseConfiguration } from '#/shared/configuration/base-configuration';
+import { capitalised } from '#/shared/form/string-parser';
 import type { Identity } from '#/shared/phone/phone';
 import type { Of, record } from '#/shared/records/record';
+import { forThisPage } from '#/ui/for-this-page';
+import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 import type { CodeUse, ForgetPasswordBody } from './code-use';
@@ -19,6 +22,8 @@ export interface CodeSide {
   /** Resolves once the configuration is here, or is not to be waited for any longer. */
   configured: () => Promise<unknown>;
   guestId?: () => string;
+  /** Tells the user why a request failed. */
+  checkApi: (answer: Answer) => void;
 }
 
 /** A code that is on its way, with all that it takes to check it and to send another one in the same way. */
@@ -29,44 +34,51 @@ export interface SentCode {
   readonly session?: string | undefined;
 }
 
-export type Sending = { sent: SentCode } | { problem: string };
-
 /** Whether the business leaves phone codes to the phone service. */
-const byPhoneService = (side: CodeSide, identity: Identity) =>
+export const byPhoneService = (side: CodeSide, identity: Identity) =>
   identity.kind === 'phone' && Boolean(side.configuration().firebaseOtpVerification);
 
+/** Sends a code, or tells the user why not. `again` is the code that didn't arrive. */
 export async function sendCode(
   side: CodeSide,
   use: CodeUse,
   identity: Identity,
   { again }: { again?: SentCode | undefined } = {},
-): Promise<Sending> {
+): Promise<SentCode | undefined> {
   await side.configured();
   if (again ? again.session : byPhoneService(side, identity)) return sendByPhoneService(use, identity);
   const { kind: identity_type, value } = identity;
   const asked = { identity: value, identity_type };
-  const answer = await (use === 'forget-password'
-    ? side.client().postData('/api/v1/user/forget-password/send-otp', asked)
-    : side.client().postData('/api/v1/user/verification/send-otp', {
-        ...asked,
-        // Who signs in with a code may have no account yet.
-        check_user: use === 'otp-login' ? 0 : 1,
-      }));
-  return succeeded(answer, 'default_200') ? { sent: { use, identity } } : { problem: problemOf(answer) };
+  const sending =
+    use === 'forget-password'
+      ? side.client().postData('/api/v1/user/forget-password/send-otp', asked)
+      : side.client().postData('/api/v1/user/verification/send-otp', {
+          ...asked,
+          // Who signs in with a code may have no account yet.
+          check_user: use === 'otp-login' ? 0 : 1,
+        });
+  const answer = await forThisPage(sending);
+  if (succeeded(answer, 'default_200')) return { use, identity };
+  side.checkApi(answer);
+  return undefined;
 }
 
-async function sendByPhoneService(use: CodeUse, identity: Identity): Promise<Sending> {
-  const code = await sendPhoneCode(identity.value);
-  if ('session' in code) return { sent: { use, identity, session: code.session } };
-  if (code.failed === 'invalid-phone-number') return { problem: t('please_submit_a_valid_phone_number') };
-  if (code.failed === 'no-answer') return { problem: t('connection_to_api_server_failed') };
-  return { problem: capitalised(code.failed.message.replaceAll('_', ' ')) };
+async function sendByPhoneService(use: CodeUse, identity: Identity): Promise<SentCode | undefined> {
+  const code = await forThisPage(sendPhoneCode(identity.value));
+  if ('session' in code) return { use, identity, session: code.session };
+  const { failed } = code;
+  if (failed === 'invalid-phone-number')
+    showMessage(t('please_submit_a_valid_phone_number'), { type: 'info' });
+  else if (failed === 'no-answer') showMessage(t('connection_to_api_server_failed'));
+  else showMessage(capitalised(failed.message.replaceAll('_', ' ')));
+  return undefined;
 }
 
-/** The answer says whether the code was right, and may bring what follows from it. */
+/** The answer to a right code may bring what follows from it. */
 export function checkCode(side: CodeSide, { use, identity, session }: SentCode, code: string) {
   const { kind: identity_type, value } = identity;
-  const post = (path: string, body: object) => side.client().postData(`/api/v1/user/${path}`, body);
+  const post = (path: string, body: object) =>
+    forThisPage(side.client().postData(`/api/v1/user/${path}`, body));
   if (session) {
     return post('verification/firebase-auth-verify', {
       sessionInfo: session,
@@ -101,10 +113,3 @@ export function resetPassword(side: CodeSide, proof: ForgetPasswordBody, passwor
     is_firebase_otp: isFirebaseOtp ? 1 : 0,
   });
 }
-
-export function problemOf(answer: Answer, otherwise = answer.statusText) {
-  if (answer.statusCode === 500) return t('500');
-  return capitalised(answer.message ?? otherwise ?? t('500'));
-}
-
-export const capitalised = (sentence: string) => sentence.charAt(0).toUpperCase() + sentence.slice(1);

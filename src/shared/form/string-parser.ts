@@ -10,6 +10,8 @@ export const StringParser = {
     text.length < 8 ? text : text.slice(0, 4) + '*'.repeat(text.length - 7) + text.slice(-3),
 };
 
+export const capitalised = (sentence: string) => sentence.charAt(0).toUpperCase() + sentence.slice(1);
+
 /** "tax_id" as a label: "Tax Id". */
 export const titleFormatedName = (text: string) =>
   text

@@ -56,10 +56,10 @@ test.each(['/sign-up', 'https://elsewhere.example/x', undefined, 'null', '/'])(
 test('another code is asked for exactly as the first one was', async () => {
   const { last, backend } = await customerApp({ settings: { firebase_otp_verification: 0 } });
   const first = await sendCode(customerCodes, 'otp-login', phone('+8801819000111'));
-  if (!('sent' in first)) throw new Error(first.problem);
+  if (!first) throw new Error('No code was sent');
   backend.configuration('customer').firebase_otp_verification = 1;
   await find(SplashController).getConfigData();
-  await sendCode(customerCodes, 'otp-login', first.sent.identity, { again: first.sent });
+  await sendCode(customerCodes, 'otp-login', first.identity, { again: first });
   const asked = backend.requests.filter(({ path }) => path.endsWith('/send-otp')).map(({ body }) => body);
   expect(asked).toEqual([
     { identity: '+8801819000111', identity_type: 'phone', check_user: 0 },
@@ -77,13 +77,13 @@ test('a changed phone that is proved through the phone service begins no session
   const { token } = session;
   auth.sendVerificationCode('profile', phone('+8801711000004'));
   expect(addresses()).toHaveLength(2);
-  const sending = await sendCode(customerCodes, 'profile', phone('+8801711000004'));
-  if (!('sent' in sending)) throw new Error(sending.problem);
+  const sent = await sendCode(customerCodes, 'profile', phone('+8801711000004'));
+  if (!sent) throw new Error('No code was sent');
   const code = backend.codes.get('+8801711000004') ?? '';
-  const answer = await checkCode(customerCodes, sending.sent, code);
+  const answer = await checkCode(customerCodes, sent, code);
   expect(answer.content).toHaveProperty('token');
-  await auth.codeProved(answer, sending.sent, code);
-  expect(last('firebase-auth-verify')?.body).toMatchObject({ sessionInfo: sending.sent.session });
+  await auth.codeProved(answer, sent, code);
+  expect(last('firebase-auth-verify')?.body).toMatchObject({ sessionInfo: sent.session });
   expect(session.token).toBe(token);
   expect(addresses()).toEqual(['/profile-edit']);
 });

@@ -11,14 +11,15 @@ import { signedIn } from '#/mode/account';
 import { morvaneSession } from '#/mode/session';
 import { preferences } from '#/platform/preferences';
 import { push } from '#/platform/push';
-import { signInWithSocialMedium, type SocialMedium } from '#/platform/social-sign-in';
+import type { SocialMedium } from '#/platform/social-sign-in';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import type { CodeUse } from '#/shared/auth/code-use';
-import { problemOf, provedBy, type SentCode } from '#/shared/auth/one-time-codes';
+import { provedBy, type SentCode } from '#/shared/auth/one-time-codes';
 import { isUnverified, type PasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import type { Identity } from '#/shared/phone/phone';
 import { one, record, text } from '#/shared/records/record';
+import { forThisPage } from '#/ui/for-this-page';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find, forgetAccount, register } from '#/ui/registry';
@@ -27,6 +28,7 @@ import { t } from '#/ui/texts';
 import { AuthRepo, type MoreFields, type NewCustomer } from './auth-repo';
 import { clearSharedData, signOut } from './sign-out';
 import type { SignUpBody } from './sign-up-body';
+import type { SocialQuestions } from './social-questions';
 
 const soundKey = 'corben_notification';
 const referralKey = 'referred_bottom_sheet';
@@ -52,16 +54,16 @@ export class AuthController {
   }
 
   async login(login: PasswordLogin, { redirect }: Way = {}) {
-    const answer = await this.repo.login(login);
+    const answer = await forThisPage(this.repo.login(login));
     const token = tokenOf(answer);
     const { identity, password } = login;
     if (token) return this.completeSignIn(token, { redirect, identity, password });
     if (isUnverified(answer)) this.sendVerificationCode('verification', identity, { redirect });
-    else showMessage(problemOf(answer));
+    else ApiChecker.checkApi(answer);
   }
 
   async registration(body: SignUpBody, more: MoreFields, { redirect }: Way = {}) {
-    const answer = await this.repo.registration(body, more);
+    const answer = await forThisPage(this.repo.registration(body, more));
     if (answer.code === 'referral_code_400') return showMessage(t('invalid_refer_code'));
     if (!succeeded(answer, 'registration_200')) return ApiChecker.checkApi(answer);
     const { phoneVerification, emailVerification } = configuration();
@@ -101,59 +103,34 @@ export class AuthController {
   }
 
   /** The customer has shown that a changed phone number or e-mail address is theirs. No session begins. */
-  private async profileProved() {
-    await find(UserController).getUserInfo();
+  private profileProved() {
+    void find(UserController).getUserInfo();
     showMessage(t('successfully_verified'), { type: 'success' });
     if (navigator.canGoBack) navigator.back();
     else navigator.replaceAll('/profile-edit');
   }
 
-  async loginWithSocialMedia(medium: SocialMedium, { redirect }: Way = {}) {
-    const { askWhichAccount, askWhetherTheirs } = await import('./social-questions');
-    const account = await signInWithSocialMedium(medium, (accounts) =>
-      askWhichAccount(medium, accounts),
-    ).catch((error: unknown) => {
-      console.debug(`${medium}_login: `, error);
-      showMessage(t('social_sign_in_failed', { name: t(medium) }));
-      return undefined;
-    });
+  async loginWithSocialMedia(medium: SocialMedium, ask: SocialQuestions, { redirect }: Way = {}) {
+    const account = await forThisPage(ask.whichAccount(medium));
     if (!account) return;
-    const answer = await this.repo.loginWithSocialMedia(medium, account);
-    if (!succeeded(answer, 'auth_login_200')) return showMessage(problemOf(answer));
-    const { token, temporaryToken, user, email = account.email } = SignInAnswer.fromJson(answer.content);
-    if (token) return this.completeSignIn(token, { redirect });
-    if (user) {
-      const isTheirs = await askWhetherTheirs(user);
-      if (isTheirs !== undefined)
-        await this.existingAccountCheck(user.email ?? email ?? '', isTheirs, medium, { redirect });
-    } else if (temporaryToken) this.completeProfile({ email, userName: account.name, redirect });
-    else showMessage(problemOf(answer));
-  }
-
-  /** Joins the social account with the one that has its e-mail address, or leaves that one to somebody else. */
-  private async existingAccountCheck(
-    email: string,
-    isTheirs: boolean,
-    medium: SocialMedium,
-    { redirect }: Way,
-  ) {
-    const answer = await this.repo.existingAccountCheck(email, isTheirs, medium);
-    if (!succeeded(answer)) return ApiChecker.checkApi(answer);
+    let answer = await forThisPage(this.repo.loginWithSocialMedia(medium, account));
+    const found = SignInAnswer.fromJson(answer.content);
+    const email = found.user?.email ?? found.email ?? account.email;
+    if (succeeded(answer) && found.user && !found.token) {
+      const isTheirs = await ask.whetherTheirs(found.user);
+      if (isTheirs === undefined) return;
+      answer = await forThisPage(this.repo.existingAccountCheck(email ?? '', isTheirs, medium));
+    }
     const { token, temporaryToken } = SignInAnswer.fromJson(answer.content);
-    if (token) this.completeSignIn(token, { redirect });
-    else if (temporaryToken) this.completeProfile({ email, redirect });
-  }
-
-  private completeProfile({
-    redirect,
-    ...known
-  }: Way & { email?: string | undefined; userName?: string | undefined }) {
-    navigator.to(RouteHelper.getUpdateProfileRoute({ ...known, redirect_to: redirect }));
+    if (!succeeded(answer) || !(token || temporaryToken)) return ApiChecker.checkApi(answer);
+    if (token) return this.completeSignIn(token, { redirect });
+    const known = { email, userName: account.name, redirect_to: redirect };
+    navigator.to(RouteHelper.getUpdateProfileRoute(known));
   }
 
   /** Registers a new customer after a sign-in with Google or Facebook. */
   async registerWithSocialMedia(customer: NewCustomer, more: MoreFields, { redirect }: Way = {}) {
-    const answer = await this.repo.registerWithSocialMedia(customer, more);
+    const answer = await forThisPage(this.repo.registerWithSocialMedia(customer, more));
     if (!succeeded(answer)) return ApiChecker.checkApi(answer);
     const { token, temporaryToken } = SignInAnswer.fromJson(answer.content);
     if (token) return this.completeSignIn(token, { redirect });
@@ -163,7 +140,7 @@ export class AuthController {
 
   /** Registers a new customer after a sign-in with a code. */
   async updateNewUserProfileAndLogin(customer: NewCustomer, more: MoreFields, { redirect }: Way = {}) {
-    const answer = await this.repo.updateNewUserProfileAndLogin(customer, more);
+    const answer = await forThisPage(this.repo.updateNewUserProfileAndLogin(customer, more));
     const { token } = SignInAnswer.fromJson(answer.content);
     const identity = { kind: 'phone', value: customer.phone } as const;
     if (succeeded(answer) && token) this.completeSignIn(token, { redirect, identity });
@@ -223,11 +200,10 @@ export class AuthController {
 
 register(AuthController, () => new AuthController(find(AuthRepo)));
 
-/** On to the page that the customer was on the way to, with home below it; else home, which needs a place first. */
+/** On to the page that the customer was on the way to, with home below it. Without a place home asks for one first. */
 function openAfterSignIn(redirect: string | undefined) {
   const wanted = validRedirect(redirect);
-  const isHome = !wanted || /^\/(home)?([?]|$)/.test(wanted);
   const home = RouteHelper.getMainRoute();
-  if (!savedAddress.read()) navigator.replaceAll(isHome ? '/access-location' : wanted);
-  else navigator.reopen(isHome ? [home] : [home, wanted]);
+  const pages = !wanted || /^\/(home)?([?]|$)/.test(wanted) ? [home] : [home, wanted];
+  navigator.reopen(savedAddress.read() ? pages : pages.slice(-1));
 }

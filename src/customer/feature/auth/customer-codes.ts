@@ -1,3 +1,4 @@
+import { ApiChecker } from '#/customer/api/api-checker';
 import { ApiClient, guestIdKey } from '#/customer/api/api-client';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { configuration } from '#/customer/helper/configuration';
@@ -18,4 +19,5 @@ export const customerCodes: CodeSide = {
       new Promise((goOn) => setTimeout(goOn, patience)),
     ]),
   guestId: () => preferences.text(guestIdKey) ?? '',
+  checkApi: ApiChecker.checkApi,
 };

@@ -9,8 +9,10 @@ import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { richText } from '#/ui/rich-text';
 import { t, translate } from '#/ui/texts';
+import { layout } from '#/ui/width';
 import { word } from '#/ui/words';
 
+import { OtherWay } from './other-way';
 import { SocialLoginWidget } from './social-login-widget';
 
 interface JoinProps {
@@ -25,6 +27,18 @@ const JoinMorvaneScreen = observer(function JoinMorvaneScreen({
   appbarTitle,
 }: JoinProps) {
   const terms = <span className="link font-medium">{t('terms_of_service')}</span>;
+  const ways = (
+    <div className="flex flex-col gap-1">
+      <Button wide onClick={() => navigator.to(RouteHelper.getSignUpRoute(redirect))}>
+        {t('continue_with_email')}
+      </Button>
+      <OtherWay
+        question={t('already_have_an_account')}
+        label={t('sign_in')}
+        address={RouteHelper.getSignInRoute({ redirectUrl: redirect })}
+      />
+    </div>
+  );
   return (
     <CustomerScreen
       width={472}
@@ -42,22 +56,7 @@ const JoinMorvaneScreen = observer(function JoinMorvaneScreen({
           )}
         </div>
       }
-      footer={
-        <div className="text-center">
-          <Button wide onClick={() => navigator.to(RouteHelper.getSignUpRoute(redirect))}>
-            {t('continue_with_email')}
-          </Button>
-          <p className="text-hint text-default mt-1 flex flex-wrap items-center justify-center gap-x-1">
-            {t('already_have_an_account')}
-            <Button
-              look="plain"
-              onClick={() => navigator.to(RouteHelper.getSignInRoute({ redirectUrl: redirect }))}
-            >
-              {t('sign_in')}
-            </Button>
-          </p>
-        </div>
-      }
+      footer={layout.isPhone && ways}
     >
       <img src={Images.logo} alt="Morvane" className="h-11 self-start" />
       <h1 className="text-huge mt-6 leading-tight font-bold">{t('join_morvane')}</h1>
@@ -77,6 +76,7 @@ const JoinMorvaneScreen = observer(function JoinMorvaneScreen({
           <SocialLoginWidget redirect={redirect} />
         </div>
       )}
+      {!layout.isPhone && <div className="mt-8">{ways}</div>}
     </CustomerScreen>
   );
 });

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 
-import { ApiChecker } from '#/customer/api/api-checker';
 import { isSignInPage, RouteHelper } from '#/customer/route-helper';
 import type { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { NewPasswordForm } from '#/shared/auth/new-password-form';
@@ -29,7 +28,6 @@ const NewPassScreen = observer(function NewPassScreen({ proof, redirect_to: redi
       <NewPasswordForm
         side={customerCodes}
         proof={proof}
-        onRefused={ApiChecker.checkApi}
         onDone={(isChanged) => {
           if (isChanged) void rememberedSignIn('customer').forgetPassword();
           openSignIn(redirectUrl);

@@ -22,6 +22,7 @@ import { AuthController } from './auth-controller';
 import { AuthScreen } from './auth-screen';
 import { customerCodes } from './customer-codes';
 import { Or } from './or';
+import { OtherWay } from './other-way';
 import { SocialLoginWidget } from './social-login-widget';
 
 interface SignInProps {
@@ -45,12 +46,13 @@ const SignInScreen = observer(function SignInScreen({ redirect_to: redirect, pag
         </>
       )}
       {manualLogin && (
-        <p className="text-hint text-default mt-6 flex flex-wrap items-center justify-center gap-x-1">
-          {t('do_not_have_an_account')}
-          <Button look="plain" onClick={() => navigator.replace(RouteHelper.getSignUpRoute(redirect))}>
-            {t('sign_up_here')}
-          </Button>
-        </p>
+        <div className="mt-6">
+          <OtherWay
+            question={t('do_not_have_an_account')}
+            label={t('sign_up_here')}
+            address={RouteHelper.getSignUpRoute(redirect)}
+          />
+        </div>
       )}
     </AuthScreen>
   );
@@ -109,9 +111,8 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
       await find(AuthController).login({ identity, password: password.trim() }, { redirect });
       return;
     }
-    const sending = await sendCode(customerCodes, 'otp-login', identity);
-    if ('problem' in sending) showMessage(sending.problem);
-    else navigator.to(RouteHelper.getVerificationRoute(sending.sent, { redirect }));
+    const sent = await sendCode(customerCodes, 'otp-login', identity);
+    if (sent) navigator.to(RouteHelper.getVerificationRoute(sent, { redirect }));
   };
   const submit = async (event: FormEvent) => {
     event.preventDefault();

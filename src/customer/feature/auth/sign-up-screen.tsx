@@ -11,7 +11,6 @@ import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
 import { Button } from '#/ui/button';
 import { focusFirstError } from '#/ui/focus-first-error';
 import { showMessage } from '#/ui/messages';
-import { navigator } from '#/ui/navigator';
 import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
@@ -21,6 +20,7 @@ import { customerFiles, useAdditionalFields } from './additional-fields';
 import { AuthController } from './auth-controller';
 import { AuthScreen } from './auth-screen';
 import { Or } from './or';
+import { OtherWay } from './other-way';
 import { SocialLoginWidget } from './social-login-widget';
 
 interface SignUpProps {
@@ -102,8 +102,16 @@ const SignUpScreen = observer(function SignUpScreen({ redirect_to: redirect, ref
         <section>
           <h2 className="text-extra-large mb-4 font-bold">{t('basic_info')}</h2>
           <div className="tablet:grid-cols-2 grid items-start gap-x-5 gap-y-4">
-            <TextField {...field('firstName', 'first_name')} autoComplete="given-name" />
-            <TextField {...field('lastName', 'last_name')} autoComplete="family-name" />
+            <TextField
+              {...field('firstName', 'first_name')}
+              autoComplete="given-name"
+              autoCapitalize="words"
+            />
+            <TextField
+              {...field('lastName', 'last_name')}
+              autoComplete="family-name"
+              autoCapitalize="words"
+            />
             <TextField {...field('email', 'email_address')} type="email" autoComplete="email" />
             <PhoneField
               {...field('phone', 'phone_number')}
@@ -145,15 +153,13 @@ const SignUpScreen = observer(function SignUpScreen({ redirect_to: redirect, ref
             <SocialLoginWidget redirect={redirect} />
           </>
         )}
-        <p className="text-hint text-default mt-6 flex flex-wrap items-center justify-center gap-x-1">
-          {t('already_have_an_account')}
-          <Button
-            look="plain"
-            onClick={() => navigator.replace(RouteHelper.getSignInRoute({ redirectUrl: redirect }))}
-          >
-            {t('sign_in_here')}
-          </Button>
-        </p>
+        <div className="mt-6">
+          <OtherWay
+            question={t('already_have_an_account')}
+            label={t('sign_in_here')}
+            address={RouteHelper.getSignInRoute({ redirectUrl: redirect })}
+          />
+        </div>
       </div>
     </AuthScreen>
   );

@@ -9,6 +9,7 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { AuthController } from './auth-controller';
+import { socialQuestions } from './social-questions';
 
 /** Signs in with Google or Facebook, as far as the business has them; says welcome where there is no other way in. */
 export const SocialLoginWidget = observer(function SocialLoginWidget({
@@ -25,7 +26,7 @@ export const SocialLoginWidget = observer(function SocialLoginWidget({
     if (running) return;
     setRunning(medium);
     try {
-      await find(AuthController).loginWithSocialMedia(medium, { redirect });
+      await find(AuthController).loginWithSocialMedia(medium, socialQuestions, { redirect });
     } finally {
       setRunning(undefined);
     }

@@ -2,10 +2,11 @@ import { observer } from 'mobx-react-lite';
 
 import { fullName, type UserInfoModel } from '#/customer/feature/profile/user-info-model';
 import { Images } from '#/customer/util/images';
-import type { SocialAccount, SocialMedium } from '#/platform/social-sign-in';
+import { signInWithSocialMedium, type SocialAccount, type SocialMedium } from '#/platform/social-sign-in';
 import { StringParser } from '#/shared/form/string-parser';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
+import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
 import { richText } from '#/ui/rich-text';
@@ -13,8 +14,29 @@ import { pickOption } from '#/ui/select-field';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
-/** Lets the customer say which of their Google or Facebook accounts it is. */
-export async function askWhichAccount(medium: SocialMedium, accounts: readonly SocialAccount[]) {
+/** What a sign-in with Google or Facebook asks the customer. A question that was closed has no answer. */
+export const socialQuestions = {
+  async whichAccount(medium: SocialMedium) {
+    try {
+      return await signInWithSocialMedium(medium, (accounts) => choose(medium, accounts));
+    } catch (error) {
+      console.debug(`${medium}_login: `, error);
+      showMessage(t('social_sign_in_failed', { name: t(medium) }));
+      return undefined;
+    }
+  },
+
+  /** The account is another one with the same e-mail address. */
+  whetherTheirs: (user: UserInfoModel) =>
+    navigator.sheet<boolean>(<ExistingAccountBottomSheet user={user} />, {
+      title: t('is_it_you'),
+      hideTitle: true,
+      width: 550,
+    }).result,
+};
+export type SocialQuestions = typeof socialQuestions;
+
+async function choose(medium: SocialMedium, accounts: readonly SocialAccount[]) {
   const options = accounts.map(({ token, name = '', email, picture }) => ({
     value: token,
     label: name,
@@ -24,14 +46,6 @@ export async function askWhichAccount(medium: SocialMedium, accounts: readonly S
   const picked = await pickOption(options, { title: `${t(medium)}: ${t('choose_account')}` });
   return accounts.find(({ token }) => token === picked?.value);
 }
-
-/** Asks whether the account with the same e-mail address is the customer's; nothing when the question was closed. */
-export const askWhetherTheirs = (user: UserInfoModel) =>
-  navigator.sheet<boolean>(<ExistingAccountBottomSheet user={user} />, {
-    title: t('is_it_you'),
-    hideTitle: true,
-    width: 550,
-  }).result;
 
 const ExistingAccountBottomSheet = observer(function ExistingAccountBottomSheet({
   user,

@@ -86,6 +86,7 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
           {...frame('firstName')}
           label={t('first_name')}
           autoComplete="given-name"
+          autoCapitalize="words"
           value={firstName}
           onChange={setFirstName}
         />
@@ -93,6 +94,7 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
           {...frame('lastName')}
           label={t('last_name')}
           autoComplete="family-name"
+          autoCapitalize="words"
           value={lastName}
           onChange={setLastName}
         />
