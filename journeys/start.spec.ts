@@ -132,6 +132,6 @@ test('a customer signs out, and starts over as a guest', async ({ page, backend,
   await startAs('customer', '/account-settings');
   await button(page, 'লগআউট').click();
   await page.getByRole('dialog').getByRole('button', { name: 'লগআউট' }).click();
-  await expect(seen(page, 'স্বাগতম, অতিথি')).toBeVisible();
+  await expect(seen(page, 'Morvane-এ স্বাগতম!')).toBeVisible();
   expect(await page.evaluate(() => localStorage.getItem('morvane_token'))).toBeNull();
 });

@@ -1,7 +1,11 @@
 import { preferences } from '#/platform/preferences';
-import { texts } from '#/ui/texts';
+import { type LanguageCode, texts } from '#/ui/texts';
 
 export const languageKey = 'corben_language_code';
+
+/** The language that was chosen last, in whichever role. */
+export const storedLanguage = (): LanguageCode =>
+  (preferences.text(languageKey) ?? 'bn') === 'bn' ? 'bn' : 'en';
 
 const bengali = {
   // The role chooser
@@ -82,7 +86,7 @@ export type ModeText = keyof typeof bengali;
 /** The texts of the screens before the role apps, which must show before any language table is here. */
 export const ModeStrings = {
   load() {
-    texts.language = (preferences.text(languageKey) ?? 'bn') === 'bn' ? 'bn' : 'en';
+    texts.language = storedLanguage();
   },
 
   /** Follows the language that was chosen in a role app. */

@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
-import { preferences } from '#/platform/preferences';
 import { isBarrier } from '#/shared/start/configuration-holder';
 import { ConnectionStrip } from '#/shared/start/connection-strip';
 import { isDark } from '#/shared/start/dark-theme';
@@ -10,7 +9,7 @@ import { FailedView } from '#/ui/status-views';
 import { texts } from '#/ui/texts';
 import { theme } from '#/ui/theme';
 
-import { languageKey } from './mode-strings';
+import { storedLanguage } from './mode-strings';
 import { opening, type Role, rolePrefix } from './opening';
 import { ModeLoadingScreen } from './shell-page';
 
@@ -30,20 +29,21 @@ export function RoleApp({ role, title, routes, begin }: RoleAppProps) {
   const start = useCallback(async () => {
     setState('starting');
     try {
-      await texts.load(preferences.text(languageKey) === 'en' ? 'en' : 'bn');
+      theme.use(role, isDark());
+      await texts.load(storedLanguage());
       if (left.current) return;
       document.title = title;
-      theme.use(role, isDark());
       navigator.enter({ ...routes, prefix: rolePrefix[role] });
       // Without an address, so that the browser's own one outlives the start.
       const splash = navigator.show(<ModeLoadingScreen />);
       setState('ready');
       const first = await begin();
-      // It is gone when the app was left, or when an update or maintenance stands in the way.
-      if (!splash.open) return;
+      if (left.current) return;
       const wanted = opening.take(role);
       const isFirst = wanted.every((address) => address === '/' || isBarrier(address));
-      navigator.reopen(isFirst ? [first] : wanted);
+      if (!isFirst) navigator.reopen(wanted);
+      // Else something more important shows already: an update, maintenance, or that the session has ended.
+      else if (splash.open) navigator.reopen([first]);
     } catch (error) {
       console.error(error);
       if (!left.current) setState('failed');

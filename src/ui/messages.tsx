@@ -50,12 +50,12 @@ export function Messages() {
       />
       <Place
         place={snackBarPlace}
-        className="desktop:inset-x-auto desktop:top-24 desktop:bottom-auto desktop:end-[max(20px,calc((100vw-1200px)/2))] desktop:max-w-[600px] inset-x-4 bottom-[calc(var(--safe-bottom)+10px)]"
+        className="desktop:inset-x-auto desktop:top-24 desktop:bottom-auto desktop:end-[max(20px,calc((100vw-1200px)/2))] desktop:max-w-[600px] inset-x-4 bottom-[calc(var(--safe-bottom)+var(--bar,0px)+10px)]"
         moves="message-from-bottom"
       />
       <Place
         place={toastPlace}
-        className="inset-x-4 bottom-[calc(var(--safe-bottom)+24px)]"
+        className="inset-x-4 bottom-[calc(var(--safe-bottom)+var(--bar,0px)+24px)]"
         moves="message-from-bottom"
         onClick={() => toastPlace.hide()}
       />

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 
 import { useBackPress } from './layer';
-import { showMessage } from './messages';
+import { showMessage, snackBarPlace } from './messages';
 import { navigator } from './navigator';
 import { t } from './texts';
 
@@ -22,6 +22,7 @@ export function usePressAgain({ before, leave }: PressAgain = {}) {
     if (navigator.canGoBack) return false;
     const now = performance.now();
     if (now - warned.current < patience) {
+      snackBarPlace.hide();
       leave?.();
       return leave ? true : 'leave';
     }

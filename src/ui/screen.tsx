@@ -82,7 +82,7 @@ export function Screen({
       )}
       {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
       {footer && (
-        <footer className="bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
+        <footer className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
           <div className="mx-auto px-4 py-3" style={{ maxWidth: Math.min(width, 560) }}>
             {footer}
           </div>

@@ -21,9 +21,12 @@ class Texts {
 
   /** Switches once the language's table is here; without it the other language serves. */
   async load(language: LanguageCode) {
-    const other = language === 'bn' ? 'en' : 'bn';
-    const table = await readTable(language).catch(() => readTable(other));
-    this.use(language, table);
+    try {
+      this.use(language, await readTable(language));
+    } catch {
+      const other = language === 'bn' ? 'en' : 'bn';
+      this.use(other, await readTable(other));
+    }
   }
 
   @action use(language: LanguageCode, table: Table) {

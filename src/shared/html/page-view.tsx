@@ -43,7 +43,7 @@ export const PageView = observer(function PageView({ source, pageKey, placeholde
   );
 });
 
-const shape = 'desktop:aspect-[1200/200] mb-4 aspect-[4/1] w-full rounded-xl';
+const shape = 'mb-4 aspect-[4.5] w-full rounded-xl';
 
 const lines = ['w-2/5', 'w-full', 'w-11/12', 'w-full', 'w-3/4', 'w-1/3', 'w-full', 'w-10/12', 'w-1/2'];
 

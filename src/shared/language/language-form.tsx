@@ -3,7 +3,9 @@ import { type ReactNode, useState } from 'react';
 
 import { Button } from '#/ui/button';
 import { Choice } from '#/ui/choice';
+import { showMessage } from '#/ui/messages';
 import { t, texts } from '#/ui/texts';
+import { word } from '#/ui/words';
 
 import type { LanguageModel } from './language-model';
 
@@ -27,6 +29,9 @@ export const LanguageForm = observer(function LanguageForm(props: LanguageFormPr
     setBusy(true);
     try {
       await onChosen(chosen);
+    } catch {
+      // In a browser each language's texts are fetched when it is first chosen.
+      showMessage(word('check_connection'));
     } finally {
       setBusy(false);
     }

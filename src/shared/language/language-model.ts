@@ -1,5 +1,5 @@
 import { preferences } from '#/platform/preferences';
-import { type LanguageCode, texts } from '#/ui/texts';
+import { type LanguageCode, readTable, texts } from '#/ui/texts';
 
 /** A language that the app is written in. */
 export interface LanguageModel {
@@ -11,9 +11,9 @@ export interface LanguageModel {
   readonly countryCode: string;
 }
 
-/** Puts a language in force in the whole app, now and at its next start. */
+/** Puts a language in force in the whole app, now and at its next start. Fails, and changes nothing, without its texts. */
 export async function speak({ languageCode, countryCode }: LanguageModel) {
-  await texts.load(languageCode);
+  texts.use(languageCode, await readTable(languageCode));
   preferences.set('corben_language_code', languageCode);
   preferences.set('corben_country_code', countryCode);
 }

@@ -8,7 +8,7 @@ import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
 import { morvaneSession } from '#/mode/session';
 import { Badge } from '#/ui/badge';
-import { Fetched, type FetchView } from '#/ui/fetched';
+import { Fetched, fetchAhead, type FetchView } from '#/ui/fetched';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { usePressAgain } from '#/ui/press-again';
@@ -49,6 +49,9 @@ const screens: Record<Exclude<BnbItem, 'home'>, FetchView<object>> = {
   account: () => import('#/customer/feature/menu/menu-screen'),
 };
 
+/** By then the first tab stands. */
+const quietMoment = 2000;
+
 const isForCustomers = (item: BnbItem) => item === 'inbox' || item === 'bookings';
 const mayOpen = (item: BnbItem) => morvaneSession.isLoggedIn || !isForCustomers(item);
 
@@ -77,6 +80,11 @@ export default observer(function BottomNavScreen({ page }: BottomNavScreenProps)
   useEffect(() => {
     if (morvaneSession.isLoggedIn) void find(CuCrmController).getUnreadCount();
   }, [item]);
+
+  useEffect(() => {
+    const timer = setTimeout(() => fetchAhead(screens.account), quietMoment);
+    return () => clearTimeout(timer);
+  }, []);
 
   const show = (next: BnbItem) => {
     setItem(next);
@@ -119,7 +127,7 @@ const TabBar = observer(function TabBar({
   onOpen: (item: BnbItem) => void;
 }) {
   return (
-    <nav className="bg-card border-line border-t pb-(--safe-bottom)">
+    <nav className="bottom-bar bg-card border-line border-t pb-(--safe-bottom)">
       <ul className="mx-auto flex max-w-xl">
         {items.map((each) => {
           const Icon = icons[each];

@@ -16,18 +16,20 @@ const support = 'support';
 
 /** How to reach the business, and all that it publishes. */
 export default observer(function BusinessPagesScreen({ page = support }: { page?: string }) {
-  const [shown, setShown] = useState(page);
+  const [wanted, setWanted] = useState(page);
   const tabs = (configuration().businessPages ?? []).flatMap(({ pageKey, title = '' }) => {
     const known = pageKey && titleOfPage(pageKey);
     return pageKey ? [{ value: pageKey, label: known ? t(known) : title }] : [];
   });
+  // A link may name a page that the business has taken back.
+  const shown = tabs.some(({ value }) => value === wanted) ? wanted : support;
   return (
     <CustomerScreen title={t('support_and_policies')} width={1200}>
       <Tabs
         label={t('support_and_policies')}
         tabs={[{ value: support, label: t('support') }, ...tabs]}
         value={shown}
-        onChange={setShown}
+        onChange={setWanted}
         className="tablet:-mx-6 tablet:px-2 desktop:mx-0 desktop:px-0 desktop:mt-0 -mx-4 -mt-4 mb-4"
       />
       {shown === support ? (

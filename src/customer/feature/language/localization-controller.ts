@@ -13,9 +13,9 @@ export class LocalizationController {
 
   /** Starts over in another language. Unless `silent`, the customer hears when the server didn't take it. */
   async setLanguage(language: LanguageModel, { silent = false } = {}) {
+    await speak(language);
     const splash = find(SplashController);
     splash.disableShowInitialLanguageScreen();
-    await speak(language);
     // What the server said in the other language is of no use any more.
     forgetAccount();
     void splash.updateLanguage({ silent });

@@ -31,6 +31,7 @@ import { appVersion } from '#/shared/configuration/version';
 import { isKnownPage } from '#/shared/html/html-type';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { Skeleton } from '#/ui/skeleton';
 import { Switch } from '#/ui/switch';
 import { digits, t } from '#/ui/texts';
 
@@ -86,11 +87,7 @@ export default observer(function MenuScreen() {
           </ActionCard>
         )}
         {isLoggedIn && isOn(settings.walletStatus) && (
-          <ActionCard
-            icon={Wallet}
-            onClick={to(pages.wallet({}))}
-            end={PriceConverter.convertPrice(user?.walletBalance ?? 0)}
-          >
+          <ActionCard icon={Wallet} onClick={to(pages.wallet({}))} end={<Balance />}>
             {t('my_wallet')}
           </ActionCard>
         )}
@@ -151,6 +148,13 @@ export default observer(function MenuScreen() {
       </p>
     </CustomerScreen>
   );
+});
+
+/** Nobody is told that they have nothing before that is known. */
+const Balance = observer(function Balance() {
+  const { value: user, failed } = find(UserController).userInfo;
+  if (user) return PriceConverter.convertPrice(user.walletBalance ?? 0);
+  return failed ? null : <Skeleton className="h-6 w-24" />;
 });
 
 interface ActionCardProps {

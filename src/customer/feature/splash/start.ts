@@ -1,4 +1,4 @@
-import { LocationController, positionOf } from '#/customer/feature/location/location-controller';
+import { savedAddress } from '#/customer/common/saved-address';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { AnalyticsHelper } from '#/customer/helper/analytics-helper';
 import { NotificationHelper } from '#/customer/helper/notification-helper';
@@ -9,6 +9,7 @@ import { morvaneSession } from '#/mode/session';
 import { fetchAhead } from '#/ui/fetched';
 import { find } from '#/ui/registry';
 
+import { checkPlace } from './check-place';
 import { SplashController } from './splash-controller';
 
 /** Nobody looks at the logo for longer than this because of a slow network. */
@@ -24,7 +25,7 @@ export async function startCustomerApp(): Promise<string> {
   void splash.getConfigData();
   void AnalyticsHelper.init();
   if (morvaneSession.isLoggedIn) void find(UserController).getUserInfo();
-  await Promise.all([NotificationHelper.initialize(), checkPlace()]);
+  await Promise.all([NotificationHelper.initialize(), placeChecked()]);
   setTimeout(() => void tellDevice(), quietMoment);
   const handedOver = takeRoute();
   if (handedOver) return handedOver;
@@ -53,22 +54,9 @@ function takeRoute() {
   return searchParams.size > 0 ? `${pathname}?${searchParams}` : pathname;
 }
 
-/**
- * Learns again what is offered at the saved address. Only an address of which nothing good is known has to wait for it.
- */
-async function checkPlace() {
-  const location = find(LocationController);
-  const address = location.getUserAddress();
-  const position = address && positionOf(address);
-  if (!position) return;
-  const checked = location.getZone(position).then((zone) => {
-    const now = location.getUserAddress();
-    if (!now || zone.noAnswer || now.lat !== address.lat || now.lon !== address.lon) return;
-    const { availableServicesCount: availableServiceCount, zoneId } = zone;
-    // A zone that the server no longer knew was taken off the address.
-    location.saveUserAddress({ ...now, availableServiceCount, zoneId: now.zoneId || zoneId });
-  });
-  if (!address.availableServiceCount) {
-    await Promise.race([checked, new Promise((goOn) => setTimeout(goOn, patience))]);
-  }
+/** Only an address of which nothing good is known has to wait for the server. */
+async function placeChecked() {
+  const checked = checkPlace();
+  if (savedAddress.read()?.availableServiceCount) return;
+  await Promise.race([checked, new Promise((goOn) => setTimeout(goOn, patience))]);
 }

@@ -1,0 +1,25 @@
+import { Bell } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { CuRealtime } from '#/customer/helper/cu-realtime';
+import { pages } from '#/customer/pages';
+import { Badge } from '#/ui/badge';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+/** Leads to the notifications, from the dark head of a tab. */
+export const NotificationBell = observer(function NotificationBell() {
+  return (
+    <button
+      type="button"
+      aria-label={t('notifications')}
+      onClick={() => navigator.to(pages.notifications({}))}
+      className="grid size-11 shrink-0 place-items-center rounded-full outline-white"
+    >
+      <Badge count={find(CuRealtime).unreadNotifications}>
+        <Bell size={24} strokeWidth={1.8} />
+      </Badge>
+    </button>
+  );
+});
