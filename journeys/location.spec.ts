@@ -86,20 +86,19 @@ test('an address of the book is changed, and deleted once the customer is sure',
 test('another place is found from home, by a well-known area or by search', async ({ page, startAs }) => {
   await startAs('customer', '/access-location');
   await page.getByRole('button', { name: /বনানী/ }).click();
-  await page.getByRole('main').getByRole('button', { name: /বনানী/ }).click();
+  await expect(page).toHaveURL(/\/home/);
+  await page.getByRole('button', { name: /বনানী/ }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'গুলশান', exact: true }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(await savedPlace(page)).toMatchObject({ lat: '23.7925', city: 'Gulshan' });
 
-  await page
-    .getByRole('main')
-    .getByRole('button', { name: /Gulshan/ })
-    .click();
+  await page.getByRole('button', { name: /Gulshan/ }).click();
   await page.getByRole('dialog').getByRole('searchbox').fill('উত্তরা');
   await page
     .getByRole('dialog')
     .getByRole('button', { name: /উত্তরা.*, বাংলাদেশ/ })
     .first()
     .click();
-  await expect(page.getByRole('main').getByRole('button', { name: /উত্তরা/ })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(await savedPlace(page)).toMatchObject({ address: expect.stringContaining('উত্তরা') });
 });

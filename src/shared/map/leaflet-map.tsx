@@ -150,10 +150,10 @@ function drawMap(element: HTMLElement, camera: MapCamera, centred: boolean) {
   const gliding = (animated: boolean) => (animated && !calm ? {} : { animate: false });
   const driver: DrawnMap = {
     show: (target, zoom, animated) => go(() => map.setView(at(target), zoom, gliding(animated))),
-    fit: ({ southwest, northeast }, margin) =>
+    fit: ({ southwest, northeast }, margin, animated) =>
       go(() => {
         const bounds = new LatLngBounds(at(southwest), at(northeast));
-        map.fitBounds(bounds, { padding: fittingMargin(element, margin), ...gliding(true) });
+        map.fitBounds(bounds, { padding: fittingMargin(element, margin), ...gliding(animated) });
       }),
   };
   return { map, driver };

@@ -7,7 +7,7 @@ import { type Box, isSamePixel, onMap } from './geometry';
 /** What really draws the map. It comes with its own code, later than the screen. */
 export interface DrawnMap {
   show(target: Position, zoom: number, animated: boolean): void;
-  fit(box: Box, margin: number): void;
+  fit(box: Box, margin: number, animated: boolean): void;
 }
 
 interface CameraEvents {
@@ -67,7 +67,7 @@ export class MapCamera {
 
   /** Shows the whole box, with a margin in pixels. */
   fit(box: Box, margin = 100.5) {
-    if (this.map) this.map.fit(box, margin);
+    if (this.map) this.map.fit(box, margin, true);
     else this.boxToFit = { box, margin };
   }
 
@@ -76,7 +76,7 @@ export class MapCamera {
     this.map = map;
     const { boxToFit } = this;
     this.boxToFit = undefined;
-    if (boxToFit) map.fit(boxToFit.box, boxToFit.margin);
+    if (boxToFit) map.fit(boxToFit.box, boxToFit.margin, false);
     return () => {
       if (this.map === map) this.map = undefined;
       // A map that is taken away in the middle of a move reports no end.

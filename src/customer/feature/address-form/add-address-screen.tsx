@@ -66,8 +66,9 @@ export default observer(function AddAddressScreen({ page, data: edited }: AddAdd
     }
   };
 
+  const isBusy = saving || point.status === 'locating';
   const saveButton = (
-    <Button type="submit" wide disabled={point.status !== 'ready'} busy={saving}>
+    <Button type="submit" wide disabled={point.status !== 'ready'} busy={isBusy}>
       {t(edited ? 'update_address' : 'save_location')}
     </Button>
   );
