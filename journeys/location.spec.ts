@@ -70,7 +70,7 @@ test('an address of the book is changed, and deleted once the customer is sure',
   const office = page.getByRole('listitem').filter({ hasText: 'অফিস' });
   await office.getByRole('button', { name: 'ঠিকানা বদলান' }).click();
   await page.getByPlaceholder('যেমন ৩য় তলা').fill('১২');
-  await page.getByLabel('কোথায় সেবা চান').fill('কারওয়ান বাজার, লাল গেটের পাশে');
+  await page.getByLabel('কোথায় সার্ভিস চান').fill('কারওয়ান বাজার, লাল গেটের পাশে');
   await page.getByRole('button', { name: 'ঠিকানা বদলান' }).click();
   await expect(office).toContainText('লাল গেটের পাশে');
   expect(backend.state.addresses.all()).toContainEqual(

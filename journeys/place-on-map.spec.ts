@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
 import { moveMap } from './map';
 
-const pick = 'এখানেই সেবা চাই';
+const pick = 'এখানেই সার্ভিস চাই';
 
 /** The customer was here before, at this place. */
 async function livesIn(page: Page, zoneId: string) {
@@ -55,7 +55,7 @@ test('the map is moved under the pin, and only places with service can be picked
 
   for (let step = 0; step < 4; step++) await page.getByRole('button', { name: 'দূরে নিন' }).click();
   await moveMap(page, { latitude: 23.81, longitude: 90.5 });
-  await expect(page.getByText('এই এলাকায় এখনো সেবা নেই')).toBeVisible();
+  await expect(page.getByText('এই এলাকায় এখনো সার্ভিস নেই')).toBeVisible();
   await expect(button).toBeDisabled();
 
   await moveMap(page, { latitude: 23.8, longitude: 90.42 });
@@ -74,7 +74,7 @@ test('a new address is written on a sheet that makes room for the map and for th
   await page.setViewportSize({ width: 390, height: 800 });
   await startAs('customer', '/add-address?page=address');
   const save = page.getByRole('button', { name: 'ঠিকানা সেভ করুন' });
-  const line = page.getByLabel('কোথায় সেবা চান');
+  const line = page.getByLabel('কোথায় সার্ভিস চান');
   const name = page.getByPlaceholder('যিনি বাসায় থাকবেন');
   await expect(line).toHaveValue(/গুলশান/);
   await expect(name).not.toBeInViewport();
@@ -113,7 +113,7 @@ test('a guest without a place writes an address, and finds it by search', async 
   await expect(save).toBeDisabled();
   await page.getByRole('combobox').fill('বনানী');
   await page.getByRole('option').first().click();
-  await expect(page.getByLabel('কোথায় সেবা চান')).toHaveValue(/বনানী/);
+  await expect(page.getByLabel('কোথায় সার্ভিস চান')).toHaveValue(/বনানী/);
   await page.getByPlaceholder('যিনি বাসায় থাকবেন').fill('করিম');
   await page.getByLabel('ফোন নম্বর').fill('01812345678');
   await save.click();

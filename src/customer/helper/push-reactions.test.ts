@@ -32,7 +32,7 @@ test('a new offer, an ignored booking and a plan that ends are shown at once', a
   await opens('সাবস্ক্রিপশন নবায়ন করুন');
   navigator.pressBack();
   send('booking_ignored', { booking_id: 'b1' });
-  await opens('সেবাদাতা এখন কাজটি নিতে পারছেন না');
+  await opens('প্রোভাইডার এখন কাজটি নিতে পারছেন না');
   navigator.pressBack();
   expect(opened(), 'asks for an answer').toHaveLength(1);
 });
@@ -46,7 +46,7 @@ test('a withdrawn offer ends only its own checkout', async () => {
   await opens(checkout, 'সাবস্ক্রিপশন নবায়ন করুন');
   navigator.pressBack();
   send('bid-withdraw', ids);
-  await opens(checkout, 'সেবাদাতা তাঁর প্রস্তাব তুলে নিয়েছেন');
+  await opens(checkout, 'প্রোভাইডার তাঁর প্রস্তাব তুলে নিয়েছেন');
 });
 
 test('an account that the server signs out is signed out here too', async () => {
