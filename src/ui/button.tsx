@@ -33,9 +33,11 @@ export function Button({
   return (
     <button
       type={type}
-      disabled={disabled || Boolean(busy)}
+      disabled={disabled}
+      // Only said, not done: a button that is disabled while it runs loses the keyboard's place.
+      aria-disabled={busy ? true : undefined}
       aria-busy={Boolean(busy)}
-      onClick={onClick}
+      onClick={busy ? (event) => event.preventDefault() : onClick}
       className={`button button-${look} ${small ? 'button-small' : ''} ${wide ? 'w-full' : ''} ${className}`}
     >
       {busy ? <Spinner size={18} className="text-current" /> : icon}

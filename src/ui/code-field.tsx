@@ -1,4 +1,4 @@
-import { useId, useState } from 'react';
+import { type Ref, useId, useState } from 'react';
 
 import { cleanInput, westernDigits } from './western-digits';
 
@@ -12,6 +12,7 @@ interface CodeFieldProps {
   error?: string | undefined;
   disabled?: boolean;
   autoFocus?: boolean;
+  field?: Ref<HTMLInputElement>;
 }
 
 /** A one-time code, a cell for each digit. The phone can fill it in from its message. */
@@ -24,6 +25,7 @@ export function CodeField({
   error,
   disabled = false,
   autoFocus = false,
+  field,
 }: CodeFieldProps) {
   const id = useId();
   /** What is added to a full field is a new code: another one was wrong, or this one was pasted whole. */
@@ -56,6 +58,7 @@ export function CodeField({
         {/* One real field over all cells: paste, deletion and the keyboard's suggestion just work. */}
         <input
           id={id}
+          ref={field}
           className="absolute inset-0 w-full cursor-text rounded-xl text-[16px] tracking-[2em] text-transparent caret-transparent opacity-0 outline-none"
           inputMode="numeric"
           autoComplete="one-time-code"
@@ -70,8 +73,8 @@ export function CodeField({
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
           // The cells show no caret but that at the end.
-          onSelect={({ currentTarget: field }) =>
-            field.setSelectionRange(field.value.length, field.value.length)
+          onSelect={({ currentTarget: { value: text }, currentTarget }) =>
+            currentTarget.setSelectionRange(text.length, text.length)
           }
           onInput={(event) => cleanInput(event.currentTarget, digitsOf)}
           onChange={({ target }) => {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useEffect, useState } from 'react';
+import { type FormEvent, useEffect, useRef, useState } from 'react';
 
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { StringParser } from '#/shared/form/string-parser';
@@ -39,6 +39,7 @@ export const CodeForm = observer(function CodeForm({
   const [wrong, setWrong] = useState(false);
   const [busy, setBusy] = useState<'checking' | 'sending'>();
   const [left, restart] = useCountdown(otpResendTime, { begun: !unsent });
+  const field = useRef<HTMLInputElement>(null);
 
   const write = (digits: string) => {
     setCode(digits);
@@ -51,6 +52,7 @@ export const CodeForm = observer(function CodeForm({
     if (!next) return;
     setSent(next);
     write('');
+    field.current?.focus();
     restart();
     if (again) showMessage(t('resend_code_successful'), { type: 'success' });
   };
@@ -80,7 +82,9 @@ export const CodeForm = observer(function CodeForm({
   };
 
   const place = (
-    <b className="text-ink font-medium whitespace-nowrap">{StringParser.obfuscateMiddle(identity.value)}</b>
+    <b className="text-ink inline-block max-w-full font-medium break-all">
+      {StringParser.obfuscateMiddle(identity.value)}
+    </b>
   );
   return (
     <form noValidate onSubmit={(event) => void check(event)} className="flex flex-col gap-6">
@@ -98,6 +102,7 @@ export const CodeForm = observer(function CodeForm({
             )}
       </p>
       <CodeField
+        field={field}
         label={t('otp_verification')}
         value={code}
         onChange={write}

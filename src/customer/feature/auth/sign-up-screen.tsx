@@ -68,12 +68,12 @@ const SignUpScreen = observer(function SignUpScreen({ redirect_to: redirect, ref
     error: checked ? errors[name] : undefined,
   });
 
-  /** Agreeing comes last: it shows first what is still missing. */
+  /** Agreeing comes last: from then on the form shows what is missing. */
   const agree = (agrees: boolean) => {
     setAcceptTerms(agrees && isValid);
-    if (!agrees || isValid) return;
+    if (!agrees) return;
     setChecked(true);
-    focusFirstError(form.current);
+    if (!isValid) focusFirstError(form.current);
   };
 
   const submit = async (event: FormEvent) => {
