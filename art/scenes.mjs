@@ -601,7 +601,7 @@ export const scenes = {
         { scale: 1.2 },
       ) +
       at(190, 0, person(customer({ look: -0.6, left: [-40, -134], right: [44, -130] })), { scale: 1.12 }) +
-      at(-258, 0, plant(120)) +
+      at(-240, 0, plant(112)) +
       stars([
         [-170, -210, 16],
         [-90, -250, 11],

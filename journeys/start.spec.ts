@@ -135,3 +135,11 @@ test('a customer signs out, and starts over as a guest', async ({ page, backend,
   await expect(seen(page, 'Morvane-এ স্বাগতম!')).toBeVisible();
   expect(await page.evaluate(() => localStorage.getItem('morvane_token'))).toBeNull();
 });
+
+test('a link to a page that has moved opens where it is now', async ({ page, backend, startAs }) => {
+  await isAtHome(page, backend);
+  await startAs('customer', '/old-offers?from=mail');
+  await expect(page).toHaveURL(/\/offers$/);
+  const reported = backend.requests.find(({ path }) => path === '/api/v1/customer/error-link');
+  expect(reported?.body).toEqual({ url: expect.stringMatching(/\/old-offers$/) });
+});

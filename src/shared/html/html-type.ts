@@ -19,5 +19,3 @@ const titles: Readonly<Record<string, TextKey>> = {
 
 /** The page's title as the app has it; none for the pages that a business adds. */
 export const titleOfPage = (key: string): TextKey | undefined => titles[key];
-
-export const isKnownPage = (key: string) => key in titles;

@@ -12,6 +12,7 @@ import { checkPlace } from '#/customer/feature/splash/check-place';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { pages } from '#/customer/pages';
 import { RouteHelper } from '#/customer/route-helper';
+import { Images } from '#/customer/util/images';
 import { morvaneSession } from '#/mode/session';
 import { onConnectivity } from '#/platform/connectivity';
 import { Button } from '#/ui/button';
@@ -36,7 +37,7 @@ export const HomeTab = observer(function HomeTab() {
   return (
     <CustomerScreen back={false} bar={<Greeting place={place?.address} />} width={1200} onRefresh={refresh}>
       <section className="desktop:my-12 mx-auto my-6 flex w-full max-w-md flex-col items-center text-center">
-        <img src="/assets/customer/images/onboarding_one.png" alt="" width={300} height={244} />
+        <img src={`/${Images.onboardingOne}`} alt="" width={300} height={244} />
         <h2 className="text-extra-large mt-6 font-bold text-balance">
           {count
             ? t('services_in_your_area', { count: digits(count) })

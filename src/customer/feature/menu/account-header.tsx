@@ -24,6 +24,7 @@ export const AccountHeader = observer(function AccountHeader() {
   const open = () => navigator.to(isLoggedIn ? pages.profile({}) : RouteHelper.getSignInRoute());
   return (
     <header className="bg-[#013513] px-3 pt-(--safe-top) text-white">
+      <h1 className="sr-only">{t('account')}</h1>
       <div className="tablet:px-4 mx-auto flex min-h-18 max-w-[720px] items-center gap-1 py-2">
         <button
           type="button"

@@ -28,7 +28,7 @@ import { RouteHelper } from '#/customer/route-helper';
 import { modeController } from '#/mode/mode-controller';
 import { morvaneSession } from '#/mode/session';
 import { appVersion } from '#/shared/configuration/version';
-import { isKnownPage } from '#/shared/html/html-type';
+import { titleOfPage } from '#/shared/html/html-type';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Skeleton } from '#/ui/skeleton';
@@ -132,7 +132,7 @@ export default observer(function MenuScreen() {
           onClick={to(pages.businessPages({}))}
         />
         {settings.businessPages
-          ?.filter(({ pageKey, title }) => pageKey && title && !isKnownPage(pageKey))
+          ?.filter(({ pageKey, title }) => pageKey && title && !titleOfPage(pageKey))
           .map(({ pageKey = '', title = '' }) => (
             <AccountTile
               key={pageKey}

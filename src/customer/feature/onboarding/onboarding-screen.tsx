@@ -15,25 +15,23 @@ import { word } from '#/ui/words';
 
 import { PagerContent } from './pager-content';
 
-const folder = '/assets/customer/images';
-
 const pagesOf = () => [
   {
     text: t('welcome_to', { name: 'Morvane' }),
     subTitle: t('on_boarding_data_1'),
-    image: `${folder}/onboarding_one.png`,
-    topImage: `${folder}/onboard_top_one.png`,
+    image: Images.onboardingOne,
+    topImage: Images.onboardTopOne,
   },
   {
     text: t('on_boarding_2_title'),
     subTitle: t('on_boarding_data_2'),
-    image: `${folder}/onboarding_two.png`,
-    topImage: `${folder}/onboard_top_two.png`,
+    image: Images.onboardingTwo,
+    topImage: Images.onboardTopTwo,
   },
   {
     text: t('on_boarding_3_title'),
     subTitle: t('on_boarding_data_3'),
-    image: `${folder}/onboarding_three.png`,
+    image: Images.onboardingThree,
   },
 ];
 
@@ -70,7 +68,7 @@ export default observer(function OnBoardingScreen() {
             key={page.image}
             {...page}
             isShown={position === pageIndex}
-            ground={`/${Images.onBoardingTop}`}
+            ground={Images.onBoardingTop}
           />
         ))}
       </div>

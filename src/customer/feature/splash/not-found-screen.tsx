@@ -16,22 +16,34 @@ import { t } from '#/ui/texts';
 
 import { SplashController } from './splash-controller';
 
-const wholeAddress = (address = '') => new URL(address, location.origin).href;
+function read(address = '') {
+  try {
+    return new URL(address, location.origin);
+  } catch {
+    return undefined;
+  }
+}
+
+/** Which page it is; the parameters may be private, and stay here. */
+function pageOf(address: string | undefined) {
+  const url = read(address);
+  return url && url.origin + url.pathname;
+}
 
 /** Where the business has moved the page that stood at this address. */
-function newAddressOf(address: string) {
-  const moved = configuration().errorLogs?.find(({ url }) => url && wholeAddress(url) === address);
-  return moved?.redirectUrl && wholeAddress(moved.redirectUrl);
+function newAddressOf(page: string) {
+  const moved = configuration().errorLogs?.find(({ url }) => url && pageOf(url) === page);
+  return moved?.redirectUrl && read(moved.redirectUrl)?.href;
 }
 
 /** Stands at addresses without a page. The server hears of them, and may know where their page went. */
 export const NotFoundScreen = observer(function NotFoundScreen() {
-  const address = wholeAddress(useLayer().address);
-  const moved = newAddressOf(address);
+  const page = pageOf(useLayer().address) ?? location.origin;
+  const moved = newAddressOf(page);
 
   useEffect(() => {
-    void find(SplashController).addError404UrlToServer(address);
-  }, [address]);
+    void find(SplashController).addError404UrlToServer(page);
+  }, [page]);
 
   useEffect(() => {
     if (!moved) return;

@@ -18,7 +18,6 @@ import { t } from '#/ui/texts';
 import { SplashRepo } from './splash-repo';
 
 const initialLanguageKey = 'initial-language';
-const cookiesKey = 'corben_accept_cookies';
 
 /** What the device knows before the customer has chosen anything. */
 const defaults = () => ({
@@ -28,7 +27,7 @@ const defaults = () => ({
   corben_search_history: [],
   corben_notification: true,
   corben_notification_count: 0,
-  [cookiesKey]: false,
+  corben_accept_cookies: false,
   [guestIdKey]: makeGuestId(),
   referred_bottom_sheet: true,
   [initialLanguageKey]: true,
@@ -42,7 +41,6 @@ const readConfiguration = (body: unknown) => {
 
 /** Holds the business's configuration, and what the customer's app needs from its first start on. */
 export class SplashController extends ConfigurationHolder<ConfigModel> {
-  @observable accessor cookiesAccepted = false;
   @observable accessor isNewsletterLoading = false;
 
   constructor(private readonly repo: SplashRepo) {
@@ -57,22 +55,10 @@ export class SplashController extends ConfigurationHolder<ConfigModel> {
     return preferences.text(guestIdKey) ?? '';
   }
 
-  setGuestId(id: string) {
-    preferences.set(guestIdKey, id);
-  }
-
   initSharedData() {
     for (const [key, value] of Object.entries(defaults())) {
       if (!preferences.has(key)) preferences.set(key, value);
     }
-  }
-
-  getCookiesData() {
-    this.cookiesAccepted = preferences.flag(cookiesKey) ?? false;
-  }
-
-  getAcceptCookiesStatus(text: string) {
-    return preferences.text('cookies_management') === text;
   }
 
   isShowInitialLanguageScreen() {
@@ -95,9 +81,9 @@ export class SplashController extends ConfigurationHolder<ConfigModel> {
     return { isSuccess: false, message: answer.errors[0]?.message ?? answer.message ?? answer.statusText };
   }
 
-  /** Reports an address without a page. Its parameters may be private and stay here. */
+  /** Reports an address without a page. */
   async addError404UrlToServer(url: string) {
-    await this.repo.addError404UrlToServer(url.replace(/[?#].*$/, ''));
+    await this.repo.addError404UrlToServer(url);
   }
 
   /** Tells the server which language its messages to this customer should have. */

@@ -20,6 +20,8 @@ const quietMoment = 3000;
 /** Prepares the customer's app, and gives the page that it opens with when no link or reload asks for another. */
 export async function startCustomerApp(): Promise<string> {
   fetchAhead(pages.root.load);
+  // Before any wait: who leaves meanwhile may come back with another one.
+  const handedOver = takeRoute();
   const splash = find(SplashController);
   splash.initSharedData();
   void splash.getConfigData();
@@ -27,7 +29,6 @@ export async function startCustomerApp(): Promise<string> {
   if (morvaneSession.isLoggedIn) void find(UserController).getUserInfo();
   await Promise.all([NotificationHelper.initialize(), placeChecked()]);
   setTimeout(() => void tellDevice(), quietMoment);
-  const handedOver = takeRoute();
   if (handedOver) return handedOver;
   return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
 }
