@@ -43,7 +43,8 @@ export const PageView = observer(function PageView({ source, pageKey, placeholde
   );
 });
 
-const shape = 'mb-4 aspect-[4.5] w-full rounded-xl';
+// What is cut off on a wide window comes from the lower part: faces are above.
+const shape = 'desktop:aspect-[4.5] mb-4 aspect-[3] w-full rounded-xl [&_img]:object-[50%_20%]';
 
 const lines = ['w-2/5', 'w-full', 'w-11/12', 'w-full', 'w-3/4', 'w-1/3', 'w-full', 'w-10/12', 'w-1/2'];
 
