@@ -1,7 +1,6 @@
 import { NotificationBody } from '#/customer/common/notification-body';
 import { savedAddress } from '#/customer/common/saved-address';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
-import { pages } from '#/customer/pages';
 import { opening } from '#/mode/opening';
 import { morvanePush } from '#/mode/push-hub';
 import { preferences } from '#/platform/preferences';
@@ -9,14 +8,14 @@ import type { PushMessage } from '#/platform/push';
 import { find } from '#/ui/registry';
 
 import { CuRealtime } from './cu-realtime';
-import { isChatShown, openPush, routeFor, tellNews } from './push-routes';
+import { isChatShown, openPush, pagesFor, tellNews } from './push-routes';
 
 /** The customer's side of push messages. */
 export const NotificationHelper = {
   /** Called at each start of the customer's app. What a tapped notification asks for opens first, above the home page. */
   initialize: async () => {
     const opened = await morvanePush.launchMessage('customer');
-    if (opened) opening.ask([pages.home({}), routeFor(NotificationBody.fromJson(opened.data))]);
+    if (opened) opening.ask(pagesFor(NotificationBody.fromJson(opened.data)));
     CuRealtime.register();
     morvanePush.registerMode('customer', {
       onMessage: (message) => void receive(message),

@@ -43,6 +43,7 @@ test.each([
     '/booking-details?sub_booking_id=b1',
   ],
   [{ type: 'booking_extra', booking_id: 'b1' }, '/booking-details?booking_id=b1'],
+  [{ type: 'booking_ignored', booking_id: 'b1' }, '/booking-details?booking_id=b1'],
   [{ type: 'bid-withdraw', post_id: 'p1' }, '/my-post?'],
   [{ type: 'wallet' }, '/my-wallet?'],
   [{ type: 'privacy_policy' }, '/privacy-policy?'],
@@ -57,6 +58,7 @@ test.each([
     },
     `/chat-screen?${new URLSearchParams({ channelID: 'c1', name: 'ক & খ', phone: '+8801711000002', userType: 'provider-admin' })}`,
   ],
+  [{ type: 'chatting' }, '/chat-inbox?'],
   [{ type: 'something new' }, '/notification?'],
 ])('a tap on %j opens %s', async (data, address) => {
   const app = await start();

@@ -9,11 +9,13 @@ import { news } from './news';
 
 const fromNotification = 'fromNotification';
 
+const aboutBookings = new Set(['booking', 'booking_extra', 'booking_ignored']);
+
 /** The page that a push message is about, whichever way it was tapped. */
 export function routeFor(body: NotificationBody): string {
-  const { type, title, bookingId } = body;
-  if (type === 'chatting') return chatRoute(body);
-  if ((type === 'booking' || type === 'booking_extra') && bookingId) return bookingRoute(body, bookingId);
+  const { type = '', title, bookingId, channelId } = body;
+  if (type === 'chatting') return channelId ? chatRoute(body) : pages.chats({ fromNotification });
+  if (aboutBookings.has(type) && bookingId) return bookingRoute(body, bookingId);
   if (type === 'bidding' || type === 'bid-withdraw') return pages.myPosts({ fromNotification });
   if (type === 'wallet') return pages.wallet({ fromNotification });
   if (type === 'loyalty_point') return pages.points({ fromNotification });
@@ -25,6 +27,12 @@ export function routeFor(body: NotificationBody): string {
   if (type === 'crm') return body.crmType === 'corporate' ? pages.corporateAccount({}) : pages.crmOffers({});
   if (type === 'logout') return RouteHelper.getSignInRoute();
   return pages.notifications({});
+}
+
+/** The pages that the app opens with when the tap on a message started it; back leads through them. */
+export function pagesFor(body: NotificationBody) {
+  const list = body.type === 'chatting' && body.channelId ? [pages.chats({ fromNotification })] : [];
+  return [pages.home({}), ...list, routeFor(body)];
 }
 
 function bookingRoute({ bookingType, repeatType }: NotificationBody, id: string) {
