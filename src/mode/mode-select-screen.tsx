@@ -2,6 +2,8 @@ import { PencilRuler, Search } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 
+import { useDarkHead } from '#/ui/dark-head';
+
 import type { AppMode } from './mode-controller';
 import { ModeStrings, type ModeText } from './mode-strings';
 
@@ -13,6 +15,7 @@ interface ModeSelectScreenProps {
 /** The first screen of all: what did you come for? */
 export const ModeSelectScreen = observer(function ModeSelectScreen(props: ModeSelectScreenProps) {
   const { onSelect, onRequireCustomerLogin } = props;
+  useDarkHead();
   return (
     <main className="relative flex min-h-full flex-col justify-end overflow-hidden bg-[#013513]">
       <Film />

@@ -1,10 +1,14 @@
 import { observable } from 'mobx';
 
+import { matchSystemBars } from '#/platform/system-bars';
+
 export type Side = 'shell' | 'customer' | 'provider' | 'serviceman';
 
 class Theme {
   @observable accessor side: Side = 'shell';
   @observable accessor dark = false;
+  private darkHeads = 0;
+  private matching: ReturnType<typeof setTimeout> | undefined;
 
   /** The look stands on the document, so that dialogs have it too. */
   use(side: Side, dark = false) {
@@ -14,7 +18,30 @@ class Theme {
     const { dataset } = document.documentElement;
     dataset.side = side;
     dataset.theme = dark ? 'dark' : 'light';
-    document.querySelector('meta[name=theme-color]')?.setAttribute('content', dark ? '#151515' : '#ffffff');
+    this.matchDevice();
+  }
+
+  /** For `useDarkHead`; gives the way to end it. */
+  addDarkHead() {
+    this.darkHeads++;
+    this.matchDevice();
+    return () => {
+      this.darkHeads--;
+      this.matchDevice();
+    };
+  }
+
+  /** One page's head goes as the next one's comes: only what is left then counts. */
+  private matchDevice() {
+    clearTimeout(this.matching);
+    this.matching = setTimeout(() => {
+      const hasDarkHead = this.darkHeads > 0;
+      const color = hasDarkHead ? '#013513' : this.dark ? '#151515' : '#ffffff';
+      document.querySelector('meta[name=theme-color]')?.setAttribute('content', color);
+      matchSystemBars({ isTopDark: hasDarkHead || this.dark, isBottomDark: this.dark }).catch(
+        (error: unknown) => console.debug(error),
+      );
+    });
   }
 }
 

@@ -16,9 +16,11 @@ import { Images } from '#/customer/util/images';
 import { morvaneSession } from '#/mode/session';
 import { onConnectivity } from '#/platform/connectivity';
 import { Button } from '#/ui/button';
+import { useDarkHead } from '#/ui/dark-head';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
+import { layout } from '#/ui/width';
 
 /** Greets the customer, and says what there is at their place. */
 export const HomeTab = observer(function HomeTab() {
@@ -62,6 +64,7 @@ export const HomeTab = observer(function HomeTab() {
 });
 
 const Greeting = observer(function Greeting({ place }: { place: string | undefined }) {
+  useDarkHead(!layout.isDesktop);
   const { isLoggedIn } = morvaneSession;
   const user = isLoggedIn ? find(UserController).userInfoModel : undefined;
   const name = user && fullName(user);

@@ -6,17 +6,20 @@ import { fullName } from '#/customer/feature/profile/user-info-model';
 import { pages } from '#/customer/pages';
 import { RouteHelper } from '#/customer/route-helper';
 import { morvaneSession } from '#/mode/session';
+import { useDarkHead } from '#/ui/dark-head';
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
 import { Skeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
 
 import { initialsOf } from './initials';
 import { NotificationBell } from './notification-bell';
 
 /** Says who is signed in, and leads to the profile or to the sign-in. */
 export const AccountHeader = observer(function AccountHeader() {
+  useDarkHead(!layout.isDesktop);
   const { isLoggedIn } = morvaneSession;
   const { value: user, failed } = find(UserController).userInfo;
   const name = (user && fullName(user)) || '';
