@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type PointerEvent, useEffect, useRef, useState } from 'react';
+import { type MouseEvent, type PointerEvent, useEffect, useRef, useState } from 'react';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { CartWidget } from '#/customer/feature/cart/cart-widget';
@@ -50,8 +50,9 @@ export const CartBubble = observer(function CartBubble() {
     setDragged(true);
     setPlace({ x: event.clientX - held.x - box.left, y: event.clientY - held.y - box.top });
   };
-  const open = () => {
-    if (!grip.current?.moved) navigator.to(pages.cart({}));
+  const open = ({ detail: clicks }: MouseEvent) => {
+    // The end of a drag is no tap. A keyboard doesn't drag.
+    if (clicks === 0 || !grip.current?.moved) navigator.to(pages.cart({}));
     grip.current = undefined;
   };
 
