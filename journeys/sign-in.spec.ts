@@ -23,7 +23,7 @@ async function openAsGuest({ page, backend }: { page: Page; backend: Backend }, 
 }
 
 const enterCode = async (page: Page, code: string | undefined) => {
-  await field(page, 'কোড যাচাই').fill(code ?? 'none');
+  await field(page, 'কোড যাচাই').pressSequentially(code ?? 'none');
   await button(page, 'যাচাই করুন').click();
 };
 

@@ -53,6 +53,15 @@ test.each(['/sign-up', 'https://elsewhere.example/x', undefined, 'null', '/'])(
   },
 );
 
+test('a late answer signs nobody in who has left the page', async () => {
+  const { auth, session } = await customerApp();
+  navigator.to('/sign-in');
+  void auth.login({ identity: phone('+8801711000001'), password: '12345678' });
+  navigator.back();
+  await new Promise((later) => setTimeout(later, 50));
+  expect([session.isLoggedIn, navigator.address]).toEqual([false, '/']);
+});
+
 test('another code is asked for exactly as the first one was', async () => {
   const { last, backend } = await customerApp({ settings: { firebase_otp_verification: 0 } });
   const first = await sendCode(customerCodes, 'otp-login', phone('+8801819000111'));

@@ -105,25 +105,16 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
     password: byCode ? undefined : FormValidation.isValidPassword(password),
   };
 
-  const signIn = async () => {
-    if (!identity) return;
-    if (!byCode) {
-      await find(AuthController).login({ identity, password: password.trim() }, { redirect });
-      return;
-    }
-    const sent = await sendCode(customerCodes, 'otp-login', identity);
-    if (sent) navigator.to(RouteHelper.getVerificationRoute(sent, { redirect }));
-  };
-  const submit = async (event: FormEvent) => {
+  const signIn = async (event: FormEvent) => {
     event.preventDefault();
     setChecked(true);
-    if (busy || errors.identity || errors.password) return;
+    if (busy || !identity || errors.identity || errors.password) return;
     setBusy(true);
-    try {
-      await signIn();
-    } finally {
-      setBusy(false);
-    }
+    if (byCode) {
+      const sent = await sendCode(customerCodes, 'otp-login', identity);
+      if (sent) navigator.to(RouteHelper.getVerificationRoute(sent, { redirect }));
+    } else await find(AuthController).login({ identity, password: password.trim() }, { redirect });
+    setBusy(false);
   };
 
   const forgotPassword = () => {
@@ -146,7 +137,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
     error: checked ? errors.identity : undefined,
   };
   return (
-    <form noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-4">
+    <form noValidate onSubmit={(event) => void signIn(event)} className="flex flex-col gap-4">
       {byCode ? (
         <PhoneField {...frame} label={t('phone_number')} placeholder={t('please_enter_phone_number')} />
       ) : (
