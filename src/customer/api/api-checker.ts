@@ -3,15 +3,17 @@ import { rolePrefix } from '#/mode/opening';
 import { morvaneSession } from '#/mode/session';
 import type { Answer } from '#/shared/api/answer';
 import { apiChecker } from '#/shared/api/api-checker';
+import { capitalised } from '#/shared/form/string-parser';
 import { t } from '#/ui/texts';
 
 function textOf(answer: Answer) {
   const { statusCode, message, statusText, errors } = answer;
+  if (statusCode === 1) return statusText;
   if (statusCode === 204) return t('information_not_found');
-  if (statusCode === 500 || (statusCode > 500 && !message)) return t('500');
   if (statusCode === 429) return t('too_many_request');
   const first = statusCode === 400 || statusCode === 403 ? errors[0]?.message : undefined;
-  return first ?? message ?? statusText;
+  const sentence = statusCode === 500 ? undefined : (first ?? message);
+  return sentence ? capitalised(sentence) : t('500');
 }
 
 /** `ApiChecker.checkApi(answer)` takes every answer that isn't what its caller wanted. */
