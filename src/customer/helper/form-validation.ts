@@ -11,7 +11,8 @@ export const FormValidation = {
   isValidConfirmPassword: confirmationProblem,
 
   isValidPhone: (number: string, dialCode: string) =>
-    readPhone(number, dialCode).isMobile ? undefined : t('enter_valid_phone_number'),
+    filled(number, 'enter_phone_number') ??
+    (readPhone(number, dialCode).isMobile ? undefined : t('enter_valid_phone_number')),
 
   isValidFirstName: (text: string) => filled(text, 'enter_your_first_name'),
   isValidLastName: (text: string) => filled(text, 'enter_your_last_name'),

@@ -1,6 +1,6 @@
 import { chooseFiles, shrinkImage } from '#/platform/files';
 import { showMessage } from '#/ui/messages';
-import { t } from '#/ui/texts';
+import { digits, t } from '#/ui/texts';
 
 import { formatFileSize } from './file-size';
 
@@ -18,12 +18,14 @@ function extensionOf({ name, type }: File) {
 /** Without formats any file will do. */
 export function validateFileExtension(file: File, formats: readonly string[]) {
   if (formats.length === 0 || formats.includes(extensionOf(file))) return undefined;
-  return `${t('invalid_file_type')}. ${t('allowed_formats')}: ${formats.join(', ')}`;
+  return `${t('invalid_file_type')} ${t('allowed_formats')}: ${formats.join(', ')}`;
 }
 
 export function validateFileSize({ size }: File, limit: number) {
   if (size <= limit) return undefined;
-  return `${t('file_size')} (${formatFileSize(size)}) ${t('exceeds_maximum_allowed_size')} (${formatFileSize(limit)})`;
+  return digits(
+    `${t('file_size')} (${formatFileSize(size)}) ${t('exceeds_maximum_allowed_size')} (${formatFileSize(limit)})`,
+  );
 }
 
 /** The first problem; among several files with the place of the one that has it. */
