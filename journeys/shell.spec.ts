@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { expect, loginOf, signIn, test } from './journey';
+import { expect, isAtHome, loginOf, signIn, test } from './journey';
 
 const buyer = (page: Page) => page.getByRole('button', { name: 'বায়ার' });
 const provider = (page: Page) => page.getByRole('button', { name: 'প্রোভাইডার' });
@@ -53,7 +53,7 @@ test('a refused, a lost and a broken answer each leave the sign-in usable', asyn
   backend.always(login, null);
   backend.refuseNext(login, { status: 200, raw: '<html>hotspot</html>', contentType: 'text/html' });
   await page.getByRole('button', { name: 'এগিয়ে যান' }).click();
-  await expect(page.getByRole('alert')).toHaveText('ফোন/ইমেইল বা পাসওয়ার্ড ঠিক নেই');
+  await expect(page.getByRole('alert')).toContainText('ইন্টারনেট সংযোগ');
   await expect(page.getByLabel('ফোন বা ইমেইল')).toHaveValue(loginOf('customer').phone);
 });
 
@@ -64,6 +64,58 @@ test('an account that could not be checked can be checked again', async ({ page,
   backend.always('/api/v1/customer/auth/roles', null);
   await page.getByRole('button', { name: 'আবার চেষ্টা করুন' }).click();
   await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+});
+
+test('a slow check of the account says so, and still counts when it is done', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await page.clock.install();
+  const roles = backend.holdNext('/api/v1/customer/auth/roles');
+  const asked = page.waitForRequest(/auth\/roles/);
+  await startAs('provider');
+  await asked;
+  await page.clock.runFor(10_000);
+  await expect(page.getByRole('heading', { name: 'আপনার অ্যাকাউন্ট যাচাই করা যায়নি' })).toBeVisible();
+  roles.release();
+  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+});
+
+test('answers to an app that was left change nothing any more', async ({ page, backend, startAs }) => {
+  await isAtHome(page, backend);
+  backend.always('/api/v1/customer/info', { status: 401, delay: 1500 });
+  await startAs('customer');
+  await page.getByRole('button', { name: 'হোম' }).click();
+  const refused = page.waitForResponse(/customer\/info/);
+  await page.goBack();
+  await page.goBack();
+  await expect(buyer(page)).toBeVisible();
+  await refused;
+  await page.waitForTimeout(200);
+  await expect(buyer(page)).toBeVisible();
+});
+
+test('all tabs have one account', async ({ page, context, startAs }) => {
+  await startAs('provider');
+  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+  const other = await context.newPage();
+  await other.goto('/');
+  await other.getByRole('button', { name: 'লগআউট' }).click();
+  await expect(text(page, 'গ্রাহকদের বুকিং পেতে')).toBeVisible();
+});
+
+test('a device that stores nothing runs the app', async ({ page }) => {
+  await page.addInitScript(() => {
+    const refuse = () => {
+      throw new Error('Nothing is stored here');
+    };
+    Object.assign(Storage.prototype, { getItem: refuse, setItem: refuse, removeItem: refuse });
+  });
+  await page.goto('/');
+  await buyer(page).click();
+  await signIn(page, 'customer');
+  await expect(page).toHaveURL(/\/language/);
 });
 
 test('a customer applies to become a provider', async ({ page, backend, startAs }) => {

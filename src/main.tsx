@@ -9,9 +9,10 @@ import { opening } from './mode/opening';
 import { morvanePush } from './mode/push-hub';
 import { roleApps } from './mode/role-apps';
 import { gates, RootModeGate } from './mode/root-mode-gate';
-import { morvaneSession } from './mode/session';
+import { morvaneSession, tokenKey } from './mode/session';
 import { isNative } from './platform/device';
 import { leaveApp, onBackKey, onLink } from './platform/life-cycle';
+import { onChangedElsewhere, preferences } from './platform/preferences';
 import { push } from './platform/push';
 import { fetchAhead } from './ui/fetched';
 import { followHistory } from './ui/history';
@@ -44,6 +45,11 @@ if (isNative) {
 } else {
   followHistory(navigator, { leave: leaveApp });
 }
+
+// All tabs have one account: when another one signs in or out, this one begins anew.
+onChangedElsewhere(tokenKey, () => {
+  if ((preferences.text(tokenKey) ?? '') !== (morvaneSession.token ?? '')) location.reload();
+});
 
 // Nothing of this may hold back the first screen.
 void push()

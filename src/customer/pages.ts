@@ -3,7 +3,7 @@ import { ZoneModel } from '#/customer/feature/service-area/zone-model';
 import { codeUses, ForgetPasswordBody } from '#/shared/auth/code-use';
 import { HtmlType } from '#/shared/html/html-type';
 import { amount, anything, flag, integer, many, oneOf, text } from '#/shared/records/record';
-import { carried, type Guard, needed, packed, page, unpack } from '#/ui/page';
+import { carried, type Guard, needed, packed, page, readAddress, unpack } from '#/ui/page';
 import { t, type TextKey } from '#/ui/texts';
 
 import { all, forCustomers, forGuests, needsPlace } from './guards';
@@ -24,14 +24,14 @@ const redirect = { redirect_to: text };
 
 /** The link in an e-mail brings its code in the address. It goes on in memory, so that no history holds it. */
 const hidesResetCode: Guard = (address) => {
-  const token = new URL(address, 'http://app').searchParams.get('token');
+  const token = readAddress(address).searchParams.get('token');
   if (!token) return undefined;
   return pages.changePassword({ proof: { ...ForgetPasswordBody.fromJson(unpack(token)), fromUrl: true } });
 };
 
 /** One picture needs no list. */
 const zoomsSinglePicture: Guard = (address) => {
-  const { searchParams } = new URL(address, 'http://app');
+  const { searchParams } = readAddress(address);
   const [imagePath, another] = many(text).read(unpack(searchParams.get('imageList') ?? '')) ?? [];
   if (!imagePath || another) return undefined;
   const image = searchParams.get('appBarTitle') ?? t('images');

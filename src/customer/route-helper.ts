@@ -2,7 +2,7 @@ import type { AddressModel } from '#/customer/common/address-model';
 import type { ForgetPasswordBody } from '#/shared/auth/code-use';
 import type { SentCode } from '#/shared/auth/one-time-codes';
 import { navigator } from '#/ui/navigator';
-import { matchPage, type PageOf } from '#/ui/page';
+import { matchPage, type PageOf, readAddress } from '#/ui/page';
 
 import { pages } from './pages';
 
@@ -12,7 +12,7 @@ type Pages = typeof pages;
 const signInPages = new Set(['/sign-in', '/sign-up', '/send-otp', '/verification', '/change-password']);
 
 /** Pages that only make sense on the way into the account. */
-export const isSignInPage = (address = '') => signInPages.has(new URL(address, 'http://app').pathname);
+export const isSignInPage = (address = '') => signInPages.has(readAddress(address).pathname);
 
 /**
  * Where to go after a sign-in, if that is a page of this app. It may be kept as an address, or as the JSON of the sign-in
@@ -27,7 +27,7 @@ export function validRedirect(kept: string | undefined): string | undefined {
 function addressOf(json: string) {
   try {
     const { redirect_to: address = '/', ...rest } = JSON.parse(json) as Record<string, string>;
-    const url = new URL(address, 'http://app');
+    const url = readAddress(address);
     for (const [name, value] of Object.entries(rest)) url.searchParams.set(name, value);
     return url.pathname + url.search;
   } catch {
@@ -35,8 +35,7 @@ function addressOf(json: string) {
   }
 }
 
-const shownRedirect = () =>
-  new URL(navigator.address, 'http://app').searchParams.get('redirect_to') ?? undefined;
+const shownRedirect = () => readAddress(navigator.address).searchParams.get('redirect_to') ?? undefined;
 
 /** The names under which the app opens its pages; each gives an address. */
 export const RouteHelper = {

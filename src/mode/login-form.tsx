@@ -1,7 +1,8 @@
 import { CircleAlert } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, type ReactNode, useState } from 'react';
+import { type FormEvent, type ReactNode, useEffect, useState } from 'react';
 
+import type { RequestClient } from '#/shared/api/request-client';
 import { type Identity, readIdentity } from '#/shared/phone/phone';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
@@ -9,8 +10,10 @@ import { IdentityField } from '#/ui/phone-field';
 import { TextField } from '#/ui/text-field';
 
 import { ModeStrings } from './mode-strings';
+import { makeShellClient } from './shell-client';
 
 export interface Login {
+  client: RequestClient;
   identity: Identity;
   password: string;
   remember: boolean;
@@ -38,6 +41,10 @@ export const LoginForm = observer(function LoginForm({
   const [checked, setChecked] = useState(false);
   const [busy, setBusy] = useState(false);
   const [message, setMessage] = useState<string>();
+  const [client] = useState(makeShellClient);
+
+  // Who goes on as a guest, or back, isn't signed in by an answer that comes later.
+  useEffect(() => () => client.dispose(), [client]);
 
   const needed = (text: string) => (checked && !text.trim() ? ModeStrings.of('Required') : undefined);
 
@@ -51,7 +58,7 @@ export const LoginForm = observer(function LoginForm({
     if (!read) return setMessage(ModeStrings.of('Invalid phone/email or password'));
     setBusy(true);
     try {
-      setMessage(await submit({ identity: read, password: password.trim(), remember }));
+      setMessage(await submit({ client, identity: read, password: password.trim(), remember }));
     } finally {
       setBusy(false);
     }

@@ -3,7 +3,7 @@ import { action, observable } from 'mobx';
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 
-import { opening } from './opening';
+import { opening, type Role } from './opening';
 import { morvanePush } from './push-hub';
 import { morvaneSession } from './session';
 
@@ -40,13 +40,18 @@ export class ModeController {
   /** At the start: a link opens its role, a signed-in user goes on in the mode of last time, everybody else chooses. */
   loadSavedMode() {
     const linked = opening.wanted?.role;
-    // A serviceman's account opens no other app.
-    const follows = linked && (morvaneSession.submode === 'owner' || linked === 'serviceman');
-    if (follows) this.mode = linked === 'customer' ? 'customer' : 'provider';
-    else this.mode = modeFromStorage(preferences.text(activeModeKey));
-    this.entered = morvaneSession.isLoggedIn || Boolean(follows);
+    const { isLoggedIn, submode } = morvaneSession;
+    if (linked && morvaneSession.mayOpen(linked)) {
+      this.aimAt(linked);
+      this.entered = true;
+    } else {
+      const saved = modeFromStorage(preferences.text(activeModeKey));
+      this.mode = submode === 'serviceman' ? 'provider' : saved;
+      this.entered = isLoggedIn;
+    }
     this.syncPush();
-    if (morvaneSession.isLoggedIn && !morvaneSession.rolesLoaded) {
+    // The provider mode asks by itself when it opens.
+    if (isLoggedIn && this.mode === 'customer') {
       void morvaneSession.refreshRoles().then(() => morvanePush.sync());
     }
   }
@@ -60,6 +65,12 @@ export class ModeController {
     this.syncPush();
   }
 
+  /** Enters the mode that a link or a notification needs. */
+  @action enterRole(role: Role) {
+    this.aimAt(role);
+    this.enterMode(this.mode);
+  }
+
   /** From one running role app to the other. */
   switchTo(mode: AppMode) {
     this.switching = true;
@@ -68,6 +79,11 @@ export class ModeController {
 
   backToChooser() {
     this.entered = false;
+  }
+
+  private aimAt(role: Role) {
+    this.mode = role === 'customer' ? 'customer' : 'provider';
+    this.servicemanLoginRequested = role === 'serviceman' && !morvaneSession.isLoggedIn;
   }
 
   private syncPush() {
@@ -79,5 +95,5 @@ export class ModeController {
 export let modeController: ModeController;
 atStart(() => {
   modeController = new ModeController();
-  morvanePush.enterRole = (role) => modeController.enterMode(role === 'customer' ? 'customer' : 'provider');
+  morvanePush.enterRole = (role) => modeController.enterRole(role);
 });

@@ -9,13 +9,12 @@ import { morvaneSession } from './session';
 /** Opens the page of a link that was tapped outside the app, in the app of the role that it belongs to. */
 export function openLink(address: string) {
   const role = roleOf(address);
-  // A serviceman's account opens no other app.
-  if (morvaneSession.submode === 'serviceman' && role !== 'serviceman') return;
+  if (!morvaneSession.mayOpen(role)) return;
   // While a role app starts, its page has no address yet: it takes the link along.
   if (find(RunningRole).role === role && navigator.address) {
     navigator.to(address.slice(rolePrefix[role].length) || '/');
     return;
   }
   opening.ask([address]);
-  modeController.enterMode(role === 'customer' ? 'customer' : 'provider');
+  modeController.enterRole(role);
 }

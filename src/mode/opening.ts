@@ -1,4 +1,5 @@
 import { openedWith } from '#/ui/history';
+import { readAddress } from '#/ui/page';
 
 export type Role = 'customer' | 'provider' | 'serviceman';
 
@@ -34,7 +35,7 @@ export const opening = {
   read() {
     const addresses = 'window' in globalThis ? openedWith() : [];
     const top = addresses.at(-1) ?? '/';
-    if (new URL(top, 'http://app').pathname !== '/') this.ask(addresses);
+    if (readAddress(top).pathname !== '/') this.ask(addresses);
   },
 
   ask(addresses: readonly string[]) {

@@ -19,6 +19,10 @@ const askForLogin = () => {
   modeController.enterMode('customer', { requireCustomerLoginGate: true });
 };
 const backToCustomer = () => modeController.switchTo('customer');
+
+/** After this time without the account's roles the user is told. They still count when they come. */
+const patience = 8000;
+
 const refreshRoles = async () => {
   await morvaneSession.refreshRoles();
   void morvanePush.sync();
@@ -38,7 +42,12 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
       if (!morvaneSession.isLoggedIn) return askForLogin();
       const isServiceman = morvaneSession.submode === 'serviceman';
       if (isServiceman) void morvanePush.sync();
-      else await refreshRoles();
+      else {
+        const asked = refreshRoles();
+        const tooLong = new Promise((goOn) => setTimeout(goOn, patience));
+        // Who may enter as far as is known needn't wait for news.
+        if (!morvaneSession.canUseProviderMode) await Promise.race([asked, tooLong]);
+      }
       if (gone) return;
       setServicemanMode(isServiceman);
       setLoading(false);

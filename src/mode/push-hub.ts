@@ -148,7 +148,7 @@ export class MorvanePushHub {
     const running = find(RunningRole);
     if (running.role === opened.role && running.push) {
       running.push.onOpened(opened.message);
-    } else if (this.mayBe(opened.role)) {
+    } else if (morvaneSession.mayOpen(opened.role)) {
       this.opened = opened;
       this.enterRole(opened.role);
     }
@@ -167,11 +167,6 @@ export class MorvanePushHub {
     } catch (error) {
       console.debug(`====> push launch failed: ${String(error)}`);
     }
-  }
-
-  /** A serviceman's account opens no other app, and no other account opens the servicemen's. */
-  private mayBe(role: MorvanePushRole) {
-    return (role === 'serviceman') === (morvaneSession.submode === 'serviceman');
   }
 
   private inTurn(name: string, work: () => Promise<void>) {

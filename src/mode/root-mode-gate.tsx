@@ -7,7 +7,7 @@ import { forgetRole } from '#/ui/registry';
 
 import { type AppMode, modeController } from './mode-controller';
 import { ModeSelectScreen } from './mode-select-screen';
-import { ModeLoadingScreen, ShellPage } from './shell-page';
+import { ModeLoadingScreen, ShellPage, standAlone } from './shell-page';
 
 export const gates = {
   customer: () => import('./customer-entry-gate'),
@@ -44,6 +44,8 @@ function Entered({ mode }: { mode: AppMode }) {
   const [released, setReleased] = useState(false);
   useEffect(() => {
     forgetRole();
+    // What opens next may be long in coming.
+    standAlone(null, { onBackPress: () => (modeController.backToChooser(), true) });
     const frame = requestAnimationFrame(() => setReleased(true));
     return () => cancelAnimationFrame(frame);
   }, []);

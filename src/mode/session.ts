@@ -5,7 +5,9 @@ import { atStart } from '#/platform/process';
 import { type Headers, RequestClient } from '#/shared/api/request-client';
 import { flag, isObject, record, text } from '#/shared/records/record';
 
-const tokenKey = 'morvane_token';
+import type { Role } from './opening';
+
+export const tokenKey = 'morvane_token';
 const migratedKey = 'morvane_token_migrated';
 const olderTokenKeys = ['corben_token', 'morvane_provider_token', 'morvane_serviceman_token'];
 export const submodeKey = 'morvane_provider_submode';
@@ -47,6 +49,11 @@ export class MorvaneSession {
 
   get submode(): ProviderSubmode {
     return preferences.text(submodeKey) === 'serviceman' ? 'serviceman' : 'owner';
+  }
+
+  /** A serviceman's account opens no other app, and no other account opens the servicemen's. A guest signs in first. */
+  mayOpen(role: Role) {
+    return !this.isLoggedIn || (role === 'serviceman') === (this.submode === 'serviceman');
   }
 
   /** Signs in. The login that succeeded says whether a serviceman holds the token. */
@@ -101,7 +108,8 @@ export class MorvaneSession {
       console.debug(`====> become-provider: [${answer.statusCode}] ${becomeProviderPath}`);
       return false;
     }
-    await this.refreshRoles();
+    // What was known is out of date, whether the new roles can be learned now or later.
+    this.rolesLoaded = await this.refreshRoles();
     return true;
   }
 

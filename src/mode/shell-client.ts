@@ -6,14 +6,18 @@ import { morvaneSession } from './session';
 
 export const guestId = () => preferences.text('guest_id') ?? '';
 
-/** For what must be asked while no role app runs; those bring clients of their own. */
-export const shellClient = new RequestClient({
-  headers: () => ({
-    'Content-Type': 'application/json; charset=UTF-8',
-    'X-localization': texts.language,
-    ...morvaneSession.authHeader,
-    guest_id: guestId(),
-  }),
-  noAnswer: () => '',
-  errorText: () => undefined,
-});
+/** For a view that must hear nothing more once it is left. */
+export const makeShellClient = () =>
+  new RequestClient({
+    headers: () => ({
+      'Content-Type': 'application/json; charset=UTF-8',
+      'X-localization': texts.language,
+      ...morvaneSession.authHeader,
+      guest_id: guestId(),
+    }),
+    noAnswer: () => '',
+    errorText: () => undefined,
+  });
+
+/** For what must be asked whether a role app runs or not; those bring clients of their own. */
+export const shellClient = makeShellClient();

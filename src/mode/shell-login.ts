@@ -1,11 +1,11 @@
-import type { Answer } from '#/shared/api/answer';
+import { type Answer, succeeded } from '#/shared/api/answer';
 import { isUnverified, sendPasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
 import { rememberedSignIn, type SignInSide } from '#/shared/auth/remembered-sign-in';
 
 import { signedIn } from './account';
 import type { Login } from './login-form';
 import { ModeStrings } from './mode-strings';
-import { guestId, shellClient } from './shell-client';
+import { guestId } from './shell-client';
 
 type Outcome = { signedInTo: SignInSide } | { refusedWith: Answer };
 
@@ -13,7 +13,7 @@ type Outcome = { signedInTo: SignInSide } | { refusedWith: Answer };
 export async function signInTo(sides: readonly SignInSide[], login: Login): Promise<Outcome> {
   const answers: Answer[] = [];
   for (const side of sides) {
-    const answer = await sendPasswordLogin(shellClient, side, { ...login, guestId: guestId() });
+    const answer = await sendPasswordLogin(login.client, side, { ...login, guestId: guestId() });
     const token = tokenOf(answer);
     if (token || isUnverified(answer)) await remember(side, login);
     if (token) {
@@ -35,9 +35,9 @@ function remember(side: SignInSide, { identity, password, remember }: Login) {
   return remember ? kept.save({ number: identity.value, password }) : kept.forget();
 }
 
-/** What the form says of a refusal. */
+/** What the form says of a refusal. A success without a token is as good as no answer. */
 export function reasonOf(answer: Answer, fallback: string) {
-  if (answer.isFailure)
+  if (answer.isFailure || succeeded(answer))
     return ModeStrings.of('Something went wrong. Please check your connection and try again.');
   return answer.message ?? fallback;
 }

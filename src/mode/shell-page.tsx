@@ -1,13 +1,22 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 
+import { isDark } from '#/shared/start/dark-theme';
 import { SplashView } from '#/shared/start/splash-view';
-import { navigator } from '#/ui/navigator';
+import { type LayerSettings, navigator } from '#/ui/navigator';
 import { Stage } from '#/ui/stage';
+import { LoadingView } from '#/ui/status-views';
 import { theme } from '#/ui/theme';
 
 import { modeController } from './mode-controller';
 
 const nowhere = () => <p />;
+
+/** Takes the place of the role app that was left, whose pages no back press may find any more. */
+export function standAlone(view: ReactNode, settings: LayerSettings) {
+  theme.use('shell');
+  navigator.enter({ pages: [], notFound: nowhere });
+  navigator.show(view, settings);
+}
 
 interface ShellPageProps {
   children: ReactNode;
@@ -20,10 +29,7 @@ interface ShellPageProps {
 /** Shows one of the screens that stand before the role apps. What it draws is fixed when it appears. */
 export function ShellPage({ children, address, back }: ShellPageProps) {
   useLayoutEffect(() => {
-    theme.use('shell');
-    navigator.enter({ pages: [], notFound: nowhere });
-    const onBackPress = back && (() => (back(), true));
-    navigator.show(children, { address, onBackPress });
+    standAlone(children, { address, onBackPress: back && (() => (back(), true)) });
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
   return <Stage />;
@@ -31,5 +37,10 @@ export function ShellPage({ children, address, back }: ShellPageProps) {
 
 /** Shows while a gate decides or a role app starts. Who has seen the logo in this run sees a plain page. */
 export function ModeLoadingScreen() {
-  return modeController.enteredByUser ? <div className="absolute inset-0 bg-white" /> : <SplashView />;
+  if (!modeController.enteredByUser) return <SplashView />;
+  return (
+    <div className={`absolute inset-0 flex ${isDark() ? 'bg-[#151515]' : 'bg-white'}`}>
+      <LoadingView />
+    </div>
+  );
 }

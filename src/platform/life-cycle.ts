@@ -29,7 +29,7 @@ export function onLink(open: (address: string) => void) {
   void app().then((plugin) =>
     plugin.addListener('appUrlOpen', ({ url }) => {
       const { pathname, search } = new URL(url);
-      open(pathname + search);
+      open(pathname.replace(/^\/+/, '/') + search);
     }),
   );
 }

@@ -41,10 +41,9 @@ class Preferences {
   }
 
   private read(key: string): unknown {
-    const text = this.unsaved.has(key) ? this.unsaved.get(key) : this.device?.getItem(key);
-    if (text === null || text === undefined) return undefined;
     try {
-      return JSON.parse(text);
+      const text = this.unsaved.has(key) ? this.unsaved.get(key) : this.device?.getItem(key);
+      return JSON.parse(text ?? 'null') ?? undefined;
     } catch {
       return undefined;
     }
@@ -86,4 +85,12 @@ atStart(() => {
 export function setDeviceStorage(device: Device) {
   substitute = device;
   preferences = new Preferences();
+}
+
+/** Calls back when another tab changes the value. */
+export function onChangedElsewhere(key: string, hear: () => void) {
+  addEventListener('storage', (event) => {
+    // Without a key all values are gone.
+    if (event.key === key || event.key === null) hear();
+  });
 }

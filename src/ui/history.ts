@@ -10,10 +10,13 @@ interface Entry {
 
 const deepest = 30;
 
+/** With one slash at its beginning: two would name another computer. */
+const pathHere = () => location.pathname.replace(/^\/+/, '/');
+
 /** The addresses with which the app was opened: after a reload all pages that were open, else the one of the link. */
 export function openedWith(): string[] {
   const entry = history.state as Entry | null;
-  return entry?.pages?.length ? entry.pages : [location.pathname + location.search];
+  return entry?.pages?.length ? entry.pages : [pathHere() + location.search];
 }
 
 /**
@@ -27,9 +30,9 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
   let travelling: ReturnType<typeof setTimeout> | undefined;
   let touched = false;
 
-  const link = location.pathname + location.search;
+  const link = pathHere() + location.search;
   // Nobody sees the floor, and what a link brings may be secret.
-  if (!history.state) history.replaceState({ at: -1, pages: [] } satisfies Entry, '', location.pathname);
+  if (!history.state) history.replaceState({ at: -1, pages: [] } satisfies Entry, '', pathHere());
 
   const travel = (steps: number) => {
     history.go(steps);

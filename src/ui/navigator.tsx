@@ -27,7 +27,7 @@ export interface PanelOptions {
   beside?: Element | undefined;
 }
 
-interface LayerSettings {
+export interface LayerSettings {
   address?: string | undefined;
   options?: PanelOptions;
   onBackPress?: BackPress | undefined;
@@ -254,7 +254,7 @@ export class Navigator {
       }
       address = elsewhere;
     }
-    throw new Error(`The guards of ${new URL(wanted, 'http://app').pathname} send each other in a circle`);
+    throw new Error(`The guards of ${pathOf(wanted)} send each other in a circle`);
   }
 }
 

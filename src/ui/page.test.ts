@@ -37,6 +37,7 @@ test('a page opens only with what it needs, and broken values are absent', () =>
   expect(matchPage(pages, '/service/%E0%A4%A')).toBeUndefined();
   expect(matchPage(pages, '/service/newest')?.page).toBe(newest);
   expect(matchPage(pages, '//evil.example/code')).toBeUndefined();
+  expect(matchPage(pages, '//[')).toBeUndefined();
 });
 
 test('dots in a path lead nowhere else', () => {

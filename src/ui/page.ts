@@ -140,10 +140,23 @@ export interface Match {
 
 const origin = 'http://app';
 
+/** Nothing for what leads out of the app or is no address at all, as links may bring it. */
+function parse(address: string) {
+  try {
+    const url = new URL(address, origin);
+    return url.origin === origin ? url : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The path and the parameters of one of the app's addresses. */
+export const readAddress = (address: string) => parse(address) ?? new URL(origin);
+
 /** Finds the page for an address; fixed paths win over paths with a slot. */
 export function matchPage(pages: readonly Page[], address: string): Match | undefined {
-  const url = new URL(address, origin);
-  if (url.origin !== origin) return undefined;
+  const url = parse(address);
+  if (!url) return undefined;
   const parts = url.pathname.split('/');
   let found: { page: Page; segments: Record<string, string> } | undefined;
   for (const candidate of pages) {

@@ -1,5 +1,4 @@
 import { clearSharedData } from '#/customer/feature/auth/sign-out';
-import { rolePrefix } from '#/mode/opening';
 import { morvaneSession } from '#/mode/session';
 import type { Answer } from '#/shared/api/answer';
 import { apiChecker } from '#/shared/api/api-checker';
@@ -18,7 +17,6 @@ function textOf(answer: Answer) {
 
 /** `ApiChecker.checkApi(answer)` takes every answer that isn't what its caller wanted. */
 export const ApiChecker = apiChecker({
-  prefix: rolePrefix.customer,
   signInPage: '/',
   token: () => morvaneSession.token ?? '',
   textOf,

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { savedAddress } from '#/customer/common/saved-address';
 import { preferences } from '#/platform/preferences';
 import { startApp } from '#/test-app';
-import { find } from '#/ui/registry';
+import { find, forgetRole } from '#/ui/registry';
 
 import { ApiClient } from './api-client';
 
@@ -61,6 +61,15 @@ test('no answer in 30 seconds is none', async () => {
   await vi.advanceTimersByTimeAsync(30_000);
   expect(await asked).toMatchObject({ statusCode: 1, statusText: expect.stringContaining('সংযোগ') });
   held.release();
+});
+
+test('nothing goes on after a request once the app that made it was left', async () => {
+  await startApp();
+  const goOn = vi.fn();
+  void find(ApiClient).getData(path).then(goOn);
+  forgetRole();
+  await find(ApiClient).getData(path);
+  expect(goOn).not.toHaveBeenCalled();
 });
 
 test('a chat message carries its documents, then its pictures under the time of sending', async () => {

@@ -4,6 +4,7 @@ import { pages } from '#/customer/pages';
 import { RouteHelper } from '#/customer/route-helper';
 import type { PushMessage } from '#/platform/push';
 import { navigator } from '#/ui/navigator';
+import { readAddress } from '#/ui/page';
 
 import { news } from './news';
 
@@ -86,11 +87,9 @@ function closeChats() {
   while (navigator.canGoBack && /^\/chat-(screen|inbox)\b/.test(navigator.address)) navigator.back();
 }
 
-const read = (address: string) => new URL(address, 'http://app');
-
 /** Where one comes from makes no other page of it. */
 function subject(address: string) {
-  const { pathname, searchParams } = read(address);
+  const { pathname, searchParams } = readAddress(address);
   const about = [...searchParams].filter(([name]) => !['fromPage', fromNotification].includes(name));
   return pathname + new URLSearchParams(about).toString();
 }
@@ -99,20 +98,20 @@ const isShown = (route: string) => subject(navigator.address) === subject(route)
 
 /** Whether the customer is in this chat. */
 export function isChatShown(channelId: string | undefined) {
-  const { pathname, searchParams } = read(navigator.address);
+  const { pathname, searchParams } = readAddress(navigator.address);
   return pathname === '/chat-screen' && searchParams.get('channelID') === channelId;
 }
 
 /** Whether the customer is looking at this booking's details. */
 export function isBookingShown(id: string | undefined) {
-  const { pathname, searchParams } = read(navigator.address);
+  const { pathname, searchParams } = readAddress(navigator.address);
   const shown = [searchParams.get('booking_id'), searchParams.get('sub_booking_id')];
   return pathname === '/booking-details' && id !== undefined && shown.includes(id);
 }
 
 /** Whether the customer is about to take this provider's offer for a post. */
 export function isOfferAtCheckout({ postId, providerId }: NotificationBody) {
-  const { pathname, searchParams } = read(navigator.address);
+  const { pathname, searchParams } = readAddress(navigator.address);
   const isSame = (name: string, id: string | undefined) => !id || searchParams.get(name) === id;
   return pathname === '/custom-checkout' && isSame('postId', postId) && isSame('providerId', providerId);
 }

@@ -34,9 +34,9 @@ export class Answer {
     }));
   }
 
-  /** Nobody answered, or the server itself failed: no verdict on what was asked. */
+  /** No verdict on what was asked: nobody answered, the server itself failed, or somebody on the way answered for it. */
   get isFailure() {
-    return this.statusCode === 1 || this.statusCode >= 500;
+    return this.statusCode >= 500 || !isObject(this.body);
   }
 
   private field(key: string) {

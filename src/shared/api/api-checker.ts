@@ -6,8 +6,6 @@ import type { Answer } from './answer';
 
 /** What tells one side's handling of failed requests from another's. */
 export interface CheckerPolicy {
-  /** What the side's addresses begin with. */
-  prefix: string;
   /** Where a session that has ended leads. */
   signInPage: string;
   /** The token that is in use now, empty for a guest. */
@@ -23,8 +21,6 @@ export interface CheckerPolicy {
 /** Tells the user why a request failed, and ends a session that the server no longer knows. */
 export const apiChecker = (policy: CheckerPolicy) => ({
   checkApi(this: void, answer: Answer, showDefaultToaster = true) {
-    // A late answer to an app that was left is none of the next one's business.
-    if (navigator.prefix !== policy.prefix) return;
     const refused = answer.statusCode === 401 && answer.token !== undefined;
     // Of several refusals only the first finds its token in use; the others say nothing about who is here now.
     if (refused && answer.token !== policy.token()) return;

@@ -27,7 +27,14 @@ const timeLimit = 30_000;
  * called, before any wait, so that a sign-out a moment later still leaves with the old token.
  */
 export class RequestClient {
+  private left = false;
+
   constructor(private readonly profile: ClientProfile) {}
+
+  /** Whoever asked is gone: answers that are still to come reach nobody, so that nothing goes on after them. */
+  dispose() {
+    this.left = true;
+  }
 
   getData(path: string, headers?: Headers) {
     return this.send('GET', path, undefined, headers);
@@ -45,12 +52,17 @@ export class RequestClient {
     return this.send('DELETE', path);
   }
 
-  postMultipartData(path: string, fields: Record<string, string>, files: readonly MultipartBody[] = []) {
+  /** Takes as long as it takes: pictures are large, and networks slow. */
+  async postMultipartData(
+    path: string,
+    fields: Record<string, string>,
+    files: readonly MultipartBody[] = [],
+  ) {
     const form = new FormData();
     for (const { key, file } of files) form.append(key, asBytes(file), file.name);
     for (const [name, value] of Object.entries(fields)) form.append(name, value);
     const { 'Content-Type': _, ...headers } = this.profile.headers();
-    return this.ask(new Request(network.origin + path, { method: 'POST', headers, body: form }));
+    return this.deliver(await this.ask(path, { method: 'POST', headers, body: form }));
   }
 
   /** A chat message with its documents and pictures; the pictures get names of their own. */
@@ -80,31 +92,28 @@ export class RequestClient {
   ) {
     const stop = new AbortController();
     const timer = setTimeout(() => stop.abort(), timeLimit);
-    try {
-      const request = new Request(network.origin + path, {
-        method,
-        headers,
-        body: body === undefined ? null : body instanceof URLSearchParams ? body : JSON.stringify(body),
-        signal: stop.signal,
-      });
-      // A request that can't be aborted on the way must not be waited for either.
-      const tooLate = new Promise<Answer>((answer) => {
-        stop.signal.addEventListener('abort', () => answer(this.silence()));
-      });
-      return await Promise.race([this.ask(request), tooLate]);
-    } catch {
-      return this.silence();
-    } finally {
-      clearTimeout(timer);
-    }
+    // A request that can't be aborted on the way must not be waited for either.
+    const tooLate = new Promise<Answer>((answer) => {
+      stop.signal.addEventListener('abort', () => answer(this.silence()));
+    });
+    const sent = body instanceof URLSearchParams ? body : JSON.stringify(body);
+    const asked = this.ask(path, { method, headers, body: sent ?? null, signal: stop.signal });
+    const answer = await Promise.race([asked, tooLate]);
+    clearTimeout(timer);
+    return this.deliver(answer);
   }
 
-  private async ask(request: Request) {
+  private async ask(path: string, details: RequestInit) {
     try {
+      const request = new Request(network.origin + path, details);
       return await this.read(await network.fetch(request), tokenOf(request));
     } catch {
       return this.silence();
     }
+  }
+
+  private deliver(answer: Answer): Answer | Promise<Answer> {
+    return this.left ? new Promise(() => {}) : answer;
   }
 
   private async read(response: Response, token: string | undefined) {

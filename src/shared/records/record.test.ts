@@ -48,3 +48,9 @@ test.each([null, 'text', 4, []])('%j instead of a record gives one without value
   expect(Cart.fromJson(json)).toEqual({});
   expect(one(Cart).read(json)).toBeUndefined();
 });
+
+test('only what says yes or no is a flag', () => {
+  expect(['1', 1, 'TRUE', true].map(flag.read)).toEqual([true, true, true, true]);
+  expect(['0', 0, 'false', false].map(flag.read)).toEqual([false, false, false, false]);
+  expect(['', 'maybe', 'constructor', [], {}].map(flag.read)).toEqual(Array(5).fill(undefined));
+});

@@ -33,12 +33,19 @@ export const integer: Reader<number> = {
   write: same,
 };
 
-const flags: Record<string, boolean> = { '1': true, true: true, '0': false, false: false, '': false };
+const flags = new Map<unknown, boolean>([
+  [true, true],
+  ['true', true],
+  ['1', true],
+  [false, false],
+  ['false', false],
+  ['0', false],
+]);
 
 export const flag: Reader<boolean> = {
   read(value) {
     if (typeof value === 'number') return value !== 0;
-    return typeof value === 'boolean' ? value : flags[String(value).toLowerCase()];
+    return flags.get(typeof value === 'string' ? value.toLowerCase() : value);
   },
   write: same,
 };

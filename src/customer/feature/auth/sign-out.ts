@@ -1,21 +1,19 @@
-import { ApiClient } from '#/customer/api/api-client';
 import { audience } from '#/customer/api/audience';
 import { savedAddress } from '#/customer/common/saved-address';
 import { signedOut } from '#/mode/account';
 import { morvaneSession } from '#/mode/session';
+import { shellClient } from '#/mode/shell-client';
 import { preferences } from '#/platform/preferences';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import type { Answer } from '#/shared/api/answer';
 import { database } from '#/shared/store/database';
 import { navigator } from '#/ui/navigator';
-import { find } from '#/ui/registry';
 
 /** The user signs out: on this device at once, while the server hears of it on the way. */
 export function signOut() {
-  const client = find(ApiClient);
   const headers = { 'Content-Type': 'application/json; charset=UTF-8', ...morvaneSession.authHeader };
   // The server ends the token with this, so everything else that needs it comes first.
-  void leave().then(() => client.postData('/api/v1/customer/auth/logout', {}, headers));
+  void leave().then(() => shellClient.postData('/api/v1/customer/auth/logout', {}, headers));
   navigator.replaceAll('/');
 }
 
@@ -30,7 +28,7 @@ export function clearSharedData(response?: Answer) {
 /** Resolves once the server sends no more push messages here. All else is done before it returns. */
 function leave(response?: Answer) {
   // Leaves with the old token, which is gone a few lines below.
-  const told = find(ApiClient).postData('/api/v1/customer/update/fcm-token', {
+  const told = shellClient.postData('/api/v1/customer/update/fcm-token', {
     _method: 'put',
     fcm_token: '@',
   });
