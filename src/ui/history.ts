@@ -81,7 +81,9 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
       travelling = undefined;
     } else if (here > before) {
       const missing = entry.pages.slice(navigator.pages.length);
-      for (const address of missing) navigator.to(address.slice(navigator.prefix.length));
+      // What lies ahead may be left from another role's app.
+      if (missing.every((address) => navigator.knows(address)))
+        for (const address of missing) navigator.to(address.slice(navigator.prefix.length));
     } else if (here < before) {
       touched = false;
       for (let step = here; step < before; step++) {

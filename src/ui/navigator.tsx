@@ -115,6 +115,14 @@ export class Navigator {
     return this.pages.length > 1;
   }
 
+  /** Whether an address of the browser is one of this role's pages. */
+  knows(address: string) {
+    const { pages } = this.routes;
+    return (
+      address.startsWith(this.prefix) && matchPage(pages, address.slice(this.prefix.length)) !== undefined
+    );
+  }
+
   /** Starts an empty stack with a role's pages. */
   @action enter(routes: Routes) {
     this.replaceLayers([]);
