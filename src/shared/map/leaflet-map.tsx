@@ -63,6 +63,8 @@ export default observer(function LeafletMap({
     return () => {
       size.disconnect();
       detach();
+      // It would go on with a zoom that it was in the middle of, and find nothing left to zoom.
+      Object.assign(made, { _animatingZoom: false });
       made.remove();
     };
   }, [camera, centred]);
