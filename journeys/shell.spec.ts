@@ -66,6 +66,13 @@ test('an account that could not be checked can be checked again', async ({ page,
   await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
 });
 
+test('a provider whose session has ended signs in again', async ({ page, backend, startAs }) => {
+  backend.refuseNext('/api/v1/customer/auth/roles', { status: 401 });
+  await startAs('provider');
+  await signIn(page, 'provider');
+  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+});
+
 test('a slow check of the account says so, and still counts when it is done', async ({
   page,
   backend,
@@ -89,6 +96,7 @@ test('answers to an app that was left change nothing any more', async ({ page, b
   await page.getByRole('button', { name: 'হোম' }).click();
   const refused = page.waitForResponse(/customer\/info/);
   await page.goBack();
+  await expect(text(page, 'বের হতে আবার ব্যাক চাপুন')).toBeVisible();
   await page.goBack();
   await expect(buyer(page)).toBeVisible();
   await refused;

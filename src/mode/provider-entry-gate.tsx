@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 
 import { Fetched } from '#/ui/fetched';
 
+import { signedOut } from './account';
 import { BecomeProviderScreen } from './become-provider-screen';
 import { modeController } from './mode-controller';
 import { ModeStrings } from './mode-strings';
@@ -25,7 +26,10 @@ const patience = 8000;
 
 const refreshRoles = async () => {
   await morvaneSession.refreshRoles();
-  void morvanePush.sync();
+  if (morvaneSession.isRefused) {
+    signedOut();
+    askForLogin();
+  } else void morvanePush.sync();
 };
 
 /** What the provider mode opens with: whatever the signed-in account may see of it. */

@@ -28,6 +28,8 @@ export class MorvaneSession {
   @observable accessor providerId: string | undefined;
   /** The roles are those of the account that is signed in. */
   @observable accessor rolesLoaded = false;
+  /** The server no longer knows the token. */
+  isRefused = false;
   private readonly farewells = new Set<() => void>();
 
   load() {
@@ -88,6 +90,7 @@ export class MorvaneSession {
     const answer = await this.client().getData(rolesPath);
     // An answer to an older token says nothing about the account that is signed in now.
     if (this.token !== token) return false;
+    this.isRefused = answer.statusCode === 401;
     if (answer.statusCode !== 200 || !isObject(answer.body)) {
       console.debug(`====> roles: [${answer.statusCode}] ${rolesPath}`);
       return false;
@@ -129,6 +132,7 @@ export class MorvaneSession {
     this.providerStatus = 'none';
     this.providerId = undefined;
     this.rolesLoaded = false;
+    this.isRefused = false;
   }
 
   /** Earlier versions kept a token for each role. */
