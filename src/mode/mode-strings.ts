@@ -30,14 +30,12 @@ const bengali = {
   'Forgot Password?': 'পাসওয়ার্ড ভুলে গেছেন?',
   Continue: 'এগিয়ে যান',
   'New here? Join Morvane': 'নতুন? Morvane-এ যোগ দিন',
-  'New provider? Join Morvane': 'নতুন প্রোভাইডার? Morvane-এ যোগ দিন',
   'Serviceman (employee) sign in': 'সার্ভিসম্যান (কর্মী) সাইন ইন',
   'Invalid phone number or password': 'ফোন নম্বর বা পাসওয়ার্ড ঠিক নেই',
   'Invalid email or password': 'ইমেইল বা পাসওয়ার্ড ঠিক নেই',
   'Invalid phone/email or password': 'ফোন/ইমেইল বা পাসওয়ার্ড ঠিক নেই',
   'Something went wrong. Please check your connection and try again.':
     'কোথাও সমস্যা হয়েছে। ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।',
-  'Select Country': 'দেশ বেছে নিন',
 
   // Becoming a provider
   'Start earning on Morvane': 'Morvane-এ আয় শুরু করুন',
@@ -87,11 +85,6 @@ export type ModeText = keyof typeof bengali;
 export const ModeStrings = {
   load() {
     texts.language = storedLanguage();
-  },
-
-  /** Follows the language that was chosen in a role app. */
-  adopt(code: string) {
-    if (code) texts.language = code === 'bn' ? 'bn' : 'en';
   },
 
   of(english: ModeText): string {

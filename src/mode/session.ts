@@ -10,7 +10,7 @@ import type { Role } from './opening';
 export const tokenKey = 'morvane_token';
 const migratedKey = 'morvane_token_migrated';
 const olderTokenKeys = ['corben_token', 'morvane_provider_token', 'morvane_serviceman_token'];
-export const submodeKey = 'morvane_provider_submode';
+const submodeKey = 'morvane_provider_submode';
 
 export type ProviderSubmode = 'owner' | 'serviceman';
 

@@ -35,7 +35,7 @@ export function download(address: string, name = '') {
 
 const longestSide = 1920;
 
-/** The picture as a JPEG of at most 1,920 pixels a side, since photographs of 10 MB take minutes on a slow network. */
+/** The picture with at most 1,920 pixels a side, since photographs of 10 MB take minutes on a slow network. */
 export async function shrinkImage(file: File, quality = 0.8): Promise<File> {
   if (!/^image\/(jpeg|png|webp)$/.test(file.type)) return file;
   try {
@@ -43,11 +43,10 @@ export async function shrinkImage(file: File, quality = 0.8): Promise<File> {
     const scale = Math.min(1, longestSide / Math.max(picture.width, picture.height));
     const canvas = new OffscreenCanvas(Math.round(picture.width * scale), Math.round(picture.height * scale));
     canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height);
-    const blob = await canvas.convertToBlob({
-      type: file.type === 'image/png' ? 'image/png' : 'image/jpeg',
-      quality,
-    });
-    return blob.size < file.size ? new File([blob], file.name, { type: blob.type }) : file;
+    const blob = await canvas.convertToBlob({ type: file.type, quality });
+    // A browser that can't write the kind makes another one, which the name would belie.
+    const isSmaller = blob.type === file.type && blob.size < file.size;
+    return isSmaller ? new File([blob], file.name, { type: blob.type }) : file;
   } catch {
     return file;
   }

@@ -80,5 +80,5 @@ export const ConfigContent = record({
 });
 export type ConfigContent = Of<typeof ConfigContent>;
 
-export const ConfigModel = record({ responseCode: text, message: text, content: one(ConfigContent) });
+export const ConfigModel = record({ content: one(ConfigContent) });
 export type ConfigModel = Of<typeof ConfigModel>;

@@ -1,6 +1,7 @@
 import { isOnline } from '#/platform/connectivity';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import type { Ask } from '#/shared/api/load';
+import { isObject } from '#/shared/records/record';
 
 import { ApiChecker } from './api-checker';
 import type { DataSourceEnum } from './data-sync-repo';
@@ -29,13 +30,13 @@ export const DataSyncHelper = {
     return false;
   },
 
-  /** The same as a question for a `Load`: `this.banners.from(DataSyncHelper.ask(…))`. */
+  /** The same as a question for a `Load`, about the answer's content: `this.cart.from(DataSyncHelper.ask(…, Cart.read))`. */
   ask:
-    <T>(fetch: Fetch, read: (body: unknown) => T | undefined): Ask<T> =>
+    <T>(fetch: Fetch, read: (content: unknown) => T | undefined): Ask<T> =>
     async (preview) => {
       let fresh: T | undefined;
       await DataSyncHelper.fetchAndSyncData(fetch, (body, source) => {
-        const value = read(body);
+        const value = read(isObject(body) ? body.content : undefined);
         if (source === 'client') fresh = value;
         else if (value !== undefined) preview(value);
       });

@@ -4,7 +4,7 @@ import { savedAddress } from '#/customer/common/saved-address';
 import { AuthController } from '#/customer/feature/auth/auth-controller';
 import { preferences } from '#/platform/preferences';
 import { Load } from '#/shared/api/load';
-import { isObject } from '#/shared/records/record';
+import { anything, many } from '#/shared/records/record';
 import { setDatabase } from '#/shared/store/database';
 import { startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
@@ -75,12 +75,12 @@ test("signing out deletes the account's answers, and the next start those that n
   expect(await second.stored()).toBeUndefined();
 });
 
-const read = (body: unknown) => (isObject(body) && Array.isArray(body.content) ? body.content : undefined);
+const { read } = many(anything);
 
 test('a list shows the stored answer until the fresh one is here, and keeps what it shows after a failure', async () => {
   const { backend, repo, ask, answerWith } = await start();
   await ask(['old']);
-  const list = new Load<unknown[]>();
+  const list = new Load<readonly unknown[]>();
   const seen: unknown[] = [];
   const load = () =>
     list.from(
@@ -106,7 +106,7 @@ test('a store that fails costs nobody an answer', async () => {
   preferences.set('stored_answers', true);
   setDatabase(() => Promise.reject(new Error('No room')));
   answerWith(['fresh']);
-  const list = new Load<unknown[]>();
+  const list = new Load<readonly unknown[]>();
   await list.from(DataSyncHelper.ask((source) => repo.fetchData(path, source), read));
   expect(list.value).toEqual(['fresh']);
 });

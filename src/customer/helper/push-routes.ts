@@ -13,7 +13,7 @@ const fromNotification = 'fromNotification';
 const aboutBookings = new Set(['booking', 'booking_extra', 'booking_ignored']);
 
 /** The page that a push message is about, whichever way it was tapped. */
-export function routeFor(body: NotificationBody): string {
+function routeFor(body: NotificationBody): string {
   const { type = '', title, bookingId, channelId } = body;
   if (type === 'chatting') return channelId ? chatRoute(body) : pages.chats({ fromNotification });
   if (aboutBookings.has(type) && bookingId) return bookingRoute(body, bookingId);

@@ -1,6 +1,6 @@
 import { observable, observableRef } from 'mobx';
 
-import { integer, many, type Reader, record } from '#/shared/records/record';
+import { integer, isObject, many, type Reader, record } from '#/shared/records/record';
 
 /** A page of the server's lists. */
 export interface PageOf<T> {
@@ -12,11 +12,12 @@ export interface PageOf<T> {
 
 const Frame = record({ currentPage: integer, lastPage: integer, total: integer });
 
+/** Reads a page; what has no list of data is none. */
 export const pageOf = <T>(reader: Reader<T>) => ({
-  fromJson(json: unknown): PageOf<T> {
+  read(this: void, json: unknown): PageOf<T> | undefined {
+    const data = isObject(json) ? many(reader).read(json.data) : undefined;
     const { currentPage = 1, lastPage = 1, total } = Frame.fromJson(json);
-    const data = many(reader).read((json as { data?: unknown } | undefined)?.data) ?? [];
-    return { data, currentPage, lastPage, total: total ?? data.length };
+    return data && { data, currentPage, lastPage, total: total ?? data.length };
   },
 });
 
@@ -95,7 +96,8 @@ export class PagedList<T> {
   private take({ data, lastPage, total }: PageOf<T>, number = 1) {
     this.items = number === 1 ? data : [...(this.items ?? []), ...data];
     this.page = number;
-    this.lastPage = lastPage;
+    // A page without anything is the last one, whatever the server counts.
+    this.lastPage = data.length > 0 ? lastPage : number;
     this.total = total;
   }
 }

@@ -1,5 +1,5 @@
 import { type Ask, Load } from '#/shared/api/load';
-import { flag01, isObject, type Of, readOnly, record, text } from '#/shared/records/record';
+import { flag01, type Of, readOnly, record, text } from '#/shared/records/record';
 
 /** One of the texts that the business publishes. */
 export const PageDetailsModel = record({
@@ -15,10 +15,6 @@ export const PageDetailsModel = record({
   updatedAt: text,
 });
 export type PageDetailsModel = Of<typeof PageDetailsModel>;
-
-/** Reads the body of an answer; one without content is an empty page. */
-export const readPage = (body: unknown) =>
-  isObject(body) ? PageDetailsModel.fromJson(body.content) : undefined;
 
 /** The business's pages, each under its own key, so that a late answer never shows under another's title. */
 export class BusinessPages {

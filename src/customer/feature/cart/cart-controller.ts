@@ -7,7 +7,6 @@ import { AnalyticsHelper } from '#/customer/helper/analytics-helper';
 import { configuration } from '#/customer/helper/configuration';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { Load } from '#/shared/api/load';
-import { isObject } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { find, register } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -15,8 +14,6 @@ import { t } from '#/ui/texts';
 import { askToReplaceCart } from './ask-to-replace-cart';
 import { Cart, type CartModel } from './cart-models';
 import { CartRepo } from './cart-repo';
-
-const readCart = (body: unknown) => (isObject(body) ? Cart.read(body.content) : undefined);
 
 /** The app's copy of the cart that the server holds, and the quantities in the open sheet of a service. */
 export class CartController {
@@ -43,7 +40,7 @@ export class CartController {
 
   async getCartListFromServer(): Promise<Cart | undefined> {
     const cart = await this.cart.from(
-      DataSyncHelper.ask((source) => this.repo.getCartListFromServer(source), readCart),
+      DataSyncHelper.ask((source) => this.repo.getCartListFromServer(source), Cart.read),
     );
     return cart && (await this.putBack()) ? this.getCartListFromServer() : cart;
   }

@@ -2,7 +2,7 @@ import { ApiClient } from '#/customer/api/api-client';
 import { DataSyncHelper } from '#/customer/api/data-sync-helper';
 import { type DataSourceEnum, DataSyncRepo } from '#/customer/api/data-sync-repo';
 import { path } from '#/shared/api/path';
-import { BusinessPages, readPage } from '#/shared/html/page-details';
+import { BusinessPages, PageDetailsModel } from '#/shared/html/page-details';
 import { find, register } from '#/ui/registry';
 
 class HtmlRepository extends DataSyncRepo {
@@ -14,7 +14,10 @@ class HtmlRepository extends DataSyncRepo {
 /** The business's pages as customers read them, without network too. */
 export class HtmlViewController extends BusinessPages {
   constructor(repo: HtmlRepository) {
-    super((key) => DataSyncHelper.ask((source) => repo.getPagesContent(key, source), readPage));
+    // An answer without content is an empty page.
+    super((key) =>
+      DataSyncHelper.ask((source) => repo.getPagesContent(key, source), PageDetailsModel.fromJson),
+    );
   }
 }
 

@@ -7,7 +7,6 @@ import { clearSharedData } from '#/customer/feature/auth/sign-out';
 import { CuRealtime } from '#/customer/helper/cu-realtime';
 import { succeeded } from '#/shared/api/answer';
 import { Load } from '#/shared/api/load';
-import { isObject } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find, register } from '#/ui/registry';
@@ -15,8 +14,6 @@ import { t } from '#/ui/texts';
 
 import { fullName, UserInfoModel } from './user-info-model';
 import { UserRepo } from './user-repo';
-
-const readUser = (body: unknown) => (isObject(body) ? UserInfoModel.read(body.content) : undefined);
 
 /** Knows who the signed-in customer is. */
 export class UserController {
@@ -39,7 +36,9 @@ export class UserController {
 
   /** Loads the customer anew, the stored answer first. What is known stays until then. */
   getUserInfo() {
-    return this.userInfo.from(DataSyncHelper.ask((source) => this.repo.getUserInfo(source), readUser));
+    return this.userInfo.from(
+      DataSyncHelper.ask((source) => this.repo.getUserInfo(source), UserInfoModel.read),
+    );
   }
 
   setUserInfoModelData(user: UserInfoModel | undefined) {

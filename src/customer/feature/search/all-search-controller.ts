@@ -94,7 +94,7 @@ export class AllSearchController {
     await this.searchResults.from(async (page) => {
       const answer = await this.repo.getSearchData({ query, sortByType }, page);
       const { content } = answer;
-      return succeeded(answer) && isObject(content) ? pageOf(Service).fromJson(content.services) : undefined;
+      return succeeded(answer) && isObject(content) ? pageOf(Service).read(content.services) : undefined;
     });
   }
 

@@ -11,10 +11,7 @@ import { find, register } from '#/ui/registry';
 import { ServiceAreaRepo } from './service-area-repo';
 import { outlineOf, ZoneModel } from './zone-model';
 
-function readZones(body: unknown) {
-  const content = isObject(body) ? body.content : undefined;
-  return isObject(content) ? many(ZoneModel).read(content.data) : undefined;
-}
+const readZones = (content: unknown) => (isObject(content) ? many(ZoneModel).read(content.data) : undefined);
 
 /** Knows the areas in which the business works. */
 export class ServiceAreaController {

@@ -2,14 +2,11 @@ import { DataSyncHelper } from '#/customer/api/data-sync-helper';
 import { succeeded } from '#/shared/api/answer';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { isObject, many, type Of, record, text } from '#/shared/records/record';
+import { many, type Of, record, text } from '#/shared/records/record';
 import { find, register } from '#/ui/registry';
 
 import { Service } from './service-model';
 import { ServiceRepo } from './service-repo';
-
-const readPage = (body: unknown) =>
-  isObject(body) && isObject(body.content) ? pageOf(Service).fromJson(body.content) : undefined;
 
 export const RecommendedSearch = record({ id: text, name: text });
 export type RecommendedSearch = Of<typeof RecommendedSearch>;
@@ -31,7 +28,10 @@ export class ServiceController {
 
   getAllServiceList() {
     return this.allServiceList.from((page, preview) =>
-      DataSyncHelper.ask((source) => this.repo.getAllServiceList(source, page), readPage)(preview),
+      DataSyncHelper.ask(
+        (source) => this.repo.getAllServiceList(source, page),
+        pageOf(Service).read,
+      )(preview),
     );
   }
 }

@@ -34,9 +34,10 @@ const defaults = () => ({
   onboarding_screen: true,
 });
 
-const readConfiguration = (body: unknown) => {
-  const model = ConfigModel.fromJson(body);
-  return model.content && model;
+/** One without any setting is none. */
+const readConfiguration = (content: unknown) => {
+  const model = ConfigModel.fromJson({ content });
+  return Object.keys(model.content ?? {}).length > 0 ? model : undefined;
 };
 
 /** Holds the business's configuration, and what the customer's app needs from its first start on. */
