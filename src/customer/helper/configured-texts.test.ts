@@ -16,7 +16,7 @@ test('prices, times and dial codes follow the configuration from the moment it c
     DateConverter.dateMonthYearTimeTwentyFourFormat(afternoon),
     PhoneVerificationHelper.configuredDialCode(),
   ];
-  expect(shown()).toEqual(['1,250.00', '5 Mar,2025 02:15 PM', '+880']);
+  expect(shown()).toEqual(['১,২৫০.০০', '5 Mar,2025 02:15 PM', '+880']);
 
   Object.assign(backend.configuration('customer'), {
     currency_symbol: '£',
@@ -26,7 +26,7 @@ test('prices, times and dial codes follow the configuration from the moment it c
     country_code: 'GB',
   });
   await find(SplashController).getConfigData();
-  expect(shown()).toEqual(['1,250£', '5 Mar,2025 14:15', '+44']);
+  expect(shown()).toEqual(['১,২৫০£', '5 Mar,2025 14:15', '+44']);
 });
 
 test("a service's own discount comes before its category's", () => {

@@ -1,5 +1,6 @@
 import { type Discount, firstDiscount } from '#/shared/money/discount';
 import { priceTexts } from '#/shared/money/price-texts';
+import { digits } from '#/ui/texts';
 
 import { configuration } from './configuration';
 
@@ -13,8 +14,16 @@ interface Discounted {
     | undefined;
 }
 
+const prices = priceTexts({ currency: configuration, gap: '', short: 'cut' });
+
+/** The business's prices, with the digits of the customer's language. */
 export const PriceConverter = {
-  ...priceTexts({ currency: configuration, gap: '', short: 'cut' }),
+  getCurrency: prices.getCurrency,
+
+  convertPrice: (...price: Parameters<typeof prices.convertPrice>) => digits(prices.convertPrice(...price)),
+
+  percentageOrAmount: (...discount: Parameters<typeof prices.percentageOrAmount>) =>
+    digits(prices.percentageOrAmount(...discount)),
 
   /** The discount that applies to a service; `convertPrice` takes it off. */
   discountCalculation: ({ serviceDiscount, campaignDiscount, category }: Discounted): Discount =>

@@ -32,7 +32,13 @@ interface SignInProps {
 
 /** Signs in with a password, a one-time code, or a Google or Facebook account, as the business wants it. */
 const SignInScreen = observer(function SignInScreen({ redirect_to: redirect, page = '' }: SignInProps) {
-  const { manualLogin = true, otpLogin, socialMediaLogin } = configuration().loginSetup?.loginOption ?? {};
+  const {
+    manualLogin: wanted = true,
+    otpLogin,
+    socialMediaLogin,
+  } = configuration().loginSetup?.loginOption ?? {};
+  // A business that turned off every way in would lock everybody out.
+  const manualLogin = wanted || !(otpLogin || socialMediaLogin);
   return (
     <AuthScreen back={!['/sign-up', '/splash'].includes(page)}>
       <img src={Images.logo} alt="Morvane" className="mx-auto mb-8 h-11" />
