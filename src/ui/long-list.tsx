@@ -1,4 +1,12 @@
-import { type ReactNode, type RefObject, startTransition, useEffect, useRef, useState } from 'react';
+import {
+  type CSSProperties,
+  type ReactNode,
+  type RefObject,
+  startTransition,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
 
 import { scrollBoxOf } from './scroll-box';
 
@@ -22,14 +30,14 @@ export function LongList<Item>({
   gap = 12,
   className = '',
 }: LongListProps<Item>) {
-  // Full rows only, or a grid would have holes.
-  const size = columns * Math.max(1, Math.round(8 / columns));
+  // Full rows only, or a grid would have holes; few of them, or a slow phone can't draw a group within a frame.
+  const size = columns * Math.max(1, Math.round(4 / columns));
   const usual = useRef(size * 100);
   const groups = Array.from({ length: Math.ceil(items.length / size) }, (_, index) => index * size);
   return (
-    <div role="list" className={`flex flex-col ${className}`} style={{ gap }}>
+    <div role="list" className={className} style={{ '--gap': `${gap}px` } as CSSProperties}>
       {groups.map((from) => (
-        <Group key={from} first={from === 0} usual={usual} columns={columns} gap={gap}>
+        <Group key={from} atOnce={from < 8} usual={usual} columns={columns}>
           {() =>
             items.slice(from, from + size).map((item, index) => (
               <div key={keyOf(item)} role="listitem" className="min-w-0">
@@ -44,17 +52,17 @@ export function LongList<Item>({
 }
 
 interface GroupProps {
-  first: boolean;
+  /** Stands on the first screen, most likely. */
+  atOnce: boolean;
   /** How high a group is, until it has been drawn. */
   usual: RefObject<number>;
   columns: number;
-  gap: number;
   children: () => ReactNode;
 }
 
-function Group({ first, usual, columns, gap, children }: GroupProps) {
+function Group({ atOnce, usual, columns, children }: GroupProps) {
   const element = useRef<HTMLDivElement>(null);
-  const [height, setHeight] = useState<number | undefined>(first ? undefined : usual.current);
+  const [height, setHeight] = useState<number | undefined>(atOnce ? undefined : usual.current);
   const drawn = height === undefined;
 
   useEffect(() => {
@@ -77,8 +85,8 @@ function Group({ first, usual, columns, gap, children }: GroupProps) {
     <div
       ref={element}
       // Contained, so that a new group costs the others neither layout nor paint.
-      className="grid contain-layout"
-      style={{ height, gap, gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
+      className="grid gap-(--gap) contain-layout not-first:mt-(--gap)"
+      style={{ height, gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
     >
       {drawn && children()}
     </div>

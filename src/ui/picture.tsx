@@ -37,7 +37,7 @@ export function Picture({
         src={src}
         {...image}
         placeholder={placeholder}
-        onHere={({ naturalWidth, naturalHeight }) => setShape(naturalWidth / naturalHeight)}
+        onHere={({ naturalWidth, naturalHeight }) => ownShape && setShape(naturalWidth / naturalHeight)}
       />
     </span>
   );
@@ -52,7 +52,7 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
   const [state, setState] = useState<'waiting' | 'here' | 'failed'>(src ? 'waiting' : 'failed');
   const fills = `absolute inset-0 size-full ${fit === 'cover' ? 'object-cover' : 'object-contain'}`;
 
-  // One that the browser still has is drawn at once, without fading in.
+  // One that the browser still has is drawn at once.
   useLayoutEffect(() => {
     if (image.current?.complete && image.current.naturalWidth > 0) setState('here');
   }, []);
@@ -79,7 +79,8 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
             onHere(currentTarget);
           }}
           onError={() => setState('failed')}
-          className={`${fills} transition-opacity duration-200 ${state === 'here' ? '' : 'opacity-0'}`}
+          // It doesn't fade in: in a list that scrolls this would cost more than all the rest of a picture.
+          className={`${fills} ${state === 'here' ? '' : 'invisible'}`}
         />
       )}
     </>

@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { openBottomCreatePost } from '#/customer/feature/post/bottom-create-post-dialog';
 import type { ProviderData } from '#/customer/feature/provider/provider-model';
 import type { Service } from '#/customer/feature/service/service-model';
-import { AnalyticsHelper } from '#/customer/helper/analytics-helper';
 import { configuration } from '#/customer/helper/configuration';
 import { PriceConverter } from '#/customer/helper/price-converter';
 import { Images } from '#/customer/util/images';
@@ -44,18 +43,7 @@ const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, pro
   }));
 
   const add = async () => {
-    const added = cart.initialCartList.filter(({ quantity }) => quantity);
-    if (!(await cart.addMultipleCartToServer(provider?.id))) return;
-    layer.close();
-    for (const { quantity = 0, serviceCost = 0 } of added) {
-      void AnalyticsHelper.logAddToCart({
-        currency: configuration().currencyCode ?? '$',
-        itemId: service.id ?? '',
-        itemName: service.name ?? '',
-        quantity,
-        price: serviceCost,
-      });
-    }
+    if (await cart.addMultipleCartToServer(provider?.id)) layer.close();
   };
 
   const post = () => {

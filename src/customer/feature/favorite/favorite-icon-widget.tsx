@@ -19,6 +19,10 @@ interface FavoriteIconProps {
   provider?: ProviderData | undefined;
   /** On the lists of favourites a tap asks before it removes. */
   confirmRemoval?: boolean;
+  /** Only shows. */
+  disabled?: boolean;
+  /** Lies on a picture, and needs a ground of its own. */
+  raised?: boolean;
   className?: string;
 }
 
@@ -27,6 +31,8 @@ export const FavoriteIconWidget = observer(function FavoriteIconWidget({
   service,
   provider,
   confirmRemoval = false,
+  disabled = false,
+  raised = false,
   className = '',
 }: FavoriteIconProps) {
   const { services, providers } = find(MyFavoriteController);
@@ -48,10 +54,11 @@ export const FavoriteIconWidget = observer(function FavoriteIconWidget({
       type="button"
       aria-label={t('favorite')}
       aria-pressed={isFavorite}
+      disabled={disabled}
       onClick={press}
       className={`grid size-11 place-items-center rounded-full ${className}`}
     >
-      <span className="bg-card grid size-8 place-items-center rounded-full shadow-sm">
+      <span className={`grid size-8 place-items-center rounded-full ${raised ? 'bg-card shadow-sm' : ''}`}>
         <Heart
           key={taps}
           size={18}

@@ -31,13 +31,13 @@ export const ServiceWidgetVertical = observer(function ServiceWidgetVertical({
 }: ServiceCardProps) {
   const { slug = '', name = '', thumbnailFullPath, avgRating = 0, ratingCount = 0 } = service;
   return (
-    <article className="card card-link flex h-full flex-col overflow-hidden">
+    <article className="card card-link flex h-full flex-col">
       <div className="relative">
-        <Picture src={thumbnailFullPath} alt="" className="aspect-4/3 w-full" />
+        <Picture src={thumbnailFullPath} alt="" className="aspect-4/3 w-full rounded-t-xl" />
         <div className="absolute start-2 top-2 flex">
           <DiscountTag discount={priceOf(service, fromCampaign).discount} />
         </div>
-        <FavoriteIconWidget service={service} className="absolute end-0 top-0 z-1" />
+        <FavoriteIconWidget service={service} raised className="absolute end-0 top-0 z-1" />
       </div>
       <div className="flex flex-1 flex-col gap-1 p-3">
         <h3 className="line-clamp-2 leading-[1.4] font-medium">
@@ -49,8 +49,9 @@ export const ServiceWidgetVertical = observer(function ServiceWidgetVertical({
           </PageLink>
         </h3>
         <p className="text-small text-hint flex items-center gap-1">
-          <Star size={13} aria-hidden className="text-warning fill-current" />
-          <span className="text-ink font-medium">{digits(avgRating.toFixed(2))}</span>({digits(ratingCount)})
+          <Star size={13} aria-hidden className={ratingCount > 0 ? 'text-warning fill-current' : ''} />
+          {ratingCount > 0 && <span className="text-ink font-medium">{digits(avgRating.toFixed(2))}</span>}(
+          {digits(ratingCount)})
         </p>
         <div className="mt-auto flex items-end justify-between pt-1">
           <div className="min-w-0">
@@ -64,7 +65,7 @@ export const ServiceWidgetVertical = observer(function ServiceWidgetVertical({
               onClick={() => openServiceCenter({ service, provider })}
               className="relative z-1 -me-2 -mb-2 grid size-11 shrink-0 place-items-center"
             >
-              <span className="bg-filled text-on-primary grid size-8 place-items-center rounded-full">
+              <span className="tinted grid size-9 place-items-center rounded-full [--tint:var(--accent)]">
                 <Plus size={18} aria-hidden />
               </span>
             </button>
