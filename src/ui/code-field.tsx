@@ -49,7 +49,7 @@ export function CodeField({
               key={place}
               data-invalid={Boolean(error) || undefined}
               data-current={(focused && !error && place === current) || undefined}
-              className="border-line bg-card text-over-large data-current:border-accent data-current:ring-accent data-invalid:border-danger grid h-14 min-w-0 flex-1 place-items-center rounded-xl border leading-none font-medium tabular-nums data-current:ring-1"
+              className="border-edge bg-card text-over-large data-current:border-accent data-current:ring-accent data-invalid:border-danger grid h-14 min-w-0 flex-1 place-items-center rounded-xl border leading-none font-medium tabular-nums data-current:ring-1"
             >
               {value[place] ?? (focused && place === current && <span className="caret" />)}
             </span>

@@ -1,46 +1,43 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { moveWithArrows } from './arrow-keys';
 import { countries, type Country, countryName, isCountry, searchCountries } from './countries';
 import { Flag } from './flag';
 import { useLayer } from './layer';
-import { SearchField } from './search-field';
+import { SearchList } from './search-list';
 import { texts } from './texts';
 import { word } from './words';
 
 /** All countries, the favourites first, with a search. Closes its sheet with the one that is tapped. */
 export default observer(function CountryList({ favorites }: { favorites: readonly string[] }) {
   const [wanted, setWanted] = useState('');
-  const found = wanted.trim() ? searchCountries(wanted) : countries;
-  const first = wanted.trim()
+  const isSearched = wanted.trim() !== '';
+  const found = isSearched ? searchCountries(wanted) : countries;
+  const first = isSearched
     ? []
     : countries.filter((country) => favorites.some((text) => isCountry(country, text)));
+  const rows = (list: readonly Country[]) =>
+    list.map((country) => <Row key={country.code} country={country} />);
   return (
-    <div className="flex h-[min(70dvh,640px)] flex-col">
-      <SearchField
-        value={wanted}
-        onChange={setWanted}
-        placeholder={word('search_country')}
-        className="mx-5 mt-4 mb-2 shrink-0"
-      />
-      <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain px-2 pb-3">
-        {first.length > 0 && (
-          <ul className="border-line mb-2 border-b pb-2">
-            {first.map((country) => (
-              <Row key={country.code} country={country} />
-            ))}
-          </ul>
-        )}
-        <ul>
-          {found.map((country) => (
-            <Row key={country.code} country={country} />
-          ))}
-        </ul>
-        {found.length === 0 && (
-          <output className="text-hint block px-5 py-12 text-center">{word('no_country')}</output>
-        )}
+    <SearchList
+      wanted={wanted}
+      onWanted={setWanted}
+      placeholder={word('search_country')}
+      nothing={found.length === 0 ? word('no_country') : undefined}
+    >
+      <div
+        role="listbox"
+        tabIndex={-1}
+        aria-label={word('select_country')}
+        onKeyDown={(event) => moveWithArrows(event, 'down')}
+        className="p-2 pb-3 outline-none"
+      >
+        {rows(first)}
+        {first.length > 0 && <hr className="border-line my-2" />}
+        {rows(found)}
       </div>
-    </div>
+    </SearchList>
   );
 });
 
@@ -48,20 +45,20 @@ const Row = observer(function Row({ country }: { country: Country }) {
   const layer = useLayer<Country>();
   const name = countryName(country, texts.language);
   return (
-    // Rows out of sight cost nothing while the user types.
-    <li className="[contain-intrinsic-height:48px] [content-visibility:auto]">
-      <button
-        type="button"
-        onClick={() => layer.close(country)}
-        className="hover:bg-hover flex min-h-12 w-full items-center gap-3 rounded-lg px-3 py-2 text-start"
-      >
-        <Flag code={country.code} />
-        <span className="min-w-0 flex-1">
-          {name}
-          {country.name !== name && <span className="text-hint text-small"> · {country.name}</span>}
-        </span>
-        <span className="text-hint tabular-nums">{country.dialCode}</span>
-      </button>
-    </li>
+    <button
+      type="button"
+      role="option"
+      aria-selected={false}
+      onClick={() => layer.close(country)}
+      // Rows out of sight cost nothing while the user types.
+      className="hover:bg-hover flex min-h-12 w-full items-center gap-3 rounded-lg px-3 py-2 text-start [contain-intrinsic-height:48px] [content-visibility:auto]"
+    >
+      <Flag code={country.code} />
+      <span className="min-w-0 flex-1">
+        {name}
+        {country.name !== name && <span className="text-hint text-small"> · {country.name}</span>}
+      </span>
+      <span className="text-hint tabular-nums">{country.dialCode}</span>
+    </button>
   );
 });

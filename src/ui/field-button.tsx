@@ -56,7 +56,7 @@ export function FieldButton({
         className="text-box w-full text-start text-[max(16px,var(--size-default))]"
       >
         {before}
-        <span className={`min-w-0 flex-1 py-2.5 ${value ? '' : 'text-hint/80'}`}>
+        <span className={`min-w-0 flex-1 py-2.5 ${value ? '' : 'text-hint'}`}>
           {value || placeholder || ' '}
         </span>
         <span className="text-hint shrink-0" aria-hidden>

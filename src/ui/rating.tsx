@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { type CSSProperties, useId } from 'react';
 
 import { digits } from './texts';
-import { word } from './words';
 
 const marks = [1, 2, 3, 4, 5];
 
@@ -60,7 +59,7 @@ export const RatingField = observer(function RatingField({
             type="radio"
             name={name}
             className="sr-only"
-            aria-label={`${digits(mark)} ${word('stars')}`}
+            aria-label={`${digits(mark)} / ${digits(5)}`}
             checked={mark === value}
             onChange={() => onChange(mark)}
           />

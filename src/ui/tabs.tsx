@@ -88,5 +88,5 @@ export function Tabs<Value extends string | number>({
 }
 
 const Count = observer(function Count({ count }: { count: number }) {
-  return <span className="text-small ms-1.5 opacity-70">{digits(count)}</span>;
+  return <span className="text-small ms-0.5 opacity-70"> {digits(count)}</span>;
 });

@@ -1,5 +1,5 @@
 import { Info } from 'lucide-react';
-import { type ReactNode, useId, useRef } from 'react';
+import { type ReactNode, useEffect, useId, useRef } from 'react';
 
 interface TooltipProps {
   text: string;
@@ -14,20 +14,31 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
   const anchor = useRef<HTMLSpanElement>(null);
   const bubble = useRef<HTMLSpanElement>(null);
 
-  // In the browser's top layer nothing can cut it off.
-  const show = () => {
+  const shown = useRef<AbortController>(undefined);
+
+  const place = () => {
     const [element, target] = [bubble.current, anchor.current?.getBoundingClientRect()];
-    if (!element || !target || element.matches(':popover-open')) return;
-    element.showPopover();
+    if (!element || !target) return;
     const { width, height } = element.getBoundingClientRect();
     const left = Math.max(8, Math.min(innerWidth - width - 8, target.left + target.width / 2 - width / 2));
     const above = target.top - height - 6;
     element.style.left = `${left}px`;
     element.style.top = `${above < 8 ? target.bottom + 6 : above}px`;
   };
-  const hide = () => {
-    if (bubble.current?.matches(':popover-open')) bubble.current.hidePopover();
+  const show = () => {
+    if (shown.current) return;
+    // In the browser's top layer nothing can cut it off, and nothing moves it along.
+    bubble.current?.showPopover();
+    place();
+    shown.current = new AbortController();
+    addEventListener('scroll', place, { capture: true, signal: shown.current.signal });
   };
+  const hide = () => {
+    shown.current?.abort();
+    shown.current = undefined;
+    bubble.current?.hidePopover();
+  };
+  useEffect(() => () => shown.current?.abort(), []);
 
   return (
     // The child has the keys; this only listens to them passing through.
@@ -37,7 +48,8 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
       className={className}
       aria-describedby={id}
       onMouseEnter={show}
-      onMouseLeave={hide}
+      // A tap or a key holds it until the focus goes on.
+      onMouseLeave={({ currentTarget }) => !currentTarget.contains(document.activeElement) && hide()}
       onFocus={show}
       onBlur={hide}
       onClick={show}

@@ -57,7 +57,8 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
         resting.current = setTimeout(rest, 120);
       }}
       onKeyDown={(event) => {
-        const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+        // Up is more, as in every field with a number: a screen reader turns it by these keys.
+        const step = { ArrowUp: 1, ArrowDown: -1 }[event.key];
         if (!step) return;
         event.preventDefault();
         onChange(
@@ -68,7 +69,7 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
       }}
       className="no-scrollbar focus-visible:text-accent h-[220px] flex-1 touch-pan-y snap-y snap-mandatory overflow-y-auto overscroll-contain rounded-lg mask-y-from-70% outline-none"
     >
-      <div style={{ paddingBlock: rowHeight * 2 }}>
+      <div aria-hidden style={{ paddingBlock: rowHeight * 2 }}>
         {drawn.map((row, index) => (
           // Only for the pointer: the wheel itself has the keys.
           // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions

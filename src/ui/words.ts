@@ -30,7 +30,6 @@ const words = {
   remove: ['সরান', 'Remove'],
   less: ['কমান', 'Less'],
   more: ['বাড়ান', 'More'],
-  stars: ['তারা', 'stars'],
   see_more: ['আরও দেখুন', 'See more'],
 } as const;
 
