@@ -2,11 +2,11 @@ import { CalendarDays } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { Button } from './button';
 import { Calendar, type CalendarProps, type DateRange } from './calendar';
 import { FieldButton, type FieldFrame } from './field-button';
 import { useLayer } from './layer';
 import { navigator } from './navigator';
+import { PickFrame } from './pick-frame';
 import { texts } from './texts';
 import { word } from './words';
 
@@ -112,33 +112,28 @@ function DayPick({ value, ...bounds }: Bounds & { value?: Date | undefined }) {
   );
 }
 
-function DaysPick({ first, ...bounds }: Bounds & { first: readonly Date[] }) {
+const DaysPick = observer(function DaysPick({ first, ...bounds }: Bounds & { first: readonly Date[] }) {
   const layer = useLayer<Date[]>();
   const [days, setDays] = useState(first);
+  const missing = days.length === 0 ? word('choose_days') : undefined;
   return (
-    <div className="px-4 pt-3 pb-5">
+    <PickFrame missing={missing} onDone={() => layer.close([...days])}>
       <Calendar {...bounds} choose="days" value={days} onChange={setDays} />
-      <Done onClick={() => layer.close([...days])} disabled={days.length === 0} />
-    </div>
+    </PickFrame>
   );
-}
+});
 
-function RangePick({ first, ...bounds }: Bounds & { first: DateRange | undefined }) {
+const RangePick = observer(function RangePick({
+  first,
+  ...bounds
+}: Bounds & { first: DateRange | undefined }) {
   const layer = useLayer<DateRange>();
   const [range, setRange] = useState<Partial<DateRange> | undefined>(first);
   const { start, end } = range ?? {};
+  const missing = !start ? word('choose_first_day') : !end ? word('choose_last_day') : undefined;
   return (
-    <div className="px-4 pt-3 pb-5">
+    <PickFrame missing={missing} onDone={() => start && end && layer.close({ start, end })}>
       <Calendar {...bounds} choose="range" value={range} onChange={setRange} />
-      <Done onClick={() => start && end && layer.close({ start, end })} disabled={!start || !end} />
-    </div>
-  );
-}
-
-const Done = observer(function Done({ onClick, disabled }: { onClick: () => void; disabled: boolean }) {
-  return (
-    <Button wide className="mt-4" onClick={onClick} disabled={disabled}>
-      {word('done')}
-    </Button>
+    </PickFrame>
   );
 });

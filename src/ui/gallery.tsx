@@ -410,7 +410,7 @@ const ListScreen = observer(function ListScreen() {
 
 const Gallery = observer(function Gallery() {
   return (
-    <div className="min-h-full p-4">
+    <main className="min-h-full p-4">
       <div className="mx-auto mb-4 flex max-w-6xl gap-2">
         <Button small look="outlined" onClick={() => texts.use(texts.language === 'bn' ? 'en' : 'bn', {})}>
           {say('English', 'বাংলা')}
@@ -427,7 +427,7 @@ const Gallery = observer(function Gallery() {
         <Pictures />
         <Details />
       </div>
-    </div>
+    </main>
   );
 });
 

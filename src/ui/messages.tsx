@@ -92,7 +92,7 @@ const Place = observer(function Place({ place, className, moves, onClick }: Plac
 });
 
 /** The kinds of message, each with its badge. */
-export type ToasterMessageType = 'success' | 'error' | 'info';
+type ToasterMessageType = 'success' | 'error' | 'info';
 
 const badges = {
   success: { Icon: Check, color: 'bg-success' },
@@ -109,7 +109,7 @@ interface MessageCardProps {
 }
 
 /** The dark card of every message in the app. */
-export function MessageCard({ message, title, type = 'error', action }: MessageCardProps) {
+function MessageCard({ message, title, type = 'error', action }: MessageCardProps) {
   const { Icon, color } = badges[type];
   return (
     <div className="text-default shadow-panel flex items-start gap-2.5 rounded-[7px] bg-[#393f47] px-5 py-3.5 text-white">

@@ -19,8 +19,6 @@ export interface PanelOptions {
   width?: number;
   /** A sheet may come from a side of the window. */
   from?: 'bottom' | 'start' | 'end';
-  /** No frame, no padding: the content draws it all. */
-  bare?: boolean;
   /** Stands above the title, which then is in the middle. */
   icon?: ReactNode;
   /** Opens a dialog next to this element, as menus do. */

@@ -45,7 +45,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
       <PageBoundary>{layer.view}</PageBoundary>
     </LayerContext.Provider>
   );
-  const { title = '', hideTitle, bare, width, icon, beside } = layer.options ?? {};
+  const { title = '', hideTitle, width, icon, beside } = layer.options ?? {};
   const { from = 'bottom', dismissible = true } = layer.options ?? {};
   const shown = icon
     ? 'text-large px-8 pt-3 text-center font-medium'
@@ -53,10 +53,10 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
   const heading = (Title: typeof Dialog.Title) => (
     <>
       {icon && <div className="flex justify-center px-5 pt-8">{icon}</div>}
-      <Title className={hideTitle || bare || !title ? 'sr-only' : shown}>{title}</Title>
+      <Title className={hideTitle || !title ? 'sr-only' : shown}>{title}</Title>
     </>
   );
-  const closeButton = dismissible && !bare && !hideTitle && title && (
+  const closeButton = dismissible && !hideTitle && title && (
     <CloseButton onClick={() => navigator.pressBack()} />
   );
   const style = { maxWidth: width ?? (layer.kind === 'dialog' ? 480 : 640) };
@@ -114,7 +114,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
           <Drawer.Backdrop forceRender className="panel-backdrop" />
           <Drawer.Viewport className={`panel-viewport panel-from-${from}`}>
             <Drawer.Popup ref={popup} initialFocus={focusFirst} className="panel-sheet" style={style}>
-              {from === 'bottom' && !bare && (
+              {from === 'bottom' && (
                 <div
                   className={`bg-hint/30 desktop:hidden mx-auto mt-3 h-1 w-10 shrink-0 rounded-full ${title && !hideTitle ? '-mb-4' : ''}`}
                 />

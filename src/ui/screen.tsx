@@ -43,13 +43,12 @@ export function Screen({
   children,
 }: ScreenProps) {
   const content = (
-    <main
-      tabIndex={-1}
-      className={`mx-auto flex w-full flex-1 flex-col outline-none ${bare ? '' : 'tablet:px-6 desktop:px-0 px-4 py-4'} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
+    <div
+      className={`mx-auto flex w-full flex-1 flex-col ${bare ? '' : 'tablet:px-6 desktop:px-0 px-4 py-4'} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
       style={{ maxWidth: width }}
     >
       {children}
-    </main>
+    </div>
   );
   const heads = site
     ? { around: 'pt-4', within: 'mx-auto [&>.icon-button]:-ms-2.5', title: 'text-over-large font-bold' }
@@ -61,33 +60,35 @@ export function Screen({
   return (
     <>
       {site?.header}
-      {bar ?? (
-        <header className={heads.around}>
-          <div
-            className={`flex min-h-14 items-center gap-1 ${heads.within}`}
-            style={site && { maxWidth: width }}
-          >
-            {back ? (
-              <BackButton onClick={back === true ? undefined : back} />
-            ) : (
-              !site && <span className="w-2" />
-            )}
-            <div className="min-w-0 flex-1 py-1">
-              <h1 className={`leading-snug text-balance ${heads.title}`}>{title}</h1>
-              {subtitle && <p className="text-hint text-small">{subtitle}</p>}
+      <main tabIndex={-1} className="flex flex-1 flex-col outline-none">
+        {bar ?? (
+          <header className={heads.around}>
+            <div
+              className={`flex min-h-14 items-center gap-1 ${heads.within}`}
+              style={site && { maxWidth: width }}
+            >
+              {back ? (
+                <BackButton onClick={back === true ? undefined : back} />
+              ) : (
+                !site && <span className="w-2" />
+              )}
+              <div className="min-w-0 flex-1 py-1">
+                <h1 className={`leading-snug text-balance ${heads.title}`}>{title}</h1>
+                {subtitle && <p className="text-hint text-small">{subtitle}</p>}
+              </div>
+              {actions}
             </div>
-            {actions}
-          </div>
-        </header>
-      )}
-      {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
-      {footer && (
-        <footer className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
-          <div className="mx-auto px-4 py-3" style={{ maxWidth: Math.min(width, 560) }}>
-            {footer}
-          </div>
-        </footer>
-      )}
+          </header>
+        )}
+        {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
+        {footer && (
+          <footer className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
+            <div className="mx-auto px-4 py-3" style={{ maxWidth: Math.min(width, 560) }}>
+              {footer}
+            </div>
+          </footer>
+        )}
+      </main>
       {site?.footer}
     </>
   );

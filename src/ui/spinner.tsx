@@ -1,5 +1,5 @@
 /** Turns while something runs; the text beside it, or the control around it, says what. */
-export function Spinner({ size = 24, className = 'text-primary' }: { size?: number; className?: string }) {
+export function Spinner({ size = 24, className = 'text-brand' }: { size?: number; className?: string }) {
   return (
     <svg
       viewBox="0 0 24 24"

@@ -19,7 +19,7 @@ export const Stage = observer(function Stage() {
 });
 
 function PageFrame({ page, covered }: { page: Layer; covered: boolean }) {
-  const frame = useRef<HTMLElement>(null);
+  const frame = useRef<HTMLDivElement>(null);
   const focused = useRef<Element | null>(null);
   // Pages that came back from the browser's history are first drawn when they are uncovered.
   const [seen, setSeen] = useState(!covered);
@@ -39,7 +39,7 @@ function PageFrame({ page, covered }: { page: Layer; covered: boolean }) {
   }, [covered]);
 
   return (
-    <section
+    <div
       ref={frame}
       tabIndex={-1}
       inert={covered}
@@ -53,7 +53,7 @@ function PageFrame({ page, covered }: { page: Layer; covered: boolean }) {
           <PageBoundary>{page.view}</PageBoundary>
         </LayerContext.Provider>
       )}
-    </section>
+    </div>
   );
 }
 

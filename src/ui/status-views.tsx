@@ -7,7 +7,7 @@ import { Spinner } from './spinner';
 import { word } from './words';
 
 /** Stands where something is on its way; shows itself only when that takes long enough to notice. */
-export function LoadingView({ size = 36 }: { size?: number }) {
+export function LoadingView() {
   const [late, setLate] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setLate(true), 300);
@@ -16,27 +16,21 @@ export function LoadingView({ size = 36 }: { size?: number }) {
   return (
     <div role="status" className="grid min-h-40 flex-1 place-items-center">
       <span className="sr-only">{word('loading')}</span>
-      {late && <Spinner size={size} />}
+      {late && <Spinner size={36} />}
     </div>
   );
 }
 
-interface FailedProps {
-  retry: () => void;
-  title?: string;
-  message?: string | undefined;
-}
-
 /** Says that something couldn't be loaded, and offers another try. */
-export const FailedView = observer(function FailedView({ retry, title, message }: FailedProps) {
+export const FailedView = observer(function FailedView({ retry }: { retry: () => void }) {
   return (
     <div
       role="alert"
       className="m-auto flex max-w-sm flex-1 flex-col items-center justify-center gap-2 p-8 text-center"
     >
       <CloudOff size={44} strokeWidth={1.5} className="text-hint mb-2" aria-hidden />
-      <p className="text-large font-medium">{title ?? word('not_loaded')}</p>
-      <p className="text-hint text-default">{message ?? word('check_connection')}</p>
+      <p className="text-large font-medium">{word('not_loaded')}</p>
+      <p className="text-hint text-default">{word('check_connection')}</p>
       <Button look="outlined" className="mt-4" onClick={retry}>
         {word('try_again')}
       </Button>

@@ -1,5 +1,12 @@
 import { Eye, EyeOff } from 'lucide-react';
-import { type InputHTMLAttributes, type ReactNode, type Ref, useId, useState } from 'react';
+import {
+  type InputHTMLAttributes,
+  type ReactNode,
+  type Ref,
+  type TextareaHTMLAttributes,
+  useId,
+  useState,
+} from 'react';
 
 import { word } from './words';
 
@@ -64,11 +71,10 @@ export function TextField({
         {before}
         {rows > 1 ? (
           <textarea
+            {...(rest as TextareaHTMLAttributes<HTMLTextAreaElement>)}
             {...shared}
+            ref={field as Ref<HTMLTextAreaElement>}
             rows={rows}
-            maxLength={rest.maxLength}
-            placeholder={rest.placeholder}
-            disabled={rest.disabled}
             onChange={(event) => onChange(event.target.value)}
           />
         ) : (

@@ -2,10 +2,10 @@ import { Clock } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { Button } from './button';
 import { FieldButton, type FieldFrame } from './field-button';
 import { useLayer } from './layer';
 import { navigator } from './navigator';
+import { PickFrame } from './pick-frame';
 import { digits } from './texts';
 import { Wheel } from './wheel';
 import { word } from './words';
@@ -73,12 +73,9 @@ const TimePick = observer(function TimePick({
   const layer = useLayer<Date>();
   const [time, setTime] = useState(first);
   return (
-    <div className="px-5 pt-3 pb-5">
+    <PickFrame onDone={() => layer.close(time)}>
       <TimeWheels value={time} onChange={setTime} hours={hours} />
-      <Button wide className="mt-4" onClick={() => layer.close(time)}>
-        {word('done')}
-      </Button>
-    </div>
+    </PickFrame>
   );
 });
 

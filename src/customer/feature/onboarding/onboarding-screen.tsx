@@ -7,7 +7,7 @@ import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { RouteHelper } from '#/customer/route-helper';
 import { Images } from '#/customer/util/images';
 import { Button } from '#/ui/button';
-import { Dots } from '#/ui/carousel';
+import { Dots } from '#/ui/dots';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';

@@ -1,0 +1,22 @@
+import { Images } from '#/customer/util/images';
+import { StringParser } from '#/shared/form/string-parser';
+import { confirm } from '#/ui/confirm';
+import { t } from '#/ui/texts';
+
+/** Offers a guest whose booking made an account to verify its number at once; `verify` sends the code. */
+export const askToVerifyPhone = (phone: string, verify: () => Promise<unknown>) =>
+  confirm({
+    title: t('need_to_verify_your_phone'),
+    icon: <img src={`/${Images.otp}`} alt="" className="h-24 object-contain" />,
+    description: (
+      <>
+        {t('account_created_successfully_verify_your_phone')}{' '}
+        <b className="text-ink font-medium whitespace-nowrap">{StringParser.obfuscateMiddle(phone)}</b>
+        <br />
+        {t('you_can_skip_now_but_later')}
+      </>
+    ),
+    yes: t('verify_now'),
+    no: t('not_now'),
+    run: verify,
+  });
