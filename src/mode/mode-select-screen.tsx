@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 
 import { useDarkHead } from '#/ui/dark-head';
+import { isCalm } from '#/ui/motion';
 
 import type { AppMode } from './mode-controller';
 import { ModeStrings, type ModeText } from './mode-strings';
@@ -100,7 +101,7 @@ function Logo() {
 
 const savesData = () =>
   (globalThis.navigator as Navigator & { connection?: { saveData?: boolean } }).connection?.saveData ===
-    true || matchMedia('(prefers-reduced-motion: reduce)').matches;
+    true || isCalm();
 
 /** Only the upper four fifths of the film show. Where it can't play, its first picture stays. */
 function Film() {

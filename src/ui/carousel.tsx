@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { Children, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 
 import { Dots } from './dots';
+import { isCalm } from './motion';
 import { word } from './words';
 
 interface CarouselProps {
@@ -61,12 +62,11 @@ export const Carousel = observer(function Carousel({
   }, [embla]);
 
   useEffect(() => {
-    if (index !== undefined) embla?.scrollTo(index);
+    if (index !== undefined) embla?.scrollTo(index, isCalm());
   }, [embla, index]);
 
   useEffect(() => {
-    if (!embla || !every || stops < 2 || matchMedia('(prefers-reduced-motion: reduce)').matches)
-      return undefined;
+    if (!embla || !every || stops < 2 || isCalm()) return undefined;
     const root = embla.rootNode();
     // Starts anew with each slide, so that one that was just looked for stays its full time.
     const timer = setInterval(() => {
@@ -86,8 +86,8 @@ export const Carousel = observer(function Carousel({
         role="group"
         aria-label={`${current + 1} / ${stops}`}
         onKeyDown={(event) => {
-          if (event.key === 'ArrowRight') embla?.scrollNext();
-          if (event.key === 'ArrowLeft') embla?.scrollPrev();
+          if (event.key === 'ArrowRight') embla?.scrollNext(isCalm());
+          if (event.key === 'ArrowLeft') embla?.scrollPrev(isCalm());
         }}
         className="overflow-hidden rounded-xl"
       >
@@ -102,10 +102,10 @@ export const Carousel = observer(function Carousel({
       </div>
       {stops > 1 && (
         <>
-          <Arrow label={word('previous')} side="start-2" onClick={() => embla?.scrollPrev()}>
+          <Arrow label={word('previous')} side="start-2" onClick={() => embla?.scrollPrev(isCalm())}>
             <ChevronLeft size={22} />
           </Arrow>
-          <Arrow label={word('next')} side="end-2" onClick={() => embla?.scrollNext()}>
+          <Arrow label={word('next')} side="end-2" onClick={() => embla?.scrollNext(isCalm())}>
             <ChevronRight size={22} />
           </Arrow>
         </>

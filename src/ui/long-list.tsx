@@ -70,10 +70,12 @@ function Group({ atOnce, usual, columns, children }: GroupProps) {
     if (!group) return undefined;
     const observer = new IntersectionObserver(
       (entries) => {
-        if (entries.at(-1)?.isIntersecting) return startTransition(() => setHeight(undefined));
+        const seen = entries.at(-1);
+        if (!seen || seen.isIntersecting) return startTransition(() => setHeight(undefined));
         // A covered page keeps all it shows, and the row that has the focus stays.
         if (group.closest('[inert]') || group.contains(document.activeElement)) return undefined;
-        return setHeight((known) => known ?? (usual.current = group.offsetHeight));
+        // Not `offsetHeight`: that would lay out the page in between.
+        return setHeight((known) => known ?? (usual.current = seen.boundingClientRect.height));
       },
       { root: scrollBoxOf(group), rootMargin: '1000px 0px' },
     );

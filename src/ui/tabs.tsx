@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 
 import { moveWithArrows } from './arrow-keys';
+import { scrolling } from './motion';
 import { digits } from './texts';
 
 export interface Tab<Value extends string | number = string> {
@@ -53,7 +54,7 @@ export function Tabs<Value extends string | number>({
     // Not `scrollIntoView`: that would move the page as well.
     if (box && chosen) {
       const left = chosen.offsetLeft - (box.clientWidth - chosen.offsetWidth) / 2;
-      box.scrollTo({ left, behavior: 'smooth' });
+      box.scrollTo({ left, behavior: scrolling() });
     }
   }, [place]);
 

@@ -1,5 +1,7 @@
 import { useEffect, useRef } from 'react';
 
+import { scrolling } from './motion';
+
 const rowHeight = 44;
 
 interface WheelProps {
@@ -31,7 +33,7 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
 
   useEffect(() => () => clearTimeout(resting.current), []);
 
-  const turnTo = (row: number) => box.current?.scrollTo({ top: row * rowHeight, behavior: 'smooth' });
+  const turnTo = (row: number) => box.current?.scrollTo({ top: row * rowHeight, behavior: scrolling() });
 
   const rest = () => {
     const element = box.current;

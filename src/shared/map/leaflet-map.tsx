@@ -16,6 +16,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 
 import type { Position } from '#/platform/position';
+import { isCalm } from '#/ui/motion';
 import { theme } from '#/ui/theme';
 
 import { drawGround } from './drawn-ground';
@@ -26,7 +27,6 @@ import type { MapArea, MapContent } from './map-view';
 const at = ({ latitude, longitude }: Position): LatLngExpression => [latitude, longitude];
 // The same list each time, so that nothing is drawn anew.
 const none: readonly never[] = [];
-const isCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /** The map as Leaflet draws it. Only `MapView` uses it, so that its code comes after the screen's. */
 export default observer(function LeafletMap({

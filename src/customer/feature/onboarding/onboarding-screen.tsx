@@ -8,6 +8,7 @@ import { RouteHelper } from '#/customer/route-helper';
 import { Images } from '#/customer/util/images';
 import { Button } from '#/ui/button';
 import { Dots } from '#/ui/dots';
+import { scrolling } from '#/ui/motion';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -51,7 +52,7 @@ export default observer(function OnBoardingScreen() {
 
   const next = () => {
     const { clientWidth = 0 } = pager.current ?? {};
-    pager.current?.scrollTo({ left: clientWidth * (pageIndex + 1), behavior: 'smooth' });
+    pager.current?.scrollTo({ left: clientWidth * (pageIndex + 1), behavior: scrolling() });
   };
 
   return (
