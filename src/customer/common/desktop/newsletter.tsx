@@ -31,7 +31,7 @@ export const Newsletter = observer(function Newsletter() {
       <img
         src={`/${Images.footerBg}`}
         alt=""
-        className="absolute inset-0 -z-1 size-full object-cover object-bottom opacity-60 in-data-[theme=dark]:opacity-15"
+        className="absolute inset-0 -z-1 size-full mask-l-from-50% object-cover object-bottom opacity-60 in-data-[theme=dark]:opacity-15"
       />
       <div className="mx-auto flex min-h-44 max-w-[1200px] items-center gap-12 py-8 *:flex-1">
         <div>

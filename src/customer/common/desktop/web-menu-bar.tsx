@@ -63,7 +63,7 @@ export default observer(function WebMenuBar({ search }: { search?: AllSearchCont
           <MenuButtonWeb to={RouteHelper.getCategoryRoute('', '')}>{t('categories')}</MenuButtonWeb>
           <MenuButtonWeb to={RouteHelper.allServiceScreenRoute('all_service')}>{t('services')}</MenuButtonWeb>
         </nav>
-        <div className="mx-2 w-72 shrink-0">
+        <div className="mx-2 w-72 min-w-44 shrink">
           <SearchWidget search={search ?? own} placeholder={t('search_services_near_you')} />
         </div>
         <MenuButtonWebIcon to={pages.notifications({})} label={t('notifications')}>
@@ -100,7 +100,7 @@ const SavedPlace = observer(function SavedPlace() {
   if (!saved) return <div className="flex-1" />;
   const Icon = addressIcons[saved.addressType ?? ''] ?? MapPin;
   return (
-    <div className="min-w-0 flex-1">
+    <div className="min-w-30 flex-1">
       <button
         type="button"
         aria-haspopup="dialog"

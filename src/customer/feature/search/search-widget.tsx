@@ -39,6 +39,9 @@ export const SearchWidget = observer(function SearchWidget({
     } else if (event.key === 'Enter' && listed && active >= 0) {
       event.preventDefault();
       submit(suggestions[active]?.name);
+    } else if (event.key === 'ArrowDown' && !open) {
+      event.preventDefault();
+      setOpen(true);
     } else if (event.key === 'Escape' && open) {
       // The first press only closes the list, and leaves the text.
       event.preventDefault();
