@@ -45,20 +45,23 @@ export function Messages() {
     <>
       <Place
         place={bannerPlace}
-        className="inset-x-3 top-[calc(var(--safe-top)+8px)]"
+        className="fixed inset-x-3 top-[calc(var(--safe-top)+8px)] z-50"
         moves="message-from-top"
       />
-      <Place
-        place={snackBarPlace}
-        className="desktop:inset-x-auto desktop:top-24 desktop:bottom-auto desktop:end-[max(20px,calc((100vw-1200px)/2))] desktop:max-w-[600px] inset-x-4 bottom-[calc(var(--safe-bottom)+var(--bar,0px)+10px)]"
-        moves="message-from-bottom"
-      />
-      <Place
-        place={toastPlace}
-        className="inset-x-4 bottom-[calc(var(--safe-bottom)+var(--bar,0px)+24px)]"
-        moves="message-from-bottom"
-        onClick={() => toastPlace.hide()}
-      />
+      {/* Both may show at once: on a phone one above the other. */}
+      <div className="pointer-events-none fixed inset-x-4 bottom-[calc(var(--safe-bottom)+var(--bar,0px)+10px)] z-50 flex flex-col-reverse gap-2">
+        <Place
+          place={snackBarPlace}
+          className="desktop:fixed desktop:top-24 desktop:end-[max(20px,calc((100vw-1200px)/2))] desktop:max-w-[600px]"
+          moves="message-from-bottom"
+        />
+        <Place
+          place={toastPlace}
+          className="pb-1.5"
+          moves="message-from-bottom"
+          onClick={() => toastPlace.hide()}
+        />
+      </div>
     </>,
     document.body,
   );
@@ -75,11 +78,7 @@ const Place = observer(function Place({ place, className, moves, onClick }: Plac
   const { shown } = place;
   return (
     // Without `aria-live` an open dialog would hide it from the screen reader.
-    <div
-      role="status"
-      aria-live="polite"
-      className={`pointer-events-none fixed z-50 flex justify-center ${className}`}
-    >
+    <div role="status" aria-live="polite" className={`pointer-events-none flex justify-center ${className}`}>
       {shown && (
         // A tap only takes the message away sooner; it leaves by itself.
         // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
