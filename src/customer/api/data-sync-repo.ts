@@ -1,4 +1,5 @@
 import { Answer, succeeded } from '#/shared/api/answer';
+import { isObject } from '#/shared/records/record';
 import { database } from '#/shared/store/database';
 
 import type { ApiClient } from './api-client';
@@ -34,9 +35,13 @@ export class DataSyncRepo {
       ? this.apiClient.getData(uri)
       : this.apiClient.postData(uri, body));
     // An answer without content would only push out one that shows something.
-    if (succeeded(answer) && typeof answer.content === 'object' && answer.content !== null) {
+    if (succeeded(answer) && hasContent(answer.content)) {
       void database.insertOrUpdate(request, JSON.stringify(answer.headers), JSON.stringify(answer.body));
     }
     return answer;
   }
 }
+
+/** An empty list says something; an empty object never does. */
+const hasContent = (content: unknown) =>
+  Array.isArray(content) || (isObject(content) && Object.keys(content).length > 0);
