@@ -56,3 +56,15 @@ test('the dial code comes and goes while an identity is typed, and the caret sta
   await page.keyboard.type('9');
   await expect(field).toHaveValue('89017');
 });
+
+test('a country is found and chosen with the keyboard alone', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'বায়ার' }).click();
+  await page.getByRole('button', { name: /\+880/ }).focus();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('searchbox')).toBeFocused();
+  await page.keyboard.type('জার্মানি');
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: /\+49/ })).toBeFocused();
+});

@@ -133,16 +133,18 @@ function MessageCard({ message, title, type = 'error', action }: MessageCardProp
 }
 
 interface MessageOptions extends Omit<MessageCardProps, 'message'> {
-  /** How long it stays. */
+  /** How long it stays; left out, 2 seconds or what it takes to read it. */
   seconds?: number;
   /** A toast lies nearer to the middle, and may show beside a snack bar. */
   toast?: boolean;
 }
 
+const readingTime = (message: string) => Math.min(7, Math.max(2, message.length / 15));
+
 /** Tells the user something in a sentence that goes away by itself. */
 export function showMessage(message: string | undefined, options: MessageOptions = {}) {
   if (!message) return;
-  const { action, seconds = action ? 5 : 2, toast = false, ...card } = options;
+  const { action, seconds = action ? 5 : readingTime(message), toast = false, ...card } = options;
   const place = toast ? toastPlace : snackBarPlace;
   const run = () => {
     place.hide();

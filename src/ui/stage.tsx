@@ -43,7 +43,8 @@ function PageFrame({ page, covered }: { page: Layer; covered: boolean }) {
       ref={frame}
       tabIndex={-1}
       inert={covered}
-      className="bg-page text-ink absolute inset-0 flex flex-col overflow-x-hidden overflow-y-auto overscroll-contain outline-none"
+      // What gets the focus doesn't hide behind the bars.
+      className="bg-page text-ink absolute inset-0 flex scroll-pt-18 scroll-pb-22 flex-col overflow-x-hidden overflow-y-auto overscroll-contain outline-none"
       // Not `display: none`: coming back would lay the whole page out again.
       style={covered ? { visibility: 'hidden', contentVisibility: 'hidden' } : undefined}
       data-page={page.address}
