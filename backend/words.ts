@@ -12,6 +12,13 @@ export type Text = string | Words;
 
 export const say = (bn: string, en: string) => new Words(bn, en);
 
+/** A number as people of either language write it. */
+export const numeral = (digits: string) =>
+  say(
+    digits.replace(/\d/g, (digit) => String.fromCodePoint(0x09e6 + Number(digit))),
+    digits,
+  );
+
 export const textIn = (language: Language, text: Text) => (typeof text === 'string' ? text : text[language]);
 
 export const joined = (...parts: Text[]) =>

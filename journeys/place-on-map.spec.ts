@@ -126,5 +126,5 @@ test('a served area is chosen from the list and shown on the map', async ({ page
   await startAs('customer', '/service-area');
   await page.getByRole('button', { name: 'চট্টগ্রাম' }).click();
   await expect(page.getByRole('button', { name: pick })).toBeEnabled();
-  await expect(page.getByText(/চট্টগ্রাম \d+, বাংলাদেশ/)).toBeVisible();
+  await expect(page.getByText(/চট্টগ্রাম [০-৯]+, বাংলাদেশ/)).toBeVisible();
 });

@@ -8,7 +8,7 @@ import { textOf, type Fields } from '../request.ts';
 import { zoneAt } from '../rules/zones.ts';
 import { Paths } from '../service.ts';
 import type { Address } from '../tables/bookings.ts';
-import { found, joined, say } from '../words.ts';
+import { found, joined, numeral, say } from '../words.ts';
 
 export const customerPlaces = new Paths('/api/v1');
 const { get, post, put } = customerPlaces;
@@ -30,7 +30,7 @@ post('/customer/service/area-availability', (ask) =>
 
 const country = say('বাংলাদেশ', 'Bangladesh');
 const addressOf = ({ name, road, area, city, postcode }: KnownPlace) =>
-  joined(name, ', ', road, ', ', area, ', ', city, ` ${postcode}, `, country);
+  joined(name, ', ', road, ', ', area, ', ', city, ' ', numeral(postcode), ', ', country);
 
 const components = ({ road, area, city, postcode }: KnownPlace, house: string) =>
   [
@@ -51,13 +51,17 @@ get('/customer/config/geocode-api', (ask) => {
   // Something that looks like a house number and stays the same for the same point.
   const house = String(((Math.round(latitude * 10_000) + Math.round(longitude * 10_000)) % 90) + 1);
   const formatted_address = joined(
-    say(`বাড়ি ${house}, `, `House ${house}, `),
+    say('বাড়ি ', 'House '),
+    numeral(house),
+    ', ',
     near.road,
     ', ',
     near.area,
     ', ',
     near.city,
-    ` ${near.postcode}, `,
+    ' ',
+    numeral(near.postcode),
+    ', ',
     country,
   );
   return ok({

@@ -7,7 +7,7 @@ import { placeCart, take } from '../rules/place.ts';
 import { zoneAt } from '../rules/zones.ts';
 import { newId, type State } from '../state.ts';
 import type { Address, Booking, BookingStatus } from '../tables/bookings.ts';
-import { joined, say, type Text } from '../words.ts';
+import { joined, numeral, say, type Text } from '../words.ts';
 import { accountId, businessId, servicemanId } from './people.ts';
 import { places } from './places.ts';
 import { serviceId } from './shop.ts';
@@ -77,7 +77,7 @@ export function addAddress(
     contact_person_name: account ? joined(account.first_name, ' ', account.last_name) : say('অতিথি', 'Guest'),
     contact_person_number: account?.phone ?? '+8801911223344',
     address: say(
-      `${place.road.bn}, ${place.area.bn}, ${place.city.bn} ${place.postcode}`,
+      `${place.road.bn}, ${place.area.bn}, ${place.city.bn} ${numeral(place.postcode).bn}`,
       `${place.road.en}, ${place.area.en}, ${place.city.en} ${place.postcode}`,
     ),
     city: place.city,
