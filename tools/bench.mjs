@@ -15,10 +15,7 @@ const { findChromium } = await import('./chromium.mjs');
 
 const rounds = 5;
 const outDir = mkdtempSync(join(tmpdir(), 'morvane-bench-'));
-await build({
-  logLevel: 'error',
-  build: { outDir, rollupOptions: { input: ['index.html', 'gallery.html'] } },
-});
+await build({ logLevel: 'error', build: { outDir } });
 const server = await preview({
   logLevel: 'error',
   build: { outDir },
@@ -120,8 +117,20 @@ for (let round = 0; round <= rounds; round++) {
 // The first one fetched the screen's code.
 show('tap to next page drawn', median(taps.slice(1)), 'ms', 100);
 
-await first.page.goto(`${address}gallery.html?list`);
-await first.page.waitForTimeout(1500);
+await first.page.route('**/api/v1/customer/service?*', async (route) => {
+  const answer = await (await route.fetch()).json();
+  const some = answer.content.data;
+  const data = Array.from({ length: 1000 }, (_, number) => ({
+    ...some[number % some.length],
+    id: `service-${number}`,
+    thumbnail_full_path: `${some[number % some.length].thumbnail_full_path}?number=${number}`,
+  }));
+  await route.fulfill({ json: { ...answer, content: { data, current_page: 1, last_page: 1, total: 1000 } } });
+});
+await first.page.goto(`${address}services`);
+await first.page.locator('article').first().waitFor();
+// The answer is stored a moment later; so long a one comes in a bench only.
+await first.page.waitForTimeout(4000);
 const longest = [];
 for (let round = 0; round < rounds; round++) {
   longest.push(
@@ -142,7 +151,7 @@ for (let round = 0; round < rounds; round++) {
     }),
   );
 }
-show('longest frame while a list of 1,000 rows scrolls', median(longest), 'ms', 50);
+show('longest frame while a list of 1,000 services scrolls', median(longest), 'ms', 50);
 
 await browser.close();
 await server.close();
