@@ -85,12 +85,10 @@ test('a new address is written on a sheet that makes room for the map and for th
   await expect(save).toBeInViewport();
 
   // Pulled down, the sheet gives the keyboard back and shows the map again.
-  const handle = page.getByRole('button', { name: 'কমান' });
-  const box = await handle.boundingBox();
-  if (!box) throw new Error('The sheet has no handle');
-  await page.mouse.move(box.x + 100, box.y + 10);
+  // The pointer waits until the sheet has come up.
+  await page.getByRole('button', { name: 'কমান' }).hover();
   await page.mouse.down();
-  await page.mouse.move(box.x + 100, box.y + 600, { steps: 8 });
+  await page.mouse.move(200, 700, { steps: 8 });
   await page.mouse.up();
   await expect(name).not.toBeFocused();
   await expect(name).not.toBeInViewport();

@@ -40,7 +40,7 @@ export const SearchList = observer(function SearchList({
     goToFirst();
   };
   return (
-    <div className="flex h-[min(70dvh,640px)] flex-col">
+    <div className="flex h-[min(70dvh,640px)] min-h-0 flex-col">
       <SearchField
         field={field}
         value={wanted}
