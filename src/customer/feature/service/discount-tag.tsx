@@ -8,7 +8,7 @@ export const DiscountTag = observer(function DiscountTag({ discount }: { discoun
   const { discountAmount = 0, discountAmountType } = discount;
   if (discountAmount <= 0) return null;
   return (
-    <span className="text-tiny rounded-md bg-[color-mix(in_srgb,var(--danger)_80%,black)] px-1.5 py-0.5 font-semibold whitespace-nowrap text-white">
+    <span className="text-tiny bg-danger-ground rounded-md px-1.5 py-0.5 font-semibold whitespace-nowrap text-white">
       {PriceConverter.percentageOrAmount(discountAmount, discountAmountType)}
     </span>
   );

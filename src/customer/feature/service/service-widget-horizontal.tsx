@@ -27,11 +27,11 @@ export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal
         </div>
       </div>
       <div className="flex min-w-0 flex-1 flex-col gap-0.5">
-        <h3 className="line-clamp-2 pe-8 leading-[1.4] font-medium">
+        <h2 className="line-clamp-2 pe-8 leading-[1.4] font-medium">
           <PageLink to={RouteHelper.getServiceRoute(slug)} className="card-cover">
             {name}
           </PageLink>
-        </h3>
+        </h2>
         <Rating value={avgRating} count={ratingCount} size={14} />
         <p className="text-small text-hint truncate">{shortDescription}</p>
         <div className="mt-auto flex flex-wrap items-baseline justify-between gap-x-2">

@@ -40,14 +40,14 @@ export const ServiceWidgetVertical = observer(function ServiceWidgetVertical({
         <FavoriteIconWidget service={service} raised className="absolute end-0 top-0 z-1" />
       </div>
       <div className="flex flex-1 flex-col gap-1 p-3">
-        <h3 className="line-clamp-2 leading-[1.4] font-medium">
+        <h2 className="line-clamp-2 leading-[1.4] font-medium">
           <PageLink
             to={RouteHelper.getServiceRoute(slug, fromPage === 'search_page' ? { fromPage } : {})}
             className="card-cover"
           >
             {name}
           </PageLink>
-        </h3>
+        </h2>
         <p className="text-small text-hint flex items-center gap-1">
           <Star size={13} aria-hidden className={ratingCount > 0 ? 'text-warning fill-current' : ''} />
           {ratingCount > 0 && <span className="text-ink font-medium">{digits(avgRating.toFixed(2))}</span>}(
