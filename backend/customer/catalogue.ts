@@ -442,7 +442,12 @@ post('/review/submit', (ask) => {
   return ok(null, 'default_store_200');
 });
 
-post('/service/request/make', (ask) => {
+post('/service/request/make', requestService);
+
+get('/service/request/list', (ask) => ok(serviceRequests(ask, ask.account.id)));
+
+/** Customers and providers ask for new services in the same way. */
+export function requestService(ask: Ask) {
   ask.state.serviceRequests.add({
     id: newId(),
     user_id: ask.account.id,
@@ -455,9 +460,7 @@ post('/service/request/make', (ask) => {
     updated_at: at(ask.now),
   });
   return ok(null, 'default_store_200');
-});
-
-get('/service/request/list', (ask) => ok(serviceRequests(ask, ask.account.id)));
+}
 
 export function serviceRequests(ask: Ask, user: string, status = 'all') {
   const rows = ask.state.serviceRequests

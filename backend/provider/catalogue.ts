@@ -1,7 +1,7 @@
 import { ok, refuse } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import { at } from '../clock.ts';
-import { serviceRequests } from '../customer/catalogue.ts';
+import { requestService, serviceRequests } from '../customer/catalogue.ts';
 import { bookingRow } from '../records/bookings.ts';
 import { faqsOf, ratingView, reviewView, serviceView, soldIn } from '../records/catalogue.ts';
 import { categoryView } from '../records/categories.ts';
@@ -155,19 +155,6 @@ get('/subscribed/sub-categories', (ask) => {
   return ok(ask.page(rows, (row) => subscribedView(ask, row)));
 });
 
-post('/service-request', (ask) => {
-  ask.state.serviceRequests.add({
-    id: newId(),
-    user_id: ask.account.id,
-    category_id: ask.text('category_id') || null,
-    service_name: ask.needed('service_name'),
-    service_description: ask.text('service_description'),
-    status: 'pending',
-    admin_feedback: null,
-    created_at: at(ask.now),
-    updated_at: at(ask.now),
-  });
-  return ok(null, 'default_store_200');
-});
+post('/service-request', requestService);
 
 get('/service-request', (ask) => ok(serviceRequests(ask, ask.account.id, ask.query('status'))));

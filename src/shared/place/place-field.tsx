@@ -2,6 +2,7 @@ import { MapPin, Search, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type KeyboardEvent, useId, useRef, useState } from 'react';
 
+import { SuggestionRow } from '#/ui/suggestion-row';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
@@ -95,21 +96,15 @@ export const PlaceField = observer(function PlaceField({ places, onChoose }: Pla
         <div className="bg-card shadow-panel absolute inset-x-0 top-full z-10 mt-2 max-h-[min(300px,38dvh)] overflow-y-auto overscroll-contain rounded-xl p-1.5">
           <div id={`${id}-list`} role="listbox" aria-label={t('search_location')}>
             {suggestions.map((suggestion, index) => (
-              <button
+              <SuggestionRow
                 key={suggestion.placeId}
                 id={`${id}-${index}`}
-                type="button"
-                role="option"
-                tabIndex={-1}
-                aria-selected={index === active}
-                // The field would lose the focus, and with it the list.
-                onMouseDown={(event) => event.preventDefault()}
-                onClick={() => choose(suggestion)}
-                className="hover:bg-hover aria-selected:bg-hover flex min-h-11 w-full items-start gap-2.5 rounded-lg px-3 py-2.5 text-start"
+                active={index === active}
+                onChoose={() => choose(suggestion)}
               >
-                <MapPin size={18} className="text-hint mt-0.5 shrink-0" aria-hidden />
+                <MapPin size={18} className="text-hint shrink-0" aria-hidden />
                 <span className="min-w-0 wrap-anywhere">{suggestion.text}</span>
-              </button>
+              </SuggestionRow>
             ))}
           </div>
           <SearchNote search={search} />

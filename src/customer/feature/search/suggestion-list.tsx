@@ -1,6 +1,7 @@
 import { ArrowUpLeft, History, Search } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { SuggestionRow } from '#/ui/suggestion-row';
 import { t } from '#/ui/texts';
 
 import type { SearchSuggestion } from './all-search-controller';
@@ -25,22 +26,16 @@ export const SuggestionList = observer(function SuggestionList({
       {suggestions.map(({ name, isSearched }, index) => {
         const Icon = isSearched ? History : Search;
         return (
-          <button
+          <SuggestionRow
             key={name}
             id={`${id}-${index}`}
-            type="button"
-            role="option"
-            tabIndex={-1}
-            aria-selected={index === active}
-            // The field would lose the focus, and with it the list.
-            onMouseDown={(event) => event.preventDefault()}
-            onClick={() => onChoose(name)}
-            className="hover:bg-hover aria-selected:bg-hover flex min-h-11 w-full items-center gap-3 rounded-lg px-3 py-2 text-start"
+            active={index === active}
+            onChoose={() => onChoose(name)}
           >
             <Icon size={18} className="text-hint shrink-0" aria-hidden />
             <span className="min-w-0 flex-1">{name}</span>
             <ArrowUpLeft size={16} className="text-hint shrink-0" aria-hidden />
-          </button>
+          </SuggestionRow>
         );
       })}
     </div>
