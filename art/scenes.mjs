@@ -54,6 +54,20 @@ export const customer = (more) => ({
   skin: c.skin[2],
   ...more,
 });
+/** Calls out that somebody is wanted. */
+const caller = person(
+  worker({
+    wear: 'polo',
+    color: c.green,
+    hat: undefined,
+    hair: 'short',
+    look: 0.6,
+    left: [-40, -130],
+    right: [50, -196],
+    inRight: at(4, -10, thing.megaphone()),
+  }),
+);
+
 const digit4 = (color) => line('M30 0V-120L-36 -36H54', color, 30);
 
 // Head and shoulders in a disc around (0, 0)
@@ -460,46 +474,14 @@ export const scenes = {
   home_create_post_man: [
     260,
     284,
-    at(
-      -12,
-      30,
-      person(
-        worker({
-          wear: 'polo',
-          color: c.green,
-          hat: undefined,
-          hair: 'short',
-          look: 0.6,
-          left: [-40, -130],
-          right: [50, -196],
-          inRight: at(4, -10, thing.megaphone()),
-        }),
-      ),
-      { scale: 0.98 },
-    ) + line('M108 -208l10 -8M112 -178h12M108 -146l10 8', c.amber, 6),
+    at(-12, 30, caller, { scale: 0.98 }) + line('M108 -208l10 -8M112 -178h12M108 -146l10 8', c.amber, 6),
   ],
   bottom_create_post_man: [
     340,
     340,
     hill(330, 300) +
       ground(300) +
-      at(
-        -20,
-        0,
-        person(
-          worker({
-            wear: 'polo',
-            color: c.green,
-            hat: undefined,
-            hair: 'short',
-            look: 0.6,
-            left: [-40, -130],
-            right: [50, -196],
-            inRight: at(4, -10, thing.megaphone()),
-          }),
-        ),
-        { scale: 0.98 },
-      ) +
+      at(-20, 0, caller, { scale: 0.98 }) +
       line('M100 -240l12 -8M104 -210h14M100 -180l12 8', c.amber, 6) +
       at(
         100,
