@@ -15,18 +15,30 @@ export interface ScreenProps {
   back?: boolean | (() => void);
   /** Takes the place of the whole bar. */
   bar?: ReactNode;
-  /** Widest width of the content in pixels. */
-  width?: number;
+  /**
+   * Says that the content is cards: they lie on a ground, which shows between them. All else, a form or a text, lies on a
+   * white page, and in wide windows on one white card.
+   */
+  cards?: boolean;
+  /** The content fills the page from edge to edge, as a map or a chat does. */
+  bare?: boolean;
+  /** Widest width of the content: for few fields, for forms and texts, for columns of cards. */
+  width?: 480 | 720 | 1200;
   /** Stays at the bottom, above the keyboard: for the page's main button. */
   footer?: ReactNode;
   /** Stands around the pages of a web site, as wide as the window. The page's own bar then heads its content. */
   site?: { header: ReactNode; footer: ReactNode } | undefined;
   /** A pull from the top loads the page anew. */
   onRefresh?: () => Promise<unknown>;
-  /** Leaves the space around the content to the content. */
-  bare?: boolean;
   children: ReactNode;
 }
+
+const grounds = { paper: 'tablet:bg-ground', cards: 'bg-ground', bare: '' };
+const spaces = {
+  paper: 'tablet:p-6',
+  cards: 'tablet:p-6 p-4',
+  bare: '',
+};
 
 /** A page's frame: bar, content and footer. */
 export function Screen({
@@ -35,19 +47,21 @@ export function Screen({
   actions,
   back = true,
   bar,
-  width = 720,
+  cards = false,
+  bare = false,
+  width = cards ? 1200 : 720,
   footer,
   site,
   onRefresh,
-  bare = false,
   children,
 }: ScreenProps) {
+  const kind = bare ? 'bare' : cards ? 'cards' : 'paper';
   const content = (
     <div
-      className={`mx-auto flex w-full flex-1 flex-col ${bare ? '' : 'tablet:px-6 desktop:px-0 px-4 py-4'} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
-      style={{ maxWidth: width }}
+      className={`mx-auto flex w-full flex-1 flex-col ${spaces[kind]} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
+      style={{ maxWidth: width + (bare ? 0 : 48) }}
     >
-      {children}
+      {kind === 'paper' ? <div className="paper">{children}</div> : children}
     </div>
   );
   const heads = site
@@ -60,7 +74,7 @@ export function Screen({
   return (
     <>
       {site?.header}
-      <main tabIndex={-1} className="flex flex-1 flex-col outline-none">
+      <main tabIndex={-1} className={`flex flex-1 flex-col outline-none ${grounds[kind]}`}>
         {bar ?? (
           <header className={heads.around}>
             <div
@@ -83,9 +97,7 @@ export function Screen({
         {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
         {footer && (
           <footer className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
-            <div className="mx-auto px-4 py-3" style={{ maxWidth: Math.min(width, 560) }}>
-              {footer}
-            </div>
+            <div className="mx-auto max-w-[512px] px-4 py-3">{footer}</div>
           </footer>
         )}
       </main>

@@ -5,6 +5,7 @@ import { CustomerScreen } from '#/customer/common/customer-screen';
 import { handleAuthBack } from '#/mode/auth-back';
 import { useBackPress } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
+import type { ScreenProps } from '#/ui/screen';
 
 interface AuthScreenProps {
   title?: string;
@@ -12,8 +13,7 @@ interface AuthScreenProps {
   back?: boolean;
   /** Runs before the page is left by a step back. */
   onBack?: () => void;
-  /** Widest width of the content in pixels. */
-  width?: number;
+  width?: ScreenProps['width'];
   children: ReactNode;
 }
 
@@ -22,7 +22,7 @@ export const AuthScreen = observer(function AuthScreen({
   title,
   back = true,
   onBack,
-  width = 472,
+  width = 480,
   children,
 }: AuthScreenProps) {
   const leave = () => {
@@ -39,7 +39,7 @@ export const AuthScreen = observer(function AuthScreen({
   });
   return (
     <CustomerScreen title={title} back={back && leave} width={width}>
-      <div className="tablet:py-6 py-2">{children}</div>
+      {children}
     </CustomerScreen>
   );
 });

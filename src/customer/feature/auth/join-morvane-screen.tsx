@@ -41,7 +41,7 @@ const JoinMorvaneScreen = observer(function JoinMorvaneScreen({
   );
   return (
     <CustomerScreen
-      width={472}
+      width={480}
       bar={
         <div className="flex min-h-14 items-center px-2 pt-(--safe-top)">
           {navigator.canGoBack && (

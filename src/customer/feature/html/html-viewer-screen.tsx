@@ -17,7 +17,7 @@ export const htmlViewer = (pageKey: string) =>
     const source = find(HtmlViewController);
     const known = titleOfPage(pageKey);
     return (
-      <CustomerScreen title={source.pageDetails(pageKey).value?.title || (known && t(known))} width={1200}>
+      <CustomerScreen title={source.pageDetails(pageKey).value?.title || (known && t(known))}>
         <PageView source={source} pageKey={pageKey} placeholder={`/${Images.businessPagePlaceholder}`} />
         {morvaneSession.isLoggedIn && <ChatWithAdmin />}
       </CustomerScreen>

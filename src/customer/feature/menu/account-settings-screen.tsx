@@ -33,7 +33,7 @@ export default observer(function CustomerAccountSettingsScreen() {
   const { isLoggedIn } = morvaneSession;
   const suggest = pages.suggestService({});
   return (
-    <CustomerScreen title={t('account')}>
+    <CustomerScreen title={t('account')} cards width={720}>
       <AccountTiles>
         <AccountTile icon={UserRound} title={t('profile')} onClick={() => navigator.to(pages.profile({}))} />
         <AccountTile

@@ -25,7 +25,7 @@ export default observer(function SearchResultScreen({ query = '', fromPage = '' 
   return (
     <CustomerScreen
       title={t('search_result')}
-      width={1200}
+      cards
       search={search}
       bar={layout.isDesktop ? undefined : <SearchAppBar search={search} />}
       onRefresh={() => search.searchData()}

@@ -30,7 +30,7 @@ export default observer(function ServiceAreaScreen() {
   return (
     <CustomerScreen
       title={t('our_services_areas')}
-      width={1200}
+      cards
       onRefresh={() => areas.getZoneList()}
       footer={
         !layout.isDesktop && (

@@ -7,7 +7,7 @@ import { SupportContacts } from './support-contacts';
 
 export default observer(function SupportScreen() {
   return (
-    <CustomerScreen title={t('help_&_support')} width={1200}>
+    <CustomerScreen title={t('help_&_support')}>
       <SupportContacts />
     </CustomerScreen>
   );
