@@ -1,10 +1,12 @@
 import { Backend } from '../backend/backend';
+import { customerSide } from './customer/side';
 import { modeController } from './mode/mode-controller';
-import { morvaneSession } from './mode/session';
 import { network, type SocketEvents } from './platform/network';
 import { setDeviceStorage } from './platform/preferences';
 import { startAgain } from './platform/process';
 import { type PushMessage, type PushRoad, setPushRoad } from './platform/push';
+import { morvaneSession } from './shared/session/session';
+import { enterSide } from './shared/side/side';
 import { AppDatabase } from './shared/store/app-database';
 import { setDatabase } from './shared/store/database';
 import { texts } from './ui/texts';
@@ -113,6 +115,7 @@ export async function startApp({ as, device = new Device(), backend = new Backen
   const push = new TestPushRoad(backend);
   setPushRoad(push);
   startAgain();
+  enterSide(customerSide);
   await texts.load('bn');
   if (as) morvaneSession.saveToken(backend.signIn(as), as === 'serviceman' ? 'serviceman' : 'owner');
   morvaneSession.load();

@@ -1,8 +1,9 @@
-import { savedAddress } from '#/customer/common/saved-address';
-import { configuration } from '#/customer/helper/configuration';
-import { morvaneSession } from '#/mode/session';
+import { savedAddress } from '#/shared/address/saved-address';
+import { morvaneSession } from '#/shared/session/session';
 import type { Guard } from '#/ui/page';
 import type { TextKey } from '#/ui/texts';
+
+import { configuration } from './api/configuration';
 
 const redirect = (path: string, values: Record<string, string>) => `${path}?${new URLSearchParams(values)}`;
 

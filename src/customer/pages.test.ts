@@ -1,14 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
 
-import { savedAddress } from '#/customer/common/saved-address';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
+import { savedAddress } from '#/shared/address/saved-address';
 import { navigator } from '#/ui/navigator';
 import { matchPage } from '#/ui/page';
 import { find } from '#/ui/registry';
 
 import { startApp } from '../test-app';
+import { codePage, signInPage, validRedirect } from './feature/auth/redirect';
 import { pages } from './pages';
-import { RouteHelper, validRedirect } from './route-helper';
 
 const open = (address: string) => {
   navigator.to(address);
@@ -28,13 +28,11 @@ test('a guest who wants a page for customers joins first and arrives with all pa
   const wanted = '/booking-list?isFromMenu=true&initialTab=2';
   const join = open(wanted);
   expect(join).toMatch(/^\/not-logged-screen\?.*appbarTitle=my_bookings/);
-  const signIn = open(RouteHelper.getSignInRoute());
+  const signIn = open(signInPage());
   const kept = new URL(signIn, 'http://app').searchParams.get('redirect_to') ?? '';
-  expect(RouteHelper.parseRedirectRouteToNavigate(kept)).toBe(wanted);
+  expect(validRedirect(kept)).toBe(wanted);
   expect(
-    RouteHelper.parseRedirectRouteToNavigate(
-      JSON.stringify({ redirect_to: '/booking-list?isFromMenu=true', initialTab: '2' }),
-    ),
+    validRedirect(JSON.stringify({ redirect_to: '/booking-list?isFromMenu=true', initialTab: '2' })),
   ).toBe(wanted);
 });
 
@@ -74,8 +72,8 @@ test.each([
 test('codes, tokens and passwords stay out of addresses', () => {
   const identity = { kind: 'phone', value: '+8801711000001' } as const;
   const addresses = [
-    RouteHelper.getVerificationRoute({ use: 'otp-login', identity, session: 'secret' }),
-    RouteHelper.getOfflinePaymentRoute({ id: '1', data: { password: 'secret' } }),
+    codePage({ use: 'otp-login', identity, session: 'secret' }),
+    pages.offlinePayment({ id: '1', data: { password: 'secret' } }),
   ];
   for (const address of addresses) {
     expect(address).not.toContain('secret');

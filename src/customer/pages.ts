@@ -1,17 +1,13 @@
-import { AddressModel } from '#/customer/common/address-model';
 import { ZoneModel } from '#/customer/feature/service-area/zone-model';
+import { AddressModel } from '#/shared/address/address-model';
 import { codeUses, ForgetPasswordBody } from '#/shared/auth/code-use';
 import { HtmlType } from '#/shared/html/html-type';
-import { amount, anything, flag, integer, many, oneOf, text } from '#/shared/records/record';
+import { amount, anything, as, flag, integer, many, oneOf, text } from '#/shared/records/record';
+import { later } from '#/ui/later';
 import { carried, type Guard, needed, packed, page, readAddress, unpack } from '#/ui/page';
-import { t, type TextKey } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import { all, forCustomers, forGuests, needsPlace } from './guards';
-
-/** A page whose screen is still to come shows its title. */
-const later = (title: TextKey) => async () => ({
-  default: (await import('./common/titled-screen')).titledScreen(title),
-});
 
 const bottomNav = () => import('#/customer/feature/bottom-nav/bottom-nav-screen');
 const businessPage = (key: string) => async () => ({
@@ -20,7 +16,8 @@ const businessPage = (key: string) => async () => ({
 
 const here = { guard: needsPlace };
 const from = { fromPage: text };
-const redirect = { redirect_to: text };
+/** The page that the customer was on the way to. */
+const redirect = { redirect: as('redirect_to', text) };
 
 /** The link in an e-mail brings its code in the address. It goes on in memory, so that no history holds it. */
 const hidesResetCode: Guard = (address) => {
@@ -32,24 +29,27 @@ const hidesResetCode: Guard = (address) => {
 /** One picture needs no list. */
 const zoomsSinglePicture: Guard = (address) => {
   const { searchParams } = readAddress(address);
-  const [imagePath, another] = many(text).read(unpack(searchParams.get('imageList') ?? '')) ?? [];
-  if (!imagePath || another) return undefined;
-  const image = searchParams.get('appBarTitle') ?? t('images');
-  return pages.zoomImage({ image, imagePath, createdAt: searchParams.get('createdAt') ?? undefined });
+  const [image, another] = many(text).read(unpack(searchParams.get('imageList') ?? '')) ?? [];
+  if (!image || another) return undefined;
+  const title = searchParams.get('appBarTitle') ?? t('images');
+  return pages.zoomImage({ title, image, createdAt: searchParams.get('createdAt') ?? undefined });
 };
 
-/**
- * All pages of the customer's app. A page, called with its values, gives its address; `RouteHelper` has the names under
- * which the app opens them.
- */
+/** All pages of the customer's app. A page, called with its values, gives its address. */
 export const pages = {
   // Start
   root: page('/', {}, bottomNav, here),
-  home: page('/home', { page: text, address: packed(AddressModel), showDialog: flag }, bottomNav, here),
+  home: page('/home', { page: text, address: carried(AddressModel), showDialog: flag }, bottomNav, here),
   language: page('/language', from, () => import('#/customer/feature/language/language-screen')),
-  onBoarding: page('/onBoardScreen', {}, () => import('#/customer/feature/onboarding/onboarding-screen')),
-  maintenance: page('/maintenance', {}, () => import('#/customer/feature/splash/maintenance-screen')),
-  update: page('/update', { update: needed(text) }, () => import('#/customer/feature/splash/update-screen')),
+  onBoarding: page('/onBoardScreen', {}, () => import('#/customer/feature/onboarding/onboarding-screen'), {
+    alone: true,
+  }),
+  maintenance: page('/maintenance', {}, () => import('#/customer/feature/splash/maintenance-screen'), {
+    alone: true,
+  }),
+  update: page('/update', { update: needed(text) }, () => import('#/customer/feature/splash/update-screen'), {
+    alone: true,
+  }),
 
   // Signing in
   signIn: page(
@@ -60,7 +60,7 @@ export const pages = {
   ),
   signUp: page(
     '/sign-up',
-    { ...redirect, referral_code: text },
+    { ...redirect, referralCode: as('referral_code', text) },
     () => import('#/customer/feature/auth/sign-up-screen'),
     { guard: forGuests },
   ),
@@ -69,8 +69,8 @@ export const pages = {
     '/verification',
     {
       identity: needed(text),
-      identity_type: needed(oneOf('phone', 'email')),
-      fromPage: needed(oneOf(...codeUses)),
+      kind: needed(as('identity_type', oneOf('phone', 'email'))),
+      use: needed(as('fromPage', oneOf(...codeUses))),
       session: carried(text),
       unsent: carried(flag),
       ...redirect,
@@ -90,7 +90,7 @@ export const pages = {
   ),
   notLogged: page(
     '/not-logged-screen',
-    { ...redirect, appbarTitle: text },
+    { ...redirect, title: as('appbarTitle', text) },
     () => import('#/customer/feature/auth/join-morvane-screen'),
   ),
 
@@ -150,7 +150,7 @@ export const pages = {
   support: page('/support', {}, () => import('#/customer/feature/settings/support-screen')),
 
   // Services
-  categories: page('/categories', { ...from, campaignID: text }, later('categories'), here),
+  categories: page('/categories', { ...from, campaignId: as('campaignID', text) }, later('categories'), here),
   allCategories: page('/all-categories', {}, later('categories')),
   category: page('/category/:slug', { slug: needed(text), index: text }, later('categories'), here),
   subCategory: page(
@@ -160,7 +160,7 @@ export const pages = {
   ),
   services: page(
     '/services',
-    { ...from, campaignID: text },
+    { ...from, campaignId: as('campaignID', text) },
     () => import('./feature/service/all-service-view'),
     here,
   ),
@@ -183,7 +183,7 @@ export const pages = {
   providerReviews: page('/provider-review-screen', { id: text }, later('provider_reviews'), here),
   providerAvailability: page(
     '/provider-availability-screen',
-    { provider_id: needed(text) },
+    { providerId: needed(as('provider_id', text)) },
     later('provider_availability'),
     here,
   ),
@@ -194,13 +194,18 @@ export const pages = {
   cart: page('/cart', {}, later('cart'), here),
   checkout: page(
     '/checkout',
-    { currentPage: text, addressID: text, flag: text, token: text },
+    { currentPage: text, addressId: as('addressID', text), flag: text, token: text },
     later('checkout'),
     { guard: all(forCustomers('checkout', { guestsMayCheckOut: true }), needsPlace) },
   ),
   customCheckout: page(
     '/custom-checkout',
-    { postId: needed(text), providerId: needed(text), amount: needed(amount), bid_id: needed(text) },
+    {
+      postId: needed(text),
+      providerId: needed(text),
+      amount: needed(amount),
+      bidId: needed(as('bid_id', text)),
+    },
     later('checkout'),
   ),
   offlinePayment: page(
@@ -209,12 +214,12 @@ export const pages = {
       amount,
       index: integer,
       id: text,
-      readable_id: text,
+      readableId: as('readable_id', text),
       partial: integer,
       page: text,
       data: carried(anything),
       offline: packed(many(anything)),
-      offline_id: text,
+      offlineId: as('offline_id', text),
     },
     later('offline_payment'),
   ),
@@ -227,10 +232,20 @@ export const pages = {
   }),
   bookingDetails: page(
     '/booking-details',
-    { booking_id: text, sub_booking_id: text, phone: text, ...from, token: text },
+    {
+      bookingId: as('booking_id', text),
+      subBookingId: as('sub_booking_id', text),
+      phone: text,
+      ...from,
+      token: text,
+    },
     later('booking_details'),
   ),
-  repeatBooking: page('/repeat-booking', { booking_id: text, ...from }, later('repeat_booking')),
+  repeatBooking: page(
+    '/repeat-booking',
+    { bookingId: as('booking_id', text), ...from },
+    later('repeat_booking'),
+  ),
   trackBooking: page('/track-booking', {}, later('track_booking')),
   rateReview: page('/rate-review-screen', { id: text }, later('rate_review')),
 
@@ -253,7 +268,14 @@ export const pages = {
   chats: page('/chat-inbox', { fromNotification: text }, later('inbox'), { guard: forCustomers('inbox') }),
   chat: page(
     '/chat-screen',
-    { channelID: text, name: text, image: text, phone: text, userType: text, fromNotification: text },
+    {
+      channelId: as('channelID', text),
+      name: text,
+      image: text,
+      phone: text,
+      userType: text,
+      fromNotification: text,
+    },
     later('chat'),
   ),
   crmOffers: page('/my-offers', {}, later('crm_my_offers')),
@@ -281,12 +303,12 @@ export const pages = {
   imageList: page(
     '/custom-image-list-screen',
     { imageList: needed(packed(many(text))), index: needed(integer), appBarTitle: text, createdAt: text },
-    () => import('#/customer/feature/images/image-detail-screen'),
+    () => import('#/shared/images/image-detail-screen'),
     { guard: zoomsSinglePicture },
   ),
   zoomImage: page(
     '/zoom-image',
-    { image: needed(text), imagePath: needed(text), createdAt: text },
-    () => import('#/customer/feature/images/zoom-image'),
+    { title: needed(as('image', text)), image: needed(as('imagePath', text)), createdAt: text },
+    () => import('#/shared/images/zoom-image'),
   ),
 };

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { type FormEvent, type ReactNode, useState } from 'react';
 
 import { readPhone } from '#/shared/phone/phone';
+import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
 import { PhoneField } from '#/ui/phone-field';
 import { SelectField } from '#/ui/select-field';
@@ -10,7 +11,6 @@ import { TextField } from '#/ui/text-field';
 
 import { BackArrow } from './login-frame';
 import { ModeStrings, type ModeText } from './mode-strings';
-import { morvaneSession } from './session';
 
 const points = [
   [ListChecks, 'List the services you offer and set your own prices.'],

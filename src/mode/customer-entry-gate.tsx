@@ -56,8 +56,8 @@ export default function CustomerEntryGate() {
           forProvider,
           onLoggedIn: () => (modeController.providerAfterLogin ? enterProvider() : proceedToApp()),
           onUnverified: async (identity) => {
-            const { RouteHelper } = await import('#/customer/route-helper');
-            proceedTo(RouteHelper.getVerificationRoute({ use: 'verification', identity }, { unsent: true }));
+            const { codePage } = await import('#/customer/feature/auth/redirect');
+            proceedTo(codePage({ use: 'verification', identity }, { unsent: true }));
           },
           onSkip: proceedToApp,
           onJoin: () => proceedTo('/sign-up'),

@@ -4,13 +4,13 @@ import { type FormEvent, type ReactNode, useEffect, useState } from 'react';
 
 import type { RequestClient } from '#/shared/api/request-client';
 import { type Identity, readIdentity } from '#/shared/phone/phone';
+import { makeShellClient } from '#/shared/session/shell-client';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
 import { IdentityField } from '#/ui/phone-field';
 import { TextField } from '#/ui/text-field';
 
 import { ModeStrings } from './mode-strings';
-import { makeShellClient } from './shell-client';
 
 export interface Login {
   client: RequestClient;

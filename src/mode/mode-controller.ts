@@ -2,10 +2,9 @@ import { action, observable } from 'mobx';
 
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
-
-import { opening, type Role } from './opening';
-import { morvanePush } from './push-hub';
-import { morvaneSession } from './session';
+import { morvanePush } from '#/shared/push/push-hub';
+import { opening, type Role } from '#/shared/session/opening';
+import { morvaneSession } from '#/shared/session/session';
 
 export type AppMode = 'customer' | 'provider';
 

@@ -1,11 +1,5 @@
-import { preferences } from '#/platform/preferences';
-import { type LanguageCode, texts } from '#/ui/texts';
-
-export const languageKey = 'corben_language_code';
-
-/** The language that was chosen last, in whichever role. */
-export const storedLanguage = (): LanguageCode =>
-  (preferences.text(languageKey) ?? 'bn') === 'bn' ? 'bn' : 'en';
+import { storedLanguage } from '#/shared/language/stored-language';
+import { texts } from '#/ui/texts';
 
 const bengali = {
   // The role chooser

@@ -1,10 +1,10 @@
+import { opening, roleOf, rolePrefix } from '#/shared/session/opening';
+import { RunningRole } from '#/shared/session/running-role';
+import { morvaneSession } from '#/shared/session/session';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
 import { modeController } from './mode-controller';
-import { opening, roleOf, rolePrefix } from './opening';
-import { RunningRole } from './running-role';
-import { morvaneSession } from './session';
 
 /** Opens the page of a link that was tapped outside the app, in the app of the role that it belongs to. */
 export function openLink(address: string) {

@@ -6,14 +6,14 @@ import { succeeded } from '#/shared/api/answer';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { one, type Of, record, text } from '#/shared/records/record';
+import { signedOut } from '#/shared/session/account';
+import type { Role } from '#/shared/session/opening';
+import { morvaneSession } from '#/shared/session/session';
+import { shellClient } from '#/shared/session/shell-client';
 import { Button } from '#/ui/button';
 import { t } from '#/ui/texts';
 
-import { signedOut } from './account';
 import { modeController } from './mode-controller';
-import type { Role } from './opening';
-import { morvaneSession } from './session';
-import { shellClient } from './shell-client';
 
 const names = { firstName: text, lastName: text, phone: text };
 const User = record(names);

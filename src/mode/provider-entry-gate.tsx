@@ -2,17 +2,17 @@ import { ShieldOff, WifiOff } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
+import { morvanePush } from '#/shared/push/push-hub';
+import { signedOut } from '#/shared/session/account';
+import { morvaneSession } from '#/shared/session/session';
 import { Fetched } from '#/ui/fetched';
 
-import { signedOut } from './account';
 import { BecomeProviderScreen } from './become-provider-screen';
 import { modeController } from './mode-controller';
 import { ModeStrings } from './mode-strings';
 import { ProviderLoginScreen } from './provider-login-screen';
 import { ProviderStatusScreen } from './provider-status-screen';
-import { morvanePush } from './push-hub';
 import { roleApps } from './role-apps';
-import { morvaneSession } from './session';
 import { ModeLoadingScreen, ShellPage } from './shell-page';
 
 const askForLogin = () => {

@@ -1,5 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
+import { storedLanguage } from '#/shared/language/stored-language';
+import { opening, type Role, rolePrefix } from '#/shared/session/opening';
+import { enterSide, type Side } from '#/shared/side/side';
 import { isBarrier } from '#/shared/start/configuration-holder';
 import { ConnectionStrip } from '#/shared/start/connection-strip';
 import { isDark } from '#/shared/start/dark-theme';
@@ -9,20 +12,19 @@ import { FailedView } from '#/ui/status-views';
 import { texts } from '#/ui/texts';
 import { theme } from '#/ui/theme';
 
-import { storedLanguage } from './mode-strings';
-import { opening, type Role, rolePrefix } from './opening';
 import { ModeLoadingScreen } from './shell-page';
 
 interface RoleAppProps {
   role: Role;
-  title: string;
+  /** What the shared screens need to know of it. */
+  side?: Side;
   routes: Omit<Routes, 'prefix'>;
   /** Prepares what the role's pages need. Gives the one that opens when no link or reload asks for others. */
   begin: () => string | Promise<string>;
 }
 
 /** The root of a role app: each entry starts it from scratch. */
-export function RoleApp({ role, title, routes, begin }: RoleAppProps) {
+export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
   const [state, setState] = useState<'starting' | 'ready' | 'failed'>('starting');
   const left = useRef(false);
 
@@ -32,7 +34,7 @@ export function RoleApp({ role, title, routes, begin }: RoleAppProps) {
       theme.use(role, isDark());
       await texts.load(storedLanguage());
       if (left.current) return;
-      document.title = title;
+      if (side) enterSide(side);
       navigator.enter({ ...routes, prefix: rolePrefix[role] });
       // Without an address, so that the browser's own one outlives the start.
       const splash = navigator.show(<ModeLoadingScreen />);
@@ -48,7 +50,7 @@ export function RoleApp({ role, title, routes, begin }: RoleAppProps) {
       console.error(error);
       if (!left.current) setState('failed');
     }
-  }, [role, title, routes, begin]);
+  }, [side, role, routes, begin]);
 
   useEffect(() => {
     left.current = false;

@@ -2,5 +2,5 @@
 export const roleApps = {
   customer: () => import('#/customer/customer-app'),
   provider: () => import('#/provider/provider-app'),
-  serviceman: () => import('#/provider/serviceman/serviceman-app'),
+  serviceman: () => import('#/serviceman/serviceman-app'),
 };

@@ -1,11 +1,10 @@
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { isUnverified, sendPasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
 import { rememberedSignIn, type SignInSide } from '#/shared/auth/remembered-sign-in';
+import { signedIn } from '#/shared/session/account';
 
-import { signedIn } from './account';
 import type { Login } from './login-form';
 import { ModeStrings } from './mode-strings';
-import { guestId } from './shell-client';
 
 type Outcome = { signedInTo: SignInSide } | { refusedWith: Answer };
 
@@ -13,7 +12,7 @@ type Outcome = { signedInTo: SignInSide } | { refusedWith: Answer };
 export async function signInTo(sides: readonly SignInSide[], login: Login): Promise<Outcome> {
   const answers: Answer[] = [];
   for (const side of sides) {
-    const answer = await sendPasswordLogin(login.client, side, { ...login, guestId: guestId() });
+    const answer = await sendPasswordLogin(login.client, side, login);
     const token = tokenOf(answer);
     if (token || isUnverified(answer)) await remember(side, login);
     if (token) {

@@ -7,5 +7,5 @@ const routes = { pages: [home], notFound: NotFoundView };
 const begin = () => home({});
 
 export default function ProviderApp() {
-  return <RoleApp role="provider" title="Morvane Provider" routes={routes} begin={begin} />;
+  return <RoleApp role="provider" routes={routes} begin={begin} />;
 }

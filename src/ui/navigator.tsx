@@ -77,6 +77,8 @@ export class Layer<Result = unknown> {
 export interface Routes {
   pages: readonly Page[];
   notFound: ComponentType;
+  /** What the app draws around each of its pages, such as the menus of a web site. */
+  around?: ComponentType<{ children: ReactNode }>;
   /** What the role's addresses begin with in a browser. */
   prefix?: string;
   /** Where a page leads back to that was opened alone, such as by a link; without it the app is left. */
@@ -250,13 +252,14 @@ export class Navigator {
       const match = matchPage(this.routes.pages, address);
       const elsewhere = match?.page.guard?.(address);
       if (!elsewhere) {
-        const { notFound: NotFound } = this.routes;
+        const { notFound: NotFound, around: Around } = this.routes;
         const view = match ? (
           <Fetched load={match.page.load as FetchView<object>} values={match.values} />
         ) : (
           <NotFound />
         );
-        return new Layer(this, 'page', view, { address });
+        const framed = Around && !match?.page.alone ? <Around>{view}</Around> : view;
+        return new Layer(this, 'page', framed, { address });
       }
       address = elsewhere;
     }

@@ -2,10 +2,11 @@ import type { ReactNode } from 'react';
 
 import { atStart } from '#/platform/process';
 
-/** Reads a value from what an address holds, and writes it back. */
+/** Reads a value from what an address holds, and writes it back. `key` is its name there, if it has another one. */
 export interface Codec<T> {
   read(value: unknown): T | undefined;
   write(value: T): unknown;
+  key?: string;
 }
 
 type Travels = 'text' | 'packed' | 'carried';
@@ -49,16 +50,21 @@ type Load<P> = () => Promise<{ default: Screen<P> }>;
 /** Sends the visitor elsewhere before the page opens; nothing lets it open. */
 export type Guard = (address: string) => string | undefined;
 
-export interface Page {
+interface PageOptions {
+  guard?: Guard | undefined;
+  /** Has the whole window to itself, without what the app draws around its pages. */
+  alone?: boolean;
+}
+
+export interface Page extends Readonly<PageOptions> {
   readonly path: string;
-  readonly guard?: Guard | undefined;
   readonly load: () => Promise<{ default: Screen<never> }>;
   /** The values that an address holds; nothing when it lacks one that the page can't do without. */
   read(query: URLSearchParams, segments: Record<string, string>): object | undefined;
 }
 
-/** A page, called with its values, gives its address. */
-export type PageOf<P> = Page & ((values: P) => string);
+/** A page, called with its values, gives its address; `in` reads them back, and gives nothing for another page's. */
+export type PageOf<P> = Page & ((values: P) => string) & { in(this: void, address: string): P | undefined };
 
 // Values on their way from one page to the next, by the key that stands for them in the address.
 let luggage: Map<string, Record<string, unknown>>;
@@ -72,20 +78,23 @@ export function page<const P extends Record<string, Declared>>(
   path: string,
   params: P,
   load: Load<Params<P>>,
-  { guard }: { guard?: Guard } = {},
+  { guard, alone = false }: PageOptions = {},
 ): PageOf<Params<P>> {
-  const fields = Object.entries(params).map(([name, declared]) => [name, asParam(declared)] as const);
+  const fields = Object.entries(params).map(([name, declared]) => {
+    const param = asParam(declared);
+    return { name, key: param.codec.key ?? name, ...param };
+  });
   const inPath = new Set([...path.matchAll(slot)].map((match) => match[1]));
 
   const build = (values: Params<P>) => {
     const given = values as Record<string, unknown>;
     const query = new URLSearchParams();
     const carriedValues: Record<string, unknown> = {};
-    for (const [name, { codec, travels }] of fields) {
+    for (const { name, key, codec, travels } of fields) {
       const value = given[name];
       if (value === undefined || inPath.has(name)) continue;
       if (travels === 'carried') carriedValues[name] = value;
-      else query.set(name, travels === 'packed' ? pack(codec.write(value)) : textOf(codec.write(value)));
+      else query.set(key, travels === 'packed' ? pack(codec.write(value)) : textOf(codec.write(value)));
     }
     if (Object.keys(carriedValues).length > 0) {
       const key = Math.random().toString(36).slice(2);
@@ -99,8 +108,8 @@ export function page<const P extends Record<string, Declared>>(
   const read = (query: URLSearchParams, segments: Record<string, string>) => {
     const carriedValues = luggage.get(query.get(luggageKey) ?? '') ?? {};
     const values: Record<string, unknown> = {};
-    for (const [name, { codec, travels, needed }] of fields) {
-      const text = segments[name] ?? query.get(name) ?? undefined;
+    for (const { name, key, codec, travels, needed } of fields) {
+      const text = segments[name] ?? query.get(key) ?? undefined;
       if (travels === 'carried') values[name] = carriedValues[name];
       else if (text !== undefined && text !== 'null')
         values[name] = codec.read(travels === 'packed' ? unpack(text) : text);
@@ -109,7 +118,13 @@ export function page<const P extends Record<string, Declared>>(
     return values;
   };
 
-  return Object.assign(build, { path, guard, load, read });
+  const found = (address: string) => {
+    const url = parse(address);
+    const segments = url && matchPath(path.split('/'), url.pathname.split('/'));
+    return segments && (read(url.searchParams, segments) as Params<P> | undefined);
+  };
+
+  return Object.assign(build, { path, guard, alone, load, read, in: found });
 }
 
 const textOf = (value: unknown) =>

@@ -1,45 +1,38 @@
 import { atStart } from '#/platform/process';
 
-type Class<T> = abstract new (...args: never[]) => T;
+type Class<T> = new () => T;
 
-interface Recipe {
-  make: () => object;
-  keepAtSignOut: boolean;
-  ofZone: boolean;
+interface Lifetime {
+  keepAtSignOut?: boolean;
+  ofZone?: boolean;
 }
 
-const recipes = new Map<Class<object>, Recipe>();
+const lifetimes = new Map<Class<object>, Lifetime>();
 let instances: Map<Class<object>, object>;
 atStart(() => {
   instances = new Map();
 });
 
 /**
- * Says how a shared object is made; the file that holds its class calls this. `keepAtSignOut` marks what belongs to
- * the device, not to the account; `ofZone` marks what holds services, prices and the like of one zone.
+ * Gives a class a lifetime of its own; the file that holds it calls this. `keepAtSignOut` marks what belongs to the
+ * device, not to the account; `ofZone` marks what holds services, prices and the like of one zone.
  */
-export function register<T extends object>(
-  type: Class<T>,
-  make: () => T,
-  { keepAtSignOut = false, ofZone = false } = {},
-) {
-  recipes.set(type, { make, keepAtSignOut, ofZone });
+export function register(type: Class<object>, lifetime: Lifetime) {
+  lifetimes.set(type, lifetime);
 }
 
-/** The one instance of a registered class, made when first asked for. */
+/** The one instance of a class, made when first asked for. */
 export function find<T extends object>(type: Class<T>): T {
   const known = instances.get(type);
   if (known) return known as T;
-  const recipe = recipes.get(type);
-  if (!recipe) throw new Error(`${type.name} is not registered`);
-  const made = recipe.make();
+  const made = new type();
   instances.set(type, made);
-  return made as T;
+  return made;
 }
 
-function drop(goes: (recipe: Recipe | undefined) => boolean) {
+function drop(goes: (lifetime: Lifetime) => boolean) {
   for (const [type, instance] of instances) {
-    if (!goes(recipes.get(type))) continue;
+    if (!goes(lifetimes.get(type) ?? {})) continue;
     instances.delete(type);
     if ('dispose' in instance && typeof instance.dispose === 'function') instance.dispose();
   }
@@ -47,12 +40,12 @@ function drop(goes: (recipe: Recipe | undefined) => boolean) {
 
 /** Forgets all that belongs to the account that signed out. */
 export function forgetAccount() {
-  drop((recipe) => !recipe?.keepAtSignOut);
+  drop(({ keepAtSignOut }) => !keepAtSignOut);
 }
 
 /** Forgets what is sold in the zone that the customer leaves. */
 export function forgetZone() {
-  drop((recipe) => recipe?.ofZone ?? false);
+  drop(({ ofZone = false }) => ofZone);
 }
 
 /** Forgets all that the role app made, when it is left. */

@@ -1,12 +1,16 @@
 import { ArrowLeft } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, useContext, useEffect } from 'react';
 
+import { LayerContext } from './layer';
 import { navigator } from './navigator';
 import { PullToRefresh } from './pull-to-refresh';
 import { word } from './words';
 
-export interface ScreenProps {
+/** Whether the app draws the menus of a web site around its pages. A page's own bar then heads its content. */
+export const InSite = createContext(false);
+
+interface ScreenProps {
   title?: ReactNode;
   subtitle?: ReactNode;
   /** Buttons at the end of the bar. */
@@ -15,53 +19,38 @@ export interface ScreenProps {
   back?: boolean | (() => void);
   /** Takes the place of the whole bar. */
   bar?: ReactNode;
-  /**
-   * Says that the content is cards: they lie on a ground, which shows between them. All else, a form or a text, lies on a
-   * white page, and in wide windows on one white card.
-   */
-  cards?: boolean;
-  /** The content fills the page from edge to edge, as a map or a chat does. */
-  bare?: boolean;
-  /** Widest width of the content: for few fields, for forms and texts, for columns of cards. */
-  width?: 480 | 720 | 1200;
+  /** Widest width of the content in pixels. */
+  width?: number;
   /** Stays at the bottom, above the keyboard: for the page's main button. */
   footer?: ReactNode;
-  /** Stands around the pages of a web site, as wide as the window. The page's own bar then heads its content. */
-  site?: { header: ReactNode; footer: ReactNode } | undefined;
   /** A pull from the top loads the page anew. */
   onRefresh?: () => Promise<unknown>;
+  /** Leaves the space around the content to the content. */
+  bare?: boolean;
   children: ReactNode;
 }
 
-const grounds = { paper: 'tablet:bg-ground', cards: 'bg-ground', bare: '' };
-const spaces = {
-  paper: 'tablet:p-6',
-  cards: 'tablet:p-6 p-4',
-  bare: '',
-};
-
-/** A page's frame: bar, content and footer. */
-export function Screen({
+/** A page's bar, content and footer. */
+export const Screen = observer(function Screen({
   title,
   subtitle,
   actions,
   back = true,
   bar,
-  cards = false,
-  bare = false,
-  width = cards ? 1200 : 720,
+  width = 720,
   footer,
-  site,
   onRefresh,
+  bare = false,
   children,
 }: ScreenProps) {
-  const kind = bare ? 'bare' : cards ? 'cards' : 'paper';
+  const site = useContext(InSite);
+  useTabTitle(title);
   const content = (
     <div
-      className={`mx-auto flex w-full flex-1 flex-col ${spaces[kind]} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
-      style={{ maxWidth: width + (bare ? 0 : 48) }}
+      className={`mx-auto flex w-full flex-1 flex-col ${bare ? '' : 'tablet:px-6 desktop:px-0 px-4 py-4'} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
+      style={{ maxWidth: width }}
     >
-      {kind === 'paper' ? <div className="paper">{children}</div> : children}
+      {children}
     </div>
   );
   const heads = site
@@ -72,38 +61,46 @@ export function Screen({
         title: 'text-large font-medium',
       };
   return (
-    <>
-      {site?.header}
-      <main tabIndex={-1} className={`flex flex-1 flex-col outline-none ${grounds[kind]}`}>
-        {bar ?? (
-          <header className={heads.around}>
-            <div
-              className={`flex min-h-14 items-center gap-1 ${heads.within}`}
-              style={site && { maxWidth: width }}
-            >
-              {back ? (
-                <BackButton onClick={back === true ? undefined : back} />
-              ) : (
-                !site && <span className="w-2" />
-              )}
-              <div className="min-w-0 flex-1 py-1">
-                <h1 className={`leading-snug text-balance ${heads.title}`}>{title}</h1>
-                {subtitle && <p className="text-hint text-small">{subtitle}</p>}
-              </div>
-              {actions}
+    <main tabIndex={-1} className="flex flex-1 flex-col outline-none">
+      {bar ?? (
+        <header className={heads.around}>
+          <div
+            className={`flex min-h-14 items-center gap-1 ${heads.within}`}
+            style={site ? { maxWidth: width } : undefined}
+          >
+            {back ? (
+              <BackButton onClick={back === true ? undefined : back} />
+            ) : (
+              !site && <span className="w-2" />
+            )}
+            <div className="min-w-0 flex-1 py-1">
+              <h1 className={`leading-snug text-balance ${heads.title}`}>{title}</h1>
+              {subtitle && <p className="text-hint text-small">{subtitle}</p>}
             </div>
-          </header>
-        )}
-        {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
-        {footer && (
-          <footer className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
-            <div className="mx-auto max-w-[512px] px-4 py-3">{footer}</div>
-          </footer>
-        )}
-      </main>
-      {site?.footer}
-    </>
+            {actions}
+          </div>
+        </header>
+      )}
+      {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
+      {footer && (
+        <footer className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
+          <div className="mx-auto px-4 py-3" style={{ maxWidth: Math.min(width, 560) }}>
+            {footer}
+          </div>
+        </footer>
+      )}
+    </main>
   );
+});
+
+/** Names the browser's tab after the page that shows. */
+function useTabTitle(title: ReactNode) {
+  const page = useContext(LayerContext);
+  const shows = page === undefined || page === navigator.topPage;
+  const name = typeof title === 'string' ? title : '';
+  useEffect(() => {
+    if (shows) document.title = name ? `${name} · Morvane` : 'Morvane';
+  }, [shows, name]);
 }
 
 /** The user's step back. A page that was opened by a link has none below it, and leads home. */

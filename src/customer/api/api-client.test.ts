@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
-import { savedAddress } from '#/customer/common/saved-address';
 import { preferences } from '#/platform/preferences';
+import { savedAddress } from '#/shared/address/saved-address';
 import { startApp } from '#/test-app';
 import { find, forgetRole } from '#/ui/registry';
 

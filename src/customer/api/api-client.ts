@@ -1,12 +1,11 @@
-import { savedAddress } from '#/customer/common/saved-address';
-import { languageKey } from '#/mode/mode-strings';
-import { morvaneSession } from '#/mode/session';
 import { preferences } from '#/platform/preferences';
+import { savedAddress } from '#/shared/address/saved-address';
 import { type ClientProfile, RequestClient } from '#/shared/api/request-client';
+import { languageKey } from '#/shared/language/stored-language';
+import { guestId } from '#/shared/session/guest-id';
+import { morvaneSession } from '#/shared/session/session';
 import { register } from '#/ui/registry';
 import { t } from '#/ui/texts';
-
-export const guestIdKey = 'guest_id';
 
 const profile: ClientProfile = {
   headers: () => ({
@@ -14,11 +13,14 @@ const profile: ClientProfile = {
     zoneId: savedAddress.read()?.zoneId ?? '',
     'X-localization': preferences.text(languageKey) ?? 'bn',
     ...morvaneSession.authHeader,
-    guest_id: preferences.text(guestIdKey) ?? '',
+    guest_id: guestId(),
   }),
   noAnswer: () => t('connection_to_api_server_failed'),
   errorText: (answer) => answer.code ?? answer.message,
 };
+
+/** For requests that must not depend on the saved place, since they look for one, or on who is signed in. */
+export const neutralHeaders = { 'Content-Type': 'application/json; charset=UTF-8', zoneId: 'configuration' };
 
 /** The customer app's road to the server. */
 export class ApiClient extends RequestClient {
@@ -27,4 +29,4 @@ export class ApiClient extends RequestClient {
   }
 }
 
-register(ApiClient, () => new ApiClient(), { keepAtSignOut: true });
+register(ApiClient, { keepAtSignOut: true });

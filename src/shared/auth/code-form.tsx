@@ -2,7 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { type FormEvent, useEffect, useRef, useState } from 'react';
 
 import { type Answer, succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
 import { StringParser } from '#/shared/form/string-parser';
+import { configuration } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { CodeField } from '#/ui/code-field';
 import { showMessage } from '#/ui/messages';
@@ -10,10 +12,9 @@ import { richText } from '#/ui/rich-text';
 import { digits, t } from '#/ui/texts';
 import { useCountdown } from '#/ui/use-countdown';
 
-import { byPhoneService, checkCode, type CodeSide, sendCode, type SentCode } from './one-time-codes';
+import { byPhoneService, checkCode, configured, sendCode, type SentCode } from './one-time-codes';
 
 interface CodeFormProps {
-  side: CodeSide;
   picture: string;
   code: SentCode;
   /** Nobody has sent the first code yet: the form does so when it opens. */
@@ -26,13 +27,12 @@ const length = 6;
 
 /** Takes the one-time code that was sent to a phone number or e-mail address, and checks it. */
 export const CodeForm = observer(function CodeForm({
-  side,
   picture,
   code: first,
   unsent = false,
   onProved,
 }: CodeFormProps) {
-  const { appEnvironment, otpResendTime = 60 } = side.configuration();
+  const { appEnvironment, otpResendTime = 60 } = configuration();
   const { use, identity } = first;
   const [sent, setSent] = useState(unsent ? undefined : first);
   const [code, setCode] = useState('');
@@ -47,7 +47,7 @@ export const CodeForm = observer(function CodeForm({
   };
   const send = async (again?: SentCode) => {
     setBusy('sending');
-    const next = await sendCode(side, use, identity, { again });
+    const next = await sendCode(use, identity, { again });
     setBusy(undefined);
     if (!next) return;
     setSent(next);
@@ -58,9 +58,9 @@ export const CodeForm = observer(function CodeForm({
   };
   useEffect(() => {
     const begin = async () => {
-      await side.configured();
+      await configured();
       // A reload forgets the phone service's session, without which its code proves nothing.
-      if (!unsent && (first.session || !byPhoneService(side, identity))) return;
+      if (!unsent && (first.session || !byPhoneService(identity))) return;
       setSent(undefined);
       await send();
     };
@@ -72,11 +72,11 @@ export const CodeForm = observer(function CodeForm({
     event.preventDefault();
     if (code.length < length || busy || !sent) return;
     setBusy('checking');
-    const answer = await checkCode(side, sent, code);
+    const answer = await checkCode(sent, code);
     if (succeeded(answer)) await onProved(answer, sent, code);
     else {
       setWrong(answer.statusCode === 403);
-      side.checkApi(answer);
+      ApiChecker.checkApi(answer);
     }
     setBusy(undefined);
   };

@@ -2,15 +2,15 @@ import { observer } from 'mobx-react-lite';
 import { type FormEvent, useState } from 'react';
 
 import { dialCodeOf, type Identity, readIdentity } from '#/shared/phone/phone';
+import { configuration } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { IdentityField, PhoneField } from '#/ui/phone-field';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
-import { type CodeSide, sendCode, type SentCode } from './one-time-codes';
+import { sendCode, type SentCode } from './one-time-codes';
 
 interface ForgotPasswordProps {
-  side: CodeSide;
   picture: string;
   /** The code is on its way. */
   onSent: (code: SentCode) => void;
@@ -25,20 +25,19 @@ const words: Record<Way, { what: TextKey; problem: TextKey }> = {
 };
 
 /** How the business lets its users prove who they are. */
-function wayOf(side: CodeSide): Way {
-  const { phone, email } = side.configuration().forgotPasswordVerificationMethod ?? {};
+function wayOf(): Way {
+  const { phone, email } = configuration().forgotPasswordVerificationMethod ?? {};
   return phone ? (email ? 'both' : 'phone') : 'email';
 }
 
 /** Asks for the phone number or e-mail address of an account whose password is forgotten, and has a code sent there. */
 export const ForgotPasswordForm = observer(function ForgotPasswordForm({
-  side,
   picture,
   onSent,
 }: ForgotPasswordProps) {
-  const way = wayOf(side);
+  const way = wayOf();
   const [text, setText] = useState('');
-  const [dialCode, setDialCode] = useState(() => dialCodeOf(side.configuration().countryCode));
+  const [dialCode, setDialCode] = useState(() => dialCodeOf(configuration().countryCode));
   const [checked, setChecked] = useState(false);
   const [busy, setBusy] = useState(false);
   const what = t(words[way].what);
@@ -53,7 +52,7 @@ export const ForgotPasswordForm = observer(function ForgotPasswordForm({
     const identity = read();
     if (busy || !identity) return;
     setBusy(true);
-    const sent = await sendCode(side, 'forget-password', identity);
+    const sent = await sendCode('forget-password', identity);
     setBusy(false);
     if (sent) onSent(sent);
   };

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { type FormEvent, useEffect, useState } from 'react';
 
 import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { confirmationProblem, passwordProblem } from '#/shared/form/password';
@@ -13,10 +14,9 @@ import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import type { ForgetPasswordBody } from './code-use';
-import { checkCode, type CodeSide, resetPassword } from './one-time-codes';
+import { checkCode, resetPassword } from './one-time-codes';
 
 interface NewPasswordProps {
-  side: CodeSide;
   /** Without one, after a reload, there is nothing to go on with. */
   proof: ForgetPasswordBody | undefined;
   /** Leads to the sign-in, with the new password or without one. */
@@ -25,18 +25,14 @@ interface NewPasswordProps {
 
 /** Sets a new password for whoever has proved to own the account. A link from outside is checked first. */
 export const NewPasswordForm = observer(function NewPasswordForm(props: NewPasswordProps) {
-  const { side, proof, onDone } = props;
+  const { proof, onDone } = props;
   const [holds] = useState(() => new Load<boolean>());
 
   useEffect(() => {
     void holds.from(async () => {
       if (!proof?.fromUrl) return proof !== undefined;
       const { identity = '', identityType: kind = 'email', otp = '' } = proof;
-      const answer = await checkCode(
-        side,
-        { use: 'forget-password', identity: { kind, value: identity } },
-        otp,
-      );
+      const answer = await checkCode({ use: 'forget-password', identity: { kind, value: identity } }, otp);
       // Without a verdict the link may still be good.
       return answer.isFailure ? undefined : succeeded(answer, 'default_200');
     });
@@ -62,11 +58,7 @@ export const NewPasswordForm = observer(function NewPasswordForm(props: NewPassw
   );
 });
 
-const Form = observer(function Form({
-  side,
-  proof,
-  onDone,
-}: NewPasswordProps & { proof: ForgetPasswordBody }) {
+const Form = observer(function Form({ proof, onDone }: NewPasswordProps & { proof: ForgetPasswordBody }) {
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
   const [checked, setChecked] = useState(false);
@@ -81,9 +73,9 @@ const Form = observer(function Form({
     setChecked(true);
     if (busy || errors.password || errors.confirmation) return;
     setBusy(true);
-    const answer = await resetPassword(side, proof, password.trim());
+    const answer = await resetPassword(proof, password.trim());
     setBusy(false);
-    if (!succeeded(answer, 'default_password_reset_200')) return side.checkApi(answer);
+    if (!succeeded(answer, 'default_password_reset_200')) return ApiChecker.checkApi(answer);
     onDone(true);
     showMessage(t('password_changed_successfully'), { type: 'success', seconds: 4 });
   };

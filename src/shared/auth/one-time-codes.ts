@@ -1,30 +1,26 @@
 import { sendPhoneCode } from '#/platform/phone-verification';
-import { type Answer, succeeded } from '#/shared/api/answer';
-import type { RequestClient } from '#/shared/api/request-client';
-import type { baseConfiguration } from '#/shared/configuration/base-configuration';
+import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
 import { capitalised } from '#/shared/form/string-parser';
 import type { Identity } from '#/shared/phone/phone';
-import type { Of, record } from '#/shared/records/record';
+import { guestId } from '#/shared/session/guest-id';
+import { configuration, side } from '#/shared/side/side';
 import { forThisPage } from '#/ui/for-this-page';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 import type { CodeUse, ForgetPasswordBody } from './code-use';
 
-type Configuration = Of<ReturnType<typeof record<typeof baseConfiguration>>>;
+const patience = 5000;
 
-/** What tells one side's codes and passwords from another's. */
-export interface CodeSide {
-  client: () => RequestClient;
-  /** What the check of the phone service's codes calls the side's users. */
-  userType: 'customer' | 'provider-admin' | 'provider-serviceman';
-  configuration: () => Configuration;
-  /** Resolves once the configuration is here, or is not to be waited for any longer. */
-  configured: () => Promise<unknown>;
-  guestId?: () => string;
-  /** Tells the user why a request failed. */
-  checkApi: (answer: Answer) => void;
-}
+/** Resolves once the configuration is here, or is not to be waited for any longer. */
+export const configured = () =>
+  Promise.race([
+    side().settings().untilConfigured(),
+    new Promise((goOn) => {
+      setTimeout(goOn, patience);
+    }),
+  ]);
 
 /** A code that is on its way, with all that it takes to check it and to send another one in the same way. */
 export interface SentCode {
@@ -35,31 +31,32 @@ export interface SentCode {
 }
 
 /** Whether the business leaves phone codes to the phone service. */
-export const byPhoneService = (side: CodeSide, identity: Identity) =>
-  identity.kind === 'phone' && Boolean(side.configuration().firebaseOtpVerification);
+export const byPhoneService = (identity: Identity) =>
+  identity.kind === 'phone' && Boolean(configuration().firebaseOtpVerification);
 
 /** Sends a code, or tells the user why not. `again` is the code that didn't arrive. */
 export async function sendCode(
-  side: CodeSide,
   use: CodeUse,
   identity: Identity,
   { again }: { again?: SentCode | undefined } = {},
 ): Promise<SentCode | undefined> {
-  await side.configured();
-  if (again ? again.session : byPhoneService(side, identity)) return sendByPhoneService(use, identity);
+  await configured();
+  if (again ? again.session : byPhoneService(identity)) return sendByPhoneService(use, identity);
   const { kind: identity_type, value } = identity;
   const asked = { identity: value, identity_type };
   const sending =
     use === 'forget-password'
-      ? side.client().postData('/api/v1/user/forget-password/send-otp', asked)
-      : side.client().postData('/api/v1/user/verification/send-otp', {
-          ...asked,
-          // Who signs in with a code may have no account yet.
-          check_user: use === 'otp-login' ? 0 : 1,
-        });
+      ? side().client().postData('/api/v1/user/forget-password/send-otp', asked)
+      : side()
+          .client()
+          .postData('/api/v1/user/verification/send-otp', {
+            ...asked,
+            // Who signs in with a code may have no account yet.
+            check_user: use === 'otp-login' ? 0 : 1,
+          });
   const answer = await forThisPage(sending);
   if (succeeded(answer, 'default_200')) return { use, identity };
-  side.checkApi(answer);
+  ApiChecker.checkApi(answer);
   return undefined;
 }
 
@@ -75,17 +72,17 @@ async function sendByPhoneService(use: CodeUse, identity: Identity): Promise<Sen
 }
 
 /** The answer to a right code may bring what follows from it. */
-export function checkCode(side: CodeSide, { use, identity, session }: SentCode, code: string) {
+export function checkCode({ use, identity, session }: SentCode, code: string) {
   const { kind: identity_type, value } = identity;
   const post = (path: string, body: object) =>
-    forThisPage(side.client().postData(`/api/v1/user/${path}`, body));
+    forThisPage(side().client().postData(`/api/v1/user/${path}`, body));
   if (session) {
     return post('verification/firebase-auth-verify', {
       sessionInfo: session,
       phoneNumber: value,
       code,
-      user_type: side.userType,
-      ...(side.guestId && { guest_id: side.guestId() }),
+      user_type: side().userType,
+      ...(side().role === 'customer' && { guest_id: guestId() }),
     });
   }
   if (use === 'otp-login') return post('verification/login-otp-verify', { phone: value, otp: code });
@@ -101,15 +98,17 @@ export const provedBy = ({ identity, session }: SentCode, otp: string): ForgetPa
   fromUrl: false,
 });
 
-export function resetPassword(side: CodeSide, proof: ForgetPasswordBody, password: string) {
+export function resetPassword(proof: ForgetPasswordBody, password: string) {
   const { identity = '', identityType = '', otp = '', isFirebaseOtp = false } = proof;
-  return side.client().putData('/api/v1/user/forget-password/reset', {
-    _method: 'put',
-    identity,
-    identity_type: identityType,
-    otp,
-    password,
-    confirm_password: password,
-    is_firebase_otp: isFirebaseOtp ? 1 : 0,
-  });
+  return side()
+    .client()
+    .putData('/api/v1/user/forget-password/reset', {
+      _method: 'put',
+      identity,
+      identity_type: identityType,
+      otp,
+      password,
+      confirm_password: password,
+      is_firebase_otp: isFirebaseOtp ? 1 : 0,
+    });
 }

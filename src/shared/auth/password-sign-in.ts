@@ -2,25 +2,25 @@ import { type Answer, succeeded } from '#/shared/api/answer';
 import type { RequestClient } from '#/shared/api/request-client';
 import type { Identity } from '#/shared/phone/phone';
 import { record, text } from '#/shared/records/record';
+import { guestId } from '#/shared/session/guest-id';
 
 import type { SignInSide } from './remembered-sign-in';
 
 export interface PasswordLogin {
   identity: Identity;
   password: string;
-  guestId?: string;
 }
 
 const Signed = record({ token: text });
 
 /** Each side has its own path, and its own names for the same things. */
 export function sendPasswordLogin(client: RequestClient, side: SignInSide, login: PasswordLogin) {
-  const { identity, password, guestId = '' } = login;
+  const { identity, password } = login;
   const { kind, value } = identity;
   const body =
     side === 'serviceman'
       ? { phone: value, password }
-      : { email_or_phone: value, password, type: kind, ...(side === 'customer' && { guest_id: guestId }) };
+      : { email_or_phone: value, password, type: kind, ...(side === 'customer' && { guest_id: guestId() }) };
   return client.postData(`/api/v1/${side}/auth/login`, body);
 }
 

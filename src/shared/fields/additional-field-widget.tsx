@@ -13,11 +13,10 @@ import { t } from '#/ui/texts';
 
 import { missingText } from './additional-fields';
 import type { FieldAnswer } from './field-answer';
-import { type FileSettings, FileUploadField } from './file-upload-field';
+import { FileUploadField } from './file-upload-field';
 
 interface AdditionalFieldProps {
   answer: FieldAnswer;
-  files: FileSettings;
   /** The form was sent off: what is missing is marked. */
   checked?: boolean;
 }
@@ -31,7 +30,6 @@ const inputs = {
 /** Asks one of the business's own questions, with the control that suits it. */
 export const AdditionalFieldWidget = observer(function AdditionalFieldWidget({
   answer,
-  files,
   checked = false,
 }: AdditionalFieldProps) {
   const { field, options } = answer;
@@ -47,7 +45,7 @@ export const AdditionalFieldWidget = observer(function AdditionalFieldWidget({
   };
 
   const { type } = field;
-  if (type === 'file') return <FileUploadField answer={answer} {...frame} {...files} />;
+  if (type === 'file') return <FileUploadField answer={answer} {...frame} />;
   if (type === 'checkbox') return <Boxes answer={answer} choices={choices} {...frame} />;
   if (type === 'radio' || type === 'select') {
     if (choices.length === 0) return null;

@@ -2,11 +2,9 @@ import { observer } from 'mobx-react-lite';
 
 import { AdditionalFieldWidget } from './additional-field-widget';
 import type { AdditionalFields } from './additional-fields';
-import type { FileSettings } from './file-upload-field';
 
 interface AdditionalFieldsProps {
   fields: AdditionalFields;
-  files: FileSettings;
   title: string;
   checked?: boolean;
 }
@@ -14,7 +12,6 @@ interface AdditionalFieldsProps {
 /** The business's own questions under a heading, in two columns where there is room; nothing when it asks none. */
 export const AdditionalFieldsView = observer(function AdditionalFieldsView({
   fields,
-  files,
   title,
   checked = false,
 }: AdditionalFieldsProps) {
@@ -27,7 +24,6 @@ export const AdditionalFieldsView = observer(function AdditionalFieldsView({
           <AdditionalFieldWidget
             key={`${answer.field.id} ${answer.title}`}
             answer={answer}
-            files={files}
             checked={checked}
           />
         ))}

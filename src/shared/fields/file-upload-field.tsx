@@ -3,25 +3,16 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
 
 import { formatFileSize } from '#/shared/files/file-size';
-import { imageFormats } from '#/shared/files/file-validation';
+import { FileValidationHelper, imageFormats } from '#/shared/files/file-validation';
 import { oneAtATime } from '#/shared/form/one-at-a-time';
+import { configuration } from '#/shared/side/side';
 import { Picture } from '#/ui/picture';
 import { digits, t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import type { FieldAnswer } from './field-answer';
 
-/** How a side lets its users pick files. */
-export interface FileSettings {
-  /** One checked file of these formats; any format when there are none. */
-  pickFile: (formats: readonly string[]) => Promise<File | undefined>;
-  /** In bytes. */
-  maxSize?: number | undefined;
-  /** Where the server keeps a stored file. */
-  storedAt?: (name: string) => string;
-}
-
-interface FileUploadProps extends FileSettings {
+interface FileUploadProps {
   answer: FieldAnswer;
   label: string;
   starred: boolean;
@@ -45,16 +36,14 @@ export const FileUploadField = observer(function FileUploadField({
   label,
   starred,
   error,
-  pickFile,
-  maxSize,
-  storedAt = (name) => name,
 }: FileUploadProps) {
   const { files, mostFiles, field } = answer;
+  const { maxImageUploadSize: maxSize } = configuration();
   const formats = (field.fileFormat ?? []).flatMap((family) => families[family] ?? []);
   const onlyPictures = formats.length > 0 && formats.every((format) => isPicture(`.${format}`));
   const [pick] = useState(() =>
     oneAtATime(async (wanted: readonly string[]) => {
-      const file = await pickFile(wanted);
+      const file = await FileValidationHelper.validateAndPickFile(wanted);
       if (file) answer.files = [...answer.files, file].slice(0, mostFiles);
     }),
   );
@@ -79,7 +68,7 @@ export const FileUploadField = observer(function FileUploadField({
           // Two files may have one name.
           // oxlint-disable-next-line react/no-array-index-key
           <FileRow key={`${position} ${nameOf(file)}`} name={nameOf(file)} onRemove={() => remove(position)}>
-            {isPicture(file) ? <Preview file={file} storedAt={storedAt} /> : <Kind of={extensionOf(file)} />}
+            {isPicture(file) ? <Preview file={file} /> : <Kind of={extensionOf(file)} />}
           </FileRow>
         ))}
         {files.length < mostFiles && (
@@ -116,7 +105,13 @@ function FileRow({ name, onRemove, children }: { name: string; onRemove: () => v
   );
 }
 
-function Preview({ file, storedAt }: { file: File | string; storedAt: (name: string) => string }) {
+/** Where the server keeps a stored file. */
+function storedAt(name: string) {
+  const { additionalDataImageBaseUrl: folder } = configuration();
+  return /^https?:/.test(name) || !folder ? name : `${folder}/${name}`;
+}
+
+function Preview({ file }: { file: File | string }) {
   const [address, setAddress] = useState(typeof file === 'string' ? storedAt(file) : undefined);
   useEffect(() => {
     if (typeof file === 'string') return undefined;

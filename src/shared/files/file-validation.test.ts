@@ -1,11 +1,14 @@
 import { isValidElement } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
+import { SplashController } from '#/customer/feature/splash/splash-controller';
+import { startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
+import { find } from '#/ui/registry';
 import { texts } from '#/ui/texts';
 
 import { formatFileSize, ImageSize } from './file-size';
-import { fileValidation } from './file-validation';
+import { FileValidationHelper } from './file-validation';
 
 const megabyte = 1024 * 1024;
 const file = (name: string, size = 10, type = '') => new File([new Uint8Array(size)], name, { type });
@@ -25,14 +28,11 @@ const message = () => {
   return isValidElement<{ message: string }>(content) ? content.props.message : undefined;
 };
 
-let maxSize: number | undefined;
-const { validateAndPickImage, validateAndPickFile, validateAndPickDocuments } = fileValidation({
-  maxSize: () => maxSize,
-});
+const { validateAndPickImage, validateAndPickFile, validateAndPickDocuments } = FileValidationHelper;
 
 beforeEach(async () => {
+  await startApp();
   await texts.load('en');
-  maxSize = undefined;
 });
 afterEach(() => {
   vi.unstubAllGlobals();
@@ -62,7 +62,7 @@ test('the limit is the configured one, or 20 MB, and a field may set its own', a
   expect(await validateAndPickFile(['pdf'])).toBeUndefined();
   expect(message()).toBe('File size (20.00 MB) is larger than the limit (20.00 MB)');
 
-  maxSize = 5 * megabyte;
+  find(SplashController).configuration.set({ content: { maxImageUploadSize: 5 * megabyte } });
   userChooses(file('plan.pdf', 5 * megabyte + 1));
   expect(await validateAndPickFile(['pdf'])).toBeUndefined();
   expect(await validateAndPickFile(['pdf'], { maxFileSizeInMB: 6 })).toBeDefined();

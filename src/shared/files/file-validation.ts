@@ -1,4 +1,5 @@
 import { chooseFiles, shrinkImage } from '#/platform/files';
+import { configuration } from '#/shared/side/side';
 import { showMessage } from '#/ui/messages';
 import { digits, t } from '#/ui/texts';
 
@@ -49,47 +50,39 @@ interface Wanted {
   limit?: number | undefined;
 }
 
-interface Settings {
-  /** The configured size limit in bytes. */
-  maxSize: () => number | undefined;
-}
-
-/** The one road by which a side lets its user pick files: what it hands back may be uploaded. */
-export function fileValidation({ maxSize }: Settings) {
-  async function pick({ kind, formats, accept, multiple = false, limit }: Wanted): Promise<File[]> {
-    try {
-      const chosen = await chooseFiles({
-        accept: accept ?? formats.map((format) => `.${format}`).join(),
-        multiple,
-      });
-      let problem = firstProblem(chosen, multiple, (file) => validateFileExtension(file, formats));
-      if (!problem) {
-        const files = accept ? await Promise.all(chosen.map((file) => shrinkImage(file))) : chosen;
-        const most = limit ?? maxSize() ?? 20 * 1024 * 1024;
-        problem = firstProblem(files, multiple, (file) => validateFileSize(file, most));
-        if (!problem) return files;
-      }
-      showMessage(problem, { type: 'error' });
-    } catch (error) {
-      console.debug(`${kind} picking error: `, error);
+async function pick({ kind, formats, accept, multiple = false, limit }: Wanted): Promise<File[]> {
+  try {
+    const chosen = await chooseFiles({
+      accept: accept ?? formats.map((format) => `.${format}`).join(),
+      multiple,
+    });
+    let problem = firstProblem(chosen, multiple, (file) => validateFileExtension(file, formats));
+    if (!problem) {
+      const files = accept ? await Promise.all(chosen.map((file) => shrinkImage(file))) : chosen;
+      const most = limit ?? configuration().maxImageUploadSize ?? 20 * 1024 * 1024;
+      problem = firstProblem(files, multiple, (file) => validateFileSize(file, most));
+      if (!problem) return files;
     }
-    return [];
+    showMessage(problem, { type: 'error' });
+  } catch (error) {
+    console.debug(`${kind} picking error: `, error);
   }
-
-  return {
-    validateAndPickImage: async () =>
-      (await pick({ kind: 'Image', formats: imageFormats, accept: imageTypes })).at(0),
-
-    validateAndPickMultipleImages: () =>
-      pick({ kind: 'Multiple images', formats: imageFormats, accept: imageTypes, multiple: true }),
-
-    /** One file, for a field that says which formats it takes. */
-    validateAndPickFile: async (
-      formats: readonly string[],
-      { maxFileSizeInMB }: { maxFileSizeInMB?: number } = {},
-    ) =>
-      (await pick({ kind: 'File', formats, limit: maxFileSizeInMB && maxFileSizeInMB * 1024 * 1024 })).at(0),
-
-    validateAndPickDocuments: () => pick({ kind: 'Document', formats: documentFormats, multiple: true }),
-  };
+  return [];
 }
+
+/** The one road by which users pick files: what it hands back may be uploaded. */
+export const FileValidationHelper = {
+  validateAndPickImage: async () =>
+    (await pick({ kind: 'Image', formats: imageFormats, accept: imageTypes })).at(0),
+
+  validateAndPickMultipleImages: () =>
+    pick({ kind: 'Multiple images', formats: imageFormats, accept: imageTypes, multiple: true }),
+
+  /** One file, for a field that says which formats it takes. */
+  validateAndPickFile: async (
+    formats: readonly string[],
+    { maxFileSizeInMB }: { maxFileSizeInMB?: number } = {},
+  ) => (await pick({ kind: 'File', formats, limit: maxFileSizeInMB && maxFileSizeInMB * 1024 * 1024 })).at(0),
+
+  validateAndPickDocuments: () => pick({ kind: 'Document', formats: documentFormats, multiple: true }),
+};

@@ -48,13 +48,7 @@ export const LanguageForm = observer(function LanguageForm(props: LanguageFormPr
           value: languageCode,
           label: languageName,
           icon: (
-            <img
-              src={`/${imageUrl}`}
-              alt=""
-              width={32}
-              height={32}
-              className="size-8 rounded-full object-cover"
-            />
+            <img src={imageUrl} alt="" width={32} height={32} className="size-8 rounded-full object-cover" />
           ),
         }))}
       />

@@ -1,6 +1,8 @@
 import { preferences } from '#/platform/preferences';
 import { type LanguageCode, readTable, texts } from '#/ui/texts';
 
+import { languageKey } from './stored-language';
+
 /** A language that the app is written in. */
 export interface LanguageModel {
   /** The flag beside its name. */
@@ -14,6 +16,6 @@ export interface LanguageModel {
 /** Puts a language in force in the whole app, now and at its next start. Fails, and changes nothing, without its texts. */
 export async function speak({ languageCode, countryCode }: LanguageModel) {
   texts.use(languageCode, await readTable(languageCode));
-  preferences.set('corben_language_code', languageCode);
+  preferences.set(languageKey, languageCode);
   preferences.set('corben_country_code', countryCode);
 }

@@ -26,8 +26,16 @@ test('the first list with discounts decides', () => {
 });
 
 const taka = { currencySymbol: '৳', currencySymbolPosition: 'left', currencyDecimalPoint: 2 };
-const customer = (currency: object) => priceTexts({ currency: () => currency, gap: '', short: 'cut' });
-const provider = (currency: object) => priceTexts({ currency: () => currency, gap: ' ', short: 'units' });
+const customer = (currency: object) =>
+  priceTexts(
+    () => currency,
+    () => ({ gap: '', short: 'cut' }),
+  );
+const provider = (currency: object) =>
+  priceTexts(
+    () => currency,
+    () => ({ gap: ' ', short: 'units' }),
+  );
 
 test.each([
   [1234567.5, {}, '৳1,234,567.50'],

@@ -8,9 +8,8 @@ interface Currency {
   readonly currencyDecimalPoint?: number | undefined;
 }
 
-interface Settings {
-  /** The configuration's, asked for at each text, since it may arrive later. */
-  currency: () => Currency;
+/** How one side writes its prices. */
+export interface PriceLook {
   /** What stands between a number and the symbol behind it. */
   gap: string;
   /** How a price becomes short: cut in its middle, or written in thousands and millions. */
@@ -23,8 +22,8 @@ interface PriceOptions {
   decimalPointCount?: number | undefined;
 }
 
-/** The texts that a side shows for amounts of money. */
-export function priceTexts({ currency, gap, short }: Settings) {
+/** The texts for amounts of money. Both are asked for at each text: the configuration may arrive later. */
+export function priceTexts(currency: () => Currency, look: () => PriceLook) {
   const getCurrency = () => currency().currencySymbol ?? '';
 
   return {
@@ -32,6 +31,7 @@ export function priceTexts({ currency, gap, short }: Settings) {
 
     convertPrice(price: number | undefined, options: PriceOptions = {}) {
       const { discount, isShowLongPrice = false, decimalPointCount } = options;
+      const { gap, short } = look();
       const { currencySymbolPosition, currencyDecimalPoint } = currency();
       const amount = (price ?? 0) - discountOn(price ?? 0, discount);
       const decimals = Math.max(0, Math.min(decimalPointCount ?? currencyDecimalPoint ?? 2, 4));

@@ -1,7 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { addDays, daysBetween, rangeOf } from './calendar';
-import { dateTexts } from './date-texts';
 import { readCrmTime, readInstant, readTimeOfDay, readWallClock } from './read';
 import { writeDate, writeWallClock } from './write';
 
@@ -60,29 +59,4 @@ test('a range reaches from the earliest date to the latest', () => {
   expect(rangeOf([middle, last, first])).toEqual({ start: first, end: last });
   expect(rangeOf([middle])).toEqual({ start: middle, end: middle });
   expect(rangeOf([])).toBeUndefined();
-});
-
-test('dates show with the configured clock', () => {
-  let timeFormat: string | undefined;
-  const texts = dateTexts({
-    timeFormat: () => timeFormat,
-    dateBeforeTime: 'd MMM, y, ',
-    range: { format: 'dd / MM / yy', between: '   -   ' },
-  });
-  const afternoon = new Date(2025, 2, 5, 14, 5);
-  const all = () => [
-    texts.dateMonthYearTime(afternoon),
-    texts.convertStringTimeToDateTime(afternoon),
-    texts.convert24HourTimeTo12HourTimeWithDay(new Date(2025, 2, 5, 0, 5), true),
-  ];
-  expect(all()).toEqual(['5 Mar, 2025, 02:05 PM', 'Wed at 02:05 PM', 'Today at 12:05 AM']);
-  timeFormat = '24';
-  expect(all()).toEqual(['5 Mar, 2025, 14:05', 'Wed at 14:05', 'Today at 00:05']);
-
-  const day = { start: afternoon, end: new Date(2025, 2, 5, 20) };
-  expect(texts.convertDateTimeRangeToString(day)).toBe('05 / 03 / 25');
-  expect(texts.convertDateTimeRangeToString({ ...day, end: addDays(afternoon, 1) })).toBe(
-    '05 / 03 / 25   -   06 / 03 / 25',
-  );
-  expect(texts.isoStringToLocalDateAndTime('nonsense')).toBe('');
 });

@@ -2,12 +2,11 @@ import { Maximize } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 
-import type { AddressModel } from '#/customer/common/address-model';
-import { CustomerScreen } from '#/customer/common/customer-screen';
 import { LocationController } from '#/customer/feature/location/location-controller';
-import { RouteHelper } from '#/customer/route-helper';
+import { pages } from '#/customer/pages';
 import { AddressDetails, ContactInfo } from '#/shared/address/address-fields';
 import type { AddressForm } from '#/shared/address/address-form';
+import type { AddressModel } from '#/shared/address/address-model';
 import { MapButton } from '#/shared/map/map-buttons';
 import { PointMap } from '#/shared/map/point-map';
 import type { PointPicker } from '#/shared/map/point-picker';
@@ -18,6 +17,7 @@ import { focusFirstError } from '#/ui/focus-first-error';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { StopSheet } from '#/ui/stop-sheet';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
@@ -75,11 +75,7 @@ export default observer(function AddAddressScreen({ page, data: edited }: AddAdd
   const map = <FormMap picker={form.picker} fromCheckout={fromCheckout} />;
   const isDesktop = layout.isDesktop;
   return (
-    <CustomerScreen
-      title={t(edited ? 'update_address' : 'add_new_address')}
-      cards={isDesktop}
-      bare={!isDesktop}
-    >
+    <Screen title={t(edited ? 'update_address' : 'add_new_address')} width={1200} bare={!isDesktop}>
       <form
         ref={element}
         noValidate
@@ -110,7 +106,7 @@ export default observer(function AddAddressScreen({ page, data: edited }: AddAdd
           </StopSheet>
         )}
       </form>
-    </CustomerScreen>
+    </Screen>
   );
 });
 
@@ -126,7 +122,7 @@ const FormMap = observer(function FormMap({
     const { latitude, longitude } = camera.target;
     const start =
       point.status === 'empty' ? {} : { ...point.place, lat: String(latitude), lon: String(longitude) };
-    const address = RouteHelper.getPickMapRoute({ page: 'add-address', checkout: fromCheckout, start });
+    const address = pages.pickMap({ page: 'add-address', checkout: fromCheckout, start });
     const place = await navigator.to<PlaceInZone>(address).result;
     if (place) picker.take(place);
   };

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 
-import type { AddressModel } from '#/customer/common/address-model';
-import { savedAddress } from '#/customer/common/saved-address';
 import { LocationController } from '#/customer/feature/location/location-controller';
+import type { AddressModel } from '#/shared/address/address-model';
+import { savedAddress } from '#/shared/address/saved-address';
 import { startApp } from '#/test-app';
 import { toastPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';

@@ -1,8 +1,8 @@
-import type { AddressModel } from '#/customer/common/address-model';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { placePicker } from '#/customer/feature/map-pick/place-picker';
-import { PhoneVerificationHelper } from '#/customer/helper/phone-verification-helper';
 import { AddressForm } from '#/shared/address/address-form';
+import type { AddressModel } from '#/shared/address/address-model';
+import { usualDialCode } from '#/shared/phone/dial-code';
 import { find } from '#/ui/registry';
 
 /** A form of its own for each opening: nothing stays from the one before. */
@@ -12,6 +12,6 @@ export function openAddressForm(edited: AddressModel | undefined, fromCheckout: 
   return new AddressForm({
     picker: placePicker({ start: edited, fromCheckout }),
     address: edited && { ...edited, contactPersonNumber },
-    dialCode: PhoneVerificationHelper.configuredDialCode(),
+    dialCode: usualDialCode(),
   });
 }

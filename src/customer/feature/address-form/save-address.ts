@@ -1,6 +1,6 @@
-import type { AddressModel } from '#/customer/common/address-model';
 import { LocationController } from '#/customer/feature/location/location-controller';
-import { morvaneSession } from '#/mode/session';
+import type { AddressModel } from '#/shared/address/address-model';
+import { morvaneSession } from '#/shared/session/session';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { layout } from '#/ui/width';

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { type CSSProperties, type ReactNode, useEffect } from 'react';
 
-import type { AddressModel } from '#/customer/common/address-model';
 import { LocationController } from '#/customer/feature/location/location-controller';
+import type { AddressModel } from '#/shared/address/address-model';
 import { Loaded } from '#/shared/api/loaded';
 import { find } from '#/ui/registry';
 import { Skeleton, Skeletons } from '#/ui/skeleton';

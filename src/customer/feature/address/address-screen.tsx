@@ -1,14 +1,13 @@
 import { Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import type { AddressModel } from '#/customer/common/address-model';
-import { CustomerScreen } from '#/customer/common/customer-screen';
-import { NoDataScreen } from '#/customer/common/no-data-screen';
-import { savedAddress } from '#/customer/common/saved-address';
 import { LocationController } from '#/customer/feature/location/location-controller';
-import { RouteHelper } from '#/customer/route-helper';
-import { Images } from '#/customer/util/images';
-import { morvaneSession } from '#/mode/session';
+import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
+import type { AddressModel } from '#/shared/address/address-model';
+import { savedAddress } from '#/shared/address/saved-address';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { morvaneSession } from '#/shared/session/session';
 import { behindLoader } from '#/ui/behind-loader';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
@@ -16,6 +15,7 @@ import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
@@ -35,16 +35,16 @@ export default observer(function AddressScreen({ fromProfileScreen }: { fromProf
     <Button
       wide={!layout.isDesktop}
       icon={<Plus size={20} />}
-      onClick={() => navigator.to(RouteHelper.getAddAddressRoute(forCheckout))}
+      onClick={() => navigator.to(pages.addAddress({ page: forCheckout ? 'checkout' : 'address' }))}
     >
       {t('add_new_address')}
     </Button>
   );
   const zone = savedAddress.read()?.zoneId;
   return (
-    <CustomerScreen
+    <Screen
       title={t('my_address')}
-      cards
+      width={1200}
       actions={layout.isDesktop && addButton}
       onRefresh={() => locations.getAddressList()}
       footer={!layout.isDesktop && morvaneSession.isLoggedIn && addButton}
@@ -58,12 +58,12 @@ export default observer(function AddressScreen({ fromProfileScreen }: { fromProf
           <AddressWidget
             address={address}
             onSelect={forCheckout ? () => void choose(address) : undefined}
-            onEdit={() => navigator.to(RouteHelper.getEditAddressRoute(address, false))}
+            onEdit={() => navigator.to(pages.editAddress({ data: address, page: 'address' }))}
             onDelete={() => void askToDelete(address)}
           />
         )}
       </AddressList>
-    </CustomerScreen>
+    </Screen>
   );
 });
 

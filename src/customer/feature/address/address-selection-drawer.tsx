@@ -4,9 +4,9 @@ import { observer } from 'mobx-react-lite';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { LocationButtons } from '#/customer/feature/map-pick/location-buttons';
 import { openPickMapDialog } from '#/customer/feature/map-pick/pick-map-dialog';
-import { RouteHelper } from '#/customer/route-helper';
-import { Images } from '#/customer/util/images';
-import { morvaneSession } from '#/mode/session';
+import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
+import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
@@ -25,7 +25,7 @@ export default observer(function AddressSelectionDrawer() {
 
   const add = () => {
     layer.close();
-    navigator.to(RouteHelper.getAddAddressRoute(false));
+    navigator.to(pages.addAddress({ page: 'address' }));
   };
   const empty = (
     <EmptyView

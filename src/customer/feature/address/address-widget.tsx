@@ -1,10 +1,10 @@
 import { Pencil, Trash2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import type { AddressModel } from '#/customer/common/address-model';
-import { savedAddress } from '#/customer/common/saved-address';
 import { LocationController } from '#/customer/feature/location/location-controller';
+import type { AddressModel } from '#/shared/address/address-model';
 import { labelIcons, readLabel } from '#/shared/address/label-icons';
+import { savedAddress } from '#/shared/address/saved-address';
 import { find } from '#/ui/registry';
 import { t, translate } from '#/ui/texts';
 

@@ -1,11 +1,9 @@
 import { useMemo } from 'react';
 
-import { configuration } from '#/customer/helper/configuration';
-import { FileValidationHelper } from '#/customer/helper/file-validation-helper';
-import { PhoneVerificationHelper } from '#/customer/helper/phone-verification-helper';
+import { configuration } from '#/customer/api/configuration';
 import { AdditionalFields } from '#/shared/fields/additional-fields';
 import type { Field } from '#/shared/fields/field-answer';
-import type { FileSettings } from '#/shared/fields/file-upload-field';
+import { usualDialCode } from '#/shared/phone/dial-code';
 
 /** The business's own questions to new customers; only the needed ones if asked. */
 export function useAdditionalFields({ onlyNeeded = false } = {}) {
@@ -13,12 +11,7 @@ export function useAdditionalFields({ onlyNeeded = false } = {}) {
   // As a text, so that a fresh configuration with the same questions doesn't take the answers away.
   const wanted = JSON.stringify(onlyNeeded ? all.filter((field) => field.isRequired) : all);
   return useMemo(() => {
-    const dialCode = PhoneVerificationHelper.configuredDialCode();
+    const dialCode = usualDialCode();
     return new AdditionalFields(JSON.parse(wanted) as Field[], { dialCode });
   }, [wanted]);
 }
-
-export const customerFiles = (): FileSettings => ({
-  pickFile: FileValidationHelper.validateAndPickFile,
-  maxSize: configuration().maxImageUploadSize,
-});

@@ -1,4 +1,4 @@
-import { Images } from '#/customer/util/images';
+import { Images } from '#/customer/images';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
@@ -11,7 +11,7 @@ export async function askToSignOut() {
   const isSure = await confirm({
     title: t('are_you_sure_to_logout'),
     description: t('if_you_logged_out_your_cart_will_be_removed'),
-    icon: <img src={`/${Images.logoutIcon}`} alt="" width={56} height={56} />,
+    icon: <img src={Images.logoutIcon} alt="" width={56} height={56} />,
     yes: t('logout'),
     danger: true,
   });

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 
-import { savedAddress } from '#/customer/common/saved-address';
+import { codePage } from '#/customer/feature/auth/redirect';
 import { pages } from '#/customer/pages';
-import { RouteHelper } from '#/customer/route-helper';
 import { preferences } from '#/platform/preferences';
+import { savedAddress } from '#/shared/address/saved-address';
 import { checkCode, sendCode } from '#/shared/auth/one-time-codes';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -11,7 +11,6 @@ import { find } from '#/ui/registry';
 import { startApp } from '../../../test-app';
 import { SplashController } from '../splash/splash-controller';
 import { AuthController } from './auth-controller';
-import { customerCodes } from './customer-codes';
 
 const phone = (value: string) => ({ kind: 'phone', value }) as const;
 
@@ -41,7 +40,7 @@ test('a sign-in goes on to the wanted page with its parameters, and home lies be
   const login = { identity: phone('+8801711000001'), password: '12345678' };
   await auth.login(login, { redirect: '/booking-list?isFromMenu=true&initialTab=2' });
   expect(session.isLoggedIn).toBe(true);
-  expect(addresses()).toEqual(['/home?page=home', '/booking-list?isFromMenu=true&initialTab=2']);
+  expect(addresses()).toEqual(['/home', '/booking-list?isFromMenu=true&initialTab=2']);
 });
 
 test.each(['/sign-up', 'https://elsewhere.example/x', undefined, 'null', '/'])(
@@ -49,7 +48,7 @@ test.each(['/sign-up', 'https://elsewhere.example/x', undefined, 'null', '/'])(
   async (redirect) => {
     const { auth } = await customerApp({ address: '/sign-in' });
     await auth.login({ identity: phone('+8801711000001'), password: '12345678' }, { redirect });
-    expect(addresses()).toEqual(['/home?page=home']);
+    expect(addresses()).toEqual(['/home']);
   },
 );
 
@@ -64,11 +63,11 @@ test('a late answer signs nobody in who has left the page', async () => {
 
 test('another code is asked for exactly as the first one was', async () => {
   const { last, backend } = await customerApp({ settings: { firebase_otp_verification: 0 } });
-  const first = await sendCode(customerCodes, 'otp-login', phone('+8801819000111'));
+  const first = await sendCode('otp-login', phone('+8801819000111'));
   if (!first) throw new Error('No code was sent');
   backend.configuration('customer').firebase_otp_verification = 1;
   await find(SplashController).getConfigData();
-  await sendCode(customerCodes, 'otp-login', first.identity, { again: first });
+  await sendCode('otp-login', first.identity, { again: first });
   const asked = backend.requests.filter(({ path }) => path.endsWith('/send-otp')).map(({ body }) => body);
   expect(asked).toEqual([
     { identity: '+8801819000111', identity_type: 'phone', check_user: 0 },
@@ -86,10 +85,10 @@ test('a changed phone that is proved through the phone service begins no session
   const { token } = session;
   auth.sendVerificationCode('profile', phone('+8801711000004'));
   expect(addresses()).toHaveLength(2);
-  const sent = await sendCode(customerCodes, 'profile', phone('+8801711000004'));
+  const sent = await sendCode('profile', phone('+8801711000004'));
   if (!sent) throw new Error('No code was sent');
   const code = backend.codes.get('+8801711000004') ?? '';
-  const answer = await checkCode(customerCodes, sent, code);
+  const answer = await checkCode(sent, code);
   expect(answer.content).toHaveProperty('token');
   await auth.codeProved(answer, sent, code);
   expect(last('firebase-auth-verify')?.body).toMatchObject({ sessionInfo: sent.session });
@@ -100,7 +99,7 @@ test('a changed phone that is proved through the phone service begins no session
 test('no code and no session stands in an address', async () => {
   await customerApp();
   const identity = phone('+8801711000001');
-  navigator.to(RouteHelper.getVerificationRoute({ use: 'otp-login', identity, session: 'geheim' }));
+  navigator.to(codePage({ use: 'otp-login', identity, session: 'geheim' }));
   const link = btoa(JSON.stringify({ identity: '+8801711000001', identity_type: 'phone', otp: '123456' }));
   navigator.to(`/change-password?token=${link}`);
   expect(addresses().join()).not.toMatch(/geheim|123456|token=/);

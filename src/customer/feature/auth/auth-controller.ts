@@ -1,28 +1,29 @@
 import { observable } from 'mobx';
 
-import { ApiChecker } from '#/customer/api/api-checker';
-import { savedAddress } from '#/customer/common/saved-address';
+import { configuration } from '#/customer/api/configuration';
+import { codePage, validRedirect } from '#/customer/feature/auth/redirect';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { UserInfoModel } from '#/customer/feature/profile/user-info-model';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
-import { configuration } from '#/customer/helper/configuration';
-import { RouteHelper, validRedirect } from '#/customer/route-helper';
-import { signedIn } from '#/mode/account';
-import { morvaneSession } from '#/mode/session';
+import { pages } from '#/customer/pages';
 import { preferences } from '#/platform/preferences';
 import { push } from '#/platform/push';
 import type { SocialMedium } from '#/platform/social-sign-in';
+import { savedAddress } from '#/shared/address/saved-address';
 import { type Answer, succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
 import type { CodeUse } from '#/shared/auth/code-use';
 import { provedBy, type SentCode } from '#/shared/auth/one-time-codes';
 import { isUnverified, type PasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import type { Identity } from '#/shared/phone/phone';
 import { one, record, text } from '#/shared/records/record';
+import { signedIn } from '#/shared/session/account';
+import { morvaneSession } from '#/shared/session/session';
 import { forThisPage } from '#/ui/for-this-page';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { find, forgetAccount, register } from '#/ui/registry';
+import { find, forgetAccount } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { AuthRepo, type MoreFields, type NewCustomer } from './auth-repo';
@@ -47,7 +48,7 @@ export class AuthController {
   rememberMe: boolean | undefined;
   @observable private accessor hasSound = preferences.flag(soundKey) ?? true;
 
-  constructor(private readonly repo: AuthRepo) {}
+  private readonly repo = find(AuthRepo);
 
   get isLoggedIn() {
     return morvaneSession.isLoggedIn;
@@ -84,7 +85,7 @@ export class AuthController {
     identity: Identity,
     { redirect, inPlace }: Way & { inPlace?: boolean } = {},
   ) {
-    const address = RouteHelper.getVerificationRoute({ use, identity }, { redirect, unsent: true });
+    const address = codePage({ use, identity }, { redirect, unsent: true });
     if (inPlace) navigator.replace(address);
     else navigator.to(address);
   }
@@ -93,12 +94,11 @@ export class AuthController {
   async codeProved(answer: Answer, sent: SentCode, code: string, { redirect }: Way = {}) {
     const { use, identity } = sent;
     if (use === 'forget-password')
-      return navigator.replace(RouteHelper.getChangePasswordRoute(provedBy(sent, code), redirect));
+      return navigator.replace(pages.changePassword({ proof: provedBy(sent, code), redirect }));
     if (use === 'profile') return this.profileProved();
     const { token, temporaryToken } = SignInAnswer.fromJson(answer.content);
     if (token) this.completeSignIn(token, { redirect, identity });
-    else if (temporaryToken)
-      navigator.replace(RouteHelper.getUpdateProfileRoute({ phone: identity.value, redirect_to: redirect }));
+    else if (temporaryToken) navigator.replace(pages.updateProfile({ phone: identity.value, redirect }));
     else showMessage(t('verification_failed'));
   }
 
@@ -124,8 +124,8 @@ export class AuthController {
     const { token, temporaryToken } = SignInAnswer.fromJson(answer.content);
     if (!succeeded(answer) || !(token || temporaryToken)) return ApiChecker.checkApi(answer);
     if (token) return this.completeSignIn(token, { redirect });
-    const known = { email, userName: account.name, redirect_to: redirect };
-    navigator.to(RouteHelper.getUpdateProfileRoute(known));
+    const known = { email, userName: account.name, redirect };
+    navigator.to(pages.updateProfile(known));
   }
 
   /** Registers a new customer after a sign-in with Google or Facebook. */
@@ -198,12 +198,10 @@ export class AuthController {
   }
 }
 
-register(AuthController, () => new AuthController(find(AuthRepo)));
-
 /** On to the page that the customer was on the way to, with home below it. Without a place home asks for one first. */
 function openAfterSignIn(redirect: string | undefined) {
   const wanted = validRedirect(redirect);
-  const home = RouteHelper.getMainRoute();
-  const pages = !wanted || /^\/(home)?([?]|$)/.test(wanted) ? [home] : [home, wanted];
-  navigator.reopen(savedAddress.read() ? pages : pages.slice(-1));
+  const home = pages.home({});
+  const opened = !wanted || /^\/(home)?([?]|$)/.test(wanted) ? [home] : [home, wanted];
+  navigator.reopen(savedAddress.read() ? opened : opened.slice(-1));
 }

@@ -1,10 +1,9 @@
-import { ApiClient, guestIdKey } from '#/customer/api/api-client';
-import { AppConstants } from '#/customer/util/app-constants';
-import { preferences } from '#/platform/preferences';
+import { ApiClient, neutralHeaders } from '#/customer/api/api-client';
 import type { SocialAccount, SocialMedium } from '#/platform/social-sign-in';
 import type { MultipartBody } from '#/shared/api/request-client';
 import { type PasswordLogin, sendPasswordLogin } from '#/shared/auth/password-sign-in';
-import { find, register } from '#/ui/registry';
+import { guestId } from '#/shared/session/guest-id';
+import { find } from '#/ui/registry';
 
 import type { SignUpBody } from './sign-up-body';
 
@@ -21,13 +20,11 @@ export interface NewCustomer {
   phone: string;
 }
 
-const guestId = () => preferences.text(guestIdKey) ?? '';
-
 export class AuthRepo {
-  constructor(private readonly apiClient: ApiClient) {}
+  private readonly apiClient = find(ApiClient);
 
   login(login: PasswordLogin) {
-    return sendPasswordLogin(this.apiClient, 'customer', { ...login, guestId: guestId() });
+    return sendPasswordLogin(this.apiClient, 'customer', login);
   }
 
   registration(body: SignUpBody, { fields, files }: MoreFields) {
@@ -59,7 +56,7 @@ export class AuthRepo {
       phone: null,
       guest_id: guestId(),
     };
-    return this.apiClient.postData('/api/v1/customer/auth/social-login', body, AppConstants.configHeader);
+    return this.apiClient.postData('/api/v1/customer/auth/social-login', body, neutralHeaders);
   }
 
   existingAccountCheck(email: string, isTheirs: boolean, medium: SocialMedium) {
@@ -87,5 +84,3 @@ export class AuthRepo {
     return this.apiClient.postData('/api/v1/customer/update/fcm-token', { _method: 'put', fcm_token: token });
   }
 }
-
-register(AuthRepo, () => new AuthRepo(find(ApiClient)));

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
 import { handleAuthBack } from '#/mode/auth-back';
 import { useBackPress } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
-import type { ScreenProps } from '#/ui/screen';
+import { Screen } from '#/ui/screen';
 
 interface AuthScreenProps {
   title?: string;
@@ -13,7 +12,8 @@ interface AuthScreenProps {
   back?: boolean;
   /** Runs before the page is left by a step back. */
   onBack?: () => void;
-  width?: ScreenProps['width'];
+  /** Widest width of the content in pixels. */
+  width?: number;
   children: ReactNode;
 }
 
@@ -22,7 +22,7 @@ export const AuthScreen = observer(function AuthScreen({
   title,
   back = true,
   onBack,
-  width = 480,
+  width = 472,
   children,
 }: AuthScreenProps) {
   const leave = () => {
@@ -38,8 +38,8 @@ export const AuthScreen = observer(function AuthScreen({
     return true;
   });
   return (
-    <CustomerScreen title={title} back={back && leave} width={width}>
-      {children}
-    </CustomerScreen>
+    <Screen title={title} back={back && leave} width={width}>
+      <div className="tablet:py-6 py-2">{children}</div>
+    </Screen>
   );
 });

@@ -1,13 +1,14 @@
 import { X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
-import { configuration } from '#/customer/helper/configuration';
-import { RouteHelper } from '#/customer/route-helper';
-import { Images } from '#/customer/util/images';
+import { configuration } from '#/customer/api/configuration';
+import { signInPage } from '#/customer/feature/auth/redirect';
+import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { richText } from '#/ui/rich-text';
+import { Screen } from '#/ui/screen';
 import { t, translate } from '#/ui/texts';
 import { layout } from '#/ui/width';
 import { word } from '#/ui/words';
@@ -17,31 +18,24 @@ import { SocialLoginWidget } from './social-login-widget';
 
 interface JoinProps {
   /** The page that needs an account, and its title. */
-  redirect_to?: string | undefined;
-  appbarTitle?: string | undefined;
+  redirect?: string | undefined;
+  title?: string | undefined;
 }
 
 /** Invites a guest who wants something that needs an account. */
-const JoinMorvaneScreen = observer(function JoinMorvaneScreen({
-  redirect_to: redirect,
-  appbarTitle,
-}: JoinProps) {
+const JoinMorvaneScreen = observer(function JoinMorvaneScreen({ redirect, title }: JoinProps) {
   const terms = <span className="link font-medium">{t('terms_of_service')}</span>;
   const ways = (
     <div className="flex flex-col gap-1">
-      <Button wide onClick={() => navigator.to(RouteHelper.getSignUpRoute(redirect))}>
+      <Button wide onClick={() => navigator.to(pages.signUp({ redirect }))}>
         {t('continue_with_email')}
       </Button>
-      <OtherWay
-        question={t('already_have_an_account')}
-        label={t('sign_in')}
-        address={RouteHelper.getSignInRoute({ redirectUrl: redirect })}
-      />
+      <OtherWay question={t('already_have_an_account')} label={t('sign_in')} address={signInPage(redirect)} />
     </div>
   );
   return (
-    <CustomerScreen
-      width={480}
+    <Screen
+      width={472}
       bar={
         <div className="flex min-h-14 items-center px-2 pt-(--safe-top)">
           {navigator.canGoBack && (
@@ -61,7 +55,7 @@ const JoinMorvaneScreen = observer(function JoinMorvaneScreen({
       <img src={Images.logo} alt="Morvane" className="h-11 self-start" />
       <h1 className="text-huge mt-6 leading-tight font-bold">{t('join_morvane')}</h1>
       <p className="text-large mt-3">
-        {appbarTitle && `${t('join_morvane_to_use', { feature: translate(appbarTitle) })} `}
+        {title && `${t('join_morvane_to_use', { feature: translate(title) })} `}
         {t('join_morvane_description')}
       </p>
       <button
@@ -77,7 +71,7 @@ const JoinMorvaneScreen = observer(function JoinMorvaneScreen({
         </div>
       )}
       {!layout.isPhone && <div className="mt-8">{ways}</div>}
-    </CustomerScreen>
+    </Screen>
   );
 });
 export default JoinMorvaneScreen;

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { isSignInPage, RouteHelper } from '#/customer/route-helper';
+import { isSignInPage, signInPage } from '#/customer/feature/auth/redirect';
 import type { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { NewPasswordForm } from '#/shared/auth/new-password-form';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
@@ -8,25 +8,23 @@ import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 import { AuthScreen } from './auth-screen';
-import { customerCodes } from './customer-codes';
 
 interface NewPassProps {
   proof?: ForgetPasswordBody | undefined;
-  redirect_to?: string | undefined;
+  redirect?: string | undefined;
 }
 
 /** Begins to sign in anew, with nothing of the way here left below. */
 function openSignIn(redirectUrl: string | undefined) {
   const past = navigator.pages.filter(({ address }) => isSignInPage(address));
-  navigator.to(RouteHelper.getSignInRoute({ redirectUrl }));
+  navigator.to(signInPage(redirectUrl));
   for (const page of past) page.close();
 }
 
-const NewPassScreen = observer(function NewPassScreen({ proof, redirect_to: redirectUrl }: NewPassProps) {
+const NewPassScreen = observer(function NewPassScreen({ proof, redirect: redirectUrl }: NewPassProps) {
   return (
     <AuthScreen title={t('change_password')}>
       <NewPasswordForm
-        side={customerCodes}
         proof={proof}
         onDone={(isChanged) => {
           if (isChanged) void rememberedSignIn('customer').forgetPassword();

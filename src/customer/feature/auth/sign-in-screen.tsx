@@ -1,14 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, useEffect, useState } from 'react';
 
-import { configuration } from '#/customer/helper/configuration';
-import { FormValidation } from '#/customer/helper/form-validation';
-import { PhoneVerificationHelper } from '#/customer/helper/phone-verification-helper';
-import { RouteHelper } from '#/customer/route-helper';
-import { Images } from '#/customer/util/images';
+import { configuration } from '#/customer/api/configuration';
+import { codePage } from '#/customer/feature/auth/redirect';
+import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
 import { sendCode } from '#/shared/auth/one-time-codes';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
-import { readIdentity } from '#/shared/phone/phone';
+import { FormValidation } from '#/shared/form/form-validation';
+import { usualDialCode } from '#/shared/phone/dial-code';
+import { readIdentity, splitPhone } from '#/shared/phone/phone';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
 import { showMessage } from '#/ui/messages';
@@ -20,18 +21,17 @@ import { t } from '#/ui/texts';
 
 import { AuthController } from './auth-controller';
 import { AuthScreen } from './auth-screen';
-import { customerCodes } from './customer-codes';
 import { Or } from './or';
 import { OtherWay } from './other-way';
 import { SocialLoginWidget } from './social-login-widget';
 
 interface SignInProps {
-  redirect_to?: string | undefined;
+  redirect?: string | undefined;
   page?: string | undefined;
 }
 
 /** Signs in with a password, a one-time code, or a Google or Facebook account, as the business wants it. */
-const SignInScreen = observer(function SignInScreen({ redirect_to: redirect, page = '' }: SignInProps) {
+const SignInScreen = observer(function SignInScreen({ redirect, page = '' }: SignInProps) {
   const {
     manualLogin: wanted = true,
     otpLogin,
@@ -56,7 +56,7 @@ const SignInScreen = observer(function SignInScreen({ redirect_to: redirect, pag
           <OtherWay
             question={t('do_not_have_an_account')}
             label={t('sign_up_here')}
-            address={RouteHelper.getSignUpRoute(redirect)}
+            address={pages.signUp({ redirect })}
           />
         </div>
       )}
@@ -74,7 +74,7 @@ interface FormProps {
 const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogin }: FormProps) {
   const [wantsCode, setWantsCode] = useState(false);
   const [text, setText] = useState('');
-  const [dialCode, setDialCode] = useState(PhoneVerificationHelper.configuredDialCode);
+  const [dialCode, setDialCode] = useState(usualDialCode);
   const [password, setPassword] = useState('');
   const [remember, setRemember] = useState(false);
   const [checked, setChecked] = useState(false);
@@ -84,7 +84,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
   useEffect(() => {
     const fill = async () => {
       const known = await rememberedSignIn('customer').read();
-      const { number, dialCode: code } = PhoneVerificationHelper.forForm(known.number);
+      const { number, dialCode: code } = splitPhone(known.number, usualDialCode());
       setDialCode(code);
       setText((typed) => typed || number);
       setPassword((typed) => typed || known.password);
@@ -117,8 +117,8 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
     if (busy || !identity || errors.identity || errors.password) return;
     setBusy(true);
     if (byCode) {
-      const sent = await sendCode(customerCodes, 'otp-login', identity);
-      if (sent) navigator.to(RouteHelper.getVerificationRoute(sent, { redirect }));
+      const sent = await sendCode('otp-login', identity);
+      if (sent) navigator.to(codePage(sent, { redirect }));
     } else await find(AuthController).login({ identity, password: password.trim() }, { redirect });
     setBusy(false);
   };
@@ -126,7 +126,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
   const forgotPassword = () => {
     const ways = configuration().forgotPasswordVerificationMethod;
     if (ways && !ways.phone && !ways.email) showMessage(t('no_verification_method_found'));
-    else navigator.to(RouteHelper.getSendOtpScreen(redirect));
+    else navigator.to(pages.sendOtp({ redirect }));
   };
   const changeWay = () => {
     setWantsCode(!wantsCode);

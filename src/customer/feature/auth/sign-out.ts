@@ -1,11 +1,11 @@
-import { audience } from '#/customer/api/audience';
-import { savedAddress } from '#/customer/common/saved-address';
-import { signedOut } from '#/mode/account';
-import { morvaneSession } from '#/mode/session';
-import { shellClient } from '#/mode/shell-client';
 import { preferences } from '#/platform/preferences';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
+import { savedAddress } from '#/shared/address/saved-address';
 import type { Answer } from '#/shared/api/answer';
+import { signedOut } from '#/shared/session/account';
+import { morvaneSession } from '#/shared/session/session';
+import { shellClient } from '#/shared/session/shell-client';
+import { audience } from '#/shared/store/audience';
 import { database } from '#/shared/store/database';
 import { navigator } from '#/ui/navigator';
 

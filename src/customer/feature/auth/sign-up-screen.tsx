@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, useEffect, useRef, useState } from 'react';
 
-import { ConditionCheckBox } from '#/customer/common/condition-check-box';
-import { configuration } from '#/customer/helper/configuration';
-import { FormValidation } from '#/customer/helper/form-validation';
-import { PhoneVerificationHelper } from '#/customer/helper/phone-verification-helper';
-import { RouteHelper } from '#/customer/route-helper';
-import { Images } from '#/customer/util/images';
+import { configuration } from '#/customer/api/configuration';
+import { signInPage } from '#/customer/feature/auth/redirect';
+import { Images } from '#/customer/images';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
+import { FormValidation } from '#/shared/form/form-validation';
+import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { Button } from '#/ui/button';
 import { focusFirstError } from '#/ui/focus-first-error';
 import { showMessage } from '#/ui/messages';
@@ -16,19 +15,20 @@ import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
-import { customerFiles, useAdditionalFields } from './additional-fields';
+import { useAdditionalFields } from './additional-fields';
 import { AuthController } from './auth-controller';
 import { AuthScreen } from './auth-screen';
+import { ConditionCheckBox } from './condition-check-box';
 import { Or } from './or';
 import { OtherWay } from './other-way';
 import { SocialLoginWidget } from './social-login-widget';
 
 interface SignUpProps {
-  redirect_to?: string | undefined;
-  referral_code?: string | undefined;
+  redirect?: string | undefined;
+  referralCode?: string | undefined;
 }
 
-const SignUpScreen = observer(function SignUpScreen({ redirect_to: redirect, referral_code }: SignUpProps) {
+const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: SignUpProps) {
   const { loginSetup, referralEarningStatus } = configuration();
   const form = useRef<HTMLFormElement>(null);
   const [values, setValues] = useState({
@@ -40,16 +40,16 @@ const SignUpScreen = observer(function SignUpScreen({ redirect_to: redirect, ref
     confirmPassword: '',
     referralCode: '',
   });
-  const [dialCode, setDialCode] = useState(PhoneVerificationHelper.configuredDialCode);
+  const [dialCode, setDialCode] = useState(usualDialCode);
   const [checked, setChecked] = useState(false);
   const [acceptTerms, setAcceptTerms] = useState(false);
   const [busy, setBusy] = useState(false);
   const more = useAdditionalFields();
 
   useEffect(() => {
-    if (!referralEarningStatus || !referral_code) return;
-    setValues((current) => ({ ...current, referralCode: current.referralCode || referral_code }));
-  }, [referralEarningStatus, referral_code]);
+    if (!referralEarningStatus || !referralCode) return;
+    setValues((current) => ({ ...current, referralCode: current.referralCode || referralCode }));
+  }, [referralEarningStatus, referralCode]);
 
   const errors: Partial<Record<keyof typeof values, string | undefined>> = {
     firstName: FormValidation.isValidFirstName(values.firstName),
@@ -86,7 +86,7 @@ const SignUpScreen = observer(function SignUpScreen({ redirect_to: redirect, ref
       return;
     }
     const trimmed = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, value.trim()]));
-    const phone = PhoneVerificationHelper.getValidPhoneNumber(values.phone, dialCode);
+    const phone = mobileNumber(values.phone, dialCode);
     setBusy(true);
     try {
       await find(AuthController).registration({ ...trimmed, phone }, more.sent, { redirect });
@@ -96,7 +96,7 @@ const SignUpScreen = observer(function SignUpScreen({ redirect_to: redirect, ref
   };
 
   return (
-    <AuthScreen width={720}>
+    <AuthScreen width={760}>
       <img src={Images.logo} alt="Morvane" className="mx-auto mb-8 h-11" />
       <form ref={form} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-6">
         <section>
@@ -133,12 +133,7 @@ const SignUpScreen = observer(function SignUpScreen({ redirect_to: redirect, ref
             />
           </div>
         </section>
-        <AdditionalFieldsView
-          fields={more}
-          files={customerFiles()}
-          title={t('additional_info')}
-          checked={checked}
-        />
+        <AdditionalFieldsView fields={more} title={t('additional_info')} checked={checked} />
         <div className="mx-auto flex w-full max-w-[440px] flex-col gap-3">
           <ConditionCheckBox checked={acceptTerms} onChange={agree} />
           <Button type="submit" wide busy={busy} disabled={!acceptTerms || !isValid}>
@@ -157,7 +152,7 @@ const SignUpScreen = observer(function SignUpScreen({ redirect_to: redirect, ref
           <OtherWay
             question={t('already_have_an_account')}
             label={t('sign_in_here')}
-            address={RouteHelper.getSignInRoute({ redirectUrl: redirect })}
+            address={signInPage(redirect)}
           />
         </div>
       </div>

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { configuration } from '#/customer/helper/configuration';
-import { Images } from '#/customer/util/images';
+import { configuration } from '#/customer/api/configuration';
+import { Images } from '#/customer/images';
 import type { SocialMedium } from '#/platform/social-sign-in';
 import { Button } from '#/ui/button';
 import { find } from '#/ui/registry';

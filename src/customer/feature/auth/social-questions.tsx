@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { fullName, type UserInfoModel } from '#/customer/feature/profile/user-info-model';
-import { Images } from '#/customer/util/images';
+import { Images } from '#/customer/images';
 import { signInWithSocialMedium, type SocialAccount, type SocialMedium } from '#/platform/social-sign-in';
 import { StringParser } from '#/shared/form/string-parser';
 import { Button } from '#/ui/button';

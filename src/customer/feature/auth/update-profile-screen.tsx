@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, useRef, useState } from 'react';
 
-import { FormValidation } from '#/customer/helper/form-validation';
-import { PhoneVerificationHelper } from '#/customer/helper/phone-verification-helper';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
+import { FormValidation } from '#/shared/form/form-validation';
+import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { Button } from '#/ui/button';
 import { focusFirstError } from '#/ui/focus-first-error';
 import { showMessage } from '#/ui/messages';
@@ -13,7 +13,7 @@ import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
-import { customerFiles, useAdditionalFields } from './additional-fields';
+import { useAdditionalFields } from './additional-fields';
 import { AuthController } from './auth-controller';
 import { AuthScreen } from './auth-screen';
 
@@ -22,7 +22,7 @@ interface UpdateProfileProps {
   phone?: string | undefined;
   email?: string | undefined;
   userName?: string | undefined;
-  redirect_to?: string | undefined;
+  redirect?: string | undefined;
 }
 
 /** Asks a new customer for what the sign-in didn't tell, and makes the account. */
@@ -30,7 +30,7 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
   phone: provedPhone,
   email: knownEmail,
   userName = '',
-  redirect_to: redirect,
+  redirect,
 }: UpdateProfileProps) {
   const form = useRef<HTMLFormElement>(null);
   const [given = '', ...family] = userName.trim().split(/\s+/);
@@ -38,7 +38,7 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
   const [lastName, setLastName] = useState(family.join(' '));
   const [email, setEmail] = useState(knownEmail ?? '');
   const [phone, setPhone] = useState('');
-  const [dialCode, setDialCode] = useState(PhoneVerificationHelper.configuredDialCode);
+  const [dialCode, setDialCode] = useState(usualDialCode);
   const [checked, setChecked] = useState(false);
   const [busy, setBusy] = useState(false);
   const more = useAdditionalFields({ onlyNeeded: true });
@@ -62,7 +62,7 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
       firstName: firstName.trim(),
       lastName: lastName.trim(),
       email: email.trim(),
-      phone: provedPhone ?? PhoneVerificationHelper.getValidPhoneNumber(phone, dialCode),
+      phone: provedPhone ?? mobileNumber(phone, dialCode),
     };
     const auth = find(AuthController);
     setBusy(true);
@@ -120,12 +120,7 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
             onChange={setPhone}
           />
         )}
-        <AdditionalFieldsView
-          fields={more}
-          files={customerFiles()}
-          title={t('additional_info')}
-          checked={checked}
-        />
+        <AdditionalFieldsView fields={more} title={t('additional_info')} checked={checked} />
         <Button type="submit" wide busy={busy} className="mt-2">
           {t('done')}
         </Button>

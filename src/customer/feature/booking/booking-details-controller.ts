@@ -1,10 +1,10 @@
-import { ApiChecker } from '#/customer/api/api-checker';
 import { ApiClient } from '#/customer/api/api-client';
-import { news } from '#/customer/helper/news';
 import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
 import { path } from '#/shared/api/path';
+import { news } from '#/shared/realtime/news';
 import { showMessage } from '#/ui/messages';
-import { find, register } from '#/ui/registry';
+import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 const tooLate = [
@@ -14,7 +14,7 @@ const tooLate = [
 ];
 
 export class BookingDetailsController {
-  constructor(private readonly apiClient: ApiClient) {}
+  private readonly apiClient = find(ApiClient);
 
   /** Cancels a booking, and has every view of it load it again. */
   async bookingCancel(bookingId: string) {
@@ -29,5 +29,3 @@ export class BookingDetailsController {
     news.tell('booking', { bookingId });
   }
 }
-
-register(BookingDetailsController, () => new BookingDetailsController(find(ApiClient)));

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { Images } from '#/customer/util/images';
+import { Images } from '#/customer/images';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
@@ -16,7 +16,7 @@ const name = 'Morvane';
 export const openNotificationIgnored = (bookingId: string) =>
   navigator.sheet(<NotificationIgnoredBottomSheet bookingId={bookingId} />, {
     title: t('booking_ignored_title'),
-    icon: <img src={`/${Images.providerUnavailable}`} alt="" className="h-20 object-contain" />,
+    icon: <img src={Images.providerUnavailable} alt="" className="h-20 object-contain" />,
     dismissible: false,
     width: 480,
   });

@@ -2,18 +2,19 @@ import { House, Mail, ReceiptText, Search, User } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useState } from 'react';
 
-import type { AddressModel } from '#/customer/common/address-model';
-import { CuCrmController } from '#/customer/feature/crm/cu-crm-controller';
 import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
-import { morvaneSession } from '#/mode/session';
+import type { AddressModel } from '#/shared/address/address-model';
+import { UnreadMessages } from '#/shared/chat/unread-messages';
+import { morvaneSession } from '#/shared/session/session';
 import { Badge } from '#/ui/badge';
 import { Fetched, fetchAhead, type FetchView } from '#/ui/fetched';
+import { later } from '#/ui/later';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { usePressAgain } from '#/ui/press-again';
 import { find } from '#/ui/registry';
-import { t, type TextKey } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { CartBubble } from './cart-bubble';
@@ -39,13 +40,11 @@ const icons: Record<BnbItem, ComponentType<{ size: number; strokeWidth: number }
   account: User,
 };
 
-const later = (title: TextKey) => async () => ({
-  default: (await import('#/customer/common/titled-screen')).titledScreen(title, { back: false }),
-});
+const tab = { back: false };
 const screens: Record<Exclude<BnbItem, 'home'>, FetchView<object>> = {
-  inbox: later('inbox'),
-  search: later('search'),
-  bookings: later('bookings'),
+  inbox: later('inbox', tab),
+  search: later('search', tab),
+  bookings: later('bookings', tab),
   account: () => import('#/customer/feature/menu/menu-screen'),
 };
 
@@ -78,7 +77,7 @@ export default observer(function BottomNavScreen({ page }: BottomNavScreenProps)
   const [item, setItem] = useState(() => firstItem(page));
 
   useEffect(() => {
-    if (morvaneSession.isLoggedIn) void find(CuCrmController).getUnreadCount();
+    if (morvaneSession.isLoggedIn) void find(UnreadMessages).load();
   }, [item]);
 
   useEffect(() => {
@@ -92,8 +91,7 @@ export default observer(function BottomNavScreen({ page }: BottomNavScreenProps)
   };
   const open = (next: BnbItem) => {
     if (mayOpen(next)) show(next);
-    else
-      navigator.to(pages.notLogged({ redirect_to: pages.home({ page: wordOf(next) }), appbarTitle: next }));
+    else navigator.to(pages.notLogged({ redirect: pages.home({ page: wordOf(next) }), title: next }));
   };
   usePressAgain({
     before: () => {
@@ -105,11 +103,11 @@ export default observer(function BottomNavScreen({ page }: BottomNavScreenProps)
   });
 
   return (
-    <div className="absolute inset-0 flex flex-col">
+    <div className={layout.isDesktop ? 'flex flex-1 flex-col' : 'absolute inset-0 flex flex-col'}>
       {/* Each tab has a scroll position of its own, and begins at its top. */}
       <div
         key={item}
-        className="relative flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto overscroll-contain"
+        className={`relative flex min-h-0 flex-1 flex-col ${layout.isDesktop ? '' : 'overflow-x-hidden overflow-y-auto overscroll-contain'}`}
       >
         {item === 'home' ? <HomeTab /> : <Fetched load={screens[item]} values={{}} />}
       </div>
@@ -144,7 +142,7 @@ const TabBar = observer(function TabBar({
                 <span
                   className={`grid h-7 w-14 place-items-center rounded-full transition-colors ${chosen ? 'bg-accent/14' : ''}`}
                 >
-                  {each === 'inbox' ? <Badge count={find(CuCrmController).unreadCount}>{icon}</Badge> : icon}
+                  {each === 'inbox' ? <Badge count={find(UnreadMessages).count}>{icon}</Badge> : icon}
                 </span>
                 <span className="text-tiny max-w-full truncate leading-[1.5]">{t(each)}</span>
               </button>

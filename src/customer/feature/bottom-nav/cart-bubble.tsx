@@ -43,8 +43,9 @@ export const CartBubble = observer(function CartBubble() {
   };
   const drag = (event: PointerEvent<HTMLElement>) => {
     const held = grip.current;
-    const box = event.currentTarget.offsetParent?.getBoundingClientRect();
-    if (!held || !box || !event.buttons) return;
+    // On a wide window it stays in its place while the page scrolls.
+    const box = (event.currentTarget.offsetParent ?? document.body).getBoundingClientRect();
+    if (!held || !event.buttons) return;
     held.moved ||= Math.hypot(event.clientX - held.startX, event.clientY - held.startY) > slack;
     if (!held.moved) return;
     setDragged(true);
@@ -74,7 +75,7 @@ export const CartBubble = observer(function CartBubble() {
         left: `clamp(0px, ${x}, 100% - ${size}px)`,
         top: `clamp(var(--safe-top) + 8px, ${y}, 100% - 198px)`,
       }}
-      className={`bg-filled text-on-primary absolute z-10 grid touch-none place-items-center rounded-full select-none ${dragged ? 'shadow-[0_4px_20px_#01351373]' : 'shadow-[0_4px_12px_#0135134d] transition-[box-shadow]'}`}
+      className={`bg-filled text-on-primary desktop:fixed absolute z-10 grid touch-none place-items-center rounded-full select-none ${dragged ? 'shadow-[0_4px_20px_#01351373]' : 'shadow-[0_4px_12px_#0135134d] transition-[box-shadow]'}`}
     >
       <CartWidget size={26} />
     </button>

@@ -2,23 +2,22 @@ import { ChevronDown, MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
-import { savedAddress } from '#/customer/common/saved-address';
 import { MvLocationSheet } from '#/customer/feature/location/location-sheet';
 import { NotificationBell } from '#/customer/feature/menu/notification-bell';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { fullName } from '#/customer/feature/profile/user-info-model';
 import { checkPlace } from '#/customer/feature/splash/check-place';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
+import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
-import { RouteHelper } from '#/customer/route-helper';
-import { Images } from '#/customer/util/images';
-import { morvaneSession } from '#/mode/session';
 import { onConnectivity } from '#/platform/connectivity';
+import { savedAddress } from '#/shared/address/saved-address';
+import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
 import { useDarkHead } from '#/ui/dark-head';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { digits, t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
@@ -37,9 +36,9 @@ export const HomeTab = observer(function HomeTab() {
   // As long as nobody knows, there is something.
   const isServed = count !== 0;
   return (
-    <CustomerScreen back={false} bar={<Greeting place={place?.address} />} onRefresh={refresh}>
+    <Screen back={false} bar={<Greeting place={place?.address} />} width={1200} onRefresh={refresh}>
       <section className="desktop:my-12 mx-auto my-6 flex w-full max-w-md flex-col items-center text-center">
-        <img src={`/${Images.onboardingOne}`} alt="" width={300} height={244} />
+        <img src={Images.onboardingOne} alt="" width={300} height={244} />
         <h2 className="text-extra-large mt-6 font-bold text-balance">
           {count
             ? t('services_in_your_area', { count: digits(count) })
@@ -49,7 +48,7 @@ export const HomeTab = observer(function HomeTab() {
         {isServed ? (
           <Button
             className="mt-6 min-w-52"
-            onClick={() => navigator.to(RouteHelper.allServiceScreenRoute('all_service'))}
+            onClick={() => navigator.to(pages.services({ fromPage: 'all_service' }))}
           >
             {t('available_service')}
           </Button>
@@ -59,7 +58,7 @@ export const HomeTab = observer(function HomeTab() {
           </Button>
         )}
       </section>
-    </CustomerScreen>
+    </Screen>
   );
 });
 

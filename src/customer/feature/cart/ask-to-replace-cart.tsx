@@ -1,4 +1,4 @@
-import { Images } from '#/customer/util/images';
+import { Images } from '#/customer/images';
 import { confirm } from '#/ui/confirm';
 import { t } from '#/ui/texts';
 

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 
 import { ApiClient } from '#/customer/api/api-client';
-import { savedAddress } from '#/customer/common/saved-address';
-import { Service } from '#/customer/feature/service/service-model';
+import { savedAddress } from '#/shared/address/saved-address';
 import { path } from '#/shared/api/path';
+import { Service } from '#/shared/service/service-model';
 import { startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';

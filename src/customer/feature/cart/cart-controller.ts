@@ -1,16 +1,16 @@
 import { observable, observableRef, when } from 'mobx';
 
-import { ApiChecker } from '#/customer/api/api-checker';
-import { DataSyncHelper } from '#/customer/api/data-sync-helper';
-import type { Service } from '#/customer/feature/service/service-model';
-import { AnalyticsHelper } from '#/customer/helper/analytics-helper';
-import { configuration } from '#/customer/helper/configuration';
+import { configuration } from '#/customer/api/configuration';
 import { type Answer, succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
 import { Load } from '#/shared/api/load';
+import type { Service } from '#/shared/service/service-model';
+import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { showMessage } from '#/ui/messages';
-import { find, register } from '#/ui/registry';
+import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
+import { AnalyticsHelper } from './analytics-helper';
 import { askToReplaceCart } from './ask-to-replace-cart';
 import { Cart, type CartModel } from './cart-models';
 import { CartRepo } from './cart-repo';
@@ -26,7 +26,7 @@ export class CartController {
   /** What a replacement took out of the cart and didn't replace. */
   private displaced: readonly CartModel[] = [];
 
-  constructor(private readonly repo: CartRepo) {}
+  private readonly repo = find(CartRepo);
 
   /** The lines of the cart; without any before it has been loaded. */
   get cartList(): readonly CartModel[] {
@@ -181,8 +181,6 @@ export class CartController {
     return !failure;
   }
 }
-
-register(CartController, () => new CartController(find(CartRepo)));
 
 /** Makes one request after the other until one fails, and gives that one's answer. */
 async function firstFailure(requests: Iterable<Promise<Answer>>) {

@@ -1,6 +1,6 @@
-import { ProviderData } from '#/customer/feature/provider/provider-model';
-import { Service } from '#/customer/feature/service/service-model';
+import { ProviderData } from '#/shared/provider/provider-model';
 import { amount, integer, many, type Of, one, readOnly, record, text } from '#/shared/records/record';
+import { Service } from '#/shared/service/service-model';
 
 /** One variation of a service in the cart, with its price for the whole quantity. */
 export const CartModel = record({

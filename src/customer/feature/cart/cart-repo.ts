@@ -1,12 +1,8 @@
-import { ApiClient } from '#/customer/api/api-client';
-import { type DataSourceEnum, DataSyncRepo } from '#/customer/api/data-sync-repo';
-import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { path } from '#/shared/api/path';
-import { find, register } from '#/ui/registry';
+import { guestId } from '#/shared/session/guest-id';
+import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
 
 import { type CartModel, CartModelBody } from './cart-models';
-
-const guestId = () => find(SplashController).getGuestId();
 
 /** The cart on the server. */
 export class CartRepo extends DataSyncRepo {
@@ -47,5 +43,3 @@ export class CartRepo extends DataSyncRepo {
     });
   }
 }
-
-register(CartRepo, () => new CartRepo(find(ApiClient)), { keepAtSignOut: true });

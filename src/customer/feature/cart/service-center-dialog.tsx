@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
 
+import { configuration } from '#/customer/api/configuration';
 import { openBottomCreatePost } from '#/customer/feature/post/bottom-create-post-dialog';
-import type { ProviderData } from '#/customer/feature/provider/provider-model';
-import type { Service } from '#/customer/feature/service/service-model';
-import { configuration } from '#/customer/helper/configuration';
-import { PriceConverter } from '#/customer/helper/price-converter';
-import { Images } from '#/customer/util/images';
+import { Images } from '#/customer/images';
+import { PriceConverter } from '#/shared/money/price-converter';
+import type { ProviderData } from '#/shared/provider/provider-model';
+import { SelectedProductWidget } from '#/shared/provider/selected-product-widget';
+import type { Service } from '#/shared/service/service-model';
 import { variationSheet, Variations } from '#/shared/service/variation-sheet';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
@@ -14,7 +15,6 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { CartController } from './cart-controller';
-import { SelectedProductWidget } from './selected-product-widget';
 
 interface Offer {
   service: Service;

@@ -1,4 +1,4 @@
-import { Images } from '#/customer/util/images';
+import { Images } from '#/customer/images';
 import { StringParser } from '#/shared/form/string-parser';
 import { confirm } from '#/ui/confirm';
 import { t } from '#/ui/texts';
@@ -7,7 +7,7 @@ import { t } from '#/ui/texts';
 export const askToVerifyPhone = (phone: string, verify: () => Promise<unknown>) =>
   confirm({
     title: t('need_to_verify_your_phone'),
-    icon: <img src={`/${Images.otp}`} alt="" className="h-24 object-contain" />,
+    icon: <img src={Images.otp} alt="" className="h-24 object-contain" />,
     description: (
       <>
         {t('account_created_successfully_verify_your_phone')}{' '}

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
+import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
-import { Images } from '#/customer/util/images';
 import { Button } from '#/ui/button';
 import { useBackPress } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -11,7 +11,7 @@ import { t } from '#/ui/texts';
 export const openProviderWithdrewBid = () =>
   navigator.dialog(<ProviderWithdrawBidDialog />, {
     title: t('services_request_has_been_withdrawn'),
-    icon: <img src={`/${Images.notAvailableIcon}`} alt="" className="h-20 object-contain" />,
+    icon: <img src={Images.notAvailableIcon} alt="" className="h-20 object-contain" />,
     dismissible: false,
   });
 

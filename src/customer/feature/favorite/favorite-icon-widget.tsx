@@ -2,10 +2,10 @@ import { Heart } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import type { ProviderData } from '#/customer/feature/provider/provider-model';
-import type { Service } from '#/customer/feature/service/service-model';
-import { Images } from '#/customer/util/images';
-import { morvaneSession } from '#/mode/session';
+import { Images } from '#/customer/images';
+import type { ProviderData } from '#/shared/provider/provider-model';
+import type { Service } from '#/shared/service/service-model';
+import { morvaneSession } from '#/shared/session/session';
 import { confirm } from '#/ui/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';

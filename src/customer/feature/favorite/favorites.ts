@@ -1,7 +1,7 @@
 import { observable } from 'mobx';
 
-import { ApiChecker } from '#/customer/api/api-checker';
 import { type Answer, succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
 import { flag01, isObject } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 

@@ -1,4 +1,4 @@
-import { find, register } from '#/ui/registry';
+import { find } from '#/ui/registry';
 
 import { Favorites } from './favorites';
 import { MyFavoriteRepo } from './my-favorite-repo';
@@ -7,7 +7,8 @@ export class MyFavoriteController {
   readonly services: Favorites;
   readonly providers: Favorites;
 
-  constructor(repo: MyFavoriteRepo) {
+  constructor() {
+    const repo = find(MyFavoriteRepo);
     this.services = new Favorites({
       mark: (id) => repo.markService(id),
       marked: ['service_favorite_store_200', 'service_remove_favorite_200'],
@@ -20,5 +21,3 @@ export class MyFavoriteController {
     });
   }
 }
-
-register(MyFavoriteController, () => new MyFavoriteController(find(MyFavoriteRepo)));

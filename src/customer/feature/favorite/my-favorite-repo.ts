@@ -1,10 +1,10 @@
 import { ApiClient } from '#/customer/api/api-client';
 import { path } from '#/shared/api/path';
-import { find, register } from '#/ui/registry';
+import { find } from '#/ui/registry';
 
 /** The customer's favourites on the server. Marking what is marked already takes the mark away. */
 export class MyFavoriteRepo {
-  constructor(private readonly apiClient: ApiClient) {}
+  private readonly apiClient = find(ApiClient);
 
   markService(id: string) {
     return this.apiClient.postData('/api/v1/customer/favorite/service', { service_id: id });
@@ -22,5 +22,3 @@ export class MyFavoriteRepo {
     return this.apiClient.postData(path`/api/v1/customer/favorite/provider-destroy/${id}`, {});
   }
 }
-
-register(MyFavoriteRepo, () => new MyFavoriteRepo(find(ApiClient)), { keepAtSignOut: true });

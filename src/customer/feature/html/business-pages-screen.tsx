@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
+import { configuration } from '#/customer/api/configuration';
 import { SupportContacts } from '#/customer/feature/settings/support-contacts';
-import { configuration } from '#/customer/helper/configuration';
 import { titleOfPage } from '#/shared/html/html-type';
 import { PageView } from '#/shared/html/page-view';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { Tabs } from '#/ui/tabs';
 import { t } from '#/ui/texts';
 
@@ -24,19 +24,19 @@ export default observer(function BusinessPagesScreen({ page = support }: { page?
   // A link may name a page that the business has taken back.
   const shown = tabs.some(({ value }) => value === wanted) ? wanted : support;
   return (
-    <CustomerScreen title={t('support_and_policies')}>
+    <Screen title={t('support_and_policies')} width={1200}>
       <Tabs
         label={t('support_and_policies')}
         tabs={[{ value: support, label: t('support') }, ...tabs]}
         value={shown}
         onChange={setWanted}
-        className="tablet:m-0 tablet:mb-6 -mx-4 -mt-4 mb-4"
+        className="tablet:-mx-6 tablet:px-2 desktop:mx-0 desktop:px-0 desktop:mt-0 -mx-4 -mt-4 mb-4"
       />
       {shown === support ? (
         <SupportContacts />
       ) : (
         <PageView key={shown} source={find(HtmlViewController)} pageKey={shown} />
       )}
-    </CustomerScreen>
+    </Screen>
   );
 });

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 
-import { ConversationController } from '#/customer/feature/chat/conversation-controller';
-import { configuration } from '#/customer/helper/configuration';
-import { Images } from '#/customer/util/images';
+import { configuration } from '#/customer/api/configuration';
+import { Images } from '#/customer/images';
+import { ConversationController } from '#/shared/chat/conversation-controller';
 import { find } from '#/ui/registry';
 import { Spinner } from '#/ui/spinner';
 import { t } from '#/ui/texts';
@@ -28,7 +28,7 @@ export const ChatWithAdmin = observer(function ChatWithAdmin() {
         {chat.isCreating ? (
           <Spinner size={24} className="text-white" />
         ) : (
-          <img src={`/${Images.adminChat}`} alt="" width={30} height={30} />
+          <img src={Images.adminChat} alt="" width={30} height={30} />
         )}
       </button>
     </div>

@@ -1,9 +1,8 @@
-import { ApiClient } from '#/customer/api/api-client';
-import { DataSyncHelper } from '#/customer/api/data-sync-helper';
-import { type DataSourceEnum, DataSyncRepo } from '#/customer/api/data-sync-repo';
 import { path } from '#/shared/api/path';
 import { BusinessPages, PageDetailsModel } from '#/shared/html/page-details';
-import { find, register } from '#/ui/registry';
+import { DataSyncHelper } from '#/shared/store/data-sync-helper';
+import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
+import { find } from '#/ui/registry';
 
 class HtmlRepository extends DataSyncRepo {
   getPagesContent(key: string, source: DataSourceEnum) {
@@ -13,12 +12,11 @@ class HtmlRepository extends DataSyncRepo {
 
 /** The business's pages as customers read them, without network too. */
 export class HtmlViewController extends BusinessPages {
-  constructor(repo: HtmlRepository) {
+  constructor() {
+    const repo = find(HtmlRepository);
     // An answer without content is an empty page.
     super((key) =>
       DataSyncHelper.ask((source) => repo.getPagesContent(key, source), PageDetailsModel.fromJson),
     );
   }
 }
-
-register(HtmlViewController, () => new HtmlViewController(new HtmlRepository(find(ApiClient))));

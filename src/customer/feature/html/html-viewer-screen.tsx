@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
-import { Images } from '#/customer/util/images';
-import { morvaneSession } from '#/mode/session';
+import { Images } from '#/customer/images';
 import { titleOfPage } from '#/shared/html/html-type';
 import { PageView } from '#/shared/html/page-view';
+import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
 import { ChatWithAdmin } from './chat-with-admin';
@@ -17,9 +17,9 @@ export const htmlViewer = (pageKey: string) =>
     const source = find(HtmlViewController);
     const known = titleOfPage(pageKey);
     return (
-      <CustomerScreen title={source.pageDetails(pageKey).value?.title || (known && t(known))}>
-        <PageView source={source} pageKey={pageKey} placeholder={`/${Images.businessPagePlaceholder}`} />
+      <Screen title={source.pageDetails(pageKey).value?.title || (known && t(known))} width={1200}>
+        <PageView source={source} pageKey={pageKey} placeholder={Images.businessPagePlaceholder} />
         {morvaneSession.isLoggedIn && <ChatWithAdmin />}
-      </CustomerScreen>
+      </Screen>
     );
   });

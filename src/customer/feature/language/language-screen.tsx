@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
-import { Images } from '#/customer/util/images';
+import { Images } from '#/customer/images';
 import { LanguageForm } from '#/shared/language/language-form';
 import { usePressAgain } from '#/ui/press-again';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
 import { LocalizationController } from './localization-controller';
@@ -15,10 +15,10 @@ export default observer(function LanguageScreen({ fromPage }: { fromPage?: strin
   const controller = find(LocalizationController);
   const isFirstRun = fromPage === 'fromOthers';
   return (
-    <CustomerScreen title={t('language')} {...(isFirstRun && { bar: <></> })} width={480}>
+    <Screen title={t('language')} {...(isFirstRun && { bar: <></> })} width={480}>
       <div className="m-auto flex w-full flex-col gap-10 py-6">
         {fromPage !== 'fromSettingsPage' && (
-          <img src={`/${Images.logo}`} alt="Morvane" width={180} height={34} className="mx-auto" />
+          <img src={Images.logo} alt="Morvane" width={180} height={34} className="mx-auto" />
         )}
         <LanguageForm
           languages={controller.languages}
@@ -28,6 +28,6 @@ export default observer(function LanguageScreen({ fromPage }: { fromPage?: strin
           <p className="text-hint">{t('you_can_change_language')}</p>
         </LanguageForm>
       </div>
-    </CustomerScreen>
+    </Screen>
   );
 });

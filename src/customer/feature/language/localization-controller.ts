@@ -1,15 +1,15 @@
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { pages } from '#/customer/pages';
-import { AppConstants } from '#/customer/util/app-constants';
-import { morvaneSession } from '#/mode/session';
 import { type LanguageModel, speak } from '#/shared/language/language-model';
+import { languages } from '#/shared/language/languages';
+import { morvaneSession } from '#/shared/session/session';
 import { navigator } from '#/ui/navigator';
-import { find, forgetAccount, register } from '#/ui/registry';
+import { find, register, forgetAccount } from '#/ui/registry';
 
 /** The languages of the customer's app. */
 export class LocalizationController {
-  readonly languages = AppConstants.languages;
+  readonly languages = languages;
 
   /** Starts over in another language. Unless `silent`, the customer hears when the server didn't take it. */
   async setLanguage(language: LanguageModel, { silent = false } = {}) {
@@ -25,4 +25,4 @@ export class LocalizationController {
   }
 }
 
-register(LocalizationController, () => new LocalizationController(), { keepAtSignOut: true });
+register(LocalizationController, { keepAtSignOut: true });

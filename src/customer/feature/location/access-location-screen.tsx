@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react-lite';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
-import { NoDataScreen } from '#/customer/common/no-data-screen';
 import { AddressList } from '#/customer/feature/address/address-list';
 import { AddressWidget } from '#/customer/feature/address/address-widget';
 import { LocationButtons } from '#/customer/feature/map-pick/location-buttons';
-import { Images } from '#/customer/util/images';
-import { morvaneSession } from '#/mode/session';
+import { Images } from '#/customer/images';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { morvaneSession } from '#/shared/session/session';
 import { EmptyView } from '#/ui/empty-view';
 import { navigator } from '#/ui/navigator';
 import { usePressAgain } from '#/ui/press-again';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
@@ -31,11 +31,10 @@ export default observer(function AccessLocationScreen({ page, route }: AccessLoc
 
   const buttons = <LocationButtons route={route} fromSignUp={page === '/sign-up'} />;
   return (
-    <CustomerScreen
+    <Screen
       title={t('set_location')}
       back={navigator.canGoBack}
-      cards={isLoggedIn}
-      width={720}
+      width={700}
       footer={!layout.isDesktop && buttons}
     >
       {isLoggedIn ? (
@@ -59,6 +58,6 @@ export default observer(function AccessLocationScreen({ page, route }: AccessLoc
           {layout.isDesktop && buttons}
         </EmptyView>
       )}
-    </CustomerScreen>
+    </Screen>
   );
 });

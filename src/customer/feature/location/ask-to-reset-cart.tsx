@@ -1,5 +1,5 @@
 import { CartController } from '#/customer/feature/cart/cart-controller';
-import { Images } from '#/customer/util/images';
+import { Images } from '#/customer/images';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';

@@ -1,10 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
-import { savedAddress } from '#/customer/common/saved-address';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { ServiceController } from '#/customer/feature/service/service-controller';
-import { NotificationHelper } from '#/customer/helper/notification-helper';
-import { morvanePush } from '#/mode/push-hub';
+import { NotificationHelper } from '#/customer/push/notification-helper';
+import { savedAddress } from '#/shared/address/saved-address';
+import { morvanePush } from '#/shared/push/push-hub';
 import { startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -43,7 +43,7 @@ test('the first place is kept with its zone, and the page that waited for it ope
   expect(savedAddress.read()?.availableServiceCount).toBeGreaterThan(0);
   expect(navigator.pages.map(({ address }) => address)).toEqual(['/offers']);
   await locations.saveAddressAndNavigate(gulshan);
-  expect(navigator.address).toMatch(/^\/home\?page=home&address=/);
+  expect(navigator.address).toMatch(/^\/home\?carried=/);
 });
 
 test('another zone is asked about, and "no" changes nothing', async () => {

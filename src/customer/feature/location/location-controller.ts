@@ -1,31 +1,30 @@
 import { observable, observableRef } from 'mobx';
 
-import { ApiChecker } from '#/customer/api/api-checker';
-import { ApiClient } from '#/customer/api/api-client';
-import { AddressModel } from '#/customer/common/address-model';
-import { savedAddress } from '#/customer/common/saved-address';
+import { ApiClient, neutralHeaders } from '#/customer/api/api-client';
+import { configuration } from '#/customer/api/configuration';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { fullName } from '#/customer/feature/profile/user-info-model';
-import { configuration } from '#/customer/helper/configuration';
-import { RouteHelper } from '#/customer/route-helper';
-import { AppConstants } from '#/customer/util/app-constants';
-import { morvanePush } from '#/mode/push-hub';
-import { morvaneSession } from '#/mode/session';
+import { pages } from '#/customer/pages';
 import type { Position } from '#/platform/position';
 import { preferences } from '#/platform/preferences';
+import { AddressModel } from '#/shared/address/address-model';
+import { savedAddress } from '#/shared/address/saved-address';
 import { type Answer, succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
 import { Load } from '#/shared/api/load';
 import type { ResponseModel } from '#/shared/api/response-model';
 import { askForPosition } from '#/shared/place/ask-for-position';
 import type { PlaceInZone, ZoneResponseModel } from '#/shared/place/map-point';
 import type { Suggestion } from '#/shared/place/place-models';
 import { Places } from '#/shared/place/places';
+import { morvanePush } from '#/shared/push/push-hub';
 import { integer, isObject, many, one, record, text } from '#/shared/records/record';
+import { morvaneSession } from '#/shared/session/session';
 import { behindLoader } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { find, forgetZone, register } from '#/ui/registry';
+import { find, forgetZone } from '#/ui/registry';
 import { t, translate } from '#/ui/texts';
 
 import { askToResetCart } from './ask-to-reset-cart';
@@ -47,7 +46,7 @@ export type ServiceLocationType = 'customer' | 'provider';
 
 /** Where the customer is: the saved address with its zone, the address book, and the ways to a new place. */
 export class LocationController {
-  readonly places = new Places(find(ApiClient), AppConstants.configHeader);
+  readonly places = new Places(find(ApiClient), neutralHeaders);
   /** The address book; the address that the customer is at comes first. */
   readonly addressList = new Load<readonly AddressModel[]>();
   /** Chosen for a checkout or a post. */
@@ -56,7 +55,7 @@ export class LocationController {
   /** Marks a new entry of the address book for a moment. */
   @observable accessor newlyAddedAddressId: string | undefined;
 
-  constructor(private readonly repo: LocationRepo) {}
+  private readonly repo = find(LocationRepo);
 
   getUserAddress() {
     return savedAddress.read();
@@ -226,10 +225,7 @@ export class LocationController {
     this.selectedAddress = chosen.id ? chosen : undefined;
     if (previous?.zoneId !== chosen.zoneId) forgetZone();
     void morvanePush.sync();
-    const home = RouteHelper.getMainRoute('home', {
-      previousAddress: previous,
-      showServiceNotAvailableDialog: showDialog,
-    });
+    const home = pages.home({ address: previous, showDialog });
     navigator.replaceAll(!route || route === 'home' ? home : route);
     return true;
   }
@@ -239,8 +235,6 @@ export class LocationController {
     return false;
   }
 }
-
-register(LocationController, () => new LocationController(find(LocationRepo)));
 
 function refusal(answer: Answer): ResponseModel {
   // The session has ended: that is told, and dealt with, for all requests alike.

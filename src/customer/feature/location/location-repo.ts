@@ -1,21 +1,18 @@
-import { ApiClient } from '#/customer/api/api-client';
-import { AddressModel } from '#/customer/common/address-model';
-import { SplashController } from '#/customer/feature/splash/splash-controller';
-import { AppConstants } from '#/customer/util/app-constants';
+import { ApiClient, neutralHeaders } from '#/customer/api/api-client';
 import type { Position } from '#/platform/position';
+import { AddressModel } from '#/shared/address/address-model';
 import { path } from '#/shared/api/path';
-import { find, register } from '#/ui/registry';
-
-const guestId = () => find(SplashController).getGuestId();
+import { guestId } from '#/shared/session/guest-id';
+import { find } from '#/ui/registry';
 
 /** Zones and the customer's address book. */
 export class LocationRepo {
-  constructor(private readonly apiClient: ApiClient) {}
+  private readonly apiClient = find(ApiClient);
 
   getZone({ latitude, longitude }: Position) {
     return this.apiClient.getData(
       path`/api/v1/customer/config/get-zone-id?lat=${latitude}&lng=${longitude}`,
-      AppConstants.configHeader,
+      neutralHeaders,
     );
   }
 
@@ -44,5 +41,3 @@ export class LocationRepo {
     });
   }
 }
-
-register(LocationRepo, () => new LocationRepo(find(ApiClient)), { keepAtSignOut: true });

@@ -4,9 +4,9 @@ import { type CSSProperties, type ReactNode, useEffect, useState } from 'react';
 
 import { AddressWidget } from '#/customer/feature/address/address-widget';
 import { PlaceRow } from '#/customer/feature/address/place-row';
-import { morvaneSession } from '#/mode/session';
 import { PlaceSearch } from '#/shared/place/place-search';
 import { SearchNote } from '#/shared/place/search-note';
+import { morvaneSession } from '#/shared/session/session';
 import { Chip } from '#/ui/chip';
 import { find } from '#/ui/registry';
 import { SearchField } from '#/ui/search-field';

@@ -1,4 +1,4 @@
-import type { AddressModel } from '#/customer/common/address-model';
+import type { AddressModel } from '#/shared/address/address-model';
 
 const places: [name: string, latitude: number, longitude: number][] = [
   ['Dhaka', 23.8103, 90.4125],

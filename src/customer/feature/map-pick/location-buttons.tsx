@@ -2,7 +2,7 @@ import { LocateFixed, MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
-import { RouteHelper } from '#/customer/route-helper';
+import { pages } from '#/customer/pages';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -25,7 +25,7 @@ export const LocationButtons = observer(function LocationButtons({
   const locations = find(LocationController);
   const openMap = () =>
     navigator.to(
-      RouteHelper.getPickMapRoute({
+      pages.pickMap({
         page: route ?? (fromSignUp ? '/sign-up' : '/access-location'),
         route: route !== undefined,
       }),

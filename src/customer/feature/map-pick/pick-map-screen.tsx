@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import type { AddressModel } from '#/customer/common/address-model';
-import { CustomerScreen } from '#/customer/common/customer-screen';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import type { ZoneModel } from '#/customer/feature/service-area/zone-model';
-import { RouteHelper } from '#/customer/route-helper';
+import { pages } from '#/customer/pages';
+import type { AddressModel } from '#/shared/address/address-model';
 import type { PlaceInZone } from '#/shared/place/map-point';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { t, type TextKey, texts } from '#/ui/texts';
 
 import { PickMap } from './pick-map';
@@ -39,7 +39,7 @@ export default observer(function PickMapScreen({
   // After a reload nobody waits for the pick any more: the form begins anew.
   const isLost = forForm && !start;
   useEffect(() => {
-    if (isLost) navigator.replace(RouteHelper.getAddAddressRoute(checkout ?? false));
+    if (isLost) navigator.replace(pages.addAddress({ page: checkout ? 'checkout' : 'address' }));
   }, [isLost, checkout]);
   if (isLost) return null;
 
@@ -50,7 +50,7 @@ export default observer(function PickMapScreen({
       void locations.saveAddressAndNavigate(locations.addressOf(place), { route: route ? page : undefined });
   };
   return (
-    <CustomerScreen title={t('set_location')} width={1200} bare>
+    <Screen title={t('set_location')} width={1200} bare>
       <WantedPage page={page} />
       <div className="desktop:h-[max(460px,min(700px,100dvh-250px))] desktop:flex-none desktop:overflow-hidden desktop:rounded-2xl desktop:border border-line flex min-h-0 flex-1 flex-col">
         <PickMap
@@ -61,7 +61,7 @@ export default observer(function PickMapScreen({
           onPick={pick}
         />
       </div>
-    </CustomerScreen>
+    </Screen>
   );
 });
 

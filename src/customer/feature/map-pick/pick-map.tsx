@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 
-import type { AddressModel } from '#/customer/common/address-model';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { ServiceAreaController } from '#/customer/feature/service-area/service-area-controller';
 import { outlineOf, type ZoneModel } from '#/customer/feature/service-area/zone-model';
-import { MapHelper } from '#/customer/helper/map-helper';
+import type { AddressModel } from '#/shared/address/address-model';
+import { MapHelper } from '#/shared/map/map-helper';
 import { mapTiles } from '#/shared/map/map-tiles';
 import { PointMap } from '#/shared/map/point-map';
 import { PointSummary } from '#/shared/map/point-summary';

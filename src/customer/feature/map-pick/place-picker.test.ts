@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 
-import { savedAddress } from '#/customer/common/saved-address';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import type { Position } from '#/platform/position';
+import { savedAddress } from '#/shared/address/saved-address';
 import { startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';

@@ -1,10 +1,10 @@
-import type { AddressModel } from '#/customer/common/address-model';
-import { savedAddress } from '#/customer/common/saved-address';
 import {
   defaultPosition,
   LocationController,
   positionOf,
 } from '#/customer/feature/location/location-controller';
+import type { AddressModel } from '#/shared/address/address-model';
+import { savedAddress } from '#/shared/address/saved-address';
 import { PointPicker } from '#/shared/map/point-picker';
 import { MapPoint } from '#/shared/place/map-point';
 import { find } from '#/ui/registry';

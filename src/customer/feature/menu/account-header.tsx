@@ -1,12 +1,13 @@
 import { UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { signInPage } from '#/customer/feature/auth/redirect';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { fullName } from '#/customer/feature/profile/user-info-model';
 import { pages } from '#/customer/pages';
-import { RouteHelper } from '#/customer/route-helper';
-import { morvaneSession } from '#/mode/session';
+import { morvaneSession } from '#/shared/session/session';
 import { useDarkHead } from '#/ui/dark-head';
+import { initialsOf } from '#/ui/initials';
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
@@ -14,7 +15,6 @@ import { Skeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
-import { initialsOf } from './initials';
 import { NotificationBell } from './notification-bell';
 
 /** Says who is signed in, and leads to the profile or to the sign-in. */
@@ -24,7 +24,7 @@ export const AccountHeader = observer(function AccountHeader() {
   const { value: user, failed } = find(UserController).userInfo;
   const name = (user && fullName(user)) || '';
   const contact = isLoggedIn ? user?.phone || user?.email : t('sign_in_to_continue');
-  const open = () => navigator.to(isLoggedIn ? pages.profile({}) : RouteHelper.getSignInRoute());
+  const open = () => navigator.to(isLoggedIn ? pages.profile({}) : signInPage());
   return (
     <header className="bg-[#013513] px-3 pt-(--safe-top) text-white">
       <h1 className="sr-only">{t('account')}</h1>

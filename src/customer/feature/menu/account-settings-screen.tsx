@@ -1,26 +1,25 @@
 import { Building2, Lightbulb, LogIn, LogOut, MapPin, Trash2, UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
-import { savedAddress } from '#/customer/common/saved-address';
 import { askToSignOut } from '#/customer/feature/auth/ask-to-sign-out';
+import { signInPage } from '#/customer/feature/auth/redirect';
 import { UserController } from '#/customer/feature/profile/user-controller';
+import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
-import { RouteHelper } from '#/customer/route-helper';
-import { Images } from '#/customer/util/images';
-import { morvaneSession } from '#/mode/session';
+import { savedAddress } from '#/shared/address/saved-address';
+import { morvaneSession } from '#/shared/session/session';
+import { AccountTile, AccountTiles } from '#/ui/account-tile';
 import { confirm } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
-
-import { AccountTile, AccountTiles } from './account-tile';
 
 const deleteAccount = () =>
   confirm({
     title: t('are_you_sure_to_delete_account'),
     description: t('it_will_remove_your_all_information'),
-    icon: <img src={`/${Images.deleteProfile}`} alt="" width={56} height={56} />,
+    icon: <img src={Images.deleteProfile} alt="" width={56} height={56} />,
     yes: t('delete_account'),
     danger: true,
     run: async () => {
@@ -33,7 +32,7 @@ export default observer(function CustomerAccountSettingsScreen() {
   const { isLoggedIn } = morvaneSession;
   const suggest = pages.suggestService({});
   return (
-    <CustomerScreen title={t('account')} cards width={720}>
+    <Screen title={t('account')}>
       <AccountTiles>
         <AccountTile icon={UserRound} title={t('profile')} onClick={() => navigator.to(pages.profile({}))} />
         <AccountTile
@@ -47,9 +46,7 @@ export default observer(function CustomerAccountSettingsScreen() {
               icon={Lightbulb}
               title={t('suggest_new_service')}
               onClick={() =>
-                navigator.to(
-                  savedAddress.read() ? suggest : RouteHelper.getPickMapRoute({ page: suggest, route: true }),
-                )
+                navigator.to(savedAddress.read() ? suggest : pages.pickMap({ page: suggest, route: true }))
               }
             />
             <AccountTile
@@ -63,13 +60,9 @@ export default observer(function CustomerAccountSettingsScreen() {
         {isLoggedIn ? (
           <AccountTile icon={LogOut} title={t('logout')} danger onClick={askToSignOut} />
         ) : (
-          <AccountTile
-            icon={LogIn}
-            title={t('sign_in')}
-            onClick={() => navigator.to(RouteHelper.getSignInRoute())}
-          />
+          <AccountTile icon={LogIn} title={t('sign_in')} onClick={() => navigator.to(signInPage())} />
         )}
       </AccountTiles>
-    </CustomerScreen>
+    </Screen>
   );
 });

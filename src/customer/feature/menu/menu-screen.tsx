@@ -19,24 +19,24 @@ import {
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
+import { configuration } from '#/customer/api/configuration';
+import { signInPage } from '#/customer/feature/auth/redirect';
 import { UserController } from '#/customer/feature/profile/user-controller';
-import { configuration } from '#/customer/helper/configuration';
-import { PriceConverter } from '#/customer/helper/price-converter';
 import { pages } from '#/customer/pages';
-import { RouteHelper } from '#/customer/route-helper';
 import { modeController } from '#/mode/mode-controller';
-import { morvaneSession } from '#/mode/session';
 import { appVersion } from '#/shared/configuration/version';
 import { titleOfPage } from '#/shared/html/html-type';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { morvaneSession } from '#/shared/session/session';
+import { AccountSection, AccountTile } from '#/ui/account-tile';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { Skeleton } from '#/ui/skeleton';
 import { Switch } from '#/ui/switch';
 import { digits, t } from '#/ui/texts';
 
 import { AccountHeader } from './account-header';
-import { AccountSection, AccountTile } from './account-tile';
 
 const to = (address: string) => () => navigator.to(address);
 
@@ -57,9 +57,7 @@ export default observer(function MenuScreen() {
   const mayJoin = settings.providerSelfRegistration && !morvaneSession.canUseProviderMode;
 
   return (
-    <CustomerScreen
-      cards
-      width={720}
+    <Screen
       back={false}
       title={t('account')}
       bar={<AccountHeader />}
@@ -79,7 +77,7 @@ export default observer(function MenuScreen() {
           </div>
         )}
         {!isLoggedIn && (
-          <ActionCard icon={LogIn} onClick={to(RouteHelper.getSignInRoute())}>
+          <ActionCard icon={LogIn} onClick={to(signInPage())}>
             {t('sign_in_or_join')}
           </ActionCard>
         )}
@@ -148,7 +146,7 @@ export default observer(function MenuScreen() {
       <p className="text-hint text-small py-8 text-center">
         {t('app_version')} {digits(appVersion)}
       </p>
-    </CustomerScreen>
+    </Screen>
   );
 });
 

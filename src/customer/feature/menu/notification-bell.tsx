@@ -1,8 +1,8 @@
 import { Bell } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { CuRealtime } from '#/customer/helper/cu-realtime';
 import { pages } from '#/customer/pages';
+import { CuRealtime } from '#/customer/push/cu-realtime';
 import { Badge } from '#/ui/badge';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';

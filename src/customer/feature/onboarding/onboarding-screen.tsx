@@ -4,8 +4,8 @@ import { useRef, useState } from 'react';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
-import { RouteHelper } from '#/customer/route-helper';
-import { Images } from '#/customer/util/images';
+import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
 import { Button } from '#/ui/button';
 import { Dots } from '#/ui/dots';
 import { scrolling } from '#/ui/motion';
@@ -40,7 +40,7 @@ const pagesOf = () => [
 async function start() {
   find(SplashController).disableShowOnboardingScreen();
   if (!(await find(LocationController).useCurrentLocation()))
-    navigator.replaceAll(RouteHelper.getPickMapRoute({ route: false }));
+    navigator.replaceAll(pages.pickMap({ route: false }));
 }
 
 /** Three pages that say what the app is for, and a way to the first place. */

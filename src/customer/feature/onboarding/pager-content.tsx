@@ -16,10 +16,10 @@ export function PagerContent({ text, subTitle, image, topImage, ground, isShown 
       className="flex w-full shrink-0 snap-center snap-always flex-col items-center overflow-y-auto"
     >
       <div className="relative w-full shrink-0">
-        <img src={`/${ground}`} alt="" className="h-[24vh] w-full object-cover object-bottom" />
+        <img src={ground} alt="" className="h-[24vh] w-full object-cover object-bottom" />
         {topImage && (
           <img
-            src={`/${topImage}`}
+            src={topImage}
             alt=""
             className="absolute inset-x-0 -bottom-2.5 mx-auto max-h-[13vh] max-w-[80%]"
           />
@@ -28,7 +28,7 @@ export function PagerContent({ text, subTitle, image, topImage, ground, isShown 
       <div className="flex flex-1 flex-col items-center gap-2.5 px-7 pt-10 text-center">
         <h1 className="text-over-large font-bold text-balance">{text}</h1>
         <p className="text-hint max-w-md text-pretty">{subTitle}</p>
-        <img src={`/${image}`} alt="" className="mt-auto max-h-[38vh] max-w-full object-contain pt-4" />
+        <img src={image} alt="" className="mt-auto max-h-[38vh] max-w-full object-contain pt-4" />
       </div>
     </section>
   );

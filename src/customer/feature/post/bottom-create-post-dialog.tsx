@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 
-import type { Service } from '#/customer/feature/service/service-model';
-import { RouteHelper } from '#/customer/route-helper';
-import { Images } from '#/customer/util/images';
+import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
+import type { Service } from '#/shared/service/service-model';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -15,7 +15,7 @@ import { CreatePostController } from './create-post-controller';
 export const openBottomCreatePost = (service?: Service) =>
   navigator.sheet(<BottomCreatePostDialog service={service} />, {
     title: t('post_your_needs'),
-    icon: <img src={`/${Images.bottomCreatePostMan}`} alt="" className="size-30 object-contain" />,
+    icon: <img src={Images.bottomCreatePostMan} alt="" className="size-30 object-contain" />,
     width: 600,
   });
 
@@ -28,7 +28,7 @@ const BottomCreatePostDialog = observer(function BottomCreatePostDialog({
   const open = () => {
     layer.close();
     find(CreatePostController).updateSelectedService(service);
-    navigator.to(RouteHelper.getCreatePostScreen());
+    navigator.to(pages.createPost({}));
   };
   return (
     <div className="flex flex-col items-center gap-8 px-8 pt-3 pb-8 text-center">

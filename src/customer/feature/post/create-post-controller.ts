@@ -1,15 +1,14 @@
 import { observableRef } from 'mobx';
 
-import { ApiChecker } from '#/customer/api/api-checker';
 import { ApiClient } from '#/customer/api/api-client';
-import type { Service } from '#/customer/feature/service/service-model';
-import { news } from '#/customer/helper/news';
 import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
 import { withQuery } from '#/shared/api/path';
+import { ProviderOfferData } from '#/shared/post/provider-offer-model';
+import { news } from '#/shared/realtime/news';
 import { one, record } from '#/shared/records/record';
-import { find, register } from '#/ui/registry';
-
-import { ProviderOfferData } from './provider-offer-model';
+import type { Service } from '#/shared/service/service-model';
+import { find } from '#/ui/registry';
 
 const BidAnswer = record({ postBid: one(ProviderOfferData) });
 
@@ -17,7 +16,7 @@ const BidAnswer = record({ postBid: one(ProviderOfferData) });
 export class CreatePostController {
   @observableRef accessor selectedService: Service | undefined;
 
-  constructor(private readonly apiClient: ApiClient) {}
+  private readonly apiClient = find(ApiClient);
 
   updateSelectedService(service: Service | undefined) {
     this.selectedService = service;
@@ -48,5 +47,3 @@ export class CreatePostController {
     news.tell('post', {});
   }
 }
-
-register(CreatePostController, () => new CreatePostController(find(ApiClient)));

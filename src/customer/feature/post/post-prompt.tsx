@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 
-import { configuration } from '#/customer/helper/configuration';
+import { configuration } from '#/customer/api/configuration';
 import type { PagedList } from '#/shared/api/paged-list';
 import { useOnTop } from '#/ui/layer';
 import { scrollBoxOf } from '#/ui/scroll-box';

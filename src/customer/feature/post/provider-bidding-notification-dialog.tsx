@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 
-import { PriceConverter } from '#/customer/helper/price-converter';
-import { RouteHelper } from '#/customer/route-helper';
-import { Images } from '#/customer/util/images';
+import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -12,7 +13,6 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { CreatePostController } from './create-post-controller';
-import { ProviderOfferData } from './provider-offer-model';
 
 /** Shows what a provider has just offered, ready to be taken. */
 export const openProviderBid = (bid: ProviderOfferData, postId: string) =>
@@ -44,7 +44,7 @@ const ProviderBiddingNotificationDialog = observer(function ProviderBiddingNotif
         type="button"
         onClick={() =>
           open(
-            RouteHelper.getProviderOfferDetailsScreen({
+            pages.providerOffer({
               postId,
               providerOfferData: ProviderOfferData.toJson(bid),
             }),
@@ -55,7 +55,7 @@ const ProviderBiddingNotificationDialog = observer(function ProviderBiddingNotif
         <Picture
           src={provider.logoFullPath}
           alt=""
-          placeholder={`/${Images.providerImage}`}
+          placeholder={Images.providerImage}
           className="size-16 rounded-xl"
         />
         <span className="min-w-0 flex-1">
@@ -74,11 +74,11 @@ const ProviderBiddingNotificationDialog = observer(function ProviderBiddingNotif
         <Button
           onClick={() =>
             open(
-              RouteHelper.getCustomPostCheckoutRoute({
+              pages.customCheckout({
                 postId,
                 providerId,
                 amount: offeredPrice,
-                bid_id: bid.id ?? '',
+                bidId: bid.id ?? '',
               }),
             )
           }

@@ -1,15 +1,15 @@
 import { observable, reaction } from 'mobx';
 
-import { ApiChecker } from '#/customer/api/api-checker';
-import { DataSyncHelper } from '#/customer/api/data-sync-helper';
-import { savedAddress } from '#/customer/common/saved-address';
 import { clearSharedData } from '#/customer/feature/auth/sign-out';
-import { CuRealtime } from '#/customer/helper/cu-realtime';
+import { CuRealtime } from '#/customer/push/cu-realtime';
+import { savedAddress } from '#/shared/address/saved-address';
 import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
 import { Load } from '#/shared/api/load';
+import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { find, register } from '#/ui/registry';
+import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { fullName, UserInfoModel } from './user-info-model';
@@ -28,7 +28,7 @@ export class UserController {
     },
   );
 
-  constructor(private readonly repo: UserRepo) {}
+  private readonly repo = find(UserRepo);
 
   get userInfoModel() {
     return this.userInfo.value;
@@ -64,8 +64,6 @@ export class UserController {
     this.stopFollowing();
   }
 }
-
-register(UserController, () => new UserController(find(UserRepo)));
 
 /** The customer is who opens the door, unless somebody else was named. */
 function fillContactPerson(user: UserInfoModel) {

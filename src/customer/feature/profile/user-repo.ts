@@ -1,6 +1,4 @@
-import { ApiClient } from '#/customer/api/api-client';
-import { type DataSourceEnum, DataSyncRepo } from '#/customer/api/data-sync-repo';
-import { find, register } from '#/ui/registry';
+import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
 
 export class UserRepo extends DataSyncRepo {
   getUserInfo(source: DataSourceEnum) {
@@ -11,5 +9,3 @@ export class UserRepo extends DataSyncRepo {
     return this.apiClient.deleteData('/api/v1/customer/remove-account');
   }
 }
-
-register(UserRepo, () => new UserRepo(find(ApiClient)));

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
-import { RouteHelper } from '#/customer/route-helper';
-import { Images } from '#/customer/util/images';
+import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -23,7 +23,7 @@ const ReviewRecommendationDialog = observer(function ReviewRecommendationDialog(
   const layer = useLayer();
   const review = () => {
     layer.close();
-    navigator.to(RouteHelper.getRateReviewScreen(bookingId));
+    navigator.to(pages.rateReview({ id: bookingId }));
   };
   return (
     <div className="px-5 pt-1 pb-6">

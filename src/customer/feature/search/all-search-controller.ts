@@ -1,12 +1,12 @@
 import { observable } from 'mobx';
 
-import { ApiChecker } from '#/customer/api/api-checker';
-import { Service } from '#/customer/feature/service/service-model';
-import { RouteHelper } from '#/customer/route-helper';
+import { pages } from '#/customer/pages';
 import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { flag, isObject, many, type Of, record, text } from '#/shared/records/record';
+import { Service } from '#/shared/service/service-model';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { showMessage } from '#/ui/messages';
 import { type Layer, navigator } from '#/ui/navigator';
@@ -73,7 +73,7 @@ export class AllSearchController {
       this.searchInPage(this.page, query);
     } else {
       this.write('');
-      navigator.to(RouteHelper.getSearchResultRoute({ queryText: query }));
+      navigator.to(pages.search({ query }));
     }
   }
 
@@ -101,7 +101,7 @@ export class AllSearchController {
   private searchInPage(page: ResultPage, query: string) {
     page.query = query;
     this.write(query);
-    const address = RouteHelper.getSearchResultRoute({ queryText: query, fromPage: page.sortByType });
+    const address = pages.search({ query: query || undefined, fromPage: page.sortByType });
     navigator.rename(page.layer, address);
     this.searchResults.clear();
     void this.searchData();
@@ -114,3 +114,6 @@ export class AllSearchController {
     this.suggestions.set(text.trim() ? suggestions : undefined);
   }
 }
+
+/** The searches whose results are open, by their pages: the field in the menu bar then belongs to them. */
+export const shownSearches = observable.map<Layer, AllSearchController>([], { deep: false });

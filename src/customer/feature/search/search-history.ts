@@ -1,7 +1,6 @@
 import { observableRef } from 'mobx';
 
 import { preferences } from '#/platform/preferences';
-import { register } from '#/ui/registry';
 
 const key = 'corben_search_history';
 
@@ -30,5 +29,3 @@ export class SearchHistory {
     preferences.set(key, queries);
   }
 }
-
-register(SearchHistory, () => new SearchHistory());

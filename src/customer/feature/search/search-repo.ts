@@ -1,6 +1,6 @@
 import { ApiClient } from '#/customer/api/api-client';
 import { withQuery } from '#/shared/api/path';
-import { find, register } from '#/ui/registry';
+import { find } from '#/ui/registry';
 
 export interface Wanted {
   query: string;
@@ -9,7 +9,7 @@ export interface Wanted {
 }
 
 export class SearchRepo {
-  constructor(private readonly apiClient: ApiClient) {}
+  private readonly apiClient = find(ApiClient);
 
   getSearchData({ query, sortByType }: Wanted, page: number) {
     return this.apiClient.postData(`/api/v1/customer/service/search?limit=10&offset=${page}`, {
@@ -28,5 +28,3 @@ export class SearchRepo {
     );
   }
 }
-
-register(SearchRepo, () => new SearchRepo(find(ApiClient)), { keepAtSignOut: true });

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
 import { ServiceViewVertical } from '#/customer/feature/service/service-view-vertical';
 import { useLayer } from '#/ui/layer';
+import { Screen } from '#/ui/screen';
 import { digits, t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
-import { AllSearchController } from './all-search-controller';
+import { AllSearchController, shownSearches } from './all-search-controller';
 import { SearchAppBar } from './search-app-bar';
 
 interface SearchResultScreenProps {
@@ -21,12 +21,15 @@ export default observer(function SearchResultScreen({ query = '', fromPage = '' 
   const layer = useLayer();
   const [search] = useState(() => new AllSearchController({ layer, query, sortByType: fromPage }));
   useEffect(() => void search.searchData(), [search]);
+  useEffect(() => {
+    shownSearches.set(layer, search);
+    return () => void shownSearches.delete(layer);
+  }, [layer, search]);
   const { items, total } = search.searchResults;
   return (
-    <CustomerScreen
+    <Screen
       title={t('search_result')}
-      cards
-      search={search}
+      width={1200}
       bar={layout.isDesktop ? undefined : <SearchAppBar search={search} />}
       onRefresh={() => search.searchData()}
     >
@@ -34,6 +37,6 @@ export default observer(function SearchResultScreen({ query = '', fromPage = '' 
         {items && total > 0 && t('results_found', { count: digits(total) })}
       </p>
       <ServiceViewVertical list={search.searchResults} fromPage="search_page" />
-    </CustomerScreen>
+    </Screen>
   );
 });

@@ -1,12 +1,12 @@
 import { computed } from 'mobx';
 
-import { DataSyncHelper } from '#/customer/api/data-sync-helper';
-import { MapHelper } from '#/customer/helper/map-helper';
 import { Load } from '#/shared/api/load';
 import type { MapCamera } from '#/shared/map/map-camera';
+import { MapHelper } from '#/shared/map/map-helper';
 import type { MapArea } from '#/shared/map/map-view';
 import { isObject, many } from '#/shared/records/record';
-import { find, register } from '#/ui/registry';
+import { DataSyncHelper } from '#/shared/store/data-sync-helper';
+import { find } from '#/ui/registry';
 
 import { ServiceAreaRepo } from './service-area-repo';
 import { outlineOf, ZoneModel } from './zone-model';
@@ -17,7 +17,7 @@ const readZones = (content: unknown) => (isObject(content) ? many(ZoneModel).rea
 export class ServiceAreaController {
   readonly zoneList = new Load<readonly ZoneModel[]>();
 
-  constructor(private readonly serviceAreaRepo: ServiceAreaRepo) {}
+  private readonly serviceAreaRepo = find(ServiceAreaRepo);
 
   /** The stored list first, then the fresh one. */
   getZoneList() {
@@ -45,5 +45,3 @@ export class ServiceAreaController {
     if (corners.length > 0) camera.fit(MapHelper.boundsFromLatLngList(corners));
   }
 }
-
-register(ServiceAreaController, () => new ServiceAreaController(find(ServiceAreaRepo)));

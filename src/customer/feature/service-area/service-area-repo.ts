@@ -1,6 +1,4 @@
-import { ApiClient } from '#/customer/api/api-client';
-import { type DataSourceEnum, DataSyncRepo } from '#/customer/api/data-sync-repo';
-import { find, register } from '#/ui/registry';
+import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
 
 export class ServiceAreaRepo extends DataSyncRepo {
   getZoneList(source: DataSourceEnum) {
@@ -9,5 +7,3 @@ export class ServiceAreaRepo extends DataSyncRepo {
     });
   }
 }
-
-register(ServiceAreaRepo, () => new ServiceAreaRepo(find(ApiClient)));

@@ -2,16 +2,15 @@ import { Map, MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
-import { savedAddress } from '#/customer/common/saved-address';
+import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
-import { RouteHelper } from '#/customer/route-helper';
-import { Images } from '#/customer/util/images';
+import { savedAddress } from '#/shared/address/saved-address';
 import { Loaded } from '#/shared/api/loaded';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { Skeleton, Skeletons } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
@@ -28,9 +27,9 @@ export default observer(function ServiceAreaScreen() {
   useEffect(() => void areas.getZoneList(), [areas]);
 
   return (
-    <CustomerScreen
+    <Screen
       title={t('our_services_areas')}
-      cards
+      width={1200}
       onRefresh={() => areas.getZoneList()}
       footer={
         !layout.isDesktop && (
@@ -60,7 +59,7 @@ export default observer(function ServiceAreaScreen() {
         </Loaded>
         {layout.isDesktop && <AreaMap className="h-[60vh] w-[560px] shrink-0 rounded-2xl" />}
       </div>
-    </CustomerScreen>
+    </Screen>
   );
 });
 
@@ -75,9 +74,7 @@ const Zones = observer(function Zones({ zones }: { zones: readonly ZoneModel[] }
           <li key={zone.id}>
             <button
               type="button"
-              onClick={() =>
-                navigator.to(RouteHelper.getPickMapRoute({ zone: mark(zone), route: true, address: saved }))
-              }
+              onClick={() => navigator.to(pages.pickMap({ zone: mark(zone), route: true, address: saved }))}
               className={`flex h-full min-h-24 w-full flex-col items-center justify-center gap-1.5 rounded-xl border p-3 text-center font-medium transition-colors ${isOwn ? 'border-accent bg-accent/15' : 'border-line bg-accent/5 hover:bg-accent/10'}`}
             >
               {isOwn && (

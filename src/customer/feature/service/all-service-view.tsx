@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
 import { CartButton } from '#/customer/feature/cart/cart-widget';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
 import { ServiceController } from './service-controller';
@@ -14,13 +14,13 @@ export default observer(function AllServiceView() {
   const services = find(ServiceController);
   useEffect(() => void services.getAllServiceList(), [services]);
   return (
-    <CustomerScreen
+    <Screen
       title={t('available_service')}
-      cards
+      width={1200}
       actions={<CartButton />}
       onRefresh={() => services.getAllServiceList()}
     >
       <ServiceViewVertical list={services.allServiceList} />
-    </CustomerScreen>
+    </Screen>
   );
 });

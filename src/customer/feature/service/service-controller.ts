@@ -1,11 +1,11 @@
-import { DataSyncHelper } from '#/customer/api/data-sync-helper';
 import { succeeded } from '#/shared/api/answer';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { many, type Of, record, text } from '#/shared/records/record';
+import { Service } from '#/shared/service/service-model';
+import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { find, register } from '#/ui/registry';
 
-import { Service } from './service-model';
 import { ServiceRepo } from './service-repo';
 
 export const RecommendedSearch = record({ id: text, name: text });
@@ -17,7 +17,7 @@ export class ServiceController {
   readonly recommendedSearchList = new Load<readonly RecommendedSearch[]>();
   readonly allServiceList = new PagedList<Service>();
 
-  constructor(private readonly repo: ServiceRepo) {}
+  private readonly repo = find(ServiceRepo);
 
   getRecommendedSearchList() {
     return this.recommendedSearchList.from(async () => {
@@ -36,4 +36,4 @@ export class ServiceController {
   }
 }
 
-register(ServiceController, () => new ServiceController(find(ServiceRepo)), { ofZone: true });
+register(ServiceController, { ofZone: true });

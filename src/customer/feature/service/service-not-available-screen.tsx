@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
+import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
-import { Images } from '#/customer/util/images';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { navigator } from '#/ui/navigator';

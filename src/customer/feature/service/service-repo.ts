@@ -1,7 +1,5 @@
-import { ApiClient } from '#/customer/api/api-client';
-import { type DataSourceEnum, DataSyncRepo } from '#/customer/api/data-sync-repo';
 import { path } from '#/shared/api/path';
-import { find, register } from '#/ui/registry';
+import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
 
 export class ServiceRepo extends DataSyncRepo {
   getRecommendedSearchList() {
@@ -12,5 +10,3 @@ export class ServiceRepo extends DataSyncRepo {
     return this.fetchData(path`/api/v1/customer/service?offset=${offset}&limit=10`, source);
   }
 }
-
-register(ServiceRepo, () => new ServiceRepo(find(ApiClient)), { keepAtSignOut: true });

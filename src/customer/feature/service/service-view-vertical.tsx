@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 
-import { NoDataScreen } from '#/customer/common/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import type { Service } from '#/shared/service/service-model';
 import { type GrowingList, MoreList } from '#/ui/more-list';
 import { Skeletons } from '#/ui/skeleton';
 import { layout } from '#/ui/width';
 
-import type { Service } from './service-model';
 import { ServiceNotAvailableScreen } from './service-not-available-screen';
 import { HorizontalShimmer, VerticalShimmer } from './service-shimmer';
 import { ServiceWidgetHorizontal } from './service-widget-horizontal';

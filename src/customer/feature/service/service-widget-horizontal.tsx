@@ -1,15 +1,14 @@
 import { observer } from 'mobx-react-lite';
 
 import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-widget';
-import { RouteHelper } from '#/customer/route-helper';
+import { pages } from '#/customer/pages';
+import { DiscountTag } from '#/shared/service/discount-tag';
+import type { Service } from '#/shared/service/service-model';
+import { priceOf, ServicePrice } from '#/shared/service/service-price';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
 import { Rating } from '#/ui/rating';
 import { t } from '#/ui/texts';
-
-import { DiscountTag } from './discount-tag';
-import type { Service } from './service-model';
-import { priceOf, ServicePrice } from './service-price';
 
 /** A service as a row of a list. */
 export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal({
@@ -28,7 +27,7 @@ export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal
       </div>
       <div className="flex min-w-0 flex-1 flex-col gap-0.5">
         <h2 className="line-clamp-2 pe-8 leading-[1.4] font-medium">
-          <PageLink to={RouteHelper.getServiceRoute(slug)} className="card-cover">
+          <PageLink to={pages.service({ slug, fromPage: 'others' })} className="card-cover">
             {name}
           </PageLink>
         </h2>

@@ -3,15 +3,14 @@ import { observer } from 'mobx-react-lite';
 
 import { openServiceCenter } from '#/customer/feature/cart/service-center-dialog';
 import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-widget';
-import type { ProviderData } from '#/customer/feature/provider/provider-model';
-import { RouteHelper } from '#/customer/route-helper';
+import { pages } from '#/customer/pages';
+import type { ProviderData } from '#/shared/provider/provider-model';
+import { DiscountTag } from '#/shared/service/discount-tag';
+import type { Service } from '#/shared/service/service-model';
+import { priceOf, ServicePrice } from '#/shared/service/service-price';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
 import { digits, t } from '#/ui/texts';
-
-import { DiscountTag } from './discount-tag';
-import type { Service } from './service-model';
-import { priceOf, ServicePrice } from './service-price';
 
 interface ServiceCardProps {
   service: Service;
@@ -42,7 +41,7 @@ export const ServiceWidgetVertical = observer(function ServiceWidgetVertical({
       <div className="flex flex-1 flex-col gap-1 p-3">
         <h2 className="line-clamp-2 leading-[1.4] font-medium">
           <PageLink
-            to={RouteHelper.getServiceRoute(slug, fromPage === 'search_page' ? { fromPage } : {})}
+            to={pages.service({ slug, fromPage: fromPage === 'search_page' ? fromPage : 'others' })}
             className="card-cover"
           >
             {name}

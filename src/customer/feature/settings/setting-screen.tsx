@@ -1,12 +1,12 @@
 import { Languages, Moon, Volume2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
 import { AuthController } from '#/customer/feature/auth/auth-controller';
 import { chooseLanguage } from '#/customer/feature/language/choose-language-bottom-sheet';
-import { AppConstants } from '#/customer/util/app-constants';
+import { languages } from '#/shared/language/languages';
 import { toggleTheme } from '#/shared/start/dark-theme';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { Switch } from '#/ui/switch';
 import { t, texts } from '#/ui/texts';
 import { theme } from '#/ui/theme';
@@ -16,9 +16,9 @@ const row = 'border-line flex min-h-15 items-center gap-3.5 border-b px-4 py-2 l
 /** The language, the light or dark look, and the sound of notifications. */
 export default observer(function SettingScreen() {
   const auth = find(AuthController);
-  const language = AppConstants.languages.find(({ languageCode }) => languageCode === texts.language);
+  const language = languages.find(({ languageCode }) => languageCode === texts.language);
   return (
-    <CustomerScreen title={t('settings')} cards width={720}>
+    <Screen title={t('settings')}>
       <div className="card overflow-hidden">
         <button type="button" onClick={chooseLanguage} className={`hover:bg-hover w-full text-start ${row}`}>
           <Languages size={21} strokeWidth={1.7} className="text-accent shrink-0" aria-hidden />
@@ -39,6 +39,6 @@ export default observer(function SettingScreen() {
           />
         </div>
       </div>
-    </CustomerScreen>
+    </Screen>
   );
 });

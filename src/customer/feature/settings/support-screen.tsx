@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
+import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
 import { SupportContacts } from './support-contacts';
 
 export default observer(function SupportScreen() {
   return (
-    <CustomerScreen title={t('help_&_support')}>
+    <Screen title={t('help_&_support')} width={1200}>
       <SupportContacts />
-    </CustomerScreen>
+    </Screen>
   );
 });

@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { CustomerScreen } from '#/customer/common/customer-screen';
-import { configuration } from '#/customer/helper/configuration';
+import { configuration } from '#/customer/api/configuration';
+import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
-import { Images } from '#/customer/util/images';
 import { openInApp } from '#/platform/links';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
@@ -12,6 +11,7 @@ import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { matchPage } from '#/ui/page';
 import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
 import { SplashController } from './splash-controller';
@@ -53,14 +53,10 @@ export const NotFoundScreen = observer(function NotFoundScreen() {
   }, [moved]);
 
   return (
-    <CustomerScreen title={t('page_not_found')}>
-      <EmptyView
-        picture={`/${Images.error404}`}
-        title={t('oops_page_not_found')}
-        text={t('the_page_you_entered')}
-      >
+    <Screen title={t('page_not_found')}>
+      <EmptyView picture={Images.error404} title={t('oops_page_not_found')} text={t('the_page_you_entered')}>
         <Button onClick={() => navigator.replaceAll(pages.home({}))}>{t('back_to_home')}</Button>
       </EmptyView>
-    </CustomerScreen>
+    </Screen>
   );
 });

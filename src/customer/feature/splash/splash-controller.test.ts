@@ -4,6 +4,7 @@ import type { Backend } from '#/../backend/backend';
 import { ConfigModel } from '#/customer/api/config-model';
 import { preferences } from '#/platform/preferences';
 import { isObject } from '#/shared/records/record';
+import { guestId } from '#/shared/session/guest-id';
 import { startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -175,10 +176,10 @@ test('an announced maintenance begins on time, or not at all once it is called o
 test('a device gets a guest id once, and keeps what was chosen', async () => {
   const { splash } = await start();
   splash.initSharedData();
-  const id = splash.getGuestId();
+  const id = guestId();
   expect(id).toMatch(/^[\da-f]{8}-[\da-f]{4}-1[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
   expect(splash.isShowInitialLanguageScreen()).toBe(true);
   splash.disableShowInitialLanguageScreen();
   splash.initSharedData();
-  expect([splash.getGuestId(), splash.isShowInitialLanguageScreen()]).toEqual([id, false]);
+  expect([guestId(), splash.isShowInitialLanguageScreen()]).toEqual([id, false]);
 });

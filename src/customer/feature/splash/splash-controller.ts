@@ -1,17 +1,16 @@
 import { observable } from 'mobx';
 
-import { ApiChecker } from '#/customer/api/api-checker';
-import { guestIdKey } from '#/customer/api/api-client';
 import { ConfigModel } from '#/customer/api/config-model';
-import { DataSyncHelper } from '#/customer/api/data-sync-helper';
-import { makeGuestId } from '#/customer/common/guest-id';
-import { AppConstants } from '#/customer/util/app-constants';
-import { languageKey } from '#/mode/mode-strings';
-import { morvaneRealtime } from '#/mode/realtime';
 import { preferences } from '#/platform/preferences';
 import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
 import type { ResponseModel } from '#/shared/api/response-model';
+import { languages } from '#/shared/language/languages';
+import { languageKey } from '#/shared/language/stored-language';
+import { morvaneRealtime } from '#/shared/realtime/realtime';
+import { guestId, guestIdKey, makeGuestId } from '#/shared/session/guest-id';
 import { ConfigurationHolder } from '#/shared/start/configuration-holder';
+import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { find, register } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -22,8 +21,8 @@ const initialLanguageKey = 'initial-language';
 /** What the device knows before the customer has chosen anything. */
 const defaults = () => ({
   corben_theme: false,
-  corben_country_code: AppConstants.languages[0]?.countryCode ?? 'BD',
-  [languageKey]: AppConstants.languages[0]?.languageCode ?? 'bn',
+  corben_country_code: languages[0].countryCode,
+  [languageKey]: languages[0].languageCode,
   corben_search_history: [],
   corben_notification: true,
   corben_notification_count: 0,
@@ -44,16 +43,16 @@ const readConfiguration = (content: unknown) => {
 export class SplashController extends ConfigurationHolder<ConfigModel> {
   @observable accessor isNewsletterLoading = false;
 
-  constructor(private readonly repo: SplashRepo) {
+  private readonly repo: SplashRepo;
+
+  constructor() {
+    const repo = find(SplashRepo);
     super({
       app: 'mobileApp',
       ask: DataSyncHelper.ask((source) => repo.getConfigData(source), readConfiguration),
       onRealtime: (settings) => morvaneRealtime.configure(settings),
     });
-  }
-
-  getGuestId() {
-    return preferences.text(guestIdKey) ?? '';
+    this.repo = repo;
   }
 
   initSharedData() {
@@ -63,7 +62,7 @@ export class SplashController extends ConfigurationHolder<ConfigModel> {
   }
 
   isShowInitialLanguageScreen() {
-    return preferences.flag(initialLanguageKey) === true && AppConstants.languages.length > 1;
+    return preferences.flag(initialLanguageKey) === true && languages.length > 1;
   }
 
   disableShowInitialLanguageScreen() {
@@ -89,9 +88,9 @@ export class SplashController extends ConfigurationHolder<ConfigModel> {
 
   /** Tells the server which language its messages to this customer should have. */
   async updateLanguage({ silent = false } = {}) {
-    const answer = await this.repo.updateLanguage(this.getGuestId());
+    const answer = await this.repo.updateLanguage(guestId());
     if (!silent && !succeeded(answer, 'default_200')) ApiChecker.checkApi(answer);
   }
 }
 
-register(SplashController, () => new SplashController(find(SplashRepo)), { keepAtSignOut: true });
+register(SplashController, { keepAtSignOut: true });

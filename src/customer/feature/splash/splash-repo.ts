@@ -1,6 +1,4 @@
-import { ApiClient } from '#/customer/api/api-client';
-import { type DataSourceEnum, DataSyncRepo } from '#/customer/api/data-sync-repo';
-import { find, register } from '#/ui/registry';
+import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
 
 export class SplashRepo extends DataSyncRepo {
   getConfigData(source: DataSourceEnum) {
@@ -20,5 +18,3 @@ export class SplashRepo extends DataSyncRepo {
     return this.apiClient.postData('/api/v1/customer/change-language', { guest_id: guestId });
   }
 }
-
-register(SplashRepo, () => new SplashRepo(find(ApiClient)), { keepAtSignOut: true });

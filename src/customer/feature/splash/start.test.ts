@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
-import { savedAddress } from '#/customer/common/saved-address';
 import { modeController } from '#/mode/mode-controller';
-import { opening } from '#/mode/opening';
+import { savedAddress } from '#/shared/address/saved-address';
+import { opening } from '#/shared/session/opening';
 import { startApp } from '#/test-app';
 import { find } from '#/ui/registry';
 

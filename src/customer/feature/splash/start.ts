@@ -1,11 +1,11 @@
-import { savedAddress } from '#/customer/common/saved-address';
+import { AnalyticsHelper } from '#/customer/feature/cart/analytics-helper';
 import { UserController } from '#/customer/feature/profile/user-controller';
-import { AnalyticsHelper } from '#/customer/helper/analytics-helper';
-import { NotificationHelper } from '#/customer/helper/notification-helper';
 import { pages } from '#/customer/pages';
+import { NotificationHelper } from '#/customer/push/notification-helper';
 import { modeController } from '#/mode/mode-controller';
-import { opening } from '#/mode/opening';
-import { morvaneSession } from '#/mode/session';
+import { savedAddress } from '#/shared/address/saved-address';
+import { opening } from '#/shared/session/opening';
+import { morvaneSession } from '#/shared/session/session';
 import { fetchAhead } from '#/ui/fetched';
 import { find } from '#/ui/registry';
 

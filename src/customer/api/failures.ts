@@ -1,0 +1,29 @@
+import { clearSharedData } from '#/customer/feature/auth/sign-out';
+import type { Answer } from '#/shared/api/answer';
+import { capitalised } from '#/shared/form/string-parser';
+import { morvaneSession } from '#/shared/session/session';
+import type { Side } from '#/shared/side/side';
+import { t } from '#/ui/texts';
+
+function textOf(answer: Answer) {
+  const { statusCode, message, statusText, errors } = answer;
+  if (statusCode === 1) return statusText;
+  if (statusCode === 204) return t('information_not_found');
+  if (statusCode === 429) return t('too_many_request');
+  const first = statusCode === 400 || statusCode === 403 ? errors[0]?.message : undefined;
+  const sentence = statusCode === 500 ? undefined : (first ?? message);
+  return sentence ? capitalised(sentence) : t('500');
+}
+
+/** What failed requests mean to a customer. */
+export const failures: Side['failures'] = {
+  signInPage: '/',
+  textOf,
+  startsOver: ({ statusCode }) => statusCode === 204,
+  endSession(answer) {
+    // The zone of the saved address can be gone for a guest too.
+    if (!morvaneSession.isLoggedIn && answer.code !== 'zone_404') return false;
+    clearSharedData(answer);
+    return true;
+  },
+};

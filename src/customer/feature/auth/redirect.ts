@@ -1,0 +1,49 @@
+import { pages } from '#/customer/pages';
+import type { SentCode } from '#/shared/auth/one-time-codes';
+import { navigator } from '#/ui/navigator';
+import { matchPage, readAddress } from '#/ui/page';
+
+const signInPages = [pages.signIn, pages.signUp, pages.sendOtp, pages.verification, pages.changePassword];
+
+/** Pages that only make sense on the way into the account. */
+export const isSignInPage = (address = '') =>
+  signInPages.some(({ path }) => path === readAddress(address).pathname);
+
+/**
+ * Where to go after a sign-in, if that is a page of this app. It may be kept as an address, or as the JSON of the sign-in
+ * page's parameters with the rest of the address among them.
+ */
+export function validRedirect(kept: string | undefined): string | undefined {
+  const address = kept?.startsWith('{') ? addressOf(kept) : kept;
+  if (!address?.startsWith('/') || !matchPage(Object.values(pages), address)) return undefined;
+  return isSignInPage(address) ? undefined : address;
+}
+
+function addressOf(json: string) {
+  try {
+    const { redirect_to: address = '/', ...rest } = JSON.parse(json) as Record<string, string>;
+    const url = readAddress(address);
+    for (const [name, value] of Object.entries(rest)) url.searchParams.set(name, value);
+    return url.pathname + url.search;
+  } catch {
+    return undefined;
+  }
+}
+
+const shownRedirect = () => readAddress(navigator.address).searchParams.get('redirect_to') ?? undefined;
+
+/** The sign-in, and after it the page that was wanted. A checkout is never taken up again that way; the cart is still there. */
+export function signInPage(wanted?: string) {
+  const redirect = wanted?.includes('/checkout') ? pages.home({}) : (shownRedirect() ?? wanted);
+  return pages.signIn({ redirect });
+}
+
+interface CodeWay {
+  redirect?: string | undefined;
+  /** The page sends the code itself. */
+  unsent?: boolean;
+}
+
+/** The page that takes a one-time code. */
+export const codePage = ({ use, identity, session }: SentCode, way: CodeWay = {}) =>
+  pages.verification({ use, identity: identity.value, kind: identity.kind, session, ...way });

@@ -1,0 +1,69 @@
+import { CalendarCheck, CircleX } from 'lucide-react';
+import { observable } from 'mobx';
+
+import { pages } from '#/customer/pages';
+import { playSound } from '#/platform/sound';
+import { news } from '#/shared/realtime/news';
+import { morvaneRealtime } from '#/shared/realtime/realtime';
+import { RealtimeBanner } from '#/shared/realtime/realtime-banner';
+import { RealtimeContract, type RealtimeEvent } from '#/shared/realtime/realtime-event';
+import { morvaneSession } from '#/shared/session/session';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t, type TextKey } from '#/ui/texts';
+
+import { isBookingShown } from './push-routes';
+
+const titles: Record<string, TextKey> = {
+  accepted: 'rt_booking_accepted',
+  ongoing: 'rt_booking_ongoing',
+  completed: 'rt_booking_completed',
+  canceled: 'rt_booking_canceled',
+  cancelled: 'rt_booking_canceled',
+};
+
+/** What the customer's app does when something happens on the server while it is open. */
+export class CuRealtime {
+  /** Since the list of notifications was last opened. */
+  @observable accessor unreadNotifications = 0;
+
+  static register() {
+    morvaneRealtime.registerMode('customer', (event) => find(CuRealtime).handle(event));
+  }
+
+  /** Called whenever the customer's own data has been loaded. */
+  static identify(userId: string | undefined) {
+    morvaneRealtime.setIdentity({ userId, providerId: morvaneSession.providerId });
+  }
+
+  handle(event: RealtimeEvent) {
+    if (event.event === 'MessageSent') news.tell('chat', { channelId: event.channelId });
+    if (event.event === 'NewNotification') {
+      this.unreadNotifications++;
+      news.tell('notification', {});
+    }
+    if (event.event === 'BookingStatusUpdated') {
+      news.tell('booking', { bookingId: event.bookingId });
+      showBookingBanner(event);
+    }
+  }
+}
+
+function showBookingBanner({ bookingId, data }: RealtimeEvent) {
+  if (isBookingShown(bookingId)) return;
+  const status = RealtimeContract.pick(data, 'booking_status', 'status')?.toLowerCase() ?? '';
+  const title = titles[status] ?? 'rt_booking_updated';
+  const isCanceled = title === 'rt_booking_canceled';
+  playSound('/assets/notification.wav');
+  RealtimeBanner.show({
+    title: t(title),
+    icon: isCanceled ? CircleX : CalendarCheck,
+    color: isCanceled ? '#8a1c1c' : undefined,
+    action: bookingId
+      ? {
+          label: t('rt_view'),
+          run: () => navigator.to(pages.bookingDetails({ bookingId: bookingId, fromPage: 'realtime' })),
+        }
+      : undefined,
+  });
+}

@@ -1,0 +1,25 @@
+import { ApiClient } from '#/customer/api/api-client';
+import { failures } from '#/customer/api/failures';
+import { signInPage } from '#/customer/feature/auth/redirect';
+import { SplashController } from '#/customer/feature/splash/splash-controller';
+import type { Side } from '#/shared/side/side';
+import { find } from '#/ui/registry';
+
+import { pages } from './pages';
+
+/** What the screens that all sides share need to know of the customer's. */
+export const customerSide: Side = {
+  role: 'customer',
+  api: '/api/v1/customer',
+  userType: 'customer',
+  prices: { gap: '', short: 'cut' },
+  failures,
+  links: {
+    signIn: () => signInPage(),
+    terms: () => pages.termsAndConditions({}),
+    chat: (partner) => pages.chat(partner),
+    image: (image) => pages.zoomImage(image),
+  },
+  client: () => find(ApiClient),
+  settings: () => find(SplashController),
+};

@@ -1,0 +1,66 @@
+import { observer } from 'mobx-react-lite';
+import { type FormEvent, useState } from 'react';
+
+import { configuration } from '#/customer/api/configuration';
+import { SplashController } from '#/customer/feature/splash/splash-controller';
+import { Images } from '#/customer/images';
+import { FormValidation } from '#/shared/form/form-validation';
+import { Button } from '#/ui/button';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+/** Takes an e-mail address for the business's news. */
+export const Newsletter = observer(function Newsletter() {
+  const splash = find(SplashController);
+  const [email, setEmail] = useState('');
+  const { newsletterTitle, newsletterDescription } = configuration();
+
+  const subscribe = async (event: FormEvent) => {
+    event.preventDefault();
+    if (splash.isNewsletterLoading) return;
+    const problem = FormValidation.isValidEmail(email);
+    if (problem) return showMessage(problem, { type: 'info' });
+    const { isSuccess, message } = await splash.newsLetterSubscription(email.trim());
+    if (isSuccess) setEmail('');
+    showMessage(message, { type: isSuccess ? 'success' : 'error' });
+  };
+
+  return (
+    <section className="in-data-[theme=dark]:bg-card relative isolate overflow-hidden bg-[#e4f3e9] text-[#013513] in-data-[theme=dark]:text-white">
+      <img
+        src={Images.footerBg}
+        alt=""
+        className="absolute inset-0 -z-1 size-full mask-l-from-50% object-cover object-bottom opacity-60 in-data-[theme=dark]:opacity-15"
+      />
+      <div className="mx-auto flex min-h-44 max-w-[1200px] items-center gap-12 py-8 *:flex-1">
+        <div>
+          <h2 className="text-extra-large font-bold">
+            {newsletterTitle ?? t('newsletter_subscription_title')}
+          </h2>
+          <p className="text-default mt-1">
+            {newsletterDescription ?? t('newsletter_subscription_subtitle')}
+          </p>
+        </div>
+        <form
+          noValidate
+          onSubmit={(event) => void subscribe(event)}
+          className="text-box text-ink min-h-14 rounded-full pe-1.5"
+        >
+          <input
+            type="email"
+            autoComplete="email"
+            aria-label={t('type_email')}
+            placeholder={t('type_email')}
+            className="text-input ps-2"
+            value={email}
+            onChange={(event) => setEmail(event.target.value)}
+          />
+          <Button type="submit" className="rounded-full" busy={splash.isNewsletterLoading}>
+            {t(splash.isNewsletterLoading ? 'loading' : 'subscribe')}
+          </Button>
+        </form>
+      </div>
+    </section>
+  );
+});

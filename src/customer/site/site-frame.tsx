@@ -1,0 +1,27 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { Fetched } from '#/ui/fetched';
+import { InSite } from '#/ui/screen';
+import { layout } from '#/ui/width';
+
+const menuBar = () => import('./web-menu-bar');
+const footer = () => import('./footer-view');
+
+/** On a wide window each page of the customer's app is the page of a web site, with menus around it. */
+export const SiteFrame = observer(function SiteFrame({ children }: { children: ReactNode }) {
+  const { isDesktop } = layout;
+  return (
+    <InSite value={isDesktop}>
+      {isDesktop && (
+        <Fetched
+          load={menuBar}
+          values={{}}
+          waiting={<div className="bg-card border-line h-18 shrink-0 border-b" />}
+        />
+      )}
+      {children}
+      {isDesktop && <Fetched load={footer} values={{}} waiting={null} />}
+    </InSite>
+  );
+});

@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite';
+
+import { side } from '#/shared/side/side';
+import { navigator } from '#/ui/navigator';
+import { Screen } from '#/ui/screen';
+import { digits, t } from '#/ui/texts';
+
+import { ImageList } from './image-list';
+
+interface ImageDetailProps {
+  imageList: readonly string[];
+  index: number;
+  appBarTitle?: string;
+  createdAt?: string;
+}
+
+/** All pictures of a message or booking. */
+export default observer(function ImageDetailScreen({
+  imageList,
+  index,
+  appBarTitle = t('images'),
+  createdAt,
+}: ImageDetailProps) {
+  const count = `${digits(imageList.length)} ${t('images')}`;
+  return (
+    <Screen title={appBarTitle} subtitle={createdAt ? `${count} • ${createdAt}` : count}>
+      <ImageList
+        images={imageList}
+        index={index}
+        onOpen={(image) => navigator.to(side().links.image({ title: appBarTitle, image, createdAt }))}
+      />
+    </Screen>
+  );
+});

@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { Screen } from '#/ui/screen';
+import { layout } from '#/ui/width';
+import { ZoomBox } from '#/ui/zoom-box';
+
+interface ZoomImageProps {
+  title: string;
+  image: string;
+  createdAt?: string;
+}
+
+/** One picture to look at closely. While it is larger than the screen, it has the screen to itself. */
+export default observer(function ZoomImage({ title, image, createdAt }: ZoomImageProps) {
+  const [isZoomed, setZoomed] = useState(false);
+  const alone = isZoomed && !layout.isDesktop;
+  return (
+    <Screen
+      bare
+      width={1200}
+      title={title}
+      subtitle={createdAt}
+      bar={alone ? <h1 className="sr-only">{title}</h1> : undefined}
+    >
+      <ZoomBox
+        src={image}
+        alt={title}
+        onZoom={setZoomed}
+        className="desktop:static desktop:my-6 desktop:h-[max(400px,calc(100dvh-220px))] desktop:rounded-2xl absolute inset-0"
+      />
+    </Screen>
+  );
+});

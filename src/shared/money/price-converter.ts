@@ -1,0 +1,31 @@
+import { configuration, side } from '#/shared/side/side';
+import { digits } from '#/ui/texts';
+
+import { type Discount, firstDiscount } from './discount';
+import { priceTexts } from './price-texts';
+
+type DiscountRows = Parameters<typeof firstDiscount>[0];
+
+interface Discounted {
+  readonly serviceDiscount?: DiscountRows;
+  readonly campaignDiscount?: DiscountRows;
+  readonly category?:
+    | { readonly categoryDiscount?: DiscountRows; readonly campaignDiscount?: DiscountRows }
+    | undefined;
+}
+
+const prices = priceTexts(configuration, () => side().prices);
+
+/** The business's prices, with the digits of the user's language. */
+export const PriceConverter = {
+  getCurrency: prices.getCurrency,
+
+  convertPrice: (...price: Parameters<typeof prices.convertPrice>) => digits(prices.convertPrice(...price)),
+
+  percentageOrAmount: (...discount: Parameters<typeof prices.percentageOrAmount>) =>
+    digits(prices.percentageOrAmount(...discount)),
+
+  /** The discount that applies to a service; `convertPrice` takes it off. */
+  discountCalculation: ({ serviceDiscount, campaignDiscount, category }: Discounted): Discount =>
+    firstDiscount(serviceDiscount, campaignDiscount, category?.categoryDiscount, category?.campaignDiscount),
+};

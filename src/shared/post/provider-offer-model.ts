@@ -1,0 +1,14 @@
+import { ProviderData } from '#/shared/provider/provider-model';
+import { amount, type Of, one, record, text } from '#/shared/records/record';
+
+/** What a provider offers to do a posted job for. */
+export const ProviderOfferData = record({
+  id: text,
+  postId: text,
+  providerId: text,
+  offeredPrice: amount,
+  providerNote: text,
+  status: text,
+  provider: one(ProviderData),
+});
+export type ProviderOfferData = Of<typeof ProviderOfferData>;

@@ -1,0 +1,30 @@
+import { Star, UserRound } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { Picture } from '#/ui/picture';
+import { digits } from '#/ui/texts';
+
+import type { ProviderData } from './provider-model';
+
+/** Who was chosen to do the work. */
+export const SelectedProductWidget = observer(function SelectedProductWidget({
+  provider: { companyName, logoFullPath, avgRating = 0 },
+}: {
+  provider: ProviderData;
+}) {
+  return (
+    <div className="border-line flex items-center gap-3 rounded-xl border p-2">
+      <Picture
+        src={logoFullPath}
+        alt=""
+        className="size-10 rounded-lg"
+        placeholder={<UserRound size={20} />}
+      />
+      <p className="line-clamp-2 min-w-0 flex-1 leading-[1.4] font-medium">{companyName}</p>
+      <span className="text-small flex items-center gap-1 pe-1">
+        <Star size={14} aria-hidden className="text-warning fill-current" />
+        {digits(avgRating.toFixed(1))}
+      </span>
+    </div>
+  );
+});

@@ -1,0 +1,249 @@
+import { showNotification, onNotificationTap } from '#/platform/notifications';
+import { preferences } from '#/platform/preferences';
+import { atStart } from '#/platform/process';
+import { push, type PushMessage } from '#/platform/push';
+import type { Role } from '#/shared/session/opening';
+import { type PushHandlers, RunningRole } from '#/shared/session/running-role';
+import { morvaneSession } from '#/shared/session/session';
+import { find } from '#/ui/registry';
+
+import { pictureOf } from './push-picture';
+
+export type MorvanePushRole = Role;
+
+const topicBases: Record<MorvanePushRole, string> = {
+  customer: 'customer',
+  provider: 'provider-admin',
+  serviceman: 'provider-serviceman',
+};
+const roles = Object.keys(topicBases) as MorvanePushRole[];
+
+/** Topics that the platform confirmed. */
+const heardKey = 'morvane_push_topics';
+/** Topics that were asked for or given up without a confirmation: the device may hear them or not. */
+const unsureKey = 'morvane_push_topics_unsure';
+const zoneKey = (role: MorvanePushRole) => `morvane_push_zone_${role}`;
+
+type Zones = ReadonlyMap<MorvanePushRole, string | undefined>;
+
+export function topicsForRoles(zones: Zones) {
+  const topics: string[] = [];
+  for (const [role, zone] of zones) {
+    topics.push(topicBases[role]);
+    if (zone) topics.push(`${topicBases[role]}-${zone}`);
+    if (zone && role === 'customer') topics.push(`zone_${zone}_customer`);
+  }
+  return topics;
+}
+
+export function roleForTopic(topic: string) {
+  if (/^zone_.*_customer$/.test(topic)) return 'customer';
+  return roles.find((role) => topic === topicBases[role] || topic.startsWith(`${topicBases[role]}-`));
+}
+
+/** The role that a message to a topic is for; a message to the device alone names none. */
+export function roleForMessage({ from }: PushMessage) {
+  return from?.startsWith('/topics/') ? roleForTopic(from.slice('/topics/'.length)) : undefined;
+}
+
+interface Opened {
+  role: MorvanePushRole;
+  message: PushMessage;
+}
+
+/**
+ * The one owner of push topics and push messages. Everybody else tells it that the zone, the role or the account has
+ * changed, by `sync`.
+ */
+export class MorvanePushHub {
+  /** The mode that is active; a serviceman's app runs in the provider mode. */
+  activeRole: 'customer' | 'provider' = 'customer';
+  /** Enters the mode of a role; set by the mode controller. */
+  enterRole: (role: MorvanePushRole) => void = () => {};
+  /** For the role app that starts next: the notification whose tap led to it. */
+  private opened: Opened | undefined;
+  private launch: Promise<void> | undefined;
+  private listening = false;
+  private queue = Promise.resolve();
+
+  /** Called by a role app once it can show pages. */
+  registerMode(role: MorvanePushRole, handlers: PushHandlers) {
+    Object.assign(find(RunningRole), { role, push: handlers });
+    void this.listen();
+    onNotificationTap((payload) => this.open(readPayload(payload)));
+    if (this.opened?.role === role) this.open(this.takeOpened());
+  }
+
+  /** Makes the device hear what the account, the mode and the zones ask for; failed topics are tried again. */
+  sync() {
+    return this.inTurn('sync', () => this.follow());
+  }
+
+  /** Forgets all that the account heard, for its sign-out. */
+  clearAll() {
+    return this.inTurn('clear', () => {
+      const heard = preferences.list(heardKey) ?? [];
+      const possible = topicsForRoles(new Map(roles.map((role) => [role, this.zoneOf(role)])));
+      preferences.set(unsureKey, [
+        ...new Set([...this.unsure, ...possible.filter((topic) => !heard.includes(topic))]),
+      ]);
+      for (const role of roles) preferences.remove(zoneKey(role));
+      return this.follow();
+    });
+  }
+
+  /** When the tap of a notification started the app: enters the role that it is for. */
+  openLaunch() {
+    this.launch ??= this.readLaunch();
+    return this.launch;
+  }
+
+  /** For the start of a role app: the notification whose tap led there, once. */
+  async launchMessage(role: MorvanePushRole) {
+    await this.openLaunch();
+    return this.opened?.role === role ? this.takeOpened()?.message : undefined;
+  }
+
+  /** Shows a message as a notification of the device, whose tap leads back here. */
+  async show(message: PushMessage, { silent = false } = {}) {
+    const title = message.data.title ?? message.title;
+    if (!title) return;
+    const body = message.data.body ?? message.body ?? '';
+    const payload = JSON.stringify({ role: this.roleOf(message), message });
+    await showNotification({ title, body, picture: await pictureOf(message), silent, payload });
+  }
+
+  private get activeApp(): MorvanePushRole {
+    return this.activeRole === 'provider' && morvaneSession.submode === 'serviceman'
+      ? 'serviceman'
+      : this.activeRole;
+  }
+
+  private roleOf(message: PushMessage) {
+    return roleForMessage(message) ?? this.activeApp;
+  }
+
+  private async listen() {
+    if (this.listening) return;
+    this.listening = true;
+    try {
+      const road = await push();
+      road.onMessage((message) => this.receive(message));
+      road.onOpened((message) => this.open({ role: this.roleOf(message), message }));
+    } catch (error) {
+      this.listening = false;
+      console.debug(`====> push messages can't be heard: ${String(error)}`);
+    }
+  }
+
+  private receive(message: PushMessage) {
+    const running = find(RunningRole);
+    if (running.role === this.roleOf(message) && running.push) running.push.onMessage(message);
+    else this.show(message).catch((error: unknown) => console.debug(error));
+  }
+
+  /** Opens what a tapped notification is about, in the app of the role that it is for. */
+  private open(opened: Opened | undefined) {
+    if (!opened) return;
+    const running = find(RunningRole);
+    if (running.role === opened.role && running.push) {
+      running.push.onOpened(opened.message);
+    } else if (morvaneSession.mayOpen(opened.role)) {
+      this.opened = opened;
+      this.enterRole(opened.role);
+    }
+  }
+
+  private takeOpened() {
+    const { opened } = this;
+    this.opened = undefined;
+    return opened;
+  }
+
+  private async readLaunch() {
+    try {
+      const message = await (await push()).initialMessage();
+      if (message) this.open({ role: this.roleOf(message), message });
+    } catch (error) {
+      console.debug(`====> push launch failed: ${String(error)}`);
+    }
+  }
+
+  private inTurn(name: string, work: () => Promise<void>) {
+    this.queue = this.queue.then(work).catch((error: unknown) => {
+      console.debug(`====> push ${name} failed: ${String(error)}`);
+    });
+    return this.queue;
+  }
+
+  private get entitledRoles(): MorvanePushRole[] {
+    const { isLoggedIn, submode, canUseProviderMode } = morvaneSession;
+    if (!isLoggedIn) return this.activeRole === 'customer' ? ['customer'] : [];
+    if (submode === 'serviceman') return ['serviceman'];
+    return canUseProviderMode ? ['customer', 'provider'] : ['customer'];
+  }
+
+  private async follow() {
+    const { isLoggedIn, submode, rolesLoaded } = morvaneSession;
+    const zones = new Map(this.entitledRoles.map((role) => [role, this.zoneOf(role)]));
+    const wanted = topicsForRoles(zones);
+    const heard = preferences.list(heardKey) ?? [];
+    // Without its roles nobody knows which topics an account must give up, nor without a zone which of a role's.
+    const rolesUnknown = isLoggedIn && submode === 'owner' && !rolesLoaded;
+    const stays = (topic: string) => {
+      const role = roleForTopic(topic);
+      return rolesUnknown || wanted.includes(topic) || (role && zones.has(role) && !zones.get(role));
+    };
+    for (const topic of new Set([...heard, ...this.unsure])) if (!stays(topic)) await this.hear(topic, false);
+    // Who is neither signed in nor in the customer app has asked for nothing yet.
+    if (!isLoggedIn && find(RunningRole).role !== 'customer') return;
+    for (const topic of wanted) if (!heard.includes(topic)) await this.hear(topic, true);
+  }
+
+  private get unsure() {
+    return preferences.list(unsureKey) ?? [];
+  }
+
+  private async hear(topic: string, subscribed: boolean) {
+    const others = (key: string) => (preferences.list(key) ?? []).filter((other) => other !== topic);
+    preferences.set(unsureKey, [...others(unsureKey), topic]);
+    preferences.set(heardKey, others(heardKey));
+    try {
+      const road = await push();
+      await (subscribed ? road.subscribe(topic) : road.unsubscribe(topic));
+    } catch (error) {
+      console.debug(
+        `====> push ${subscribed ? 'subscribe' : 'unsubscribe'} failed (${topic}): ${String(error)}`,
+      );
+      return;
+    }
+    preferences.set(unsureKey, others(unsureKey));
+    if (subscribed) preferences.set(heardKey, [...others(heardKey), topic]);
+  }
+
+  /** The role's zone now, or the last one known. */
+  private zoneOf(role: MorvanePushRole) {
+    const running = find(RunningRole);
+    let zone: string | undefined;
+    try {
+      if (running.role === role) zone = running.push?.zone();
+    } catch {
+      zone = undefined;
+    }
+    if (zone) preferences.set(zoneKey(role), zone);
+    return zone || preferences.text(zoneKey(role));
+  }
+}
+
+function readPayload(payload: string): Opened | undefined {
+  try {
+    return JSON.parse(payload) as Opened;
+  } catch {
+    return undefined;
+  }
+}
+
+export let morvanePush: MorvanePushHub;
+atStart(() => {
+  morvanePush = new MorvanePushHub();
+});

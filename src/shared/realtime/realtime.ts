@@ -1,0 +1,155 @@
+import { onConnectivity } from '#/platform/connectivity';
+import { onResumed } from '#/platform/life-cycle';
+import { network } from '#/platform/network';
+import { atStart } from '#/platform/process';
+import { integer, record, text } from '#/shared/records/record';
+import type { Role } from '#/shared/session/opening';
+import { RunningRole } from '#/shared/session/running-role';
+import { morvaneSession } from '#/shared/session/session';
+import { find } from '#/ui/registry';
+
+import { decode, RealtimeClient } from './realtime-client';
+import { RealtimeContract, RealtimeEvent } from './realtime-event';
+
+const Settings = record({
+  driver: text,
+  key: text,
+  host: text,
+  port: integer,
+  scheme: text,
+  authEndpoint: text,
+});
+const drivers = ['reverb', 'pusher', 'soketi'];
+
+export interface RealtimeConfig {
+  address: string;
+  /** None for the service's own. */
+  authEndpoint: string | undefined;
+}
+
+export const RealtimeConfig = {
+  /** The settings in a configuration document's "realtime" block; none when it can't be used. */
+  tryParse(block: unknown): RealtimeConfig | undefined {
+    const settings = Settings.fromJson(block);
+    const key = settings.key?.trim();
+    const host = settings.host?.trim();
+    if (!key || !host || !drivers.includes(settings.driver?.toLowerCase() ?? 'reverb')) return undefined;
+    const secure = ['https', 'wss'].includes(settings.scheme?.toLowerCase() ?? 'https');
+    const place = `${secure ? 'wss' : 'ws'}://${host}:${settings.port || (secure ? 443 : 80)}`;
+    const address = `${place}/app/${encodeURIComponent(key)}?protocol=7&client=morvane&version=1.0`;
+    return { address, authEndpoint: safeEndpoint(settings.authEndpoint?.trim()) };
+  },
+};
+
+/** The token goes there, so it must be the service itself, an encrypted address or this computer. */
+function safeEndpoint(address = '') {
+  try {
+    const { protocol, hostname, origin } = new URL(address);
+    const isLocal = ['localhost', '127.0.0.1', '[::1]'].includes(hostname);
+    return protocol === 'https:' || origin === network.origin || (protocol === 'http:' && isLocal)
+      ? address
+      : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+const repeatLimit = 3000;
+
+/** What happens on the server, told to the role app that runs while it happens. */
+export class MorvaneRealtime {
+  private config: RealtimeConfig | undefined;
+  private userId: string | undefined;
+  private providerId: string | undefined;
+  private readonly conversations = new Set<string>();
+  private readonly client = new RealtimeClient((...event) => this.receive(...event));
+  /** When each event of the last seconds came: the same one may come on two channels. */
+  private readonly recent = new Map<string, number>();
+
+  /** Takes the "realtime" block of a configuration document; without a usable one there is no connection. */
+  configure(block: unknown) {
+    this.config = RealtimeConfig.tryParse(block);
+    this.sync();
+  }
+
+  setIdentity({ userId, providerId }: { userId?: string | undefined; providerId?: string | undefined }) {
+    this.userId = userId;
+    this.providerId = providerId;
+    this.sync();
+  }
+
+  /** Called at each start of a role app: from now on it hears the events. */
+  registerMode(role: Role, onEvent: (event: RealtimeEvent) => void) {
+    Object.assign(find(RunningRole), { role, onEvent });
+    this.sync();
+  }
+
+  watchConversation(id: string | undefined) {
+    if (id) this.conversations.add(id);
+    this.sync();
+  }
+
+  unwatchConversation(id: string | undefined) {
+    if (id) this.conversations.delete(id);
+    this.sync();
+  }
+
+  /** Forgets whose events these are, until somebody signs in again. */
+  reset() {
+    this.userId = undefined;
+    this.providerId = undefined;
+    this.conversations.clear();
+    this.client.sync(undefined);
+  }
+
+  hurry() {
+    this.client.hurry();
+  }
+
+  private get channels() {
+    const providerId = this.providerId || morvaneSession.providerId;
+    const isProvider = find(RunningRole).role === 'provider';
+    return [
+      ...(this.userId ? [RealtimeContract.userChannel(this.userId)] : []),
+      ...(isProvider && providerId ? [RealtimeContract.providerChannel(providerId)] : []),
+      ...[...this.conversations].map(RealtimeContract.conversationChannel),
+    ];
+  }
+
+  private sync() {
+    const { config, channels } = this;
+    const { token } = morvaneSession;
+    if (!config || !token || channels.length === 0) {
+      this.client.sync(undefined);
+      return;
+    }
+    const authEndpoint = config.authEndpoint ?? `${network.origin}/api/broadcasting/auth`;
+    this.client.sync({ address: config.address, authEndpoint, token, channels });
+  }
+
+  private receive(channel: string, name: string, content: unknown) {
+    const event = RealtimeContract.normalizeEventName(name);
+    const data = decode(content);
+    const key = `${event}|${JSON.stringify(data)}`;
+    const now = performance.now();
+    for (const [known, time] of this.recent) if (now - time > repeatLimit) this.recent.delete(known);
+    if (this.recent.has(key)) return;
+    this.recent.set(key, now);
+    try {
+      find(RunningRole).onEvent?.(new RealtimeEvent(event, channel, data));
+    } catch (error) {
+      console.error(error);
+    }
+  }
+}
+
+export let morvaneRealtime: MorvaneRealtime;
+atStart(() => {
+  morvaneRealtime = new MorvaneRealtime();
+  morvaneSession.onSignOut(() => morvaneRealtime.reset());
+});
+
+onResumed(() => morvaneRealtime.hurry());
+onConnectivity((online) => {
+  if (online) morvaneRealtime.hurry();
+});

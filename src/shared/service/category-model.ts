@@ -1,0 +1,27 @@
+import { flag, integer, type Of, one, record, text } from '#/shared/records/record';
+
+import { campaignLink } from './discount-model';
+
+/** A category, or one of its sub-categories. */
+export const CategoryModel = record({
+  id: text,
+  /** Names it in addresses; made by the server, since names are Bengali. */
+  slug: text,
+  /** Only a sub-category has one. */
+  parentId: text,
+  name: text,
+  image: text,
+  imageFullPath: text,
+  position: integer,
+  /** May hold HTML. */
+  description: text,
+  isActive: flag,
+  createdAt: text,
+  updatedAt: text,
+  servicesCount: integer,
+});
+export type CategoryModel = Of<typeof CategoryModel>;
+
+/** A category that takes part in a campaign. */
+export const CategoryTypesModel = record({ ...campaignLink, category: one(CategoryModel) });
+export type CategoryTypesModel = Of<typeof CategoryTypesModel>;

@@ -1,0 +1,15 @@
+import { observer } from 'mobx-react-lite';
+
+import type { Discount } from '#/shared/money/discount';
+import { PriceConverter } from '#/shared/money/price-converter';
+
+/** Says how much a discount takes off; nothing without one. */
+export const DiscountTag = observer(function DiscountTag({ discount }: { discount: Discount }) {
+  const { discountAmount = 0, discountAmountType } = discount;
+  if (discountAmount <= 0) return null;
+  return (
+    <span className="text-tiny bg-danger-ground rounded-md px-1.5 py-0.5 font-semibold whitespace-nowrap text-white">
+      {PriceConverter.percentageOrAmount(discountAmount, discountAmountType)}
+    </span>
+  );
+});

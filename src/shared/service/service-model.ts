@@ -1,0 +1,91 @@
+import { amount, flag01, integer, many, type Of, one, record, text } from '#/shared/records/record';
+
+import { campaignLink, ServiceDiscount } from './discount-model';
+
+/** A category as it comes with a service, with the discounts that it passes on. */
+export const ServiceCategory = record({
+  id: text,
+  parentId: text,
+  name: text,
+  image: text,
+  position: integer,
+  description: text,
+  isActive: flag01,
+  createdAt: text,
+  updatedAt: text,
+  categoryDiscount: many(ServiceDiscount),
+  campaignDiscount: many(ServiceDiscount),
+});
+export type ServiceCategory = Of<typeof ServiceCategory>;
+
+export const ZoneWiseVariations = record({ variantKey: text, variantName: text, price: amount });
+export type ZoneWiseVariations = Of<typeof ZoneWiseVariations>;
+
+/** The prices of a service in the customer's zone. */
+export const VariationsAppFormat = record({
+  zoneId: text,
+  defaultPrice: amount,
+  zoneWiseVariations: many(ZoneWiseVariations),
+});
+export type VariationsAppFormat = Of<typeof VariationsAppFormat>;
+
+/** One price as the server keeps it. */
+export const Variations = record({
+  id: integer,
+  variant: text,
+  variantKey: text,
+  serviceId: text,
+  zoneId: text,
+  price: amount,
+  createdAt: text,
+  updatedAt: text,
+});
+export type Variations = Of<typeof Variations>;
+
+export const Faqs = record({
+  id: text,
+  question: text,
+  answer: text,
+  serviceId: text,
+  isActive: flag01,
+  createdAt: text,
+  updatedAt: text,
+});
+export type Faqs = Of<typeof Faqs>;
+
+/** Something that customers can book. */
+export const Service = record({
+  id: text,
+  /** Names it in addresses. */
+  slug: text,
+  name: text,
+  shortDescription: text,
+  /** HTML. */
+  description: text,
+  coverImage: text,
+  coverImageFullPath: text,
+  thumbnail: text,
+  thumbnailFullPath: text,
+  categoryId: text,
+  subCategoryId: text,
+  /** In percent. */
+  tax: amount,
+  orderCount: integer,
+  isActive: flag01,
+  isFavorite: flag01,
+  ratingCount: integer,
+  avgRating: amount,
+  createdAt: text,
+  updatedAt: text,
+  variationsAppFormat: one(VariationsAppFormat),
+  variations: many(Variations),
+  category: one(ServiceCategory),
+  faqs: many(Faqs),
+  serviceDiscount: many(ServiceDiscount),
+  campaignDiscount: many(ServiceDiscount),
+});
+export type Service = Of<typeof Service>;
+
+/** A service that takes part in a campaign. */
+export const ServiceTypesModel = record({ ...campaignLink, service: one(Service) });
+export type ServiceTypesModel = Of<typeof ServiceTypesModel>;

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+
+import { SplashController } from '#/customer/feature/splash/splash-controller';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { usualDialCode } from '#/shared/phone/dial-code';
+import { showDayAndTime, showRange } from '#/shared/time/show';
+import { startApp } from '#/test-app';
+import { find } from '#/ui/registry';
+
+test('prices, times and dial codes follow the configuration from the moment it comes', async () => {
+  const { backend } = await startApp();
+  const afternoon = new Date(2025, 2, 5, 14, 15);
+  const shown = () => [PriceConverter.convertPrice(1250), showDayAndTime(afternoon), usualDialCode()];
+  expect(shown()).toEqual(['১,২৫০.০০', '5 Mar, 2025, 02:15 PM', '+880']);
+
+  Object.assign(backend.configuration('customer'), {
+    currency_symbol: '£',
+    currency_symbol_position: 'right',
+    currency_decimal_point: '0',
+    time_format: '24',
+    country_code: 'GB',
+  });
+  await find(SplashController).getConfigData();
+  expect(shown()).toEqual(['১,২৫০£', '5 Mar, 2025, 14:15', '+44']);
+});
+
+test('a range shows both its days, or the one that it has', () => {
+  const day = { start: new Date(2025, 2, 5, 14), end: new Date(2025, 2, 5, 20) };
+  expect(showRange(day)).toBe('05 / 03 / 25');
+  expect(showRange({ ...day, end: new Date(2025, 2, 6) })).toBe('05 / 03 / 25   -   06 / 03 / 25');
+  expect([showRange(undefined), showDayAndTime(undefined)]).toEqual(['', '']);
+});
+
+test("a service's own discount comes before its category's", () => {
+  const [own, common] = [{ discountAmount: 20 }, { discountAmount: 5 }];
+  const category = { categoryDiscount: [{ discount: common }] };
+  const found = PriceConverter.discountCalculation;
+  expect(found({ campaignDiscount: [{ discount: own }], category })).toBe(own);
+  expect(found({ serviceDiscount: [], category })).toBe(common);
+  expect(found({})).toEqual({});
+});

@@ -1,0 +1,74 @@
+import { atStart } from '#/platform/process';
+import type { Answer } from '#/shared/api/answer';
+import type { RequestClient } from '#/shared/api/request-client';
+import type { BaseConfiguration } from '#/shared/configuration/base-configuration';
+import type { PriceLook } from '#/shared/money/price-texts';
+import type { Role } from '#/shared/session/opening';
+import type { ConfigurationHolder } from '#/shared/start/configuration-holder';
+
+/** What one side's failures lead to. */
+interface Failures {
+  /** Where a session that has ended leads. */
+  signInPage: string;
+  /** Ends the session on this device; false when there was nothing to end. */
+  endSession(this: void, answer: Answer): boolean;
+  /** What the user reads about a failure. */
+  textOf(this: void, answer: Answer): string | undefined;
+  /** Whether what was asked for is gone, so that the user has to start over. */
+  startsOver?(this: void, answer: Answer): boolean;
+}
+
+export interface ChatPartner {
+  channelId: string;
+  name: string;
+  image?: string | undefined;
+  phone?: string | undefined;
+  userType?: string | undefined;
+}
+
+interface ShownImage {
+  title: string;
+  image: string;
+  createdAt?: string | undefined;
+}
+
+/** The addresses to which screens lead that several sides have. */
+interface Links {
+  signIn(): string;
+  terms(): string;
+  chat(partner: ChatPartner): string;
+  image(image: ShownImage): string;
+}
+
+/** All that tells one role's app from the others, for the screens and controllers that they share. */
+export interface Side {
+  readonly role: Role;
+  /** What the paths of its requests begin with. */
+  readonly api: string;
+  /** What the server calls its users. */
+  readonly userType: 'customer' | 'provider-admin' | 'provider-serviceman';
+  readonly prices: PriceLook;
+  readonly failures: Failures;
+  readonly links: Links;
+  client(): RequestClient;
+  settings(): ConfigurationHolder<object>;
+}
+
+let current: Side | undefined;
+atStart(() => {
+  current = undefined;
+});
+
+/** Called at each start of a role app. A late answer to the one before it still finds its side. */
+export function enterSide(side: Side) {
+  current = side;
+}
+
+/** The side of the role app that runs. */
+export function side(): Side {
+  if (!current) throw new Error('No role app runs');
+  return current;
+}
+
+/** The business's settings that all sides have, as they are now; without any before the first ones have come. */
+export const configuration = (): BaseConfiguration => current?.settings().content ?? {};

@@ -1,0 +1,49 @@
+import { Answer, succeeded } from '#/shared/api/answer';
+import { isObject } from '#/shared/records/record';
+import { side } from '#/shared/side/side';
+
+import { audience } from './audience';
+import { database } from './database';
+
+/** Whether an answer comes from the server or was stored by an earlier start. */
+export type DataSourceEnum = 'client' | 'local';
+
+interface Cacheable {
+  /** Makes it a POST. */
+  body?: unknown;
+  /** The answer is the same for all accounts and zones. */
+  forEveryone?: boolean;
+}
+
+/** The base of the repositories whose answers are kept for the next start. */
+export class DataSyncRepo {
+  protected get apiClient() {
+    return side().client();
+  }
+
+  /** The fresh answer, whatever it says, or the stored one, if there is any. */
+  async fetchData(uri: string, source: DataSourceEnum, { body, forEveryone = false }: Cacheable = {}) {
+    const request = {
+      ...audience(),
+      endPoint: uri,
+      body: body === undefined ? '' : JSON.stringify(body),
+      forEveryone,
+    };
+    if (source === 'local') {
+      const row = await database.getCacheResponseById(request);
+      return row && new Answer(200, JSON.parse(row.response));
+    }
+    const answer = await (body === undefined
+      ? this.apiClient.getData(uri)
+      : this.apiClient.postData(uri, body));
+    // An answer without content would only push out one that shows something.
+    if (succeeded(answer) && hasContent(answer.content)) {
+      void database.insertOrUpdate(request, JSON.stringify(answer.headers), JSON.stringify(answer.body));
+    }
+    return answer;
+  }
+}
+
+/** An empty list says something; an empty object never does. */
+const hasContent = (content: unknown) =>
+  Array.isArray(content) || (isObject(content) && Object.keys(content).length > 0);

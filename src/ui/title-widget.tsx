@@ -1,0 +1,29 @@
+import { observer } from 'mobx-react-lite';
+
+import { PageLink } from './page-link';
+import { t } from './texts';
+
+interface TitleProps {
+  children: string;
+  /** The address of the page that shows more than the section does. */
+  seeAll?: string | false | undefined;
+  className?: string;
+}
+
+/** Heads a section of a page. */
+export const TitleWidget = observer(function TitleWidget({ children, seeAll, className = '' }: TitleProps) {
+  return (
+    <div className={`flex min-h-11 items-center justify-between gap-3 ${className}`}>
+      <h2 className="text-extra-large min-w-0 font-bold">{children}</h2>
+      {seeAll && (
+        <PageLink
+          to={seeAll}
+          label={`${t('see_all')}: ${children}`}
+          className="link text-large flex min-h-11 shrink-0 items-center"
+        >
+          {t('see_all')}
+        </PageLink>
+      )}
+    </div>
+  );
+});
