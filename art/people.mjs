@@ -23,6 +23,9 @@ const headgear = {
     path('M-28 -8C-28 -36 -12 -43 0 -43C14 -43 28 -34 28 -8Z', color) +
     rect(-33, -12, 67, 7, 3.5, color) +
     rect(-4, -43, 8, 32, 4, c.white, { opacity: 0.35 }),
+  tupi: (color) =>
+    path('M-26 -16C-26 -34 -14 -41 0 -41C14 -41 26 -34 26 -16Q0 -24 -26 -16Z', color) +
+    line('M-25 -18Q0 -26 25 -18', c.silver, 2.5),
 };
 
 const hairBehind = {

@@ -98,6 +98,90 @@ const services = {
         [230, 120, 8],
       ]),
   ),
+  'regular-cleaning': room(
+    '#FFF0CF',
+    '#B98F63',
+    frame(52, 44, c.teal) +
+      frame(112, 60, c.orange) +
+      oval(150, 268, 130, 20, c.red) +
+      oval(150, 268, 108, 14, c.amber) +
+      put(322, 262, thing.table(110, 70)) +
+      put(322, 192, plant(62)) +
+      stand(
+        178,
+        worker({ look: 0.5, left: [-40, -132], right: [50, -164], inRight: at(0, 6, thing.broom(190)) }),
+      ),
+  ),
+  'move-in-cleaning': room(
+    '#E4E0F5',
+    '#C9A77A',
+    window(288, 44) +
+      put(58, 268, thing.cabinet(92, 196, '#B98350')) +
+      stand(
+        164,
+        cleaner({
+          scarf: undefined,
+          hair: 'bun',
+          second: c.orange,
+          look: -0.6,
+          left: [-70, -218],
+          right: [42, -130],
+          inLeft: rect(-20, -12, 26, 20, 5, c.white),
+          inRight: at(0, 4, thing.sprayer(c.green)),
+        }),
+      ) +
+      put(288, 270, thing.box(104)) +
+      put(278, 192, thing.box(66)) +
+      put(362, 282, thing.box(58)) +
+      gleam([
+        [66, 46, 13, c.amber],
+        [110, 24, 9, c.amber],
+      ]),
+  ),
+  'window-cleaning': room(
+    '#D5EEEA',
+    '#9FBCB4',
+    rect(158, 22, 224, 194, 6, c.white) +
+      rect(168, 32, 204, 174, 2, c.sky) +
+      [
+        [176, 92, 38],
+        [218, 118, 46],
+        [300, 82, 34],
+        [338, 128, 34],
+      ]
+        .map(([x, y, w]) => rect(x, y, w, 206 - y, 2, '#9CC7DB'))
+        .join('') +
+      path('M168 32H252Q238 90 256 128Q240 170 250 206H168Z', c.white, { opacity: 0.62 }) +
+      at(
+        0,
+        0,
+        thing.bubbles(
+          [
+            [194, 66, 9],
+            [216, 96, 6],
+            [190, 140, 7],
+          ],
+          c.white,
+        ),
+      ) +
+      line('M270 32V206', c.white, 7) +
+      stand(
+        124,
+        worker({
+          look: 0.7,
+          left: [-40, -130],
+          right: [82, -232],
+          inRight: at(0, 0, rect(-4, -14, 8, 36, 4, c.orange) + rect(-28, -24, 56, 11, 4, c.ink), {
+            turn: 50,
+          }),
+        }),
+      ) +
+      put(64, 286, thing.bucket(c.orange), 0.9) +
+      gleam([
+        [330, 60, 14],
+        [300, 150, 9],
+      ]),
+  ),
   'sofa-cleaning': room(
     '#FCE9CE',
     '#B98F63',
@@ -978,6 +1062,23 @@ const people = [
   ['#DBE7F8', plumber()],
   ['#F3E3CB', carpenter()],
   ['#DDF2E5', { wear: 'kameez', color: c.orange, second: c.brand, hair: 'braid', skin: c.skin[3] }],
+  ['#D6ECF3', cleaner()],
+  ['#E3F0F6', { wear: 'shirt', color: c.teal, hair: 'short', glasses: true, skin: c.skin[2] }],
+  [
+    '#F6ECD9',
+    {
+      wear: 'punjabi',
+      color: c.mint,
+      second: c.green,
+      hat: 'tupi',
+      hatColor: c.white,
+      hairColor: '#B9BDBA',
+      beard: '#E3E6E4',
+      skin: c.skin[1],
+    },
+  ],
+  ['#FCE3B4', { wear: 'kameez', color: c.red, second: c.cream, hair: 'bun', skin: c.skin[1] }],
+  ['#DFEDE4', { wear: 'polo', color: c.brand, hair: 'short', moustache: true, skin: c.skin[1] }],
 ].map(([ground, who]) => svg(200, 200, rect(0, 0, 200, 200, 0, ground) + at(100, 112, portrait(who, 112))));
 
 const numbered = (name, list) =>

@@ -1,9 +1,10 @@
 import { file } from '../records/files.ts';
 import { say, type Text } from '../words.ts';
+import { faceOf, type Face } from './pictures.ts';
 
 const image = (number: number) => `/assets/sample/banner-0${number}.png`;
 
-const voices: [Text, Text, Text, number][] = [
+const voices: [Text, Text, Text, Face][] = [
   [
     say('রুমানা হক', 'Rumana Haque'),
     say('শিক্ষক, মিরপুর', 'Teacher, Mirpur'),
@@ -11,13 +12,13 @@ const voices: [Text, Text, Text, number][] = [
       'সকালে বুক করেছি, বিকেলে এসি ঠান্ডা। দামও আগে থেকেই জানা।',
       'Booked in the morning, a cool room in the afternoon, and I knew the price before.',
     ),
-    1,
+    'greySaree',
   ],
   [
     say('তৌহিদ এলাহী', 'Tauhid Elahi'),
     say('ব্যাংকার, ধানমন্ডি', 'Banker, Dhanmondi'),
     say('বাসা বদলের দিন এত নিশ্চিন্ত আগে কখনো ছিলাম না।', 'I have never been this calm on a moving day.'),
-    3,
+    'beard',
   ],
   [
     say('শর্মিলা চাকমা', 'Sharmila Chakma'),
@@ -26,7 +27,7 @@ const voices: [Text, Text, Text, number][] = [
       'কর্মীর নাম আর ছবি আগে দেখা যায়, এটাই সবচেয়ে ভালো লাগে।',
       'I can see the name and the face of who is coming. That is what I like most.',
     ),
-    6,
+    'bun',
   ],
 ];
 
@@ -55,12 +56,12 @@ export const landing = (social_media: unknown) => ({
   support_section_image: image(5),
   download_section_image: image(6),
   feature_section_image: image(2),
-  testimonial: voices.map(([name, designation, review, person], index) => ({
+  testimonial: voices.map(([name, designation, review, face], index) => ({
     id: String(index + 1),
     name,
     designation,
     review,
-    ...file('image', `/assets/sample/person-0${person}.png`),
+    ...file('image', faceOf(face)),
   })),
   social_media,
   text_content: Object.entries(texts).map(([key, value]) => ({ key, value })),

@@ -2,6 +2,7 @@ import { at, day } from '../clock.ts';
 import type { Account, Business, Corporate, State } from '../state.ts';
 import { joined, say, textIn, type Text } from '../words.ts';
 import { sampleId } from './ids.ts';
+import { faceOf, type Face } from './pictures.ts';
 import { zones } from './zones.ts';
 
 const password = '12345678';
@@ -20,9 +21,6 @@ export const accountId = (number: number) => sampleId('account', number);
 export const businessId = (number: number) => sampleId('business', number);
 export const servicemanId = (number: number) => sampleId('serviceman', number);
 export const adminId = sampleId('account', 'administration');
-
-const person = (number: number) =>
-  `/assets/sample/person-${String(((number - 1) % 12) + 1).padStart(2, '0')}.png`;
 
 export function newAccount(now: number, fields: Partial<Account> & Pick<Account, 'id'>): Account {
   return {
@@ -123,38 +121,39 @@ type BusinessStart = Partial<Business> &
     | 'place'
   >;
 
-type Who = [number: number, first: Text, last: Text, gender: 'male' | 'female'];
+type Who = [number: number, first: Text, last: Text, gender: 'male' | 'female', face: Face];
 
 const customers: Who[] = [
-  [1, say('নুসরাত', 'Nusrat'), say('জাহান', 'Jahan'), 'female'],
-  [4, say('তানভীর', 'Tanvir'), say('আহমেদ', 'Ahmed'), 'male'],
-  [21, say('ফারহানা', 'Farhana'), say('ইসলাম', 'Islam'), 'female'],
-  [22, say('সাইফুল', 'Saiful'), say('করিম', 'Karim'), 'male'],
-  [23, say('মাহবুবা', 'Mahbuba'), say('খানম', 'Khanam'), 'female'],
-  [24, say('রাশেদ', 'Rashed'), say('চৌধুরী', 'Chowdhury'), 'male'],
-  [25, say('শর্মিষ্ঠা', 'Sharmistha'), say('সেনগুপ্ত', 'Sengupta'), 'female'],
+  [1, say('নুসরাত', 'Nusrat'), say('জাহান', 'Jahan'), 'female', 'longHair'],
+  [4, say('তানভীর', 'Tanvir'), say('আহমেদ', 'Ahmed'), 'male', 'glasses'],
+  [21, say('ফারহানা', 'Farhana'), say('ইসলাম', 'Islam'), 'female', 'braid'],
+  [22, say('সাইফুল', 'Saiful'), say('করিম', 'Karim'), 'male', 'curls'],
+  [23, say('মাহবুবা', 'Mahbuba'), say('খানম', 'Khanam'), 'female', 'tealScarf'],
+  [24, say('রাশেদ', 'Rashed'), say('চৌধুরী', 'Chowdhury'), 'male', 'beard'],
+  [25, say('শর্মিষ্ঠা', 'Sharmistha'), say('সেনগুপ্ত', 'Sengupta'), 'female', 'saree'],
   [
     26,
     say('আবুল কালাম মোহাম্মদ', 'Abul Kalam Mohammad'),
     say('আনোয়ারুল আজিম চৌধুরী', 'Anwarul Azim Chowdhury'),
     'male',
+    'grey',
   ],
 ];
 
 const workers: [...Who, business: number][] = [
-  [3, say('রফিকুল', 'Rafiqul'), say('ইসলাম', 'Islam'), 'male', 1],
-  [6, say('সোহেল', 'Sohel'), say('রানা', 'Rana'), 'male', 1],
-  [31, say('জাহাঙ্গীর', 'Jahangir'), say('আলম', 'Alam'), 'male', 1],
-  [32, say('শিউলি', 'Shiuli'), say('আক্তার', 'Akter'), 'female', 1],
-  [33, say('মনির', 'Monir'), say('হোসেন', 'Hossain'), 'male', 3],
-  [34, say('বিকাশ', 'Bikash'), say('দাস', 'Das'), 'male', 4],
-  [35, say('রোকেয়া', 'Rokeya'), say('বেগম', 'Begum'), 'female', 5],
-  [36, say('আল আমিন', 'Al Amin'), say('শেখ', 'Sheikh'), 'male', 9],
+  [3, say('রফিকুল', 'Rafiqul'), say('ইসলাম', 'Islam'), 'male', 'greenCap', 1],
+  [6, say('সোহেল', 'Sohel'), say('রানা', 'Rana'), 'male', 'blueCap', 1],
+  [31, say('জাহাঙ্গীর', 'Jahangir'), say('আলম', 'Alam'), 'male', 'apron', 1],
+  [32, say('শিউলি', 'Shiuli'), say('আক্তার', 'Akter'), 'female', 'orangeScarf', 1],
+  [33, say('মনির', 'Monir'), say('হোসেন', 'Hossain'), 'male', 'greenCap', 3],
+  [34, say('বিকাশ', 'Bikash'), say('দাস', 'Das'), 'male', 'helmet', 4],
+  [35, say('রোকেয়া', 'Rokeya'), say('বেগম', 'Begum'), 'female', 'greySaree', 5],
+  [36, say('আল আমিন', 'Al Amin'), say('শেখ', 'Sheikh'), 'male', 'blueCap', 9],
 ];
 
 interface BusinessSeed extends Partial<Business> {
   name: Text;
-  owner: [Text, Text];
+  owner: [first: Text, last: Text, face: Face];
   zone: 0 | 1 | 2;
   at: [number, number];
   address: Text;
@@ -165,7 +164,7 @@ interface BusinessSeed extends Partial<Business> {
 const businesses: BusinessSeed[] = [
   {
     name: say('ঝকঝকে হোম সার্ভিস', 'Jhokjhoke Home Services'),
-    owner: [say('কামরুল', 'Kamrul'), say('হাসান', 'Hasan')],
+    owner: [say('কামরুল', 'Kamrul'), say('হাসান', 'Hasan'), 'moustache'],
     zone: 0,
     at: [23.7937, 90.4066],
     address: say('বাড়ি ৪৫, সড়ক ১১, বনানী, ঢাকা', 'House 45, Road 11, Banani, Dhaka'),
@@ -178,7 +177,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('নতুন দিন সেবা', 'Notun Din Services'),
-    owner: [say('মিজানুর', 'Mizanur'), say('রহমান', 'Rahman')],
+    owner: [say('মিজানুর', 'Mizanur'), say('রহমান', 'Rahman'), 'beard'],
     zone: 0,
     at: [23.8041, 90.3667],
     address: say('সেকশন ১০, মিরপুর, ঢাকা', 'Section 10, Mirpur, Dhaka'),
@@ -188,7 +187,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('শীতল এসি ঘর', 'Shitol AC House'),
-    owner: [say('ইমরান', 'Imran'), say('খান', 'Khan')],
+    owner: [say('ইমরান', 'Imran'), say('খান', 'Khan'), 'curls'],
     zone: 0,
     at: [23.8759, 90.3795],
     address: say('সেক্টর ৭, উত্তরা, ঢাকা', 'Sector 7, Uttara, Dhaka'),
@@ -198,7 +197,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('আলোকিত ইলেকট্রিক', 'Alokito Electric'),
-    owner: [say('সুমন', 'Suman'), say('সরকার', 'Sarkar')],
+    owner: [say('সুমন', 'Suman'), say('সরকার', 'Sarkar'), 'helmet'],
     zone: 0,
     at: [23.7658, 90.3584],
     address: say('তাজমহল রোড, মোহাম্মদপুর, ঢাকা', 'Taj Mahal Road, Mohammadpur, Dhaka'),
@@ -207,7 +206,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('রূপসী বিউটি অ্যাট হোম', 'Ruposhi Beauty at Home'),
-    owner: [say('সাদিয়া', 'Sadia'), say('আফরিন', 'Afrin')],
+    owner: [say('সাদিয়া', 'Sadia'), say('আফরিন', 'Afrin'), 'bun'],
     zone: 0,
     at: [23.7925, 90.4078],
     address: say('গুলশান অ্যাভিনিউ, গুলশান ১, ঢাকা', 'Gulshan Avenue, Gulshan 1, Dhaka'),
@@ -220,7 +219,7 @@ const businesses: BusinessSeed[] = [
       'মেসার্স বিসমিল্লাহ স্যানিটারি, প্লাম্বিং অ্যান্ড জেনারেল রিপেয়ারিং ওয়ার্কস',
       'M/S Bismillah Sanitary, Plumbing and General Repairing Works',
     ),
-    owner: [say('আব্দুল', 'Abdul'), say('মালেক', 'Malek')],
+    owner: [say('আব্দুল', 'Abdul'), say('মালেক', 'Malek'), 'blueCap'],
     zone: 0,
     at: [23.7809, 90.4267],
     address: say('লিংক রোড, মধ্য বাড্ডা, ঢাকা', 'Link Road, Middle Badda, Dhaka'),
@@ -228,7 +227,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('রঙের মেলা পেইন্টার্স', 'Ronger Mela Painters'),
-    owner: [say('দেলোয়ার', 'Delwar'), say('হোসেন', 'Hossain')],
+    owner: [say('দেলোয়ার', 'Delwar'), say('হোসেন', 'Hossain'), 'apron'],
     zone: 0,
     at: [23.7639, 90.3889],
     address: say('ফার্মগেট, ঢাকা', 'Farmgate, Dhaka'),
@@ -236,7 +235,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('দ্রুত শিফটিং', 'Druto Shifting'),
-    owner: [say('নাজমুল', 'Nazmul'), say('হুদা', 'Huda')],
+    owner: [say('নাজমুল', 'Nazmul'), say('হুদা', 'Huda'), 'greenCap'],
     zone: 1,
     at: [23.7461, 90.3742],
     address: say('সাত মসজিদ রোড, ধানমন্ডি, ঢাকা', 'Satmasjid Road, Dhanmondi, Dhaka'),
@@ -245,7 +244,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('ধানমন্ডি ক্লিনিং ক্রু', 'Dhanmondi Cleaning Crew'),
-    owner: [say('তাসনিম', 'Tasnim'), say('রহমান', 'Rahman')],
+    owner: [say('তাসনিম', 'Tasnim'), say('রহমান', 'Rahman'), 'braid'],
     zone: 1,
     at: [23.7389, 90.3853],
     address: say('এলিফ্যান্ট রোড, ঢাকা', 'Elephant Road, Dhaka'),
@@ -254,7 +253,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('পুরান ঢাকা মিস্ত্রি', 'Puran Dhaka Mistri'),
-    owner: [say('হাজি সেলিম', 'Haji Selim'), say('মিয়া', 'Mia')],
+    owner: [say('হাজি সেলিম', 'Haji Selim'), say('মিয়া', 'Mia'), 'tupi'],
     zone: 1,
     at: [23.7104, 90.4074],
     address: say('ইসলামপুর রোড, পুরান ঢাকা', 'Islampur Road, Old Dhaka'),
@@ -262,7 +261,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('চট্টলা হোম কেয়ার', 'Chattala Home Care'),
-    owner: [say('শাহেদ', 'Shahed'), say('চৌধুরী', 'Chowdhury')],
+    owner: [say('শাহেদ', 'Shahed'), say('চৌধুরী', 'Chowdhury'), 'beard'],
     zone: 2,
     at: [22.359, 91.8215],
     address: say('জিইসি মোড়, চট্টগ্রাম', 'GEC Circle, Chattogram'),
@@ -273,7 +272,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('আগ্রাবাদ টেকনিশিয়ান', 'Agrabad Technicians'),
-    owner: [say('প্রণব', 'Pranab'), say('বড়ুয়া', 'Barua')],
+    owner: [say('প্রণব', 'Pranab'), say('বড়ুয়া', 'Barua'), 'grey'],
     zone: 2,
     at: [22.3253, 91.8117],
     address: say('আগ্রাবাদ বাণিজ্যিক এলাকা, চট্টগ্রাম', 'Agrabad Commercial Area, Chattogram'),
@@ -285,7 +284,7 @@ const businesses: BusinessSeed[] = [
 const ownerNumber = (business: number) => [0, 2, 5][business] ?? 40 + business;
 
 export function addPeople(state: State, now: number) {
-  const add = (number: number, first: Text, last: Text, more: Partial<Account>) =>
+  const add = (number: number, first: Text, last: Text, face: Face, more: Partial<Account>) =>
     state.accounts.add(
       newAccount(now, {
         id: accountId(number),
@@ -294,7 +293,7 @@ export function addPeople(state: State, now: number) {
         email: `${textIn('en', first)}.${number}@example.com`.toLowerCase().replaceAll(' ', '.'),
         phone: `+88017110${String(number).padStart(5, '0')}`,
         password,
-        picture: person(number),
+        picture: faceOf(face),
         phone_verified_at: at(now - 300 * day),
         created_at: at(now - (number % 7 ? 400 : 3) * day),
         ...more,
@@ -311,12 +310,12 @@ export function addPeople(state: State, now: number) {
       user_type: 'super-admin',
     }),
   );
-  for (const [number, first, last, gender] of customers) add(number, first, last, { gender });
+  for (const [number, first, last, gender, face] of customers) add(number, first, last, face, { gender });
   state.accountBy('01711000001')?.social.push('google nusrat.1@example.com', 'facebook nusrat.1@example.com');
   for (const [index, seed] of businesses.entries()) {
     const number = index + 1;
     const { name, owner, zone, at: place, address, since, ...more } = seed;
-    const account = add(ownerNumber(number), owner[0], owner[1], { user_type: 'provider-admin' });
+    const account = add(ownerNumber(number), ...owner, { user_type: 'provider-admin' });
     const picture = String(number).padStart(2, '0');
     state.businesses.add(
       newBusiness(now, {
@@ -338,8 +337,8 @@ export function addPeople(state: State, now: number) {
       }),
     );
   }
-  for (const [number, first, last, gender, business] of workers) {
-    const account = add(number, first, last, {
+  for (const [number, first, last, gender, face, business] of workers) {
+    const account = add(number, first, last, face, {
       gender,
       user_type: 'provider-serviceman',
       identification_type: 'nid',

@@ -2,6 +2,9 @@
 const pictures: Record<string, string> = {
   'home-cleaning': 'deep-cleaning',
   'kitchen-bathroom': 'kitchen-cleaning',
+  'regular-cleaning': 'regular-cleaning',
+  'move-in-cleaning': 'move-in-cleaning',
+  'window-cleaning': 'window-cleaning',
   'bathroom-cleaning': 'bathroom-cleaning',
   'sofa-carpet': 'sofa-cleaning',
   'water-tank': 'water-tank-cleaning',
@@ -40,3 +43,26 @@ const pictures: Record<string, string> = {
 
 export const pictureOf = (sub: string, service = sub) =>
   `/assets/sample/service-${pictures[service] ?? pictures[sub] ?? 'deep-cleaning'}.png`;
+
+const faces = {
+  greenCap: 1,
+  longHair: 2,
+  beard: 3,
+  saree: 4,
+  tealScarf: 5,
+  helmet: 6,
+  grey: 7,
+  greySaree: 8,
+  curls: 9,
+  blueCap: 10,
+  apron: 11,
+  braid: 12,
+  orangeScarf: 13,
+  glasses: 14,
+  tupi: 15,
+  bun: 16,
+  moustache: 17,
+};
+export type Face = keyof typeof faces;
+
+export const faceOf = (face: Face) => `/assets/sample/person-${String(faces[face]).padStart(2, '0')}.png`;

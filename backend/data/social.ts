@@ -1,3 +1,5 @@
+import { faceOf, type Face } from './pictures.ts';
+
 export const media = ['google', 'facebook'] as const;
 export type Medium = (typeof media)[number];
 
@@ -9,24 +11,30 @@ export interface SocialAccount {
   picture: string;
 }
 
-const account = (medium: Medium, number: number, email: string, userName: string): SocialAccount => ({
+const account = (
+  medium: Medium,
+  number: number,
+  email: string,
+  userName: string,
+  face: Face,
+): SocialAccount => ({
   email,
   userName,
   token: `${medium}-token-${number}`,
   unique_id: `${medium}-${1000 + number}`,
-  picture: `/assets/sample/person-${String(number).padStart(2, '0')}.png`,
+  picture: faceOf(face),
 });
 
 /** Who may be chosen: the first is known already, the second has an account with this e-mail, the third is new. */
 export const socialAccounts: Record<Medium, SocialAccount[]> = {
   google: [
-    account('google', 1, 'nusrat.1@example.com', 'Nusrat Jahan'),
-    account('google', 9, 'farhana.21@example.com', 'Farhana Islam'),
-    account('google', 7, 'oishi.rahman@example.com', 'Oishi Rahman'),
+    account('google', 1, 'nusrat.1@example.com', 'Nusrat Jahan', 'longHair'),
+    account('google', 9, 'farhana.21@example.com', 'Farhana Islam', 'braid'),
+    account('google', 7, 'oishi.rahman@example.com', 'Oishi Rahman', 'bun'),
   ],
   facebook: [
-    account('facebook', 1, 'nusrat.1@example.com', 'Nusrat Jahan'),
-    account('facebook', 10, 'saiful.22@example.com', 'Saiful Karim'),
-    account('facebook', 8, 'arif.hossain@example.com', 'Arif Hossain'),
+    account('facebook', 1, 'nusrat.1@example.com', 'Nusrat Jahan', 'longHair'),
+    account('facebook', 10, 'saiful.22@example.com', 'Saiful Karim', 'curls'),
+    account('facebook', 8, 'arif.hossain@example.com', 'Arif Hossain', 'glasses'),
   ],
 };

@@ -1,4 +1,3 @@
-import './customer.css';
 import { startCustomerApp } from '#/customer/feature/splash/start';
 import { RoleApp } from '#/mode/role-app';
 

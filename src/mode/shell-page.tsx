@@ -13,7 +13,7 @@ const nowhere = () => <p />;
 
 /** Takes the place of the role app that was left, whose pages no back press may find any more. */
 export function standAlone(view: ReactNode, settings: LayerSettings) {
-  theme.use('shell');
+  theme.use('shell', isDark());
   navigator.enter({ pages: [], notFound: nowhere });
   navigator.show(view, settings);
 }
@@ -39,7 +39,7 @@ export function ShellPage({ children, address, back }: ShellPageProps) {
 export function ModeLoadingScreen() {
   if (!modeController.enteredByUser) return <SplashView />;
   return (
-    <div className={`absolute inset-0 flex ${isDark() ? 'bg-[#151515]' : 'bg-white'}`}>
+    <div className="bg-page absolute inset-0 flex">
       <LoadingView />
     </div>
   );

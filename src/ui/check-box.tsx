@@ -20,7 +20,7 @@ export function CheckBox({ checked, onChange, children, disabled = false }: Chec
       />
       <span
         aria-hidden
-        className="border-hint/60 text-on-primary peer-checked:border-filled peer-checked:bg-filled peer-focus-visible:outline-accent grid size-5 shrink-0 place-items-center rounded-[5px] border-[1.5px] peer-focus-visible:outline-2 peer-focus-visible:outline-offset-2 [&>svg]:opacity-0 peer-checked:[&>svg]:opacity-100"
+        className="mark border-edge text-on-primary peer-checked:border-filled peer-checked:bg-filled peer-focus-visible:outline-accent grid size-5 shrink-0 place-items-center rounded-md border-[1.5px] peer-focus-visible:outline-2 peer-focus-visible:outline-offset-2 [&>svg]:opacity-0 peer-checked:[&>svg]:opacity-100"
       >
         <Check size={14} strokeWidth={3.5} />
       </span>

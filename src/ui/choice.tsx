@@ -89,7 +89,7 @@ function Mark() {
   return (
     <span
       aria-hidden
-      className="border-hint/60 peer-checked:border-brand size-5 shrink-0 rounded-full border-[1.5px] transition-[border-width] peer-checked:border-[6px]"
+      className="mark border-edge peer-checked:border-brand size-5 shrink-0 rounded-full border-[1.5px] transition-[border-width] peer-checked:border-[6px]"
     />
   );
 }

@@ -33,8 +33,7 @@ export default observer(function CountryList({ favorites }: { favorites: readonl
         onKeyDown={(event) => moveWithArrows(event, 'down')}
         className="p-2 pb-3 outline-none"
       >
-        {rows(first)}
-        {first.length > 0 && <hr className="border-line my-2" />}
+        {first.length > 0 && <div className="border-line mb-2 border-b pb-2">{rows(first)}</div>}
         {rows(found)}
       </div>
     </SearchList>

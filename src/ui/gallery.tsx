@@ -394,7 +394,7 @@ const ListScreen = observer(function ListScreen() {
         />
       }
       footer={<Button wide>{say('সবাইকে জানান', 'Ask them all')}</Button>}
-      width={1000}
+      cards
     >
       <MoreList
         list={list}

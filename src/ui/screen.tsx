@@ -10,7 +10,7 @@ import { word } from './words';
 /** Whether the app draws the menus of a web site around its pages. A page's own bar then heads its content. */
 export const InSite = createContext(false);
 
-interface ScreenProps {
+export interface ScreenProps {
   title?: ReactNode;
   subtitle?: ReactNode;
   /** Buttons at the end of the bar. */
@@ -19,16 +19,28 @@ interface ScreenProps {
   back?: boolean | (() => void);
   /** Takes the place of the whole bar. */
   bar?: ReactNode;
-  /** Widest width of the content in pixels. */
-  width?: number;
+  /**
+   * Says that the content is cards: they lie on a ground, which shows between them. All else, a form or a text, lies on a
+   * white page, and in wide windows on one white card.
+   */
+  cards?: boolean;
+  /** The content fills the page from edge to edge, as a map or a chat does. */
+  bare?: boolean;
+  /** Widest width of the content: for few fields, for forms and texts, for columns of cards. */
+  width?: 480 | 720 | 1200;
   /** Stays at the bottom, above the keyboard: for the page's main button. */
   footer?: ReactNode;
   /** A pull from the top loads the page anew. */
   onRefresh?: () => Promise<unknown>;
-  /** Leaves the space around the content to the content. */
-  bare?: boolean;
   children: ReactNode;
 }
+
+const grounds = { paper: 'tablet:bg-ground', cards: 'bg-ground', bare: '' };
+const spaces = {
+  paper: 'tablet:p-6',
+  cards: 'tablet:p-6 p-4',
+  bare: '',
+};
 
 /** A page's bar, content and footer. */
 export const Screen = observer(function Screen({
@@ -37,20 +49,22 @@ export const Screen = observer(function Screen({
   actions,
   back = true,
   bar,
-  width = 720,
+  cards = false,
+  bare = false,
+  width = cards ? 1200 : 720,
   footer,
   onRefresh,
-  bare = false,
   children,
 }: ScreenProps) {
+  const kind = bare ? 'bare' : cards ? 'cards' : 'paper';
   const site = useContext(InSite);
   useTabTitle(title);
   const content = (
     <div
-      className={`mx-auto flex w-full flex-1 flex-col ${bare ? '' : 'tablet:px-6 desktop:px-0 px-4 py-4'} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
-      style={{ maxWidth: width }}
+      className={`mx-auto flex w-full flex-1 flex-col ${spaces[kind]} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
+      style={{ maxWidth: width + (bare ? 0 : 48) }}
     >
-      {children}
+      {kind === 'paper' ? <div className="paper">{children}</div> : children}
     </div>
   );
   const heads = site
@@ -61,7 +75,7 @@ export const Screen = observer(function Screen({
         title: 'text-large font-medium',
       };
   return (
-    <main tabIndex={-1} className="flex flex-1 flex-col outline-none">
+    <main tabIndex={-1} className={`flex flex-1 flex-col outline-none ${grounds[kind]}`}>
       {bar ?? (
         <header className={heads.around}>
           <div
@@ -84,9 +98,7 @@ export const Screen = observer(function Screen({
       {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
       {footer && (
         <footer className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
-          <div className="mx-auto px-4 py-3" style={{ maxWidth: Math.min(width, 560) }}>
-            {footer}
-          </div>
+          <div className="mx-auto max-w-[512px] px-4 py-3">{footer}</div>
         </footer>
       )}
     </main>

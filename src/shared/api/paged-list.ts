@@ -1,4 +1,4 @@
-import { observable, observableRef } from 'mobx';
+import { action, observable, observableRef } from 'mobx';
 
 import { integer, isObject, many, type Reader, record } from '#/shared/records/record';
 
@@ -24,7 +24,18 @@ export const pageOf = <T>(reader: Reader<T>) => ({
 /** May hand over a stored first page, which shows until the fresh one is here. */
 type AskPage<T> = (page: number, preview: (stored: PageOf<T>) => void) => Promise<PageOf<T> | undefined>;
 
-/** A list that arrives page by page. */
+type Change<T> = { row: T; isNew: boolean } | 'removed';
+
+/** Rows without an id are only equal to themselves. */
+const keyOf = (row: unknown) => {
+  const id = isObject(row) ? row.id : undefined;
+  return typeof id === 'string' || typeof id === 'number' ? String(id) : row;
+};
+
+/**
+ * A list that arrives page by page. Its rows are known by their id, so one that moves on to the next page shows once.
+ * The newest word wins: what was changed here outlives the answers to earlier questions.
+ */
 export class PagedList<T> {
   /** Absent until the first page is here. */
   @observableRef accessor items: readonly T[] | undefined;
@@ -34,70 +45,133 @@ export class PagedList<T> {
   @observable accessor page = 0;
   @observable accessor lastPage = 0;
   private latest = 0;
-  private wanted = 1;
   private ask: AskPage<T> | undefined;
+  /** The pages that are on their way, or failed to come. */
+  private awaited: { from: number; to: number } | undefined;
+  /** What was changed here since they were asked for. */
+  private readonly changes = new Map<unknown, Change<T>>();
 
   get hasMore() {
     return this.page < this.lastPage;
   }
 
-  /** Loads the first page; what is shown stays until it is here. */
+  /**
+   * Loads the first page, or again all that show; they stay until the fresh ones are here. Another filter begins with
+   * `clear()`. The same function asks for all later pages: read the filter before it, not in it.
+   */
   from(ask: AskPage<T>) {
     this.ask = ask;
-    return this.load(1);
-  }
-
-  /** Loads the next page, unless one is on its way or none is left. */
-  async more() {
-    if (!this.loading && this.hasMore) await this.load(this.page + 1);
-  }
-
-  /** The failed page once more. */
-  async retry() {
-    await this.load(this.wanted);
+    return this.refresh();
   }
 
   refresh() {
-    return this.load(1);
+    return this.load(1, this.page);
   }
 
-  /** Changes the list in place, after the server confirmed it. */
-  change(items: readonly T[], total = this.total) {
-    this.items = items;
-    this.total = total;
+  /** Loads the next page, unless something is on its way or none is left. */
+  async more() {
+    if (!this.awaited && this.hasMore) await this.load(this.page + 1);
+  }
+
+  /** What failed to come, once more. */
+  async retry() {
+    if (this.awaited) await this.load(this.awaited.from, this.awaited.to);
+  }
+
+  /** Puts a row that the server has just got at the beginning. */
+  add(row: T) {
+    this.change(keyOf(row), { row, isNew: true });
+  }
+
+  /** Shows what has become of a row, if the list has it. */
+  put(row: T) {
+    const known = this.changes.get(keyOf(row));
+    this.change(keyOf(row), { row, isNew: typeof known === 'object' && known.isNew });
+  }
+
+  /** Takes away a row that the server has removed. */
+  async remove(id: string | number) {
+    const { items, page, awaited } = this;
+    this.change(String(id), 'removed');
+    // All rows behind it moved up, one of them to the end of the last page that is here.
+    if (awaited) await this.load(Math.min(awaited.from, page), awaited.to);
+    else if (this.items !== items && this.hasMore) await this.load(page);
   }
 
   clear() {
     this.latest++;
-    this.items = undefined;
+    this.items = this.awaited = undefined;
     this.total = this.page = this.lastPage = 0;
     this.loading = this.failed = false;
   }
 
-  private async load(number: number) {
-    if (!this.ask) return;
+  private async load(first: number, last = first) {
+    const { ask } = this;
+    if (!ask) return;
     const mine = ++this.latest;
-    this.wanted = number;
+    const from = Math.max(1, first);
+    const to = Math.max(from, last);
+    this.awaited = { from, to };
+    this.changes.clear();
     this.loading = true;
     this.failed = false;
-    const preview = (stored: PageOf<T>) => {
-      if (mine === this.latest && !this.items) this.take(stored);
+    const askFor = async (number: number) => {
+      try {
+        return await ask(number, (stored) => {
+          if (mine === this.latest && !this.items) this.take([stored], 1);
+        });
+      } catch (error) {
+        console.error(error);
+        return undefined;
+      }
     };
-    const page = await this.ask(number, preview).catch((error: unknown) => {
-      console.error(error);
-      return undefined;
-    });
+    const answers = await Promise.all(
+      Array.from({ length: to - from + 1 }, (_, index) => askFor(from + index)),
+    );
     if (mine !== this.latest) return;
+    // The list may have become shorter meanwhile.
+    const wanted = answers.slice(0, Math.max(1, (answers[0]?.lastPage ?? 1) - from + 1));
+    const pages = wanted.filter((page) => page !== undefined);
     this.loading = false;
-    this.failed = !page;
-    if (page) this.take(page, number);
+    this.failed = pages.length < wanted.length;
+    if (this.failed) return;
+    this.awaited = undefined;
+    // Rows were removed elsewhere, and others have moved up to pages that are here already.
+    if (from > 1 && pages.some(({ total }) => total < this.total)) await this.load(1, to);
+    else this.take(pages, from);
   }
 
-  private take({ data, lastPage, total }: PageOf<T>, number = 1) {
-    this.items = number === 1 ? data : [...(this.items ?? []), ...data];
-    this.page = number;
-    // A page without anything is the last one, whatever the server counts.
-    this.lastPage = data.length > 0 ? lastPage : number;
-    this.total = total;
+  @action private take(pages: readonly PageOf<T>[], from: number) {
+    const known = from > 1 && this.items ? this.items : [];
+    const rows = new Map([...known, ...pages.flatMap(({ data }) => data)].map((row) => [keyOf(row), row]));
+    this.items = [...rows.values()];
+    this.page = from + pages.length - 1;
+    for (const { data, lastPage, total } of pages.slice(-1)) {
+      // A page without anything is the last one, whatever the server counts.
+      this.lastPage = data.length > 0 ? lastPage : this.page;
+      this.total = total;
+    }
+    for (const [key, change] of this.changes) this.apply(key, change);
+  }
+
+  private change(key: unknown, change: Change<T>) {
+    this.changes.set(key, change);
+    this.apply(key, change);
+  }
+
+  private apply(key: unknown, change: Change<T>) {
+    const { items } = this;
+    if (!items) return;
+    const place = items.findIndex((row) => keyOf(row) === key);
+    if (change === 'removed') {
+      if (place < 0) return;
+      this.items = items.toSpliced(place, 1);
+      this.total--;
+    } else if (place >= 0) {
+      this.items = items.with(place, change.row);
+    } else if (change.isNew) {
+      this.items = [change.row, ...items];
+      this.total++;
+    }
   }
 }

@@ -75,7 +75,7 @@ export default observer(function AddAddressScreen({ page, data: edited }: AddAdd
   const map = <FormMap picker={form.picker} fromCheckout={fromCheckout} />;
   const isDesktop = layout.isDesktop;
   return (
-    <Screen title={t(edited ? 'update_address' : 'add_new_address')} width={1200} bare={!isDesktop}>
+    <Screen title={t(edited ? 'update_address' : 'add_new_address')} cards={isDesktop} bare={!isDesktop}>
       <form
         ref={element}
         noValidate

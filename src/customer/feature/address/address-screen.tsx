@@ -44,7 +44,7 @@ export default observer(function AddressScreen({ fromProfileScreen }: { fromProf
   return (
     <Screen
       title={t('my_address')}
-      width={1200}
+      cards
       actions={layout.isDesktop && addButton}
       onRefresh={() => locations.getAddressList()}
       footer={!layout.isDesktop && morvaneSession.isLoggedIn && addButton}

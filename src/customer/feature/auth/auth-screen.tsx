@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import { handleAuthBack } from '#/mode/auth-back';
 import { useBackPress } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
-import { Screen } from '#/ui/screen';
+import { Screen, type ScreenProps } from '#/ui/screen';
 
 interface AuthScreenProps {
   title?: string;
@@ -12,8 +12,7 @@ interface AuthScreenProps {
   back?: boolean;
   /** Runs before the page is left by a step back. */
   onBack?: () => void;
-  /** Widest width of the content in pixels. */
-  width?: number;
+  width?: ScreenProps['width'];
   children: ReactNode;
 }
 
@@ -22,7 +21,7 @@ export const AuthScreen = observer(function AuthScreen({
   title,
   back = true,
   onBack,
-  width = 472,
+  width = 480,
   children,
 }: AuthScreenProps) {
   const leave = () => {
@@ -39,7 +38,7 @@ export const AuthScreen = observer(function AuthScreen({
   });
   return (
     <Screen title={title} back={back && leave} width={width}>
-      <div className="tablet:py-6 py-2">{children}</div>
+      {children}
     </Screen>
   );
 });

@@ -35,7 +35,7 @@ const JoinMorvaneScreen = observer(function JoinMorvaneScreen({ redirect, title 
   );
   return (
     <Screen
-      width={472}
+      width={480}
       bar={
         <div className="flex min-h-14 items-center px-2 pt-(--safe-top)">
           {navigator.canGoBack && (

@@ -96,7 +96,7 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
   };
 
   return (
-    <AuthScreen width={760}>
+    <AuthScreen width={720}>
       <img src={Images.logo} alt="Morvane" className="mx-auto mb-8 h-11" />
       <form ref={form} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-6">
         <section>

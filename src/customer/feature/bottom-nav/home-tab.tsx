@@ -36,7 +36,7 @@ export const HomeTab = observer(function HomeTab() {
   // As long as nobody knows, there is something.
   const isServed = count !== 0;
   return (
-    <Screen back={false} bar={<Greeting place={place?.address} />} width={1200} onRefresh={refresh}>
+    <Screen back={false} bar={<Greeting place={place?.address} />} onRefresh={refresh}>
       <section className="desktop:my-12 mx-auto my-6 flex w-full max-w-md flex-col items-center text-center">
         <img src={Images.onboardingOne} alt="" width={300} height={244} />
         <h2 className="text-extra-large mt-6 font-bold text-balance">

@@ -24,13 +24,13 @@ export default observer(function BusinessPagesScreen({ page = support }: { page?
   // A link may name a page that the business has taken back.
   const shown = tabs.some(({ value }) => value === wanted) ? wanted : support;
   return (
-    <Screen title={t('support_and_policies')} width={1200}>
+    <Screen title={t('support_and_policies')}>
       <Tabs
         label={t('support_and_policies')}
         tabs={[{ value: support, label: t('support') }, ...tabs]}
         value={shown}
         onChange={setWanted}
-        className="tablet:-mx-6 tablet:px-2 desktop:mx-0 desktop:px-0 desktop:mt-0 -mx-4 -mt-4 mb-4"
+        className="tablet:m-0 tablet:mb-6 -mx-4 -mt-4 mb-4"
       />
       {shown === support ? (
         <SupportContacts />

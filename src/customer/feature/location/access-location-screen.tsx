@@ -34,7 +34,8 @@ export default observer(function AccessLocationScreen({ page, route }: AccessLoc
     <Screen
       title={t('set_location')}
       back={navigator.canGoBack}
-      width={700}
+      cards={isLoggedIn}
+      width={720}
       footer={!layout.isDesktop && buttons}
     >
       {isLoggedIn ? (

@@ -32,7 +32,7 @@ export default observer(function CustomerAccountSettingsScreen() {
   const { isLoggedIn } = morvaneSession;
   const suggest = pages.suggestService({});
   return (
-    <Screen title={t('account')}>
+    <Screen title={t('account')} cards width={720}>
       <AccountTiles>
         <AccountTile icon={UserRound} title={t('profile')} onClick={() => navigator.to(pages.profile({}))} />
         <AccountTile

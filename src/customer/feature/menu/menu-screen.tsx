@@ -58,6 +58,8 @@ export default observer(function MenuScreen() {
 
   return (
     <Screen
+      cards
+      width={720}
       back={false}
       title={t('account')}
       bar={<AccountHeader />}

@@ -29,7 +29,7 @@ export default observer(function SearchResultScreen({ query = '', fromPage = '' 
   return (
     <Screen
       title={t('search_result')}
-      width={1200}
+      cards
       bar={layout.isDesktop ? undefined : <SearchAppBar search={search} />}
       onRefresh={() => search.searchData()}
     >

@@ -29,7 +29,7 @@ export default observer(function ServiceAreaScreen() {
   return (
     <Screen
       title={t('our_services_areas')}
-      width={1200}
+      cards
       onRefresh={() => areas.getZoneList()}
       footer={
         !layout.isDesktop && (

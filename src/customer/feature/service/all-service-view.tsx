@@ -16,7 +16,7 @@ export default observer(function AllServiceView() {
   return (
     <Screen
       title={t('available_service')}
-      width={1200}
+      cards
       actions={<CartButton />}
       onRefresh={() => services.getAllServiceList()}
     >

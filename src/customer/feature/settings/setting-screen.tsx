@@ -18,7 +18,7 @@ export default observer(function SettingScreen() {
   const auth = find(AuthController);
   const language = languages.find(({ languageCode }) => languageCode === texts.language);
   return (
-    <Screen title={t('settings')}>
+    <Screen title={t('settings')} cards width={720}>
       <div className="card overflow-hidden">
         <button type="button" onClick={chooseLanguage} className={`hover:bg-hover w-full text-start ${row}`}>
           <Languages size={21} strokeWidth={1.7} className="text-accent shrink-0" aria-hidden />

@@ -7,7 +7,7 @@ import { SupportContacts } from './support-contacts';
 
 export default observer(function SupportScreen() {
   return (
-    <Screen title={t('help_&_support')} width={1200}>
+    <Screen title={t('help_&_support')}>
       <SupportContacts />
     </Screen>
   );
