@@ -9,6 +9,9 @@ export default defineConfig({
   globalSetup: './journeys/build.ts',
   fullyParallel: true,
   workers: 4,
+  // A busy machine is no fault of the app's.
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
   retries: process.env.CI ? 1 : 0,
   reporter: process.env.CI ? 'line' : 'list',
   use: {

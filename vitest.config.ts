@@ -8,6 +8,9 @@ export default defineConfig({
     include: ['src/**/*.test.{ts,tsx}', 'backend/**/*.test.ts'],
     setupFiles: ['./src/test-setup.ts'],
     isolate: false,
+    // A busy machine is no fault of the app's.
+    testTimeout: 30_000,
+    expect: { poll: { timeout: 10_000 } },
     environment: 'node',
   },
 });

@@ -16,6 +16,7 @@ export interface GrowingList<Item> {
   readonly hasMore: boolean;
   readonly loading: boolean;
   readonly failed: boolean;
+  readonly reason?: string | undefined;
   more(): unknown;
   retry(): unknown;
 }
@@ -36,7 +37,7 @@ export const MoreList = observer(function MoreList<Item>({
   ...rows
 }: MoreListProps<Item>) {
   const { items, failed } = list;
-  if (!items) return failed ? <FailedView retry={() => list.retry()} /> : placeholder;
+  if (!items) return failed ? <FailedView reason={list.reason} retry={() => list.retry()} /> : placeholder;
   if (items.length === 0 && !list.hasMore) return empty;
   return (
     <>

@@ -21,8 +21,14 @@ export function LoadingView() {
   );
 }
 
+interface FailedProps {
+  retry: () => void;
+  /** What went wrong, where that is known. */
+  reason?: string | undefined;
+}
+
 /** Says that something couldn't be loaded, and offers another try. */
-export const FailedView = observer(function FailedView({ retry }: { retry: () => void }) {
+export const FailedView = observer(function FailedView({ retry, reason }: FailedProps) {
   return (
     <div
       role="alert"
@@ -30,7 +36,7 @@ export const FailedView = observer(function FailedView({ retry }: { retry: () =>
     >
       <CloudOff size={44} strokeWidth={1.5} className="text-hint mb-2" aria-hidden />
       <p className="text-large font-medium">{word('not_loaded')}</p>
-      <p className="text-hint text-default">{word('check_connection')}</p>
+      <p className="text-hint text-default">{reason || word('check_connection')}</p>
       <Button look="outlined" className="mt-4" onClick={retry}>
         {word('try_again')}
       </Button>

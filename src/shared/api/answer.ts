@@ -53,11 +53,11 @@ function textsOf(values: Record<string, unknown>) {
 }
 
 /**
- * Whether the server did what it was asked: status 200 and, where codes are named, one of them. Without named codes a
- * 200 counts unless its code ends in 4xx or 5xx.
+ * Whether the server did what it was asked: status 200 or 201 and, where codes are named, one of them. Without named
+ * codes it counts unless its code ends in 4xx or 5xx.
  */
 export function succeeded(answer: Answer, ...codes: string[]) {
-  if (answer.statusCode !== 200 || !isObject(answer.body)) return false;
+  if (![200, 201].includes(answer.statusCode) || !isObject(answer.body)) return false;
   const { code } = answer;
   return codes.length > 0 ? codes.includes(code ?? '') : !/_[45]\d\d$/.test(code ?? '');
 }

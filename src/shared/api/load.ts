@@ -1,16 +1,20 @@
 import { observable, observableRef } from 'mobx';
 
+import { Refusal } from './ask';
+
 /** May hand over a stored value first; it shows until the fresh one is here, and never over something newer. */
-export type Ask<T> = (preview: (stored: T) => void) => Promise<T | undefined>;
+export type Ask<T> = (preview: (stored: T) => void) => Promise<T | Refusal | undefined>;
 
 /**
  * Something that is loaded: at first a placeholder, then the value or a failure with another try. A refresh keeps what
- * is shown, and the answer to an outdated question is dropped.
+ * is shown, and says in a message when it fails; the answer to an outdated question is dropped.
  */
 export class Load<T> {
   @observableRef accessor value: T | undefined;
   @observable accessor loading = false;
   @observable accessor failed = false;
+  /** Why it failed, as the user reads it, where that is known. */
+  @observable accessor reason: string | undefined;
   private latest = 0;
   private ask: Ask<T> | undefined;
 
@@ -22,16 +26,20 @@ export class Load<T> {
     const preview = (stored: T) => {
       if (mine === this.latest) this.value ??= stored;
     };
-    let value: T | undefined;
+    let answer: T | Refusal | undefined;
     try {
-      value = await ask(preview);
+      answer = await ask(preview);
     } catch (error) {
       console.error(error);
     }
     if (mine !== this.latest) return undefined;
+    const refusal = answer instanceof Refusal ? answer : undefined;
+    const value = answer instanceof Refusal ? undefined : answer;
     this.loading = false;
     this.failed = value === undefined;
+    this.reason = refusal?.reason;
     if (value !== undefined) this.value = value;
+    else if (this.value !== undefined) refusal?.tell();
     return value;
   }
 
@@ -41,6 +49,7 @@ export class Load<T> {
     this.value = value;
     this.loading = false;
     this.failed = false;
+    this.reason = undefined;
   }
 
   retry() {

@@ -19,6 +19,6 @@ export const Loaded = observer(function Loaded<T>({
   placeholder = <LoadingView />,
 }: LoadedProps<T>) {
   if (load.value !== undefined) return children(load.value);
-  if (load.failed) return <FailedView retry={() => void load.retry()} />;
+  if (load.failed) return <FailedView reason={load.reason} retry={() => void load.retry()} />;
   return placeholder;
 }) as <T>(props: LoadedProps<T>) => ReactNode;

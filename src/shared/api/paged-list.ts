@@ -2,6 +2,8 @@ import { action, observable, observableRef } from 'mobx';
 
 import { integer, isObject, many, type Reader, record } from '#/shared/records/record';
 
+import { Refusal } from './ask';
+
 /** A page of the server's lists. */
 export interface PageOf<T> {
   readonly data: readonly T[];
@@ -22,7 +24,10 @@ export const pageOf = <T>(reader: Reader<T>) => ({
 });
 
 /** May hand over a stored first page, which shows until the fresh one is here. */
-type AskPage<T> = (page: number, preview: (stored: PageOf<T>) => void) => Promise<PageOf<T> | undefined>;
+type AskPage<T> = (
+  page: number,
+  preview: (stored: PageOf<T>) => void,
+) => Promise<PageOf<T> | Refusal | undefined>;
 
 type Change<T> = { row: T; isNew: boolean } | 'removed';
 
@@ -42,6 +47,8 @@ export class PagedList<T> {
   @observable accessor total = 0;
   @observable accessor loading = false;
   @observable accessor failed = false;
+  /** Why it failed, as the user reads it, where that is known. */
+  @observable accessor reason: string | undefined;
   @observable accessor page = 0;
   @observable accessor lastPage = 0;
   private latest = 0;
@@ -130,10 +137,19 @@ export class PagedList<T> {
     );
     if (mine !== this.latest) return;
     // The list may have become shorter meanwhile.
-    const wanted = answers.slice(0, Math.max(1, (answers[0]?.lastPage ?? 1) - from + 1));
-    const pages = wanted.filter((page) => page !== undefined);
+    const wanted = answers.slice(
+      0,
+      Math.max(1, (answers[0] instanceof Refusal ? 1 : (answers[0]?.lastPage ?? 1)) - from + 1),
+    );
+    const pages = wanted.filter(
+      (page): page is PageOf<T> => page !== undefined && !(page instanceof Refusal),
+    );
+    const refusal = wanted.find((page) => page instanceof Refusal);
     this.loading = false;
     this.failed = pages.length < wanted.length;
+    this.reason = refusal?.reason;
+    // The end of the list says by itself that the next page didn't come.
+    if (this.failed && this.items && from === 1) refusal?.tell();
     if (this.failed) return;
     this.awaited = undefined;
     // Rows were removed elsewhere, and others have moved up to pages that are here already.

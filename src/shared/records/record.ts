@@ -115,6 +115,12 @@ export type Of<R> = R extends RecordOf<infer T> ? T : never;
 export const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+/** Reads what stands under a key of an answer's content: `under('data', many(AddressModel))`. */
+export const under =
+  <T>(key: string, { read }: Pick<Reader<T>, 'read'>) =>
+  (content: unknown) =>
+    isObject(content) ? read(content[key]) : undefined;
+
 const snake = (name: string) => name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
 
 /** The one description of a record: reads what the server sends, and writes back the same keys. */

@@ -12,6 +12,7 @@ import { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
+import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import type { ResponseModel } from '#/shared/api/response-model';
 import { askForPosition } from '#/shared/place/ask-for-position';
@@ -19,7 +20,7 @@ import type { PlaceInZone, ZoneResponseModel } from '#/shared/place/map-point';
 import type { Suggestion } from '#/shared/place/place-models';
 import { Places } from '#/shared/place/places';
 import { morvanePush } from '#/shared/push/push-hub';
-import { integer, isObject, many, one, record, text } from '#/shared/records/record';
+import { integer, isObject, many, one, record, text, under } from '#/shared/records/record';
 import { morvaneSession } from '#/shared/session/session';
 import { behindLoader } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
@@ -146,17 +147,14 @@ export class LocationController {
   }
 
   getAddressList() {
-    return this.addressList.from(async () => {
-      const answer = await this.repo.getAddressList();
-      if (!succeeded(answer)) {
-        ApiChecker.checkApi(answer);
-        return undefined;
-      }
-      const list = many(AddressModel).read(isObject(answer.content) ? answer.content.data : undefined) ?? [];
-      const here = savedAddress.read()?.id;
-      const isHere = ({ id }: AddressModel) => id !== undefined && id === here;
-      return [...list.filter(isHere), ...list.filter((address) => !isHere(address))];
-    });
+    return this.addressList.from(() =>
+      ask(this.repo.getAddressList(), (content) => {
+        const list = under('data', many(AddressModel))(content);
+        const here = savedAddress.read()?.id;
+        const isHere = ({ id }: AddressModel) => id !== undefined && id === here;
+        return list && [...list.filter(isHere), ...list.filter((address) => !isHere(address))];
+      }),
+    );
   }
 
   /** Adds to the address book, and tells how it went. Gives the new entry. */

@@ -1,11 +1,10 @@
 import { observable } from 'mobx';
 
 import { pages } from '#/customer/pages';
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { flag, isObject, many, type Of, record, text } from '#/shared/records/record';
+import { flag, many, type Of, record, text, under } from '#/shared/records/record';
 import { Service } from '#/shared/service/service-model';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { showMessage } from '#/ui/messages';
@@ -78,24 +77,18 @@ export class AllSearchController {
   }
 
   async getSearchSuggestion() {
-    await this.suggestions.from(async () => {
-      const { text } = this;
-      const answer = await this.repo.getSearchSuggestion(text);
-      if (succeeded(answer)) return many(SearchSuggestion).read(answer.content) ?? [];
-      if (text === this.text) ApiChecker.checkApi(answer);
-      return undefined;
-    });
+    await this.suggestions.from(() =>
+      ask(this.repo.getSearchSuggestion(this.text), many(SearchSuggestion).read),
+    );
   }
 
   /** Loads the first services; the list itself asks for more. */
   async searchData() {
     const { query = '', sortByType = '' } = this.page ?? {};
     find(SearchHistory).add(query);
-    await this.searchResults.from(async (page) => {
-      const answer = await this.repo.getSearchData({ query, sortByType }, page);
-      const { content } = answer;
-      return succeeded(answer) && isObject(content) ? pageOf(Service).read(content.services) : undefined;
-    });
+    await this.searchResults.from((page) =>
+      ask(this.repo.getSearchData({ query, sortByType }, page), under('services', pageOf(Service))),
+    );
   }
 
   private searchInPage(page: ResultPage, query: string) {

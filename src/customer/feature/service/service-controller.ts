@@ -1,4 +1,4 @@
-import { succeeded } from '#/shared/api/answer';
+import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { many, type Of, record, text } from '#/shared/records/record';
@@ -20,10 +20,9 @@ export class ServiceController {
   private readonly repo = find(ServiceRepo);
 
   getRecommendedSearchList() {
-    return this.recommendedSearchList.from(async () => {
-      const answer = await this.repo.getRecommendedSearchList();
-      return succeeded(answer) ? many(RecommendedSearch).read(answer.content) : undefined;
-    });
+    return this.recommendedSearchList.from(() =>
+      ask(this.repo.getRecommendedSearchList(), many(RecommendedSearch).read),
+    );
   }
 
   getAllServiceList() {

@@ -1,0 +1,46 @@
+import { isOnline } from '#/platform/connectivity';
+import { side } from '#/shared/side/side';
+
+import { type Answer, succeeded } from './answer';
+import { ApiChecker } from './api-checker';
+
+/** When the user was told which sentence last: ten lists that fail say it once. */
+let told = { text: '', at: -Infinity };
+
+/** Stands where an answer held no value. The page that waits for the value says so itself; else `tell` does. */
+export class Refusal {
+  constructor(private readonly answer: Answer) {}
+
+  /** What the user reads. */
+  get reason() {
+    return side().failures.textOf(this.answer);
+  }
+
+  /** Says in a message why what shows is not the newest. */
+  tell() {
+    const { statusCode } = this.answer;
+    // The next refresh will do; and that there is no connection is said once, above the whole app.
+    if (statusCode === 429 || (statusCode === 1 && !isOnline())) return;
+    const [text, now] = [this.reason ?? '', performance.now()];
+    if (text === told.text && now - told.at < 5000) return;
+    told = { text, at: now };
+    ApiChecker.checkApi(this.answer);
+  }
+}
+
+/**
+ * The one road from a request to a value: what a `Load` or a `PagedList` is asked with. `read` takes the answer's content;
+ * with codes named, only these count as success.
+ */
+export async function ask<T>(
+  request: Promise<Answer>,
+  read: (content: unknown) => T | undefined,
+  ...codes: string[]
+): Promise<T | Refusal> {
+  const answer = await request;
+  const value = succeeded(answer, ...codes) ? read(answer.content) : undefined;
+  if (value !== undefined) return value;
+  // This concerns more than the one page that asked.
+  if (answer.statusCode === 401 || side().failures.startsOver?.(answer)) ApiChecker.checkApi(answer);
+  return new Refusal(answer);
+}
