@@ -1,8 +1,8 @@
-import { CloudOff } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
 import { Button } from './button';
+import { FailedDrawing } from './failed-drawing';
 import { Spinner } from './spinner';
 import { word } from './words';
 
@@ -34,7 +34,7 @@ export const FailedView = observer(function FailedView({ retry, reason }: Failed
       role="alert"
       className="m-auto flex max-w-sm flex-1 flex-col items-center justify-center gap-2 p-8 text-center"
     >
-      <CloudOff size={44} strokeWidth={1.5} className="text-hint mb-2" aria-hidden />
+      <FailedDrawing />
       <p className="text-large font-medium">{word('not_loaded')}</p>
       <p className="text-hint text-default">{reason || word('check_connection')}</p>
       <Button look="outlined" className="mt-4" onClick={retry}>
