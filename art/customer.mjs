@@ -116,11 +116,17 @@ const silhouette = svg(
   { scale: 1.2 },
 );
 
-const city = (w, h, color, seed = 3) => {
+// `windows` is the colour of those that are lit.
+const city = (w, h, color, seed = 3, windows) => {
   let [x, out] = [-10, ''];
   for (let i = seed; x < w; i++) {
     const [bw, bh] = [44 + ((i * 37) % 48), h * (0.35 + ((i * 53) % 60) / 100)];
     out += rect(x, -bh, bw, bh + 2, 3, color) + (i % 3 ? '' : rect(x + 10, -bh - 12, 18, 12, 3, color));
+    if (windows)
+      for (let row = 0; row * 18 < bh - 20; row++)
+        for (let column = 0; column * 14 < bw - 16; column++)
+          if ((row * 5 + column * 3 + i) % 4 === 0)
+            out += rect(x + 8 + column * 14, 10 - bh + row * 18, 6, 8, 1, windows);
     x += bw + 3;
   }
   return out;
@@ -193,20 +199,37 @@ const ribbon = (w) => {
   );
 };
 
-const onboardTop = (w, h, dip) =>
+const day = { sky: '#DDF2E5', clouds: c.white, far: '#A9DDBD', near: '#6CC08D' };
+const night = { sky: '#0E2F28', clouds: '#1A443A', far: '#1A4A3D', near: '#236350', windows: c.amber };
+const onboardTop = (w, h, dip, { sky, clouds, windows } = day) =>
   svg(
     w,
     h,
-    path(`M0 0H${w}V${h - dip}Q${w * 0.5} ${h + dip * 0.9} 0 ${h - dip}Z`, '#DDF2E5') +
-      faded(0.8, at(w * 0.16, h * 0.42, cloud(110))) +
-      faded(0.8, at(w * 0.64, h * 0.3, cloud(80))) +
-      circle(w * 0.78, h * 0.34, 34, c.amber, { opacity: 0.7 }),
+    path(`M0 0H${w}V${h - dip}Q${w * 0.5} ${h + dip * 0.9} 0 ${h - dip}Z`, sky) +
+      faded(0.8, at(w * 0.16, h * 0.42, cloud(110, clouds))) +
+      faded(0.8, at(w * 0.6, h * 0.3, cloud(80, clouds))) +
+      (windows
+        ? at(w * 0.79, h * 0.3, path('M-6 -34A35 35 0 1 0 33 12A29 29 0 0 1 -6 -34Z', c.cream)) +
+          [
+            [0.08, 0.26],
+            [0.36, 0.2],
+            [0.47, 0.42],
+            [0.56, 0.14],
+            [0.68, 0.46],
+            [0.92, 0.2],
+            [0.94, 0.5],
+          ]
+            .map(([x, y], i) => at(w * x, h * y, sparkle(i % 2 ? 5 : 8, c.cream)))
+            .join('')
+        : circle(w * 0.78, h * 0.34, 34, c.amber, { opacity: 0.7 })),
   );
-const skylineRow = (w) =>
-  at(0, 0, city(w, 150, '#A9DDBD')) +
-  at(0, 0, city(w, 100, '#6CC08D', 5)) +
-  at(54, 0, palm(150)) +
-  at(w - 60, 0, palm(120), { flip: true });
+const skylineRow = (w, { far, near, windows } = day) =>
+  at(0, 0, city(w, 150, far)) +
+  at(0, 0, city(w, 100, near, 5, windows)) +
+  at(84, 0, palm(136)) +
+  at(w - 76, 0, palm(114), { flip: true });
+const skylineEdge = (look) =>
+  svg(600, 190, at(0, 186, skylineRow(600, look)) + rect(0, 184, 600, 6, 3, c.green));
 
 const dialogs = {
   success_icon: disc(c.green, glyph('M-8.5 .5l6 6l11-12.5', 4)),
@@ -411,8 +434,10 @@ const pictures = {
     8,
   ],
   onboard_top: [onboardTop(780, 420, 70), 16],
+  onboard_top_night: [onboardTop(780, 420, 70, night), 16],
   onboard_top_2: [onboardTop(780, 640, 60), 16],
-  onboard_top_one: [svg(600, 190, at(0, 186, skylineRow(600)) + rect(0, 184, 600, 6, 3, c.green)), 48],
+  onboard_top_one: [skylineEdge(day), 48],
+  onboard_top_one_night: [skylineEdge(night), 48],
   onboard_top_two: [
     svg(
       600,

@@ -12,6 +12,7 @@ import { scrolling } from '#/ui/motion';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
+import { theme } from '#/ui/theme';
 import { word } from '#/ui/words';
 
 import { PagerContent } from './pager-content';
@@ -21,7 +22,7 @@ const pagesOf = () => [
     text: t('welcome_to', { name: 'Morvane' }),
     subTitle: t('on_boarding_data_1'),
     image: Images.onboardingOne,
-    topImage: Images.onboardTopOne,
+    topImage: theme.dark ? Images.onboardTopOneNight : Images.onboardTopOne,
   },
   {
     text: t('on_boarding_2_title'),
@@ -69,7 +70,7 @@ export default observer(function OnBoardingScreen() {
             key={page.image}
             {...page}
             isShown={position === pageIndex}
-            ground={Images.onBoardingTop}
+            ground={theme.dark ? Images.onBoardingTopNight : Images.onBoardingTop}
           />
         ))}
       </div>
@@ -94,7 +95,7 @@ export default observer(function OnBoardingScreen() {
         <button
           type="button"
           onClick={start}
-          className="text-large absolute start-2 top-(--safe-top) min-h-12 px-4 font-medium text-[#013513]"
+          className="text-large text-brand absolute start-2 top-(--safe-top) min-h-12 px-4 font-medium"
         >
           {t('skip')}
         </button>

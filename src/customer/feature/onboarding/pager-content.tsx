@@ -16,7 +16,7 @@ export function PagerContent({ text, subTitle, image, topImage, ground, isShown 
       className="flex w-full shrink-0 snap-center snap-always flex-col items-center overflow-y-auto"
     >
       <div className="relative w-full shrink-0">
-        <img src={ground} alt="" className="h-[24vh] w-full object-cover object-bottom" />
+        <img src={ground} alt="" className="h-[28vh] w-full object-cover object-bottom" />
         {topImage && (
           <img
             src={topImage}
@@ -25,11 +25,11 @@ export function PagerContent({ text, subTitle, image, topImage, ground, isShown 
           />
         )}
       </div>
-      <div className="flex flex-1 flex-col items-center gap-2.5 px-7 pt-10 text-center">
+      <div className="flex flex-col items-center gap-2.5 px-7 pt-10 text-center">
         <h1 className="text-over-large font-bold text-balance">{text}</h1>
         <p className="text-hint max-w-md text-pretty">{subTitle}</p>
-        <img src={image} alt="" className="mt-auto max-h-[38vh] max-w-full object-contain pt-4" />
       </div>
+      <img src={image} alt="" className="min-h-40 w-full flex-1 basis-0 object-contain pt-4" />
     </section>
   );
 }
