@@ -4,7 +4,7 @@ import { c, rect, svg } from './kit.mjs';
 import { mark, wordmark } from './logo.mjs';
 import { movingPin, restingPin } from './pin-animation.mjs';
 import { samplePictures } from './samples.mjs';
-import { street } from './street.mjs';
+import { street, wideStreet } from './street.mjs';
 
 // Every file that is made, with the drawing it is made from.
 
@@ -34,6 +34,8 @@ export const files = [
     svg: () => svg(720, 1280, street(0)),
     quality: 0.6,
   },
+  // A drawing stays sharp on every window, and weighs little.
+  { kind: 'text', path: 'assets/branding/mode_select_wide.svg', text: () => svg(1600, 900, wideStreet()) },
   { kind: 'png', path: 'assets/customer/logo.png', svg: () => wordmark(c.green, c.orange, 1.43), colors: 16 },
   {
     kind: 'png',

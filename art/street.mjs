@@ -6,6 +6,7 @@ import {
   clipped,
   faded,
   gradient,
+  leaf,
   limb,
   line,
   oval,
@@ -15,14 +16,13 @@ import {
   rect,
 } from './kit.mjs';
 import { person } from './people.mjs';
-import { bucket, fan, ladder, roller, rickshaw, toolBag, wateringCan } from './things.mjs';
+import { bucket, fan, ladder, roller, wateringCan } from './things.mjs';
 
-// A Dhaka street towards evening, 720 × 1280. `t` runs from 0 to 1 and every motion returns to where it began.
+// A house in Dhaka towards evening. `t` runs from 0 to 1 and every motion returns to where it began.
 
 const wave = (t, times = 1, phase = 0) => Math.sin(2 * Math.PI * (t * times + phase));
 const wall = '#F7E7C8',
   wallShade = '#E6D0A6',
-  lit = '#FFE3A0',
   room = '#FFF1CE',
   glass = '#BFE3DA';
 
@@ -49,9 +49,6 @@ const opening = (x, y, inside, { back = room, w = 204, h = 168 } = {}) =>
   rect(x - 9, y - 9, w + 18, h + 18, 8, wallShade) +
   at(x, y, clipped(rect(0, 0, w, h, 4), rect(0, 0, w, h, 0, back) + inside));
 const sill = (x, y, w = 236) => rect(x - 16, y, w, 12, 4, '#D9BE8E');
-const railing = (x, y, w = 204) =>
-  [...Array(12)].map((_, i) => line(`M${x + 6 + (i * (w - 12)) / 11} ${y - 44}V${y}`, c.teal, 4)).join('') +
-  line(`M${x - 6} ${y - 46}h${w + 12}`, c.teal, 7);
 const picture = (x, y, w, h, color) =>
   rect(x, y, w, h, 3, c.white) + rect(x + 4, y + 4, w - 8, h - 8, 2, color);
 
@@ -194,53 +191,46 @@ const beauty = (t) =>
   at(108, 82 + 9 * wave(t, 5), rect(-9, -3, 18, 6, 2, c.ink), { turn: 70 });
 
 const roofGarden = (t) =>
+  [
+    [150, 62, c.brick],
+    [196, 48, c.teal],
+    [238, 56, c.brick],
+  ]
+    .map(([x, size, color], i) => at(x, 0, plant(size, { potColor: color, sway: 4 * wave(t, 2, i * 0.2) })))
+    .join('') +
   at(
+    330,
     0,
-    300,
-    [
-      [150, 62, c.brick],
-      [196, 48, c.teal],
-      [238, 56, c.brick],
-    ]
-      .map(([x, size, color], i) => at(x, 0, plant(size, { potColor: color, sway: 4 * wave(t, 2, i * 0.2) })))
-      .join('') +
-      at(
-        330,
-        0,
-        person({
-          wear: 'saree',
-          color: c.brick,
-          second: c.teal,
-          hair: 'bun',
-          skin: c.skin[1],
-          look: -0.6,
-          tilt: -5,
-          left: [-56, -170 + 3 * wave(t, 2)],
-          right: [-28, -150],
-          inLeft: at(-2, 4, wateringCan(wave(t, 2)), { turn: -8 + 5 * wave(t, 2) }),
-        }),
-        { scale: 0.46 },
-      ) +
-      line('M404 0V-104M584 0V-104', '#7B5C3F', 6) +
-      line('M404 -98Q494 -80 584 -98', c.ink, 2) +
-      [
-        [424, 34, c.teal],
-        [464, 40, c.amber],
-        [510, 32, c.rose],
-        [548, 30, c.white],
-      ]
-        .map(([x, w, color], i) => {
-          const [sway, top] = [
-            5 * wave(t, 2, i * 0.17),
-            -92 + 2.5 * Math.sin(((x - 404) / 180) * Math.PI) * 2,
-          ];
-          return path(
-            `M${x} ${top}h${w}Q${x + w + sway * 0.4} ${top + 28} ${x + w + sway} ${top + 54}Q${x + w / 2 + sway} ${top + 50 + sway} ${x + sway} ${top + 54}Q${x + sway * 0.4} ${top + 28} ${x} ${top}Z`,
-            color,
-          );
-        })
-        .join(''),
-  );
+    person({
+      wear: 'saree',
+      color: c.brick,
+      second: c.teal,
+      hair: 'bun',
+      skin: c.skin[1],
+      look: -0.6,
+      tilt: -5,
+      left: [-56, -170 + 3 * wave(t, 2)],
+      right: [-28, -150],
+      inLeft: at(-2, 4, wateringCan(wave(t, 2)), { turn: -8 + 5 * wave(t, 2) }),
+    }),
+    { scale: 0.46 },
+  ) +
+  line('M404 0V-104M584 0V-104', '#7B5C3F', 6) +
+  line('M404 -98Q494 -80 584 -98', c.ink, 2) +
+  [
+    [424, 34, c.teal],
+    [464, 40, c.amber],
+    [510, 32, c.rose],
+    [548, 30, c.white],
+  ]
+    .map(([x, w, color], i) => {
+      const [sway, top] = [5 * wave(t, 2, i * 0.17), -92 + 2.5 * Math.sin(((x - 404) / 180) * Math.PI) * 2];
+      return path(
+        `M${x} ${top}h${w}Q${x + w + sway * 0.4} ${top + 28} ${x + w + sway} ${top + 54}Q${x + w / 2 + sway} ${top + 50 + sway} ${x + sway} ${top + 54}Q${x + sway * 0.4} ${top + 28} ${x} ${top}Z`,
+        color,
+      );
+    })
+    .join('');
 
 const kite = (t, phase, color) =>
   at(
@@ -252,155 +242,150 @@ const kite = (t, phase, color) =>
     { turn: 16 + 8 * wave(t, 1, phase + 0.2) },
   );
 
-const walker = (t) => {
-  const step = t * 11;
-  const foot = (phase) => [30 * wave(step, 1, phase), -Math.max(0, 12 * wave(step, 1, phase + 0.25))];
-  return at(
-    -90 + 900 * t,
-    1006,
-    person({
-      wear: 'uniform',
-      hat: 'cap',
-      trousers: c.brand,
-      look: 0.9,
-      leftFoot: foot(0),
-      rightFoot: foot(0.5),
-      knees: [-1, -1],
-      elbows: [-1, -1],
-      left: [-16 - 26 * wave(step), -130],
-      right: [22 + 14 * wave(step), -126],
-      inRight: at(0, 6, toolBag()),
-      leftOver: false,
-    }),
-    { scale: 0.5 },
+/** A hanging stem with its leaves. */
+const vine = (length, sway = 0) => {
+  const bend = (y) => (sway * y * y) / (length * length) + 5 * Math.sin(y / 26);
+  const steps = Math.floor(length / 17);
+  return (
+    line(
+      `M0 0${[...Array(steps)].map((_, i) => `L${bend((i + 1) * 17).toFixed(1)} ${(i + 1) * 17}`).join('')}`,
+      '#0B7A3E',
+      3,
+    ) +
+    [...Array(steps)]
+      .map((_, i) =>
+        at(bend(i * 17 + 10), i * 17 + 10, leaf(24 - (10 * i) / steps, [c.green, c.leaf, '#0B7A3E'][i % 3]), {
+          turn: i % 2 ? 38 : 142,
+        }),
+      )
+      .join('')
   );
 };
+/** Vines along a ledge: [x, length]. */
+const hanging = (t, list) =>
+  list.map(([x, length], i) => at(x, 0, vine(length, 5 * wave(t, 1, i * 0.23)))).join('');
+const trough = (x, w, color = c.brick) =>
+  rect(x, -16, w, 20, 4, color) + rect(x - 4, -20, w + 8, 7, 3, color);
 
-const shops = (t) =>
-  rect(110, 800, 500, 196, 0, '#EAD6AE') +
-  rect(136, 838, 200, 158, 4, '#7A4E2E') +
-  rect(146, 848, 180, 148, 2, lit) +
-  [0, 1, 2]
-    .map(
-      (row) =>
-        rect(146, 884 + row * 36, 180, 5, 0, '#B98350') +
-        [...Array(7)]
-          .map((_, i) =>
-            rect(
-              152 + i * 25,
-              866 + row * 36,
-              15,
-              18,
-              3,
-              [c.green, c.red, c.amber, c.teal, c.blue][(i + row * 2) % 5],
-            ),
-          )
-          .join(''),
-    )
-    .join('') +
-  rect(384, 838, 200, 158, 4, c.brand) +
-  rect(394, 848, 180, 148, 2, glass) +
-  line('M484 848V996', c.brand, 6) +
-  at(434, 996, plant(64, { sway: 3 * wave(t, 2) })) +
-  [
-    [128, c.green],
-    [376, c.orange],
-  ]
-    .map(([x, color]) =>
-      [...Array(8)]
-        .map((_, i) => path(`M${x + i * 27} 818h27v32a13.5 13.5 0 0 1 -27 0Z`, i % 2 ? c.white : color))
-        .join(''),
-    )
-    .join('');
+const ledge = (x, y, w) => rect(x, y, w, 12, 4, '#D9BE8E');
+const sun = (x, y, r) => circle(x, y, r, '#FFF0C4') + circle(x, y, r * 1.4, '#FFF0C4', { opacity: 0.25 });
+const evening = ['#3B9585', '#8FCBAA', '#FFE1A3', '#FFBE72'];
+/** The chooser writes in white over the wall. */
+const dusk = (w, top, bottom, h) =>
+  `<linearGradient id="dusk" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${c.brand}" stop-opacity="0"/><stop offset="1" stop-color="${c.brand}" stop-opacity=".6"/></linearGradient>` +
+  rect(0, top, w, bottom - top, 0, 'url(#dusk)') +
+  rect(0, bottom, w, h - bottom, 0, c.brand, { opacity: 0.6 });
 
+/** For phones, 720 × 1280: people above, then a wall with nothing but leaves, where the name stands. */
 export const street = (t) => {
-  const sky = gradient(['#3B9585', '#8FCBAA', '#FFE1A3', '#FFBE72']);
-  const far = 7 * wave(t),
-    near = -14 * wave(t);
+  const sky = gradient(evening);
   return (
     sky.def +
-    rect(0, 0, 720, 560, 0, sky.fill) +
-    rect(0, 560, 720, 720, 0, '#FFBE72') +
-    circle(520, 210, 74, '#FFF0C4') +
-    circle(520, 210, 104, '#FFF0C4', { opacity: 0.25 }) +
-    at(70 + 14 * wave(t, 1, 0.1), 120, cloud(170, '#FFF6E0'), { scale: 1 }) +
-    at(400 - 12 * wave(t, 1, 0.3), 76, cloud(120, '#FFF6E0')) +
+    rect(0, 0, 720, 1280, 0, sky.fill) +
+    sun(500, 104, 62) +
+    at(120 + 14 * wave(t, 1, 0.1), 92, cloud(150, '#FFF6E0')) +
+    at(520 - 12 * wave(t, 1, 0.3), 64, cloud(100, '#FFF6E0')) +
     at(
-      far,
+      7 * wave(t),
       0,
       skyline(
         [
-          [-30, 330, 120],
-          [84, 250, 80],
-          [560, 270, 90],
-          [640, 360, 120],
+          [-30, 200, 120],
+          [84, 140, 80],
+          [560, 150, 90],
+          [640, 220, 120],
         ],
         '#8DBF9F',
         '#FFE9AE',
       ) +
-        tank(100, 250, '#8DBF9F') +
-        tank(590, 270, '#8DBF9F') +
-        at(64, 330, palm(90, { trunk: '#7CB294', colors: ['#7CB294'] })) +
-        at(662, 360, palm(110, { trunk: '#7CB294', colors: ['#7CB294'] })),
+        tank(100, 140, '#8DBF9F') +
+        tank(590, 150, '#8DBF9F'),
     ) +
+    at(400, 40, kite(t, 0, c.red), { scale: 0.7 }) +
+    rect(110, 206, 500, 1074, 0, wall) +
+    rect(110, 206, 26, 1074, 0, wallShade) +
+    rect(96, 194, 528, 18, 5, '#D9BE8E') +
+    at(0, 206, roofGarden(t)) +
+    opening(136, 244, cleaning(t)) +
+    opening(384, 244, wiring(t)) +
+    ledge(110, 420, 500) +
     at(
-      far * 0.4,
       0,
-      skyline(
-        [
-          [-40, 470, 140],
-          [620, 500, 150],
-        ],
-        '#5B9C86',
-        '#FFDF94',
-      ) + tank(20, 470, '#5B9C86'),
+      420,
+      hanging(t, [
+        [124, 330],
+        [146, 190],
+        [170, 92],
+        [196, 52],
+        [524, 48],
+        [548, 104],
+        [574, 176],
+        [598, 300],
+      ]) +
+        trough(118, 96) +
+        trough(506, 98),
     ) +
-    at(290, 118, kite(t, 0, c.red)) +
-    at(150, 60, kite(t, 0.4, c.orange), { scale: 0.6 }) +
-    rect(110, 300, 500, 700, 0, wall) +
-    rect(110, 300, 26, 700, 0, wallShade) +
-    rect(96, 288, 528, 18, 5, '#D9BE8E') +
-    roofGarden(t) +
-    opening(136, 340, cleaning(t)) +
-    opening(384, 340, wiring(t)) +
-    sill(136, 512) +
-    sill(384, 512) +
-    rect(110, 544, 500, 10, 0, wallShade) +
-    opening(136, 578, painting(t)) +
-    opening(384, 578, beauty(t)) +
-    railing(136, 750) +
-    railing(384, 750) +
-    sill(136, 750) +
-    sill(384, 750) +
-    [
-      [150, c.orange],
-      [560, c.brick],
-    ]
-      .map(([x, color], i) => at(x, 750, plant(44, { potColor: color, sway: 4 * wave(t, 2, i * 0.3) })))
-      .join('') +
-    shops(t) +
-    rect(0, 996, 720, 284, 0, '#9FB3A2') +
-    rect(0, 996, 720, 14, 0, '#DCE3D2') +
-    rect(0, 1120, 720, 6, 0, '#DCE3D2', { opacity: 0.6 }) +
-    at(840 - 1000 * ((t + 0.35) % 1), 1060, rickshaw(t * 14), { scale: 0.62 }) +
-    walker((t + 0.5) % 1) +
-    line(
-      `M-10 216Q300 ${292 + 4 * wave(t)} 730 180M-10 232Q330 ${318 + 4 * wave(t, 1, 0.1)} 730 196`,
-      c.ink,
-      2,
-      { opacity: 0.55 },
+    at(118, 850, plant(190, { bare: true, sway: 3 * wave(t, 2) })) +
+    at(604, 860, plant(210, { bare: true, sway: 3 * wave(t, 2, 0.3) })) +
+    dusk(720, 420, 780, 1280)
+  );
+};
+
+/** For wide windows, 1600 × 900, where the film would be stretched. */
+export const wideStreet = () => {
+  const sky = gradient(evening);
+  const window = (x, y, inside) => at(x, y, opening(0, 0, inside) + sill(0, 172), { scale: 1.2 });
+  return (
+    sky.def +
+    rect(0, 0, 1600, 900, 0, sky.fill) +
+    sun(1130, 120, 78) +
+    at(120, 150, cloud(190, '#FFF6E0')) +
+    at(560, 90, cloud(130, '#FFF6E0')) +
+    at(1340, 210, cloud(160, '#FFF6E0')) +
+    skyline(
+      [
+        [-40, 330, 130],
+        [96, 260, 90],
+        [1400, 290, 100],
+        [1506, 370, 130],
+      ],
+      '#8DBF9F',
+      '#FFE9AE',
     ) +
+    tank(112, 260, '#8DBF9F') +
+    tank(1430, 290, '#8DBF9F') +
+    at(800, 70, kite(0, 0, c.red)) +
+    at(480, 160, kite(0, 0.4, c.orange), { scale: 0.7 }) +
+    rect(230, 250, 1140, 650, 0, wall) +
+    rect(230, 250, 30, 650, 0, wallShade) +
+    rect(212, 236, 1176, 20, 5, '#D9BE8E') +
+    at(560, 250, roofGarden(0), { scale: 1.1 }) +
+    at(330, 236, plant(74)) +
+    at(400, 236, plant(58, { potColor: c.teal })) +
+    window(290, 296, cleaning(0.1)) +
+    window(1066, 296, wiring(0)) +
+    window(290, 560, painting(0.6)) +
+    window(1066, 560, beauty(0)) +
     at(
-      near,
       0,
-      at(8, 1010, palm(290, { sway: 4 * wave(t, 1, 0.15), trunk: '#6E5237' })) +
-        at(728, 1010, palm(350, { sway: 4 * wave(t, 1, 0.4), trunk: '#6E5237' }), { flip: true }) +
-        at(40, 1090, plant(170, { bare: true, sway: 3 * wave(t, 2) })) +
-        at(690, 1100, plant(190, { bare: true, sway: 3 * wave(t, 2, 0.3) })),
+      256,
+      hanging(0, [
+        [570, 420],
+        [596, 250],
+        [624, 150],
+        [652, 84],
+        [684, 48],
+        [918, 52],
+        [950, 96],
+        [978, 170],
+        [1006, 280],
+        [1030, 440],
+      ]),
     ) +
-    // The chooser writes in white over the lower floors.
-    `<linearGradient id="dusk" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="${c.brand}" stop-opacity="0"/><stop offset="1" stop-color="${c.brand}" stop-opacity=".6"/></linearGradient>` +
-    rect(0, 520, 720, 400, 0, 'url(#dusk)') +
-    rect(0, 920, 720, 360, 0, c.brand, { opacity: 0.6 })
+    at(600, 900, plant(230, { bare: true })) +
+    at(1010, 900, plant(240, { bare: true })) +
+    at(120, 900, palm(430, { trunk: '#6E5237' })) +
+    at(1490, 900, palm(470, { trunk: '#6E5237' }), { flip: true }) +
+    dusk(1600, 420, 800, 900)
   );
 };

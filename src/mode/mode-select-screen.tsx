@@ -1,6 +1,6 @@
 import { PencilRuler, Search } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useState, useSyncExternalStore } from 'react';
 
 import { useDarkHead } from '#/ui/dark-head';
 import { isCalm } from '#/ui/motion';
@@ -103,11 +103,27 @@ const savesData = () =>
   (globalThis.navigator as Navigator & { connection?: { saveData?: boolean } }).connection?.saveData ===
     true || isCalm();
 
-/** Only the upper four fifths of the film show. Where it can't play, its first picture stays. */
+const wide = '(min-aspect-ratio: 4/5)';
+const isWide = () => matchMedia(wide).matches;
+const whenTurned = (changed: () => void) => {
+  const query = matchMedia(wide);
+  query.addEventListener('change', changed);
+  return () => query.removeEventListener('change', changed);
+};
+
+/** Only the upper four fifths of the film show. Where it can't play or would be stretched, a picture stands still. */
 function Film() {
   const [still] = useState(savesData);
   const fill = 'absolute inset-x-0 top-0 h-[125%] w-full object-cover object-top';
   const poster = '/assets/branding/mode_select_bg.webp';
+  if (useSyncExternalStore(whenTurned, isWide))
+    return (
+      <img
+        src="/assets/branding/mode_select_wide.svg"
+        alt=""
+        className="absolute inset-0 size-full object-cover object-bottom"
+      />
+    );
   if (still) return <img src={poster} alt="" className={fill} />;
   return (
     <video
