@@ -16,6 +16,8 @@ interface Tile {
 const tileSize = 256;
 /** Blocks are about as long as this many pixels, however near the map is. */
 const blockSize = 84;
+/** From farther away streets would be as long as districts: there the land is plain. */
+const farthestTown = 11;
 /** No park is larger than this part of the world's width: some 300 m. */
 const largestPark = 240 / (tileSize * 2 ** 16);
 /** Cities are seldom laid out by the compass. */
@@ -35,6 +37,11 @@ const mix = (seed: number) => {
  * the map moves. The world is cut in two again and again, always at the same places, and each cut is a street.
  */
 export function drawGround(canvas: CanvasRenderingContext2D, tile: Tile, colors: GroundColors) {
+  if (tile.z < farthestTown) {
+    canvas.fillStyle = colors.block;
+    canvas.fillRect(0, 0, tileSize, tileSize);
+    return;
+  }
   const scale = tileSize * 2 ** tile.z;
   const [left, top] = [tile.x / 2 ** tile.z, tile.y / 2 ** tile.z];
   const side = 1 / 2 ** tile.z;
