@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import type { Backend } from '../backend/backend';
+import { textIn } from '../backend/words';
 import { expect, isAtHome, test } from './journey';
 
 const card = (page: Page, name: string) => page.getByRole('article').filter({ hasText: name });
@@ -39,6 +40,46 @@ test('a service goes into the cart from its card, and another kind only takes it
   await page.getByRole('dialog', { name: 'কার্ট খালি করবেন?' }).getByRole('button', { name: 'হ্যাঁ' }).click();
   await expect(sheet).toHaveCount(0);
   expect(cartOf(backend)).toEqual(['kitchen-cleaning × 1']);
+});
+
+test('a link finds the cart as it was left, and so does a replacement that the connection cut off', async ({
+  page,
+  backend,
+  startAs,
+  context,
+}) => {
+  await isAtHome(page, backend);
+  backend.fillCart('customer', 'deep-cleaning', 2);
+  const [cart] = backend.state.carts.values();
+  const provider = backend.state.businesses.all()[0];
+  Object.assign(cart ?? {}, { provider_id: provider?.id });
+  await startAs('customer', '/services');
+  await expect(page.getByRole('button', { name: 'কার্ট: ১' })).toBeVisible();
+  const sheet = page.getByRole('dialog');
+  const chosen = sheet.getByText(textIn('bn', provider?.company_name ?? ''));
+
+  await card(page, 'পুরো বাসা ডিপ ক্লিনিং').getByRole('button', { name: 'কার্টে যোগ করুন' }).click();
+  await expect(chosen).toBeVisible();
+  await expect(sheet.getByRole('listitem').first()).toContainText('২');
+  await sheet.getByRole('button', { name: 'বন্ধ করুন' }).click();
+  await expect(sheet).toHaveCount(0);
+
+  await card(page, 'রান্নাঘর ডিপ ক্লিনিং').getByRole('button', { name: 'কার্টে যোগ করুন' }).click();
+  await expect(chosen).toHaveCount(0);
+  await sheet.getByRole('button', { name: /বাড়ান/ }).first().click();
+  await page.route('**/cart/add', async (route) => {
+    await context.setOffline(true);
+    await route.abort();
+  });
+  await sheet.getByRole('button', { name: 'কার্টে যোগ করুন' }).click();
+  const question = page.getByRole('dialog', { name: 'কার্ট খালি করবেন?' });
+  await question.getByRole('button', { name: 'হ্যাঁ' }).click();
+  await expect(page.getByText('ইন্টারনেট সংযোগ নেই')).toBeVisible();
+  expect(cartOf(backend)).toEqual([]);
+  await question.getByRole('button', { name: 'না' }).click();
+  await page.unroute('**/cart/add');
+  await context.setOffline(false);
+  await expect.poll(() => cartOf(backend)).toEqual(['deep-cleaning × 2']);
 });
 
 test('a heart is red once the server has marked the service, and a guest is shown the way in', async ({

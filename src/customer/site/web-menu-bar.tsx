@@ -9,7 +9,7 @@ import {
   UserRound,
 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type MouseEvent, type ReactNode, useEffect, useState } from 'react';
+import { type MouseEvent, type ReactNode, useState } from 'react';
 
 import { openAddressSelectionDrawer } from '#/customer/feature/address/address-drawer';
 import { signInPage } from '#/customer/feature/auth/redirect';
@@ -36,10 +36,7 @@ const addressIcons: Readonly<Record<string, typeof House>> = { home: House, offi
 export default observer(function WebMenuBar() {
   const [own] = useState(() => new AllSearchController());
   const search = shownSearches.get(useLayer()) ?? own;
-  const { cart, cartList } = find(CartController);
-  useEffect(() => {
-    if (!cart.value && !cart.loading) void find(CartController).getCartListFromServer();
-  }, [cart]);
+  const { cartList } = find(CartController);
   return (
     <header className="bg-card border-line sticky top-0 z-6 border-b">
       <button

@@ -1,3 +1,4 @@
+import { displacedLines } from '#/customer/feature/cart/displaced-lines';
 import { preferences } from '#/platform/preferences';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { savedAddress } from '#/shared/address/saved-address';
@@ -41,6 +42,7 @@ function leave(response?: Answer) {
   void signOutOfSocialMedia().catch((error: unknown) => console.debug('Error: ', error));
   preferences.remove('referred_bottom_sheet');
   preferences.remove('corben_search_history');
+  displacedLines.forget();
   signedOut();
   return told;
 }

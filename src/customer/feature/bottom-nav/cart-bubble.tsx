@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type MouseEvent, type PointerEvent, useEffect, useRef, useState } from 'react';
+import { type MouseEvent, type PointerEvent, useRef, useState } from 'react';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { CartWidget } from '#/customer/feature/cart/cart-widget';
@@ -23,15 +23,10 @@ interface Grip {
 
 /** Leads to a cart that holds something, from wherever the customer has dragged it. */
 export const CartBubble = observer(function CartBubble() {
-  const controller = find(CartController);
-  const { length } = controller.cartList;
+  const { length } = find(CartController).cartList;
   const [place, setPlace] = useState<{ x: number; y: number }>();
   const [dragged, setDragged] = useState(false);
   const grip = useRef<Grip>(undefined);
-
-  useEffect(() => {
-    if (!controller.cart.value) void controller.getCartListFromServer();
-  }, [controller]);
 
   if (length === 0) return null;
 

@@ -13,7 +13,7 @@ import { CartController } from './cart-controller';
 
 /** A customer whose cart holds two cleanings of one size and one of another. */
 async function start() {
-  const { backend } = await startApp({ as: 'customer' });
+  const { backend, device } = await startApp({ as: 'customer' });
   savedAddress.write({ zoneId: backend.state.zones.all()[0]?.id });
   backend.fillCart('customer', 'deep-cleaning', 2, 0);
   backend.fillCart('customer', 'deep-cleaning', 1, 1);
@@ -33,7 +33,7 @@ async function start() {
       ),
     );
   const inSheet = () => cart.initialCartList.map(({ quantity }) => quantity);
-  return { backend, cart, openSheet, onServer, inSheet };
+  return { backend, device, cart, openSheet, onServer, inSheet };
 }
 
 const add = '/api/v1/customer/cart/add';
@@ -103,21 +103,41 @@ test('another kind of service takes the place of the cart only after a yes', asy
   expect([await agreed, onServer()]).toEqual([true, ['ac-jet-wash × 1']]);
 });
 
-test('a replacement that breaks off gives the old cart back, at once or when the line is back', async () => {
-  const { backend, cart, openSheet, onServer } = await start();
+test('a replacement that breaks off gives the old cart back, at once or when there is a connection again', async () => {
+  const { backend, device, cart, openSheet, onServer } = await start();
+  const old = ['deep-cleaning × 2', 'deep-cleaning × 1'];
   await openSheet('ac-jet-wash');
   cart.updateQuantity(0, true);
-  void cart.addMultipleCartToServer();
+  const added = cart.addMultipleCartToServer();
   backend.refuseNext(add);
   await answer(true);
-  expect(onServer()).toEqual(['deep-cleaning × 2', 'deep-cleaning × 1']);
+  expect(onServer()).toEqual(old);
 
   backend.always(add, { fail: true });
   await answer(true);
+  await answer(true);
   expect(onServer()).toEqual([]);
+  await answer(false);
+  expect(await added).toBe(false);
+  await vi.waitFor(() => expect(backend.requests.at(-1)?.path).toBe(add));
+
+  backend.always(add, null);
+  await startApp({ as: 'customer', backend, device });
+  await vi.waitFor(() => expect(find(CartController).cartList).toHaveLength(2));
+  expect(onServer()).toEqual(old);
+});
+
+test('what a broken replacement took out never pushes out what the customer has chosen since', async () => {
+  const { backend, cart, openSheet, onServer } = await start();
+  await openSheet('ac-jet-wash');
+  cart.updateQuantity(0, true);
+  const added = cart.addMultipleCartToServer();
+  backend.always(add, { fail: true });
+  await answer(true);
+  backend.fillCart('customer', 'kitchen-cleaning');
   backend.always(add, null);
   await answer(false);
-  await cart.getCartListFromServer();
-  expect(onServer()).toEqual(['deep-cleaning × 2', 'deep-cleaning × 1']);
-  expect(cart.cartList).toHaveLength(2);
+  await added;
+  await vi.waitFor(() => expect(cart.cartList).toHaveLength(1));
+  expect(onServer()).toEqual(['kitchen-cleaning × 1']);
 });

@@ -1,6 +1,7 @@
 import { observable, observableRef, when } from 'mobx';
 
 import { configuration } from '#/customer/api/configuration';
+import { onConnectivity } from '#/platform/connectivity';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { Load } from '#/shared/api/load';
@@ -14,8 +15,12 @@ import { AnalyticsHelper } from './analytics-helper';
 import { askToReplaceCart } from './ask-to-replace-cart';
 import { Cart, type CartModel } from './cart-models';
 import { CartRepo } from './cart-repo';
+import { displacedLines } from './displaced-lines';
 
-/** The app's copy of the cart that the server holds, and the quantities in the open sheet of a service. */
+/**
+ * The app's copy of the cart that the server holds, and the quantities in the open sheet of a service. It is loaded as
+ * soon as anything needs it, and again when the connection is back.
+ */
 export class CartController {
   readonly cart = new Load<Cart>();
   /** While the sheet's quantities are on their way. */
@@ -23,10 +28,19 @@ export class CartController {
   @observableRef private accessor service: Service | undefined;
   /** By how much the sheet changes what the cart holds of a variation. */
   private readonly changes = observable.map<string, number>();
-  /** What a replacement took out of the cart and didn't replace. */
-  private displaced: readonly CartModel[] = [];
 
   private readonly repo = find(CartRepo);
+  private readonly stopHearing = onConnectivity((online) => {
+    if (online) void this.getCartListFromServer();
+  });
+
+  constructor() {
+    void this.getCartListFromServer();
+  }
+
+  dispose() {
+    this.stopHearing();
+  }
 
   /** The lines of the cart; without any before it has been loaded. */
   get cartList(): readonly CartModel[] {
@@ -38,6 +52,11 @@ export class CartController {
     return this.cartList[0]?.provider;
   }
 
+  /** Whether a service can join what the cart holds, which is all of one kind. */
+  takes({ subCategoryId }: Pick<CartModel, 'subCategoryId'>) {
+    return this.cartList.every((line) => line.subCategoryId === subCategoryId);
+  }
+
   async getCartListFromServer(): Promise<Cart | undefined> {
     const cart = await this.cart.from(
       DataSyncHelper.ask((source) => this.repo.getCartListFromServer(source), Cart.read),
@@ -45,11 +64,16 @@ export class CartController {
     return cart && (await this.putBack()) ? this.getCartListFromServer() : cart;
   }
 
+  async holdsSomething() {
+    await this.untilKnown();
+    return this.cartList.length > 0;
+  }
+
   /** False when the server didn't empty it. */
   async removeAllCartItem() {
     const answer = await this.repo.removeAllCartFromServer();
     if (!succeeded(answer)) return false;
-    this.displaced = [];
+    displacedLines.forget();
     this.cart.set({});
     void this.getCartListFromServer();
     return true;
@@ -92,20 +116,16 @@ export class CartController {
     this.isLoading = true;
     try {
       // What the cart holds decides what has to be sent.
-      await when(() => !this.cart.loading);
-      const isKnown = this.cart.value && this.cartList.every(({ id }) => id);
-      if (!isKnown && !(await this.getCartListFromServer())) return false;
-      const { subCategoryId } = this.service ?? {};
-      const isOtherKind = this.cartList.some((line) => line.subCategoryId !== subCategoryId);
-      const added = isOtherKind
-        ? await askToReplaceCart(() => this.replaceLines(providerId))
-        : await this.send(this.sendChanges(providerId));
+      if (!(await this.untilKnown())) return false;
+      const added = this.takes(this.service ?? {})
+        ? await this.sendChanges(providerId)
+        : await askToReplaceCart(() => this.replaceLines(providerId));
       if (added) {
-        this.displaced = [];
         this.reportSale();
-        void this.getCartListFromServer();
         showMessage(t('successfully_added_to_cart'), { type: 'success' });
       }
+      // With what the server makes of it, or with the old cart after a replacement that broke off.
+      if (added || displacedLines.read().length > 0) void this.getCartListFromServer();
       return added;
     } finally {
       this.isLoading = false;
@@ -119,11 +139,27 @@ export class CartController {
       if (quantity > 0) void AnalyticsHelper.logAddToCart({ currency, itemId, itemName, quantity, price });
   }
 
+  /** False when the server doesn't tell what its cart holds. */
+  private async untilKnown() {
+    await when(() => !this.cart.loading);
+    const isKnown = this.cart.value && this.cartList.every(({ id }) => id);
+    return Boolean(isKnown || (await this.getCartListFromServer()));
+  }
+
   private inCart({ serviceId, variantKey }: CartModel) {
     return this.cartList.find((line) => line.serviceId === serviceId && line.variantKey === variantKey);
   }
 
-  private *sendChanges(providerId?: string) {
+  private async sendChanges(providerId?: string) {
+    const failure = await firstFailure(this.changedLines(providerId));
+    if (!failure) return true;
+    ApiChecker.checkApi(failure);
+    // Shows how far things went.
+    await this.getCartListFromServer();
+    return false;
+  }
+
+  private *changedLines(providerId?: string) {
     const isOther = providerId && this.cartList.length > 0 && providerId !== this.preselectedProvider?.id;
     if (isOther) yield this.repo.updateProvider(providerId);
     for (const line of this.initialCartList) {
@@ -142,9 +178,18 @@ export class CartController {
     }
   }
 
+  /** A replacement that breaks off gives the old cart back: at once, or else as soon as there is a connection. */
   private async replaceLines(providerId?: string) {
     const lines = this.initialCartList;
-    if (!(await this.send(this.refill(lines, providerId), this.cartList))) return false;
+    if (this.cartList.length > 0) displacedLines.keep(this.cartList);
+    const failure = await firstFailure(this.refill(lines, providerId));
+    if (failure) {
+      ApiChecker.checkApi(failure);
+      await firstFailure(this.refill(displacedLines.read()));
+      await this.getCartListFromServer();
+      return false;
+    }
+    displacedLines.forget();
     this.hold(lines);
     this.changes.clear();
     return true;
@@ -152,7 +197,12 @@ export class CartController {
 
   private *refill(lines: readonly CartModel[], providerId?: string) {
     yield this.repo.removeAllCartFromServer();
-    for (const line of lines) if (line.quantity) yield this.repo.addToCartListToServer(line, providerId);
+    yield* this.additions(lines, providerId);
+  }
+
+  private *additions(lines: readonly CartModel[], providerId?: string) {
+    for (const line of lines)
+      if (line.quantity) yield this.repo.addToCartListToServer(line, providerId ?? line.provider?.id);
   }
 
   /** The server has confirmed these lines; what else it knows about them comes with the next load. */
@@ -160,25 +210,17 @@ export class CartController {
     this.cart.set({ ...this.cart.value, cart: { data: lines.filter(({ quantity }) => quantity) } });
   }
 
-  /** Tells about the first request that failed, and loads the cart anew to show how far things went. */
-  private async send(requests: Iterable<Promise<Answer>>, displaced = this.displaced) {
-    const failure = await firstFailure(requests);
-    if (!failure) return true;
-    this.displaced = displaced;
-    ApiChecker.checkApi(failure);
-    await this.getCartListFromServer();
-    return false;
-  }
-
-  /** A cart that was emptied for lines that never came gets its own back. True when it did. */
+  /** Adds what a broken replacement took out of the cart and didn't give back. True when the cart has changed. */
   private async putBack() {
-    const { displaced } = this;
-    this.displaced = [];
-    const [first] = displaced;
-    if (!first || first.subCategoryId === this.cartList[0]?.subCategoryId) return false;
-    const failure = await firstFailure(this.refill(displaced, first.provider?.id));
-    if (failure) this.displaced = displaced;
-    return !failure;
+    const lines = displacedLines.read();
+    if (this.isLoading || lines.length === 0) return false;
+    // The customer may have filled the cart with something else meanwhile.
+    const missing = this.takes(lines[0] ?? {}) ? lines.filter((line) => !this.inCart(line)) : [];
+    const failure = await firstFailure(this.additions(missing));
+    if (failure?.isFailure) return false;
+    displacedLines.forget();
+    if (failure) ApiChecker.checkApi(failure);
+    return missing.length > 0;
   }
 }
 

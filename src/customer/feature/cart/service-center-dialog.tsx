@@ -31,9 +31,11 @@ export function openServiceCenter(offer: Offer) {
 const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, provider }: Offer) {
   const layer = useLayer();
   const cart = find(CartController);
-  const busy = cart.isLoading || !layer.open;
+  // The quantities begin with what the cart holds.
+  const isUnknown = cart.cart.loading && !cart.cart.value;
+  const busy = isUnknown || cart.isLoading || !layer.open;
   const { directProviderBooking, biddingStatus } = configuration();
-  const chosen = provider ?? cart.preselectedProvider;
+  const chosen = provider ?? (cart.takes(service) ? cart.preselectedProvider : undefined);
   const names = service.variationsAppFormat?.zoneWiseVariations ?? [];
   const lines = cart.initialCartList.map(({ variantKey = '', serviceCost, quantity = 0 }, index) => ({
     key: variantKey,

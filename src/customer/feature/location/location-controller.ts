@@ -212,7 +212,7 @@ export class LocationController {
     const previous = savedAddress.read();
     const asks =
       fromAddressDialog || previous?.zoneId === undefined
-        ? find(CartController).cartList.length > 0
+        ? await find(CartController).holdsSomething()
         : previous.zoneId !== '' && previous.zoneId !== zone.zoneId;
     if (asks && !(await askToResetCart())) return false;
 

@@ -1,0 +1,26 @@
+import { preferences } from '#/platform/preferences';
+import { many } from '#/shared/records/record';
+
+import { CartModel } from './cart-models';
+
+const key = 'displaced_cart_lines';
+
+/** What was in the cart before a replacement that isn't through. It outlives the app, as the connection may be gone for long. */
+export const displacedLines = {
+  read(): readonly CartModel[] {
+    try {
+      return many(CartModel).read(JSON.parse(preferences.text(key) ?? '')) ?? [];
+    } catch {
+      return [];
+    }
+  },
+
+  keep(lines: readonly CartModel[]) {
+    const kept = lines.map((line) => CartModel.toJson({ ...line, service: undefined }));
+    preferences.set(key, JSON.stringify(kept));
+  },
+
+  forget() {
+    preferences.remove(key);
+  },
+};
