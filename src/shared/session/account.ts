@@ -1,17 +1,35 @@
+import { preferences } from '#/platform/preferences';
+import { signOutOfSocialMedia } from '#/platform/social-sign-in';
+import { savedAddress } from '#/shared/address/saved-address';
 import { morvanePush } from '#/shared/push/push-hub';
+import { audience } from '#/shared/store/audience';
+import { database } from '#/shared/store/database';
 import { forgetAccount } from '#/ui/registry';
 
 import { morvaneSession, type ProviderSubmode } from './session';
 
 /** Every sign-in ends here, whatever road led to it. */
 export async function signedIn(token: string, submode: ProviderSubmode = 'owner') {
+  // What was loaded for a guest isn't the account's.
+  forgetAccount();
   morvaneSession.saveToken(token, submode);
   if (submode === 'owner') await morvaneSession.refreshRoles();
   void morvanePush.sync();
 }
 
-/** Every sign-out ends here; what needs the old token has been sent before. */
+/** What the customer's app notes about an account; the next one begins without it. */
+const notesOnAccount = ['corben_search_history', 'displaced_cart_lines', 'referred_bottom_sheet'];
+
+/**
+ * Every sign-out ends here, on whatever side; what needs the old token has been sent before. The guest id, the place and
+ * the remembered sign-in stay.
+ */
 export function signedOut() {
+  void database.forget(audience());
+  const address = savedAddress.read();
+  if (address) savedAddress.write({ ...address, contactPersonName: '', contactPersonNumber: '' });
+  for (const key of notesOnAccount) preferences.remove(key);
+  void signOutOfSocialMedia().catch((error: unknown) => console.debug('Error: ', error));
   morvaneSession.clear();
   void morvanePush.clearAll();
   forgetAccount();

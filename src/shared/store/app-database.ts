@@ -46,6 +46,8 @@ export class AppDatabase {
 
   /** Fails on a file that is broken or laid out otherwise. */
   static async open(file: Database) {
+    // On a shared computer the file can be read by others: what is deleted must be gone from it too.
+    file.exec('pragma secure_delete = on');
     const database = new AppDatabase(file);
     await database.create();
     await database.queries

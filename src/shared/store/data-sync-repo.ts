@@ -36,8 +36,10 @@ export class DataSyncRepo {
     const answer = await (body === undefined
       ? this.apiClient.getData(uri)
       : this.apiClient.postData(uri, body));
+    // Who has signed out meanwhile leaves nothing behind.
+    const isWanted = forEveryone || audience().account === request.account;
     // An answer without content would only push out one that shows something.
-    if (succeeded(answer) && hasContent(answer.content)) {
+    if (isWanted && succeeded(answer) && hasContent(answer.content)) {
       void database.insertOrUpdate(request, JSON.stringify(answer.headers), JSON.stringify(answer.body));
     }
     return answer;

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 
 import { codePage } from '#/customer/feature/auth/redirect';
+import { UserController } from '#/customer/feature/profile/user-controller';
 import { pages } from '#/customer/pages';
 import { preferences } from '#/platform/preferences';
 import { savedAddress } from '#/shared/address/saved-address';
 import { checkCode, sendCode } from '#/shared/auth/one-time-codes';
+import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
@@ -129,4 +131,12 @@ test('signing out leaves nothing of the account, and the server hears it from th
     guest,
     '+8801711000001',
   ]);
+});
+
+test('no sign-in form offers an account that was deleted', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  backend.refuseNext('/api/v1/customer/remove-account', { status: 200 });
+  await rememberedSignIn('customer').save({ number: '+8801711000001', password: '' });
+  expect(await find(UserController).removeUser()).toBe(true);
+  await expect.poll(() => rememberedSignIn('customer').read()).toMatchObject({ number: '' });
 });

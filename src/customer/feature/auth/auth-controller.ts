@@ -23,7 +23,7 @@ import { morvaneSession } from '#/shared/session/session';
 import { forThisPage } from '#/ui/for-this-page';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { find, forgetAccount } from '#/ui/registry';
+import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { AuthRepo, type MoreFields, type NewCustomer } from './auth-repo';
@@ -152,8 +152,6 @@ export class AuthController {
     const remembered = rememberedSignIn('customer');
     if (this.rememberMe && identity) void remembered.save({ number: identity.value, password });
     else if (this.rememberMe !== undefined) void remembered.forget();
-    // What was loaded for a guest isn't the customer's.
-    forgetAccount();
     void this.saveUserToken(token);
     openAfterSignIn(redirect);
   }

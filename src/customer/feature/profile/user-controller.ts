@@ -6,6 +6,7 @@ import { savedAddress } from '#/shared/address/saved-address';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { Load } from '#/shared/api/load';
+import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -55,6 +56,8 @@ export class UserController {
       return false;
     }
     clearSharedData();
+    // One account may have been remembered on both sides.
+    for (const side of ['customer', 'provider'] as const) void rememberedSignIn(side).forget();
     navigator.replaceAll('/');
     showMessage(t('your_account_remove_successfully'), { type: 'success' });
     return true;

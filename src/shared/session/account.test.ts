@@ -1,0 +1,40 @@
+import { expect, test, vi } from 'vitest';
+
+import { preferences } from '#/platform/preferences';
+import { savedAddress } from '#/shared/address/saved-address';
+import { DataSyncRepo } from '#/shared/store/data-sync-repo';
+import { startApp } from '#/test-app';
+
+import { signedOut } from './account';
+
+const infoPath = '/api/v1/customer/info';
+
+test('whatever road leads out, the next account inherits nothing of this one', async () => {
+  const { session, backend } = await startApp({ as: 'provider' });
+  const { token = '' } = session;
+  const place = { address: 'ধানমন্ডি', zoneId: 'dhaka', lat: '23.7461', lon: '90.3742' };
+  savedAddress.write({ ...place, contactPersonName: 'রহিম', contactPersonNumber: '+8801711000002' });
+  preferences.set('corben_search_history', ['ac']);
+  preferences.set('referred_bottom_sheet', false);
+  preferences.set('guest_id', 'guest');
+  preferences.set('corben_user_number', '+8801711000002');
+  const repo = new DataSyncRepo();
+  const stored = async () => (await repo.fetchData(infoPath, 'local'))?.content;
+  await repo.fetchData(infoPath, 'client');
+  await vi.waitFor(async () => expect(await stored()).toBeDefined());
+  const late = backend.holdNext(infoPath);
+  const answered = repo.fetchData(infoPath, 'client');
+
+  signedOut();
+  late.release();
+  await answered;
+  expect(session.isLoggedIn).toBe(false);
+  expect(savedAddress.read()).toEqual({ ...place, contactPersonName: '', contactPersonNumber: '' });
+  expect(['corben_search_history', 'referred_bottom_sheet'].filter((key) => preferences.has(key))).toEqual(
+    [],
+  );
+  expect(preferences.text('guest_id')).toBe('guest');
+  expect(preferences.text('corben_user_number')).toBe('+8801711000002');
+  session.saveToken(token);
+  expect(await stored()).toBeUndefined();
+});
