@@ -69,14 +69,31 @@ test('refusals end the session that they are about, once', async () => {
   expect(navigator.address).toBe('/offers');
 });
 
-test('a guest whose zone is gone starts over without it, and any other refusal leaves the guest alone', async () => {
+test('a refusal that is about no session leaves a guest alone', async () => {
   const { backend, info } = await start();
-  savedAddress.write({ address: 'Dhanmondi', zoneId: 'gone' });
+  savedAddress.write({ address: 'Dhanmondi', zoneId: 'dhaka' });
   backend.refuseNext('/api/v1/customer/info', { status: 401 });
   ApiChecker.checkApi(await info());
-  expect([navigator.address, savedAddress.read()?.zoneId]).toEqual(['/offers', 'gone']);
+  expect([navigator.address, savedAddress.read()?.zoneId]).toEqual(['/offers', 'dhaka']);
+});
 
-  backend.refuseNext('/api/v1/customer/info', { status: 401, code: 'zone_404' });
-  ApiChecker.checkApi(await info());
-  expect([navigator.address, savedAddress.read()?.zoneId]).toEqual(['/', '']);
+test.each([
+  ['another zone has taken over', true],
+  ['nobody works there any more', false],
+])('a zone that the business closes ends no session: %s', async (_, isServed) => {
+  const { backend, session } = await start('customer');
+  const [zone] = backend.state.zones.all();
+  if (!zone) throw new Error('There is no zone');
+  savedAddress.write({ address: 'Banani', lat: '23.7937', lon: '90.4066', zoneId: zone.id });
+  zone.status = 0;
+  if (isServed) backend.state.zones.add({ ...zone, id: 'next', status: 1 });
+  const [shownBefore] = navigator.pages;
+  const list = () => find(ApiClient).getData('/api/v1/customer/service?limit=10&offset=1');
+  for (const answer of await Promise.all([list(), list()])) ApiChecker.checkApi(answer);
+
+  await expect.poll(() => navigator.pages[0] === shownBefore).toBe(false);
+  expect([session.isLoggedIn, navigator.address]).toEqual([true, '/offers']);
+  expect(savedAddress.read()?.zoneId).toBe(isServed ? 'next' : '');
+  expect(shown()).toBe(isServed ? undefined : 'এই এলাকায় সেবা আর নেই');
+  expect((await list()).statusCode).toBe(200);
 });

@@ -1,4 +1,5 @@
 import { clearSharedData } from '#/customer/feature/auth/sign-out';
+import { leaveZone } from '#/customer/feature/splash/check-place';
 import type { Answer } from '#/shared/api/answer';
 import { capitalised } from '#/shared/form/string-parser';
 import { morvaneSession } from '#/shared/session/session';
@@ -20,10 +21,14 @@ export const failures: Side['failures'] = {
   signInPage: '/',
   textOf,
   startsOver: ({ statusCode }) => statusCode === 204,
-  endSession(answer) {
-    // The zone of the saved address can be gone for a guest too.
-    if (!morvaneSession.isLoggedIn && answer.code !== 'zone_404') return false;
-    clearSharedData(answer);
+  mends(answer) {
+    if (answer.code !== 'zone_404') return false;
+    void leaveZone(answer.message);
+    return true;
+  },
+  endSession() {
+    if (!morvaneSession.isLoggedIn) return false;
+    clearSharedData();
     return true;
   },
 };

@@ -10,10 +10,11 @@ import type { Answer } from './answer';
 export const ApiChecker = {
   /** Takes every answer that isn't what its caller wanted. */
   checkApi(this: void, answer: Answer, showDefaultToaster = true) {
-    const { signInPage, endSession, textOf, startsOver } = side().failures;
+    const { signInPage, endSession, textOf, startsOver, mends } = side().failures;
     const refused = answer.statusCode === 401 && answer.token !== undefined;
     // Of several refusals only the first finds its token in use; the others say nothing about who is here now.
     if (refused && answer.token !== (morvaneSession.token ?? '')) return;
+    if (mends?.(answer)) return;
     const ended = refused && endSession(answer);
     const title = ended && answer.token && navigator.address !== signInPage ? t('401') : undefined;
     if (ended || startsOver?.(answer)) navigator.replaceAll(signInPage);

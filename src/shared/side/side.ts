@@ -16,6 +16,8 @@ interface Failures {
   textOf(this: void, answer: Answer): string | undefined;
   /** Whether what was asked for is gone, so that the user has to start over. */
   startsOver?(this: void, answer: Answer): boolean;
+  /** Deals with a failure that is no news for the user; false leaves it to the rest. */
+  mends?(this: void, answer: Answer): boolean;
 }
 
 export interface ChatPartner {

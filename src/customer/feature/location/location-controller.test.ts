@@ -77,6 +77,7 @@ test.each([
   ['the network', { fail: true }],
   ['the server', { status: 503 }],
   ['a hotspot that wants a sign-in', { status: 200, raw: '<html>', contentType: 'text/html' }],
+  ['a server that refuses', { status: 403 }],
 ])('no answer from %s is not "no zone"', async (_, fault) => {
   const { backend, locations } = await start({ at: banani });
   const before = savedAddress.read();
@@ -155,6 +156,13 @@ test('a new address is marked and chosen with the id that the server gave it', a
 
   expect(await locations.deleteUserAddressByID(added ?? {})).toMatchObject({ isSuccess: true });
   expect(locations.selectedAddress).toBeUndefined();
+});
+
+test('an address book that cannot be read is no empty one', async () => {
+  const { backend, locations } = await start();
+  backend.refuseNext('/api/v1/customer/address', { status: 200, body: { response_code: 'default_200' } });
+  await locations.getAddressList();
+  expect(locations.addressList).toMatchObject({ failed: true, value: undefined });
 });
 
 test('the address book begins with the address that the customer is at, and outlives a failure', async () => {

@@ -72,8 +72,8 @@ export class LocationController {
     const { zone, availableServicesCount = 0 } = ZoneAnswer.fromJson(answer.content);
     const zoneId = succeeded(answer) ? zone?.id : undefined;
     if (zoneId) return { isSuccess: true, noAnswer: false, zoneId, availableServicesCount };
-    // Only the server itself gives its answers a code; what a hotspot or a proxy says is no verdict.
-    const noAnswer = answer.isFailure || answer.statusCode === 429 || !answer.code;
+    // Only the server itself gives its answers a code, and only these say something about the place.
+    const noAnswer = !answer.code || ![200, 404].includes(answer.statusCode);
     const message = noAnswer
       ? t('zone_not_checked')
       : (answer.message ?? t('service_not_available_in_this_area'));

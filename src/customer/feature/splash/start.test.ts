@@ -66,6 +66,9 @@ test('the saved address learns what its zone offers now, and nothing from a serv
   const now = savedAddress.read();
   expect(now?.availableServiceCount).toBeGreaterThan(0);
   expect(now?.zoneId).toBeTruthy();
+  savedAddress.write({ ...now, zoneId: 'closed' });
+  await startCustomerApp();
+  await vi.waitFor(() => expect(savedAddress.read()).toEqual(now));
 
   backend.always(zonePath, { status: 500 });
   await startCustomerApp();
