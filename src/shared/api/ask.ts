@@ -1,7 +1,7 @@
 import { isOnline } from '#/platform/connectivity';
 import { side } from '#/shared/side/side';
 
-import { type Answer, succeeded } from './answer';
+import { Answer, succeeded } from './answer';
 import { ApiChecker } from './api-checker';
 
 /** When the user was told which sentence last: ten lists that fail say it once. */
@@ -38,8 +38,11 @@ export async function ask<T>(
   ...codes: string[]
 ): Promise<T | Refusal> {
   const answer = await request;
-  const value = succeeded(answer, ...codes) ? read(answer.content) : undefined;
-  if (value !== undefined) return value;
+  if (succeeded(answer, ...codes)) {
+    const value = read(answer.content);
+    // A success without what was asked for is the server's fault, and its sentence would say that all went well.
+    return value === undefined ? new Refusal(new Answer(500, answer.body)) : value;
+  }
   // This concerns more than the one page that asked.
   if (answer.statusCode === 401 || side().failures.startsOver?.(answer)) ApiChecker.checkApi(answer);
   return new Refusal(answer);

@@ -160,9 +160,11 @@ test('a new address is marked and chosen with the id that the server gave it', a
 
 test('an address book that cannot be read is no empty one', async () => {
   const { backend, locations } = await start();
-  backend.refuseNext('/api/v1/customer/address', { status: 200, body: { response_code: 'default_200' } });
+  const body = { response_code: 'default_200', message: 'Successfully loaded', content: {} };
+  backend.refuseNext('/api/v1/customer/address', { status: 200, body });
   await locations.getAddressList();
   expect(locations.addressList).toMatchObject({ failed: true, value: undefined });
+  expect(locations.addressList.reason).toContain('সার্ভারে সমস্যা');
 });
 
 test('the address book begins with the address that the customer is at, and outlives a failure', async () => {
