@@ -32,6 +32,32 @@ test('a provider signs in, switches to the customer app, and signs out for good'
   await expect(buyer(page)).toBeVisible();
 });
 
+test('who came to sell services still does after a look at the page for newcomers', async ({ page }) => {
+  await page.goto('/');
+  await provider(page).click();
+  await page.getByRole('button', { name: 'নতুন? Morvane-এ যোগ দিন' }).click();
+  await expect(page.getByRole('button', { name: 'অ্যাকাউন্ট খুলুন' })).toBeVisible();
+  await page.getByRole('button', { name: 'ফিরে যান' }).click();
+  await expect(text(page, 'গ্রাহকদের বুকিং পেতে')).toBeVisible();
+  await signIn(page, 'provider');
+  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+});
+
+test("a serviceman who turns back while his app loads finds no way into the customers'", async ({
+  page,
+  startAs,
+}) => {
+  await page.route('**/serviceman-app*.js', async (route) => {
+    await new Promise((go) => setTimeout(go, 1500));
+    await route.continue().catch(() => {});
+  });
+  await startAs('serviceman');
+  await page.keyboard.press('Tab');
+  await page.goBack().catch(() => {});
+  await page.getByRole('button', { name: 'এড়িয়ে যান' }).click();
+  await expect(text(page, 'Morvane সার্ভিসম্যান')).toBeVisible();
+});
+
 test('a serviceman finds his own sign-in behind the provider card', async ({ page }) => {
   await page.goto('/');
   await provider(page).click();

@@ -13,6 +13,5 @@ export function handleAuthBack() {
     handled = false;
   });
   if (navigator.canGoBack) navigator.back();
-  else if (modeController.backToCustomerLogin) modeController.backToCustomerLogin();
-  else modeController.backToChooser();
+  else modeController.goBack();
 }

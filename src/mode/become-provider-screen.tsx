@@ -37,8 +37,12 @@ const empty = {
 };
 type Form = typeof empty;
 
-/** The application with which a customer becomes a provider too. The gate goes on when the new role arrives. */
-export const BecomeProviderScreen = observer(function BecomeProviderScreen() {
+/** The application with which a customer becomes a provider too. */
+export const BecomeProviderScreen = observer(function BecomeProviderScreen({
+  onDone,
+}: {
+  onDone: () => void;
+}) {
   const [form, setForm] = useState(empty);
   const [dialCode, setDialCode] = useState('+880');
   const [identityType, setIdentityType] = useState<string>();
@@ -75,7 +79,8 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen() {
       identity_number: form.identityNumber.trim(),
     });
     setBusy(false);
-    if (!done) setError("We couldn't submit your application. Please check your connection and try again.");
+    if (done) onDone();
+    else setError("We couldn't submit your application. Please check your connection and try again.");
   };
 
   return (

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { Fetched } from '#/ui/fetched';
 
@@ -11,61 +11,21 @@ const loginScreen = () => import('./customer-login-screen');
 
 /** What the customer mode opens with: the sign-in that every role shares, or the customer app. */
 export default function CustomerEntryGate() {
-  const [forProvider] = useState(modeController.providerAfterLogin);
-  const [showLogin, setShowLogin] = useState(modeController.requireCustomerLogin);
-
-  useEffect(() => {
-    modeController.requireCustomerLogin = false;
-    return () => {
-      if (modeController.backToCustomerLogin === backToLogin) modeController.backToCustomerLogin = undefined;
-    };
-    // oxlint-disable-next-line react/exhaustive-deps
-  }, []);
-
-  const [backToLogin] = useState(() => () => {
-    modeController.backToCustomerLogin = undefined;
-    modeController.pendingCustomerRoute = undefined;
-    setShowLogin(true);
-  });
-
-  const proceedToApp = () => {
-    modeController.providerAfterLogin = false;
-    setShowLogin(false);
-  };
-  const proceedTo = (route: string) => {
-    modeController.backToCustomerLogin = backToLogin;
-    modeController.pendingCustomerRoute = route;
-    proceedToApp();
-  };
-  const enterProvider = () => {
-    modeController.providerAfterLogin = false;
-    modeController.enterMode('provider');
-  };
-  const back = () => {
-    modeController.providerAfterLogin = false;
-    modeController.backToChooser();
-  };
+  const [{ signIn, forProvider = false }] = useState(modeController.intent);
+  const [showLogin, setShowLogin] = useState(signIn);
 
   if (!showLogin) return <Fetched load={roleApps.customer} values={{}} waiting={<ModeLoadingScreen />} />;
   return (
-    <ShellPage back={back}>
+    <ShellPage back={() => modeController.backToChooser()}>
       <Fetched
         load={loginScreen}
         waiting={<ModeLoadingScreen />}
         values={{
           forProvider,
-          onLoggedIn: () => (modeController.providerAfterLogin ? enterProvider() : proceedToApp()),
-          onUnverified: async (identity) => {
-            const { codePage } = await import('#/customer/feature/auth/redirect');
-            proceedTo(codePage({ use: 'verification', identity }, { unsent: true }));
-          },
-          onSkip: proceedToApp,
-          onJoin: () => proceedTo('/sign-up'),
-          onForgotPassword: () => proceedTo('/send-otp'),
-          onServicemanLogin: () => {
-            modeController.servicemanLoginRequested = true;
-            enterProvider();
-          },
+          onLoggedIn: () => (forProvider ? modeController.enterMode('provider') : setShowLogin(false)),
+          onSkip: () => setShowLogin(false),
+          onPage: (page) => modeController.enterMode('customer', { page, forProvider }),
+          onServicemanLogin: () => modeController.enterMode('provider', { asServiceman: true }),
         }}
       />
     </ShellPage>

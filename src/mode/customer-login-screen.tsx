@@ -14,18 +14,15 @@ interface CustomerLoginScreenProps {
   /** The way leads to the provider mode. */
   forProvider: boolean;
   onLoggedIn: () => void;
-  /** The password was right, but the phone number or e-mail address has to be proved first. */
-  onUnverified: (identity: Identity) => unknown;
   onSkip: () => void;
-  onJoin: () => void;
-  onForgotPassword: () => void;
+  /** Leads to a page of the customer's app: for newcomers, for a forgotten password, or to prove a number or address. */
+  onPage: (page: 'join' | 'forgotPassword' | { verify: Identity }) => void;
   onServicemanLogin: () => void;
 }
 
 /** Signs in to the account that customers and providers share. */
 export default observer(function CustomerLoginScreen(props: CustomerLoginScreenProps) {
-  const { forProvider, onLoggedIn, onUnverified, onSkip, onJoin, onForgotPassword, onServicemanLogin } =
-    props;
+  const { forProvider, onLoggedIn, onSkip, onPage, onServicemanLogin } = props;
   const subtitle = forProvider
     ? 'Sign in or join to start getting bookings from customers.'
     : 'Sign in or join to book a service or hire someone.';
@@ -41,20 +38,20 @@ export default observer(function CustomerLoginScreen(props: CustomerLoginScreenP
         submit={async (login) => {
           const outcome = await signInTo(['customer'], login);
           if ('refusedWith' in outcome && isUnverified(outcome.refusedWith)) {
-            await onUnverified(login.identity);
+            onPage({ verify: login.identity });
           } else if ('refusedWith' in outcome) {
             return reasonOf(outcome.refusedWith, ModeStrings.of('Invalid phone/email or password'));
           } else onLoggedIn();
           return undefined;
         }}
         besideRemember={
-          <Button look="plain" onClick={onForgotPassword}>
+          <Button look="plain" onClick={() => onPage('forgotPassword')}>
             {ModeStrings.of('Forgot Password?')}
           </Button>
         }
       >
         <div className="flex flex-col items-center">
-          <Button look="plain" onClick={onJoin}>
+          <Button look="plain" onClick={() => onPage('join')}>
             {ModeStrings.of('New here? Join Morvane')}
           </Button>
           {forProvider && (

@@ -1,7 +1,8 @@
-import { action, observable } from 'mobx';
+import { action, computed, observableRef } from 'mobx';
 
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
+import type { Identity } from '#/shared/phone/phone';
 import { morvanePush } from '#/shared/push/push-hub';
 import { opening, type Role } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
@@ -13,41 +14,53 @@ const activeModeKey = 'morvane_active_mode';
 export const modeFromStorage = (text: string | undefined): AppMode =>
   text === 'provider' ? 'provider' : 'customer';
 
-/**
- * Which role app runs, or none while the user chooses. The fields below `mode` and `entered` hand intent from one
- * party to the next across the rebuild of the tree; each is taken once by the party that it is for.
- */
-export class ModeController {
-  @observable accessor mode: AppMode = 'customer';
-  @observable accessor entered = false;
+/** What whoever enters a mode wants from its gate, and from the role app behind it. */
+interface Intent {
+  /** The customers' sign-in comes first; with `forProvider` it leads on into the provider mode. */
+  signIn?: boolean;
+  forProvider?: boolean;
+  /** The servicemen's sign-in comes first. */
+  asServiceman?: boolean;
+  /** The sign-in leads to this page of the customer's app, and a step back from there to the sign-in again. */
+  page?: 'join' | 'forgotPassword' | { verify: Identity };
+  /** From one running role app to the other: it opens where the way back is. */
+  switched?: boolean;
+}
 
-  /** For the customer gate: show its sign-in first. */
-  requireCustomerLogin = false;
-  /** For the customer's start: open this instead of the usual first page. */
-  pendingCustomerRoute: string | undefined;
-  /** For the back arrow of the customer's sign-in pages: return to the gate that opened them. */
-  backToCustomerLogin: (() => void) | undefined;
-  /** For the customer gate: after signing in, go on into the provider mode. */
-  providerAfterLogin = false;
-  /** For the provider gate: show the servicemen's sign-in. */
-  servicemanLoginRequested = false;
+interface Entry {
+  readonly id: number;
+  readonly mode: AppMode;
+  readonly intent: Intent;
+}
+
+let lastId = 0;
+const enter = (mode: AppMode, intent: Intent = {}): Entry => ({ id: ++lastId, mode, intent });
+
+/** Which role app runs, or none while the user chooses. */
+export class ModeController {
+  /** Each one builds the tree of views anew. */
+  @observableRef accessor entry: Entry | undefined;
   /** The user has entered a mode in this run, and has seen the logo. */
   enteredByUser = false;
-  /** For the next bottom navigation: open on the account tab. */
-  switching = false;
+
+  @computed get entered() {
+    return this.entry !== undefined;
+  }
+
+  get intent(): Intent {
+    return this.entry?.intent ?? {};
+  }
+
+  get mode() {
+    return this.entry?.mode ?? modeFromStorage(preferences.text(activeModeKey));
+  }
 
   /** At the start: a link opens its role, a signed-in user goes on in the mode of last time, everybody else chooses. */
   loadSavedMode() {
     const linked = opening.wanted?.role;
-    const { isLoggedIn, submode } = morvaneSession;
-    if (linked && morvaneSession.mayOpen(linked)) {
-      this.aimAt(linked);
-      this.entered = true;
-    } else {
-      const saved = modeFromStorage(preferences.text(activeModeKey));
-      this.mode = submode === 'serviceman' ? 'provider' : saved;
-      this.entered = isLoggedIn;
-    }
+    const { isLoggedIn } = morvaneSession;
+    if (linked && morvaneSession.mayOpen(linked)) this.entry = enter(...wayTo(linked));
+    else if (isLoggedIn) this.entry = enter(allowed(this.mode));
     this.syncPush();
     // The provider mode asks by itself when it opens.
     if (isLoggedIn && this.mode === 'customer') {
@@ -55,34 +68,32 @@ export class ModeController {
     }
   }
 
-  @action enterMode(mode: AppMode, { requireCustomerLoginGate = false } = {}) {
-    this.requireCustomerLogin = requireCustomerLoginGate && !morvaneSession.isLoggedIn;
+  @action enterMode(mode: AppMode, { signIn = false, ...intent }: Intent = {}) {
     this.enteredByUser = true;
-    this.mode = mode;
-    this.entered = true;
-    preferences.set(activeModeKey, mode);
+    this.entry = enter(allowed(mode), { ...intent, signIn: signIn && !morvaneSession.isLoggedIn });
+    preferences.set(activeModeKey, this.entry.mode);
     this.syncPush();
   }
 
   /** Enters the mode that a link or a notification needs. */
-  @action enterRole(role: Role) {
-    this.aimAt(role);
-    this.enterMode(this.mode);
+  enterRole(role: Role) {
+    this.enterMode(...wayTo(role));
   }
 
   /** From one running role app to the other. */
   switchTo(mode: AppMode) {
-    this.switching = true;
-    this.enterMode(mode);
+    this.enterMode(mode, { switched: true });
   }
 
   backToChooser() {
-    this.entered = false;
+    this.entry = undefined;
   }
 
-  private aimAt(role: Role) {
-    this.mode = role === 'customer' ? 'customer' : 'provider';
-    this.servicemanLoginRequested = role === 'serviceman' && !morvaneSession.isLoggedIn;
+  /** A step back from the first page of a role app: to the sign-in that led there, else to the choice of roles. */
+  goBack() {
+    const { page, forProvider } = this.intent;
+    if (page) this.enterMode('customer', { signIn: true, forProvider });
+    else this.backToChooser();
   }
 
   private syncPush() {
@@ -90,6 +101,14 @@ export class ModeController {
     void morvanePush.sync();
   }
 }
+
+/** A serviceman's account opens no app but the servicemen's. */
+const allowed = (mode: AppMode): AppMode => (morvaneSession.mayOpen('customer') ? mode : 'provider');
+
+const wayTo = (role: Role): [AppMode, Intent] =>
+  role === 'customer'
+    ? ['customer', {}]
+    : ['provider', { asServiceman: role === 'serviceman' && !morvaneSession.isLoggedIn }];
 
 export let modeController: ModeController;
 atStart(() => {

@@ -80,9 +80,7 @@ export const PlainHome = observer(function PlainHome({ role }: { role: Role }) {
           {t('logout')}
         </Button>
       ) : (
-        <Button onClick={() => modeController.enterMode('customer', { requireCustomerLoginGate: true })}>
-          {t('sign_in')}
-        </Button>
+        <Button onClick={() => modeController.enterMode('customer', { signIn: true })}>{t('sign_in')}</Button>
       )}
     </main>
   );

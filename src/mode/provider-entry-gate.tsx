@@ -15,46 +15,53 @@ import { ProviderStatusScreen } from './provider-status-screen';
 import { roleApps } from './role-apps';
 import { ModeLoadingScreen, ShellPage } from './shell-page';
 
-const askForLogin = () => {
-  modeController.providerAfterLogin = true;
-  modeController.enterMode('customer', { requireCustomerLoginGate: true });
-};
+const askForLogin = () => modeController.enterMode('customer', { signIn: true, forProvider: true });
 const backToCustomer = () => modeController.switchTo('customer');
 
 /** After this time without the account's roles the user is told. They still count when they come. */
 const patience = 8000;
 
-const refreshRoles = async () => {
-  await morvaneSession.refreshRoles();
-  if (morvaneSession.isRefused) {
-    signedOut();
-    askForLogin();
-  } else void morvanePush.sync();
-};
+/** What the signed-in account may see of the provider mode. */
+type Entrance = 'provider' | 'serviceman' | 'suspended' | 'become' | 'unknown';
 
-/** What the provider mode opens with: whatever the signed-in account may see of it. */
+function entrance(): Entrance {
+  if (morvaneSession.submode === 'serviceman') return 'serviceman';
+  if (morvaneSession.canUseProviderMode) return 'provider';
+  if (!morvaneSession.rolesLoaded) return 'unknown';
+  return morvaneSession.providerStatus === 'suspended' ? 'suspended' : 'become';
+}
+
+/**
+ * Decides at the entrance of the provider mode who goes where. Once the role app runs, signing out and in again are its
+ * own affair.
+ */
 const ProviderEntryGate = observer(function ProviderEntryGate() {
-  const [showServicemanLogin, setShowServicemanLogin] = useState(modeController.servicemanLoginRequested);
-  const [loading, setLoading] = useState(!showServicemanLogin);
-  const [servicemanMode, setServicemanMode] = useState(false);
+  const [{ asServiceman }] = useState(modeController.intent);
+  const [shown, setShown] = useState<Entrance | 'login' | undefined>(asServiceman ? 'login' : undefined);
+
+  const refreshRoles = async () => {
+    await morvaneSession.refreshRoles();
+    if (morvaneSession.isRefused) {
+      signedOut();
+      askForLogin();
+    } else void morvanePush.sync();
+  };
 
   useEffect(() => {
-    modeController.servicemanLoginRequested = false;
-    if (showServicemanLogin) return undefined;
+    if (asServiceman) return undefined;
     let gone = false;
     const decide = async () => {
       if (!morvaneSession.isLoggedIn) return askForLogin();
-      const isServiceman = morvaneSession.submode === 'serviceman';
-      if (isServiceman) void morvanePush.sync();
+      if (morvaneSession.submode === 'serviceman') void morvanePush.sync();
       else {
         const asked = refreshRoles();
-        const tooLong = new Promise((goOn) => setTimeout(goOn, patience));
+        const tooLong = new Promise((goOn) => {
+          setTimeout(goOn, patience);
+        });
         // Who may enter as far as is known needn't wait for news.
         if (!morvaneSession.canUseProviderMode) await Promise.race([asked, tooLong]);
       }
-      if (gone) return;
-      setServicemanMode(isServiceman);
-      setLoading(false);
+      if (!gone) setShown(entrance());
     };
     void decide();
     return () => {
@@ -63,60 +70,59 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  if (loading) return <ModeLoadingScreen />;
-  if (servicemanMode)
-    return <Fetched load={roleApps.serviceman} values={{}} waiting={<ModeLoadingScreen />} />;
-  if (showServicemanLogin) {
-    const back = () => (morvaneSession.isLoggedIn ? backToCustomer() : askForLogin());
-    return (
-      <ShellPage key="login" back={back}>
-        <ProviderLoginScreen
-          onLoggedIn={(isProvider) => {
-            setShowServicemanLogin(false);
-            setServicemanMode(!isProvider);
-          }}
-        />
-      </ShellPage>
-    );
+  // Roles that come late still open the door.
+  const late = shown === 'unknown' && morvaneSession.rolesLoaded;
+  useEffect(() => {
+    if (late) setShown(entrance());
+  }, [late]);
+
+  switch (shown) {
+    case undefined:
+      return <ModeLoadingScreen />;
+    case 'provider':
+    case 'serviceman':
+      return <Fetched load={roleApps[shown]} values={{}} waiting={<ModeLoadingScreen />} />;
+    case 'login':
+      return (
+        <ShellPage key="login" back={() => (morvaneSession.isLoggedIn ? backToCustomer() : askForLogin())}>
+          <ProviderLoginScreen onLoggedIn={() => setShown(entrance())} />
+        </ShellPage>
+      );
+    case 'unknown':
+      return (
+        <ShellPage key="unknown" back={backToCustomer}>
+          <ProviderStatusScreen
+            icon={WifiOff}
+            title={ModeStrings.of("Couldn't check your account")}
+            message={ModeStrings.of(
+              "We couldn't reach Morvane to see whether you can sell services. Check your connection and try again.",
+            )}
+            actionLabel={ModeStrings.of('Try again')}
+            action={refreshRoles}
+            onBack={backToCustomer}
+          />
+        </ShellPage>
+      );
+    case 'suspended':
+      return (
+        <ShellPage key="suspended" back={backToCustomer}>
+          <ProviderStatusScreen
+            icon={ShieldOff}
+            title={ModeStrings.of('Provider account suspended')}
+            message={ModeStrings.of(
+              'Selling on Morvane is paused for this account, so Provider mode is unavailable. Contact support if you think this is a mistake. You can still book services as a customer.',
+            )}
+            onBack={backToCustomer}
+          />
+        </ShellPage>
+      );
+    case 'become':
+      return (
+        <ShellPage key="become" back={backToCustomer}>
+          <BecomeProviderScreen onDone={() => setShown(entrance())} />
+        </ShellPage>
+      );
   }
-  if (morvaneSession.canUseProviderMode) {
-    return <Fetched load={roleApps.provider} values={{}} waiting={<ModeLoadingScreen />} />;
-  }
-  if (!morvaneSession.rolesLoaded) {
-    return (
-      <ShellPage key="unknown" back={backToCustomer}>
-        <ProviderStatusScreen
-          icon={WifiOff}
-          title={ModeStrings.of("Couldn't check your account")}
-          message={ModeStrings.of(
-            "We couldn't reach Morvane to see whether you can sell services. Check your connection and try again.",
-          )}
-          actionLabel={ModeStrings.of('Try again')}
-          action={refreshRoles}
-          onBack={backToCustomer}
-        />
-      </ShellPage>
-    );
-  }
-  if (morvaneSession.providerStatus === 'suspended') {
-    return (
-      <ShellPage key="suspended" back={backToCustomer}>
-        <ProviderStatusScreen
-          icon={ShieldOff}
-          title={ModeStrings.of('Provider account suspended')}
-          message={ModeStrings.of(
-            'Selling on Morvane is paused for this account, so Provider mode is unavailable. Contact support if you think this is a mistake. You can still book services as a customer.',
-          )}
-          onBack={backToCustomer}
-        />
-      </ShellPage>
-    );
-  }
-  return (
-    <ShellPage key="become" back={backToCustomer}>
-      <BecomeProviderScreen />
-    </ShellPage>
-  );
 });
 
 export default ProviderEntryGate;

@@ -7,8 +7,7 @@ import { ModeStrings } from './mode-strings';
 import { reasonOf, signInTo } from './shell-login';
 
 interface ProviderLoginScreenProps {
-  /** True for the owner of a business, false for a serviceman. */
-  onLoggedIn: (isProvider: boolean) => void;
+  onLoggedIn: () => void;
 }
 
 /** For servicemen, who have accounts of their own; the owner of a business may sign in here too. */
@@ -28,7 +27,7 @@ export const ProviderLoginScreen = observer(function ProviderLoginScreen({
             const fallback = isPhone ? 'Invalid phone number or password' : 'Invalid email or password';
             return reasonOf(outcome.refusedWith, ModeStrings.of(fallback));
           }
-          onLoggedIn(outcome.signedInTo === 'provider');
+          onLoggedIn();
           return undefined;
         }}
       />

@@ -19,8 +19,11 @@ interface RoleAppProps {
   /** What the shared screens need to know of it. */
   side?: Side;
   routes: Omit<Routes, 'prefix'>;
-  /** Prepares what the role's pages need. Gives the one that opens when no link or reload asks for others. */
-  begin: () => string | Promise<string>;
+  /**
+   * Prepares what the role's pages need. Gives the one that opens when no link or reload asks for others. `isOver` tells
+   * that the app was left meanwhile.
+   */
+  begin: (isOver: () => boolean) => string | Promise<string>;
 }
 
 /** The root of a role app: each entry starts it from scratch. */
@@ -39,7 +42,7 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
       // Without an address, so that the browser's own one outlives the start.
       const splash = navigator.show(<ModeLoadingScreen />);
       setState('ready');
-      const first = await begin();
+      const first = await begin(() => left.current);
       if (left.current) return;
       const wanted = opening.take(role);
       const isFirst = wanted.every((address) => address === '/' || isBarrier(address));

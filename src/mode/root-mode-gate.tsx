@@ -16,10 +16,10 @@ export const gates = {
 
 /** The root of everything: the role chooser, or the gate of the mode that was entered. */
 export const RootModeGate = observer(function RootModeGate() {
-  const { mode, entered } = modeController;
+  const { entry } = modeController;
   return (
     <>
-      {entered ? <Entered key={mode} mode={mode} /> : <Chooser />}
+      {entry ? <Entered key={entry.id} mode={entry.mode} /> : <Chooser />}
       <Messages />
     </>
   );
@@ -31,9 +31,7 @@ function Chooser() {
     <ShellPage address="/">
       <ModeSelectScreen
         onSelect={(mode) => modeController.enterMode(mode)}
-        onRequireCustomerLogin={() =>
-          modeController.enterMode('customer', { requireCustomerLoginGate: true })
-        }
+        onRequireCustomerLogin={() => modeController.enterMode('customer', { signIn: true })}
       />
     </ShellPage>
   );

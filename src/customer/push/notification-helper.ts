@@ -13,8 +13,10 @@ import { isChatShown, openPush, pagesFor, tellNews } from './push-routes';
 /** The customer's side of push messages. */
 export const NotificationHelper = {
   /** Called at each start of the customer's app. What a tapped notification asks for opens first, above the home page. */
-  initialize: async () => {
+  initialize: async (isOver: () => boolean = () => false) => {
     const opened = await morvanePush.launchMessage('customer');
+    // The app was left while it started: another one hears the messages now.
+    if (isOver()) return;
     if (opened) opening.ask(pagesFor(NotificationBody.fromJson(opened.data)));
     CuRealtime.register();
     morvanePush.registerMode('customer', {

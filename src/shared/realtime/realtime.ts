@@ -61,7 +61,8 @@ export class MorvaneRealtime {
   private config: RealtimeConfig | undefined;
   private userId: string | undefined;
   private providerId: string | undefined;
-  private readonly conversations = new Set<string>();
+  /** How many open views show each of them. */
+  private readonly conversations = new Map<string, number>();
   private readonly client = new RealtimeClient((...event) => this.receive(...event));
   /** When each event of the last seconds came: the same one may come on two channels. */
   private readonly recent = new Map<string, number>();
@@ -85,12 +86,14 @@ export class MorvaneRealtime {
   }
 
   watchConversation(id: string | undefined) {
-    if (id) this.conversations.add(id);
+    if (id) this.conversations.set(id, (this.conversations.get(id) ?? 0) + 1);
     this.sync();
   }
 
   unwatchConversation(id: string | undefined) {
-    if (id) this.conversations.delete(id);
+    const others = (this.conversations.get(id ?? '') ?? 1) - 1;
+    if (id && others > 0) this.conversations.set(id, others);
+    else if (id) this.conversations.delete(id);
     this.sync();
   }
 
@@ -112,7 +115,7 @@ export class MorvaneRealtime {
     return [
       ...(this.userId ? [RealtimeContract.userChannel(this.userId)] : []),
       ...(isProvider && providerId ? [RealtimeContract.providerChannel(providerId)] : []),
-      ...[...this.conversations].map(RealtimeContract.conversationChannel),
+      ...[...this.conversations.keys()].map(RealtimeContract.conversationChannel),
     ];
   }
 

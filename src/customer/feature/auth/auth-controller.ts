@@ -6,6 +6,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { UserInfoModel } from '#/customer/feature/profile/user-info-model';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { pages } from '#/customer/pages';
+import { modeController } from '#/mode/mode-controller';
 import { preferences } from '#/platform/preferences';
 import { push } from '#/platform/push';
 import type { SocialMedium } from '#/platform/social-sign-in';
@@ -198,6 +199,8 @@ export class AuthController {
 
 /** On to the page that the customer was on the way to, with home below it. Without a place home asks for one first. */
 function openAfterSignIn(redirect: string | undefined) {
+  // Who came to sell services goes on there.
+  if (!redirect && modeController.intent.forProvider) return modeController.enterMode('provider');
   const wanted = validRedirect(redirect);
   const home = pages.home({});
   const opened = !wanted || /^\/(home)?([?]|$)/.test(wanted) ? [home] : [home, wanted];

@@ -54,11 +54,7 @@ const quietMoment = 2000;
 const isForCustomers = (item: BnbItem) => item === 'inbox' || item === 'bookings';
 const mayOpen = (item: BnbItem) => morvaneSession.isLoggedIn || !isForCustomers(item);
 
-/** After a switch of roles the app opens where the way back is. */
 function firstItem(word = ''): BnbItem {
-  const { switching } = modeController;
-  modeController.switching = false;
-  if (switching) return 'account';
   const wanted = itemOf[word] ?? 'home';
   return mayOpen(wanted) ? wanted : 'home';
 }

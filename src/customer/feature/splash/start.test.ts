@@ -34,12 +34,11 @@ test('the first start of all asks for the language, later ones open home', async
   expect(await startCustomerApp()).toBe('/');
 });
 
-test('the page that the sign-in asked for opens once, and leads on to the link that the customer came with', async () => {
+test('the page that the sign-in asked for opens, and leads on to the link that the customer came with', async () => {
   await start();
-  modeController.pendingCustomerRoute = '/sign-up';
+  modeController.enterMode('customer', { page: 'join' });
   opening.ask(['/booking-list?initialTab=2']);
   expect(await startCustomerApp()).toBe('/sign-up?redirect_to=%2Fbooking-list%3FinitialTab%3D2');
-  expect(await startCustomerApp()).toBe('/');
 });
 
 test('a start waits two seconds for the zone, and only when nothing good is known of it', async () => {

@@ -1,3 +1,4 @@
+import { codePage } from '#/customer/feature/auth/redirect';
 import { AnalyticsHelper } from '#/customer/feature/cart/analytics-helper';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { pages } from '#/customer/pages';
@@ -18,18 +19,18 @@ const patience = 2000;
 const quietMoment = 3000;
 
 /** Prepares the customer's app, and gives the page that it opens with when no link or reload asks for another. */
-export async function startCustomerApp(): Promise<string> {
+export async function startCustomerApp(isOver: () => boolean = () => false): Promise<string> {
   fetchAhead(pages.root.load);
-  // Before any wait: who leaves meanwhile may come back with another one.
-  const handedOver = takeRoute();
+  // Before any wait: who leaves meanwhile may come back for something else.
+  const wanted = wantedPage();
   const splash = find(SplashController);
   splash.initSharedData();
   void splash.getConfigData();
   void AnalyticsHelper.init();
   if (morvaneSession.isLoggedIn) void find(UserController).getUserInfo();
-  await Promise.all([NotificationHelper.initialize(), placeChecked()]);
+  await Promise.all([NotificationHelper.initialize(isOver), placeChecked()]);
   setTimeout(() => void tellDevice(), quietMoment);
-  if (handedOver) return handedOver;
+  if (wanted) return wanted;
   return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
 }
 
@@ -44,15 +45,16 @@ async function tellDevice() {
   }
 }
 
-/** What the sign-in before the app asks for. A link that the customer came with is where it leads on to. */
-function takeRoute() {
-  const { pendingCustomerRoute: route } = modeController;
-  modeController.pendingCustomerRoute = undefined;
-  if (!route) return undefined;
-  const link = opening.take('customer').at(-1);
-  const { pathname, searchParams } = new URL(route, 'http://app');
-  if (link) searchParams.set('redirect_to', link);
-  return searchParams.size > 0 ? `${pathname}?${searchParams}` : pathname;
+/** What the one who entered the app wants to see first. A link that a newcomer came with is where the sign-in leads on to. */
+function wantedPage() {
+  const { page, switched } = modeController.intent;
+  // After a switch of roles the way back is there.
+  if (switched) return pages.home({ page: 'menu' });
+  if (!page) return undefined;
+  const redirect = opening.take('customer').at(-1);
+  if (page === 'join') return pages.signUp({ redirect });
+  if (page === 'forgotPassword') return pages.sendOtp({ redirect });
+  return codePage({ use: 'verification', identity: page.verify }, { redirect, unsent: true });
 }
 
 /** Only an address of which nothing good is known has to wait for the server. */
