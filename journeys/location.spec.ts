@@ -87,12 +87,14 @@ test('another place is found from home, by a well-known area or by search', asyn
   await startAs('customer', '/access-location');
   await page.getByRole('button', { name: /বনানী/ }).click();
   await expect(page).toHaveURL(/\/home/);
-  await page.getByRole('button', { name: /বনানী/ }).click();
+  const place = page.getByRole('button', { name: /যেখানে সার্ভিস নেবেন/ });
+  await place.click();
   await page.getByRole('dialog').getByRole('button', { name: 'গুলশান', exact: true }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   expect(await savedPlace(page)).toMatchObject({ lat: '23.7925', city: 'Gulshan' });
 
-  await page.getByRole('button', { name: /Gulshan/ }).click();
+  await expect(place).toContainText('গুলশান');
+  await place.click();
   await page.getByRole('dialog').getByRole('searchbox').fill('উত্তরা');
   await page
     .getByRole('dialog')

@@ -30,7 +30,7 @@ test('a start without network shows what was stored, and says so until the netwo
   });
   await isAtHome(page, backend);
   await startAs('customer');
-  await expect(seen(page, 'স্বাগতম, নুসরাত জাহান')).toBeVisible();
+  await expect(seen(page, 'এসি মাস্টার সার্ভিস')).toBeVisible();
   await expect
     .poll(() => page.evaluate(() => localStorage.getItem('stored_answers')), { timeout: 15_000 })
     .toBe('true');
@@ -38,7 +38,7 @@ test('a start without network shows what was stored, and says so until the netwo
   backend.always('*', { fail: true });
   await page.evaluate(() => sessionStorage.setItem('offline', 'yes'));
   await page.reload();
-  await expect(seen(page, 'স্বাগতম, নুসরাত জাহান')).toBeVisible();
+  await expect(seen(page, 'এসি মাস্টার সার্ভিস')).toBeVisible();
   await expect(seen(page, 'ইন্টারনেট সংযোগ নেই')).toBeVisible();
 
   backend.always('*', null);
@@ -132,7 +132,7 @@ test('a customer signs out, and starts over as a guest', async ({ page, backend,
   await startAs('customer', '/account-settings');
   await button(page, 'লগআউট').click();
   await page.getByRole('dialog').getByRole('button', { name: 'লগআউট' }).click();
-  await expect(seen(page, 'Morvane-এ স্বাগতম!')).toBeVisible();
+  await expect(tab(page, 'হোম')).toHaveAttribute('aria-current', 'page');
   expect(await page.evaluate(() => localStorage.getItem('morvane_token'))).toBeNull();
 });
 

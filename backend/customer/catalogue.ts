@@ -260,6 +260,7 @@ post('/service/search', (ask) => {
           service.name,
           service.short_description,
           ask.state.categories.get(service.sub_category_id)?.name ?? '',
+          ask.state.categories.get(service.category_id)?.name ?? '',
         )) &&
       price(service) >= ask.number('min_price') &&
       (ask.number('max_price') === 0 || price(service) <= ask.number('max_price')) &&

@@ -140,7 +140,7 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'electrical',
-    name: say('বিদ্যুতের কাজ', 'Electrical'),
+    name: say('বিদ্যুতের কাজ', 'Electrician'),
     tax: 5,
     subs: [
       sub(

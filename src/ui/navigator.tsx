@@ -23,6 +23,8 @@ export interface PanelOptions {
   icon?: ReactNode;
   /** Opens a dialog next to this element, as menus do. */
   beside?: Element | undefined;
+  /** Keeps a dialog at the top of the window, where a list below its field stays clear of the keyboard. */
+  atTop?: boolean;
 }
 
 export interface LayerSettings {

@@ -45,7 +45,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
       <PageBoundary>{layer.view}</PageBoundary>
     </LayerContext.Provider>
   );
-  const { title = '', hideTitle, width, icon, beside } = layer.options ?? {};
+  const { title = '', hideTitle, width, icon, beside, atTop } = layer.options ?? {};
   const { from = 'bottom', dismissible = true } = layer.options ?? {};
   const shown = icon
     ? 'text-large px-8 pt-3 text-center font-medium'
@@ -94,7 +94,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
             <Dialog.Popup
               ref={popup}
               initialFocus={focusFirst}
-              className="panel-dialog"
+              className={`panel-dialog ${atTop ? 'mt-(--safe-top)' : ''}`}
               style={beside ? { ...style, ...placeBeside(beside) } : style}
             >
               {heading(Dialog.Title)}

@@ -1,4 +1,5 @@
 import { observable } from 'mobx';
+import { useCallback, useSyncExternalStore } from 'react';
 
 export type WidthClass = 'phone' | 'tablet' | 'desktop';
 
@@ -26,4 +27,18 @@ if ('window' in globalThis) {
   };
   measure();
   addEventListener('resize', measure);
+}
+
+/** Whether the window is at least so wide, for a bound of a view's own. */
+export function useWidthFrom(pixels: number) {
+  const query = `(width >= ${pixels}px)`;
+  const follow = useCallback(
+    (changed: () => void) => {
+      const media = matchMedia(query);
+      media.addEventListener('change', changed);
+      return () => media.removeEventListener('change', changed);
+    },
+    [query],
+  );
+  return useSyncExternalStore(follow, () => matchMedia(query).matches);
 }

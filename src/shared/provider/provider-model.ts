@@ -13,6 +13,10 @@ export const ProviderData = record({
   isFavorite: flag01,
   verifiedBadge: flag01,
   serviceAvailability: flag01,
+  totalServiceServed: integer,
+  /** How far the business has come, such as "top_rated", and what the server calls that. */
+  level: text,
+  levelLabel: text,
   coordinates: one(Coordinates),
 });
 export type ProviderData = Of<typeof ProviderData>;

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { PriceConverter } from '#/shared/money/price-converter';
+import { t } from '#/ui/texts';
 
 import type { Service } from './service-model';
 
@@ -8,10 +9,18 @@ import type { Service } from './service-model';
 export function priceOf(service: Service, fromCampaign = false) {
   const { variations, variationsAppFormat } = service;
   const rows = (fromCampaign ? variations : variationsAppFormat?.zoneWiseVariations) ?? [];
-  const lowest = rows.length > 0 ? Math.min(...rows.map(({ price = 0 }) => price)) : 0;
+  const prices = rows.flatMap(({ price }) => price ?? []);
+  const lowest = prices.length > 0 ? Math.min(...prices) : 0;
   const discount = PriceConverter.discountCalculation(service);
   const { discountAmount = 0, minPurchase = Infinity } = discount;
   return { lowest, discount, isReduced: discountAmount > 0 && minPurchase <= lowest };
+}
+
+/** "৳১,২০০ থেকে": the lowest price in few words, without decimals that say nothing. */
+export function fromPrice(service: Service) {
+  const { lowest, discount, isReduced } = priceOf(service);
+  const price = PriceConverter.convertPrice(lowest, { discount: isReduced ? discount : undefined });
+  return t('mv_home_from_price', { price: price.replace(/[.][0০]{2}(?![\d০-৯])/, '') });
 }
 
 interface ServicePriceProps {

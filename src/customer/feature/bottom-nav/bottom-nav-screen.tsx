@@ -2,6 +2,7 @@ import { House, Mail, ReceiptText, Search, User } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useState } from 'react';
 
+import { HomeScreen } from '#/customer/feature/home/home-screen';
 import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
 import type { AddressModel } from '#/shared/address/address-model';
@@ -18,7 +19,6 @@ import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { CartBubble } from './cart-bubble';
-import { HomeTab } from './home-tab';
 
 const items = ['home', 'inbox', 'search', 'bookings', 'account'] as const;
 export type BnbItem = (typeof items)[number];
@@ -105,7 +105,7 @@ export default observer(function BottomNavScreen({ page }: BottomNavScreenProps)
         key={item}
         className={`relative flex min-h-0 flex-1 flex-col ${layout.isDesktop ? '' : 'overflow-x-hidden overflow-y-auto overscroll-contain'}`}
       >
-        {item === 'home' ? <HomeTab /> : <Fetched load={screens[item]} values={{}} />}
+        {item === 'home' ? <HomeScreen /> : <Fetched load={screens[item]} values={{}} />}
       </div>
       <CartBubble />
       {!layout.isDesktop && <TabBar item={item} onOpen={open} />}

@@ -2,14 +2,18 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
-import type { PagedList } from '#/shared/api/paged-list';
 import { useOnTop } from '#/ui/layer';
 import { scrollBoxOf } from '#/ui/scroll-box';
 
 import { openBottomCreatePost } from './bottom-create-post-dialog';
 
+interface Pages {
+  readonly page: number;
+  readonly lastPage: number;
+}
+
 /** Stands below a list. Who has scrolled through nearly all of it without finding anything is invited once to post. */
-export const PostPrompt = observer(function PostPrompt({ list }: { list: PagedList<unknown> }) {
+export const PostPrompt = observer(function PostPrompt({ list }: { list: Pages }) {
   const end = useRef<HTMLDivElement>(null);
   const [isInvited, setInvited] = useState(false);
   const { page, lastPage } = list;

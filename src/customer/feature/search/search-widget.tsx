@@ -11,12 +11,17 @@ import { SuggestionList } from './suggestion-list';
 interface SearchWidgetProps {
   search: AllSearchController;
   placeholder?: string;
+  /** Is what its dialog was opened for: the first key goes into the field. */
+  takesFocus?: boolean;
 }
+
+const firstFocus = { 'data-first-focus': true };
 
 /** The field to search for services with. Below it appears what could be meant, or what was searched for before. */
 export const SearchWidget = observer(function SearchWidget({
   search,
   placeholder = t('search_services'),
+  takesFocus = false,
 }: SearchWidgetProps) {
   const [open, setOpen] = useState(false);
   const [active, setActive] = useState(-1);
@@ -69,6 +74,7 @@ export const SearchWidget = observer(function SearchWidget({
         onSearch={submit}
         onClear={() => search.clear()}
         input={{
+          ...(takesFocus && firstFocus),
           role: 'combobox',
           'aria-autocomplete': 'list',
           'aria-expanded': listed,

@@ -1,6 +1,9 @@
 import { path } from '#/shared/api/path';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
 
+/** The lists of services that are kept page by page, by the server's words for them. */
+export type ServiceList = 'popular' | 'trending' | 'recently-viewed' | 'recommended';
+
 export class ServiceRepo extends DataSyncRepo {
   getRecommendedSearchList() {
     return this.apiClient.getData('/api/v1/customer/service/search/recommended');
@@ -8,5 +11,18 @@ export class ServiceRepo extends DataSyncRepo {
 
   getAllServiceList(source: DataSourceEnum, offset: number) {
     return this.fetchData(path`/api/v1/customer/service?offset=${offset}&limit=10`, source);
+  }
+
+  getServiceList(list: ServiceList, source: DataSourceEnum, offset: number) {
+    return this.fetchData(path`/api/v1/customer/service/${list}?offset=${offset}&limit=10`, source);
+  }
+
+  getFeatheredCategoryServiceList(source: DataSourceEnum) {
+    return this.fetchData('/api/v1/customer/featured-categories?limit=100&offset=1', source);
+  }
+
+  /** What is on offer changes too often to be kept. */
+  getOffersList(offset: number) {
+    return this.apiClient.getData(path`/api/v1/customer/service/offers?limit=10&offset=${offset}`);
   }
 }

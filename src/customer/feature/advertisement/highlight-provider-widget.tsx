@@ -1,0 +1,91 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { MyFavoriteController } from '#/customer/feature/favorite/my-favorite-controller';
+import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
+import {
+  AdvertisementProfilePromotionWidget,
+  AdvertisementVideoPromotionWidget,
+} from '#/shared/advertisement/advertisement-card';
+import type { Advertisement } from '#/shared/advertisement/advertisement-model';
+import { Carousel } from '#/ui/carousel';
+import { find } from '#/ui/registry';
+import { Skeleton } from '#/ui/skeleton';
+import { digits, t } from '#/ui/texts';
+
+import { AdvertisementController } from './advertisement-controller';
+
+/** What providers advertise; nothing without any. */
+export const HighlightProviderWidget = observer(function HighlightProviderWidget({
+  className = '',
+}: {
+  className?: string;
+}) {
+  const { value, failed } = find(AdvertisementController).advertisementList;
+  if (value ? value.length === 0 : failed) return null;
+  return (
+    <section className={`bg-accent/10 relative rounded-xl px-4 pt-4 pb-3 ${className}`}>
+      <img src={Images.highlightProvider} alt="" width={50} className="absolute end-0 top-0" />
+      <h2 className="text-extra-large pe-10 font-bold">{t('highlight_for_you')}</h2>
+      <p className="text-hint mb-3 pe-10">{t('see_our_most_popular_providers_and_service')}</p>
+      {value ? (
+        <Slides advertisements={value} />
+      ) : (
+        <div className="card mb-7.5 overflow-hidden">
+          <Skeleton className="aspect-video rounded-none" />
+          <div className="h-25" />
+        </div>
+      )}
+    </section>
+  );
+});
+
+const hasFilm = ({ type, promotionalVideoFullPath }: Advertisement) =>
+  type === 'video_promotion' && promotionalVideoFullPath !== undefined;
+
+/** Moves on by itself, from a film once it is over. */
+const Slides = observer(function Slides({ advertisements }: { advertisements: readonly Advertisement[] }) {
+  const [current, setCurrent] = useState(0);
+  const [seen, setSeen] = useState<ReadonlySet<Advertisement>>(new Set());
+  const shown = advertisements[current] ?? {};
+  const { length: count } = advertisements;
+  return (
+    <>
+      <Carousel
+        label={t('highlight_for_you')}
+        every={hasFilm(shown) && !seen.has(shown) ? undefined : 4}
+        dots={count === 2}
+        onSlide={setCurrent}
+      >
+        {advertisements.map((advertisement) => {
+          const { id, provider = {}, providerId = '' } = advertisement;
+          const card = { advertisement, to: pages.provider({ id: providerId }) };
+          return advertisement.type === 'video_promotion' ? (
+            <AdvertisementVideoPromotionWidget
+              key={id}
+              {...card}
+              onEnd={() => setSeen((seen) => new Set([...seen, advertisement]))}
+            />
+          ) : (
+            <AdvertisementProfilePromotionWidget
+              key={id}
+              {...card}
+              isFavorite={find(MyFavoriteController).providers.has(provider)}
+            />
+          );
+        })}
+      </Carousel>
+      {count > 2 && (
+        <p
+          aria-hidden
+          className="before:bg-filled after:bg-filled mt-2 flex items-center justify-center gap-1.5 before:size-1.75 before:rounded-full after:size-1.75 after:rounded-full"
+        >
+          <span className="bg-filled text-small text-on-primary rounded-full px-2.5">
+            {digits(current + 1)}/ {digits(count)}
+          </span>
+        </p>
+      )}
+    </>
+  );
+});

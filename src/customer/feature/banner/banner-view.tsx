@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite';
+
+import { Carousel } from '#/ui/carousel';
+import { Picture } from '#/ui/picture';
+import { find } from '#/ui/registry';
+import { Skeleton } from '#/ui/skeleton';
+import { t } from '#/ui/texts';
+
+import { BannerController } from './banner-controller';
+
+const shape = 'h-[42vw] min-[451px]:h-87.5 rounded-xl';
+
+/** The business's banners on a phone or tablet; nothing without any. */
+export const BannerView = observer(function BannerView() {
+  const banners = find(BannerController);
+  const { value, failed } = banners.bannerList;
+  if (value ? value.length === 0 : failed) return null;
+  return (
+    <section className="mt-5 px-4">
+      {value ? (
+        <Carousel label={t('offers')} every={7} slide={value.length > 1 ? 'basis-[94%]' : 'basis-full'}>
+          {value.map((banner) => (
+            <button
+              key={banner.id}
+              type="button"
+              onClick={() => banners.navigateFromBanner(banner)}
+              className="block w-full rounded-xl"
+            >
+              <Picture
+                src={banner.bannerImageFullPath}
+                alt={banner.bannerTitle ?? ''}
+                className={`${shape} w-full`}
+              />
+            </button>
+          ))}
+        </Carousel>
+      ) : (
+        <Skeleton className={`${shape} mb-4.5 w-[94%]`} />
+      )}
+    </section>
+  );
+});

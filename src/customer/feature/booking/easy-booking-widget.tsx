@@ -1,0 +1,84 @@
+import { BadgeCheck, RotateCcw } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { Shelf } from '#/customer/feature/home/shelf';
+import { pages } from '#/customer/pages';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { morvaneSession } from '#/shared/session/session';
+import { readInstant } from '#/shared/time/read';
+import { showDay } from '#/shared/time/show';
+import { PageLink } from '#/ui/page-link';
+import { Picture } from '#/ui/picture';
+import { find } from '#/ui/registry';
+import { Skeleton } from '#/ui/skeleton';
+import { digits, t } from '#/ui/texts';
+import { TitleWidget } from '#/ui/title-widget';
+
+import type { EasyReBooking } from './easy-re-booking-model';
+import { ServiceBookingController } from './service-booking-controller';
+
+const size = 'w-[70vw] max-w-80';
+
+/** What a customer has booked before, with one tap to book it again. */
+export const HomeEasyBookingWidget = observer(function HomeEasyBookingWidget() {
+  const { value, failed } = find(ServiceBookingController).rebookingList;
+  if (!morvaneSession.isLoggedIn || (value ? value.length === 0 : failed)) return null;
+  return (
+    <section className="bg-soft mt-7 pt-3 pb-5">
+      <TitleWidget
+        seeAll={pages.bookings({ isFromMenu: true, initialTab: 'completed' })}
+        className="mb-1 px-4"
+      >
+        {t('last_booking')}
+      </TitleWidget>
+      <Shelf>
+        {value
+          ? value.map((booking) => <EarlierBooking key={booking.id} booking={booking} />)
+          : [1, 2, 3].map((each) => <Skeleton key={each} className={`h-33.5 rounded-xl ${size}`} />)}
+      </Shelf>
+    </section>
+  );
+});
+
+const EarlierBooking = observer(function EarlierBooking({ booking }: { booking: EasyReBooking }) {
+  const { id: bookingId, isRepeated, createdAt, services = [], provider = {}, totalBookingAmount } = booking;
+  const service = services[0]?.serviceName;
+  return (
+    <article className={`card card-link flex flex-col ${size}`}>
+      <div className="flex items-center gap-3 p-3">
+        <Picture src={provider.logoFullPath} alt="" className="size-12 rounded-full" />
+        <div className="min-w-0 flex-1">
+          <h3 className="text-large truncate font-medium">
+            <PageLink
+              to={isRepeated ? pages.repeatBooking({ bookingId }) : pages.bookingDetails({ bookingId })}
+              className="card-cover"
+            >
+              {provider.companyName ?? service}
+            </PageLink>
+          </h3>
+          <p className="text-small text-hint flex items-center gap-1.5">
+            {showDay(readInstant(createdAt))}
+            {provider.verifiedBadge && <BadgeCheck size={15} className="text-info" aria-hidden />}
+          </p>
+        </div>
+        <button
+          type="button"
+          aria-label={`${t('book_again')}: ${service}`}
+          onClick={() => void find(ServiceBookingController).checkCartSubcategory(booking)}
+          className="bg-filled text-on-primary relative z-1 grid size-11 shrink-0 place-items-center rounded-full"
+        >
+          <RotateCcw size={20} aria-hidden />
+        </button>
+      </div>
+      <div className="border-line mx-3 mt-auto flex items-center gap-3 border-t py-2.5">
+        <div className="min-w-0 flex-1">
+          <p className="truncate font-medium">{service}</p>
+          <p className="text-small text-hint">
+            {t('variation')}: {digits(services.length)}
+          </p>
+        </div>
+        <b dir="ltr">{PriceConverter.convertPrice(totalBookingAmount)}</b>
+      </div>
+    </article>
+  );
+});

@@ -1,0 +1,26 @@
+import { ApiClient } from '#/customer/api/api-client';
+import { guestId } from '#/shared/session/guest-id';
+import { find } from '#/ui/registry';
+
+export class ServiceBookingRepo {
+  private readonly apiClient = find(ApiClient);
+
+  getRebookingList() {
+    return this.apiClient.getData('/api/v1/customer/booking/rebooking/list?limit=10&offset=1');
+  }
+
+  /** Whether what was booked can still be had, and for the same price. */
+  rebookCheck(bookingId: string) {
+    return this.apiClient.postData('/api/v1/customer/rebooking-information?limit=100&offset=1', {
+      booking_id: bookingId,
+      guest_id: guestId(),
+    });
+  }
+
+  addRebookToServer(bookingId: string) {
+    return this.apiClient.postData('/api/v1/customer/rebook/cart-add', {
+      booking_id: bookingId,
+      guest_id: guestId(),
+    });
+  }
+}

@@ -1,0 +1,74 @@
+import { pages } from '#/customer/pages';
+import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { Load } from '#/shared/api/load';
+import { path } from '#/shared/api/path';
+import { flag01, many, type Of, one, record, text, under } from '#/shared/records/record';
+import { Discount } from '#/shared/service/discount-model';
+import { ServiceTypesModel } from '#/shared/service/service-model';
+import { DataSyncHelper } from '#/shared/store/data-sync-helper';
+import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
+import { behindLoader } from '#/ui/behind-loader';
+import { forThisPage } from '#/ui/for-this-page';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find, register } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+/** Makes some services or whole categories cheaper for a while. */
+export const CampaignData = record({
+  id: text,
+  campaignName: text,
+  coverImage: text,
+  coverImageFullPath: text,
+  thumbnail: text,
+  discountId: text,
+  isActive: flag01,
+  createdAt: text,
+  updatedAt: text,
+  /** Its type says what the campaign holds: "category", "mixed", or else services. */
+  discount: one(Discount),
+});
+export type CampaignData = Of<typeof CampaignData>;
+
+export class CampaignRepo extends DataSyncRepo {
+  getCampaignList(source: DataSourceEnum) {
+    return this.fetchData('/api/v1/customer/campaign?limit=10&offset=1', source);
+  }
+
+  getItems(campaignId: string) {
+    return this.apiClient.getData(
+      path`/api/v1/customer/campaign/data/items?campaign_id=${campaignId}&limit=100&offset=1`,
+    );
+  }
+}
+
+export class CampaignController {
+  readonly campaignList = new Load<readonly CampaignData[]>();
+  private readonly repo = find(CampaignRepo);
+
+  getCampaignList() {
+    return this.campaignList.from(
+      DataSyncHelper.ask((source) => this.repo.getCampaignList(source), under('data', many(CampaignData))),
+    );
+  }
+
+  /** Opens what the campaign makes cheaper, unless that is nothing where the customer is. */
+  async navigateFromCampaign({ id: campaignId = '', discount }: CampaignData) {
+    const type = discount?.discountType;
+    if (!campaignId || !type) return;
+    const answer = await forThisPage(behindLoader(this.repo.getItems(campaignId)));
+    if (!succeeded(answer, 'default_200')) {
+      if (succeeded(answer)) showMessage(t('campaign_is_not_available_for_this_service'));
+      else ApiChecker.checkApi(answer);
+      return;
+    }
+    const items = under('data', many(ServiceTypesModel))(answer.content);
+    const isOfCategories =
+      type === 'category' || (type === 'mixed' && !items?.some(({ service }) => service));
+    const what = { fromPage: 'fromCampaign', campaignId };
+    navigator.to(isOfCategories ? pages.categories(what) : pages.services(what));
+  }
+}
+
+register(CampaignController, { ofZone: true });

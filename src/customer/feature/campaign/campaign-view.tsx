@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite';
+
+import { Carousel } from '#/ui/carousel';
+import { Picture } from '#/ui/picture';
+import { find } from '#/ui/registry';
+import { Skeleton } from '#/ui/skeleton';
+import { t } from '#/ui/texts';
+
+import { CampaignController } from './campaign-controller';
+
+const shape = 'h-[40vw] min-[451px]:h-87.5 rounded-xl';
+
+/** The business's campaigns on a phone or tablet; nothing without any. */
+export const CampaignView = observer(function CampaignView() {
+  const campaigns = find(CampaignController);
+  const { value, failed } = campaigns.campaignList;
+  if (value ? value.length === 0 : failed) return null;
+  return (
+    <section className="mt-7 px-4">
+      {value ? (
+        <Carousel label={t('campaigns')} every={7} slide={value.length > 1 ? 'basis-[94%]' : 'basis-full'}>
+          {value.map((campaign) => (
+            <button
+              key={campaign.id}
+              type="button"
+              onClick={() => void campaigns.navigateFromCampaign(campaign)}
+              className="block w-full rounded-xl"
+            >
+              <Picture
+                src={campaign.coverImageFullPath}
+                alt={campaign.campaignName ?? ''}
+                className={`${shape} border-line w-full border`}
+              />
+            </button>
+          ))}
+        </Carousel>
+      ) : (
+        <Skeleton className={`${shape} mb-4.5 w-[94%]`} />
+      )}
+    </section>
+  );
+});

@@ -1,0 +1,130 @@
+import { ArrowRight, Megaphone, Motorbike, Snowflake, SprayCan, Wrench } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+
+import { configuration } from '#/customer/api/configuration';
+import { pages } from '#/customer/pages';
+import { useDarkHead } from '#/ui/dark-head';
+import { useOnTop } from '#/ui/layer';
+import { PageLink } from '#/ui/page-link';
+import { t } from '#/ui/texts';
+
+import { HeaderSearch } from './header-search';
+import { LocationRow } from './location-row';
+import { useTurns } from './use-turns';
+
+/** What is offered in turn. The words to search for are the server's, whatever the customer's language. */
+const slides = [
+  {
+    title: 'mv_hdr_ac_title',
+    text: 'mv_hdr_ac_sub',
+    action: 'mv_hdr_book',
+    icon: Snowflake,
+    query: 'AC servicing',
+  },
+  {
+    title: 'mv_hdr_clean_title',
+    text: 'mv_hdr_clean_sub',
+    action: 'mv_hdr_book',
+    icon: SprayCan,
+    query: 'Deep cleaning',
+  },
+  {
+    title: 'mv_hdr_fix_title',
+    text: 'mv_hdr_fix_sub',
+    action: 'mv_hdr_book',
+    icon: Wrench,
+    query: 'Plumbing',
+  },
+  {
+    title: 'mv_hdr_post_title',
+    text: 'mv_hdr_post_sub',
+    action: 'mv_hdr_post_cta',
+    icon: Megaphone,
+    query: undefined,
+  },
+] as const;
+type Slide = (typeof slides)[number];
+
+/** Heads home on phones and tablets: where the customer is, what could be done there, and the way to look for more. */
+export const MvAnimatedHeader = observer(function MvAnimatedHeader() {
+  const header = useRef<HTMLElement>(null);
+  const [isInView, setInView] = useState(true);
+  useDarkHead(isInView);
+  useEffect(() => {
+    const observer = new IntersectionObserver((entries) => setInView(entries.at(-1)?.isIntersecting ?? true));
+    if (header.current) observer.observe(header.current);
+    return () => observer.disconnect();
+  }, []);
+  return (
+    <header ref={header} className="relative pb-6.5">
+      <div className="rounded-b-3xl bg-linear-to-bl from-[#0e3b22] to-[#0b1f13] px-5 pt-[calc(var(--safe-top)+4px)] pb-10 text-white">
+        <div className="mx-auto max-w-[1160px]">
+          <LocationRow />
+          <Slides />
+          <Road />
+        </div>
+      </div>
+      <HeaderSearch />
+    </header>
+  );
+});
+
+const Slides = observer(function Slides() {
+  const shown = slides.filter(({ query }) => query !== undefined || configuration().biddingStatus);
+  const current = useTurns(shown.length, 4000);
+  const { query } = shown[current] ?? slides[0];
+  return (
+    <PageLink
+      to={query ? pages.search({ query }) : pages.createPost({})}
+      className="relative mt-1.5 grid min-h-24.5 rounded-xl outline-white"
+    >
+      {shown.map((slide, index) => (
+        <SlideText key={slide.title} slide={slide} shown={index === current} />
+      ))}
+      <span aria-hidden className="absolute end-0 bottom-1 flex gap-1">
+        {shown.map(({ title }, index) => (
+          <span
+            key={title}
+            className={`h-1.25 rounded-full transition-all duration-300 ${index === current ? 'w-3 bg-white/90' : 'w-1.25 bg-white/35'}`}
+          />
+        ))}
+      </span>
+    </PageLink>
+  );
+});
+
+/** All lie in one place, so that the highest gives the height and they fade into each other. */
+const SlideText = observer(function SlideText({ slide, shown }: { slide: Slide; shown: boolean }) {
+  const { title, text, action, icon: Icon } = slide;
+  return (
+    <span
+      aria-hidden={!shown}
+      className={`col-start-1 row-start-1 flex items-start gap-3 transition-opacity duration-600 ${shown ? 'ease-out' : 'opacity-0 ease-in'}`}
+    >
+      <span className="min-w-0 flex-1">
+        <span className="block truncate text-[1.4375rem] leading-[1.4] font-bold">{t(title)}</span>
+        <span className="mt-0.5 block truncate text-white/78">{t(text)}</span>
+        <span className="text-small mt-2.5 inline-flex items-center gap-1.5 rounded-full border border-white/70 px-3.5 py-1 font-medium">
+          {t(action)}
+          <ArrowRight size={14} aria-hidden />
+        </span>
+      </span>
+      <Icon size={48} strokeWidth={1.5} aria-hidden className="mt-1.5 shrink-0 opacity-85" />
+    </span>
+  );
+});
+
+/** Somebody is on the way to a customer, all day long. */
+const Road = observer(function Road() {
+  return (
+    <div aria-hidden className="relative h-7.5 overflow-x-clip">
+      <div className="absolute inset-x-0 bottom-1 h-[1.5px] bg-[repeating-linear-gradient(to_right,#ffffff47_0_6px,transparent_6px_12px)]" />
+      <div
+        className={`header-scooter absolute inset-x-0 bottom-1 ${useOnTop() ? '' : '[animation-play-state:paused]'}`}
+      >
+        <Motorbike size={22} strokeWidth={1.7} className="block opacity-80" />
+      </div>
+    </div>
+  );
+});

@@ -1,0 +1,44 @@
+import { Search } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { openSearchSuggestions } from '#/customer/feature/search/search-suggestion-dialog';
+import { t } from '#/ui/texts';
+
+import { useTurns } from './use-turns';
+
+const hints = [
+  'mv_home_chip_ac',
+  'mv_home_chip_cleaning',
+  'mv_hdr_kw_plumber',
+  'mv_home_chip_electrician',
+] as const;
+
+/** Looks like a field across the header's edge, with a new idea every few seconds, and opens the real one. */
+export const HeaderSearch = observer(function HeaderSearch() {
+  const current = useTurns(hints.length, 2600);
+  return (
+    <button
+      type="button"
+      aria-haspopup="dialog"
+      aria-label={t('search_services')}
+      onClick={openSearchSuggestions}
+      className="bg-card absolute inset-x-4 bottom-0 mx-auto flex h-13 max-w-[1168px] items-center gap-2 rounded-[14px] ps-3.5 pe-1.5 text-start shadow-[0_3px_10px_#00000040]"
+    >
+      <Search size={20} className="text-hint shrink-0" aria-hidden />
+      <span className="text-hint shrink-0">{t('mv_hdr_search_prefix')}</span>
+      <span aria-hidden className="grid h-full min-w-0 flex-1 items-center overflow-hidden font-semibold">
+        {hints.map((hint, index) => (
+          <span
+            key={hint}
+            className={`col-start-1 row-start-1 truncate transition duration-500 ${index === current ? '' : 'translate-y-4/5 opacity-0'}`}
+          >
+            “{t(hint)}”
+          </span>
+        ))}
+      </span>
+      <span className="grid size-10 shrink-0 place-items-center rounded-[10px] bg-[#00a650] text-white">
+        <Search size={20} aria-hidden />
+      </span>
+    </button>
+  );
+});

@@ -1,0 +1,39 @@
+import { Plus } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { configuration } from '#/customer/api/configuration';
+import { pages } from '#/customer/pages';
+import { PageLink } from '#/ui/page-link';
+import { t } from '#/ui/texts';
+
+import { Shelf } from './shelf';
+
+/** By the words that the server knows. */
+const searches = [
+  ['mv_home_chip_ac', 'AC servicing'],
+  ['mv_home_chip_cleaning', 'Deep cleaning'],
+  ['mv_home_chip_plumbing', 'Plumbing'],
+  ['mv_home_chip_electrician', 'Electrician'],
+  ['mv_home_chip_pest', 'Pest control'],
+] as const;
+
+const chip = 'flex min-h-10 items-center gap-1.5 rounded-full px-4 whitespace-nowrap';
+
+/** What is looked for most, one tap away. */
+export const MvQuickChipsRow = observer(function MvQuickChipsRow() {
+  return (
+    <Shelf gap={8}>
+      {configuration().biddingStatus && (
+        <PageLink to={pages.createPost({})} className={`${chip} bg-[#ffc933] font-bold text-[#14201a]`}>
+          <Plus size={18} aria-hidden />
+          {t('mv_home_post_task')}
+        </PageLink>
+      )}
+      {searches.map(([label, query]) => (
+        <PageLink key={label} to={pages.search({ query })} className={`${chip} border-hint/25 border`}>
+          {t(label)}
+        </PageLink>
+      ))}
+    </Shelf>
+  );
+});

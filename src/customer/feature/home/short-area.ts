@@ -1,0 +1,27 @@
+import { MvLocationSheet } from '#/customer/feature/location/location-sheet';
+import type { AddressModel } from '#/shared/address/address-model';
+import { translate } from '#/ui/texts';
+
+const countries = new Set(['bangladesh', 'বাংলাদেশ']);
+
+/** An area's name in the customer's language, as far as the texts know it. */
+const nameOf = (area: string) => {
+  const key = MvLocationSheet.areaKey(area);
+  const name = translate(key);
+  return name === key ? area : name;
+};
+
+/** The place and its area, short enough for one line; empty when the address says neither. */
+export function shortArea({ address = '', city = '' }: AddressModel = {}) {
+  const parts = address
+    .split(',')
+    .map((part) => part.trim())
+    .filter((part) => part && !countries.has(part.toLowerCase()));
+  const [first = '', second = ''] = parts;
+  if (!first) return '';
+  const place = first.replace(/^[\d০-৯/-]+\s+/, '');
+  const area = (city.trim() || second).replace(/\s*[\d০-৯]+$/, '').trim();
+  if (area.toLowerCase() === place.toLowerCase()) return nameOf(area);
+  if (!area || place.toLowerCase().startsWith(area.toLowerCase())) return place;
+  return `${place}, ${nameOf(area)}`;
+}

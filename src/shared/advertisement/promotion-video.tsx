@@ -1,0 +1,83 @@
+import { Pause, Play } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+
+import { useOnTop } from '#/ui/layer';
+import { isCalm } from '#/ui/motion';
+import { Picture } from '#/ui/picture';
+import { t } from '#/ui/texts';
+
+interface PromotionVideoProps {
+  src: string;
+  /** Shows until the film begins, and when it can't. */
+  cover?: string | undefined;
+  /** The film is over, or can't be shown. */
+  onEnd?: (() => void) | undefined;
+}
+
+/** A silent film that plays once by itself, and only while it is seen. */
+export const PromotionVideo = observer(function PromotionVideo({ src, cover, onEnd }: PromotionVideoProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  const [isSeen, setSeen] = useState(false);
+  const [isStopped, setStopped] = useState(isCalm);
+  const [isBroken, setBroken] = useState(false);
+  const plays = useOnTop() && isSeen && !isStopped;
+
+  useEffect(() => {
+    const film = video.current;
+    if (!film) return undefined;
+    const observer = new IntersectionObserver((entries) => setSeen(entries.at(-1)?.isIntersecting ?? false), {
+      threshold: 0.6,
+    });
+    observer.observe(film);
+    return () => {
+      observer.disconnect();
+      // Else the player keeps its memory until somebody tidies up.
+      film.removeAttribute('src');
+      film.load();
+    };
+  }, [isBroken]);
+
+  useEffect(() => {
+    if (!plays) return video.current?.pause();
+    video.current?.play().catch((error: unknown) => {
+      // A device that saves power wants to be asked.
+      if (error instanceof DOMException && error.name === 'NotAllowedError') setStopped(true);
+    });
+  }, [plays]);
+
+  if (isBroken) return <Picture src={cover} alt="" className="size-full" />;
+  const Icon = isStopped ? Play : Pause;
+  return (
+    <div className="bg-soft relative size-full">
+      <video
+        ref={video}
+        src={src}
+        poster={cover}
+        muted
+        playsInline
+        preload="none"
+        aria-hidden
+        className="size-full object-contain"
+        onEnded={() => {
+          setStopped(true);
+          onEnd?.();
+        }}
+        onError={() => {
+          setBroken(true);
+          onEnd?.();
+        }}
+      />
+      <button
+        type="button"
+        aria-label={t(isStopped ? 'play' : 'pause')}
+        onClick={() => setStopped(!isStopped)}
+        className="absolute end-1 bottom-1 z-1 grid size-11 place-items-center text-white"
+      >
+        <span className="grid size-8 place-items-center rounded-full bg-black/55">
+          <Icon size={16} className="fill-current" aria-hidden />
+        </span>
+      </button>
+    </div>
+  );
+});
