@@ -46,6 +46,17 @@ test('a guest signs in with a password on the way to a page, and gets there', as
   await expect(field(page, 'ইমেইল বা ফোন নম্বর')).toHaveValue('1711000001');
 });
 
+test('a guest who taps a tab for customers signs in and finds that tab', async ({ page, backend }) => {
+  const { phone, password } = loginOf('customer');
+  await openAsGuest({ page, backend }, '/home');
+  await button(page, 'বুকিং').click();
+  await button(page, 'সাইন ইন').click();
+  await field(page, 'ইমেইল বা ফোন নম্বর').fill(phone);
+  await field(page, 'পাসওয়ার্ড').fill(password);
+  await button(page, 'সাইন ইন').click();
+  await expect(button(page, 'বুকিং')).toHaveAttribute('aria-current', 'page');
+});
+
 test('a new customer proves a phone with a code, and completes the account', async ({ page, backend }) => {
   await openAsGuest({ page, backend }, '/sign-in');
   await button(page, 'ওটিপি দিয়ে সাইন ইন করুন').click();
@@ -77,6 +88,33 @@ test('a forgotten password is set anew, by e-mail or with the phone service', as
   expect(backend.state.accountBy('01711000001')?.password).toBe('notun-pass-1');
   await page.goBack();
   await expect(page.getByRole('button', { name: 'বায়ার' })).toBeVisible();
+});
+
+test('a reset link ends the session that it finds, and leads to the sign-in', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const identity = backend.state.accountBy(loginOf('customer').phone)?.email ?? '';
+  const reset = { identity, identity_type: 'email', otp: backend.codes.issue(identity), from_url: 1 };
+  await startAs('customer', `/change-password?token=${encodeURIComponent(btoa(JSON.stringify(reset)))}`);
+  await field(page, 'নতুন পাসওয়ার্ড').fill('notun-pass-1');
+  await field(page, 'নতুন পাসওয়ার্ডটি আবার লিখুন').fill('notun-pass-1');
+  await button(page, 'পাসওয়ার্ড বদলান').click();
+  await expect(page).toHaveURL(/\/sign-in/);
+  await expect(page.getByText('পাসওয়ার্ড বদলানো হয়েছে')).toBeVisible();
+});
+
+test('who forgot the password is asked for the right thing, however late that is known', async ({
+  page,
+  backend,
+}) => {
+  const settings = backend.holdNext('/api/v1/customer/config');
+  await openAsGuest({ page, backend }, '/send-otp');
+  await expect(page.getByText('পাসওয়ার্ড ভুলে গেছেন')).toBeVisible();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+  settings.release();
+  await expect(field(page, 'ইমেইল বা ফোন নম্বর')).toBeVisible();
 });
 
 test('a Google account finds the customer who has its e-mail address', async ({ page, backend }) => {

@@ -62,6 +62,7 @@ test.each([
   ['javascript:alert(1)', undefined],
   ['/nowhere', undefined],
   ['/sign-in', undefined],
+  ['/checkout?currentPage=orderDetails', '/home'],
   ['/verification?identity=x', undefined],
   ['null', undefined],
   [undefined, undefined],

@@ -196,7 +196,7 @@ export const pages = {
     '/checkout',
     { currentPage: text, addressId: as('addressID', text), flag: text, token: text },
     later('checkout'),
-    { guard: all(forCustomers('checkout', { guestsMayCheckOut: true }), needsPlace) },
+    { guard: all(forCustomers('checkout', { guestsMayCheckOut: true }), needsPlace), configured: true },
   ),
   customCheckout: page(
     '/custom-checkout',

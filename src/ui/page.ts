@@ -52,6 +52,8 @@ export type Guard = (address: string) => string | undefined;
 
 interface PageOptions {
   guard?: Guard | undefined;
+  /** The guard asks the business's settings: a start with this page waits for them. */
+  configured?: boolean;
   /** Has the whole window to itself, without what the app draws around its pages. */
   alone?: boolean;
 }
@@ -78,7 +80,7 @@ export function page<const P extends Record<string, Declared>>(
   path: string,
   params: P,
   load: Load<Params<P>>,
-  { guard, alone = false }: PageOptions = {},
+  { guard, configured = false, alone = false }: PageOptions = {},
 ): PageOf<Params<P>> {
   const fields = Object.entries(params).map(([name, declared]) => {
     const param = asParam(declared);
@@ -124,7 +126,7 @@ export function page<const P extends Record<string, Declared>>(
     return segments && (read(url.searchParams, segments) as Params<P> | undefined);
   };
 
-  return Object.assign(build, { path, guard, alone, load, read, in: found });
+  return Object.assign(build, { path, guard, configured, alone, load, read, in: found });
 }
 
 const textOf = (value: unknown) =>

@@ -4,7 +4,7 @@ import { type FormEvent, useEffect, useRef, useState } from 'react';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { StringParser } from '#/shared/form/string-parser';
-import { configuration } from '#/shared/side/side';
+import { configuration, configured } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { CodeField } from '#/ui/code-field';
 import { showMessage } from '#/ui/messages';
@@ -12,7 +12,7 @@ import { richText } from '#/ui/rich-text';
 import { digits, t } from '#/ui/texts';
 import { useCountdown } from '#/ui/use-countdown';
 
-import { byPhoneService, checkCode, configured, sendCode, type SentCode } from './one-time-codes';
+import { byPhoneService, checkCode, sendCode, type SentCode } from './one-time-codes';
 
 interface CodeFormProps {
   picture: string;

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, useState } from 'react';
 
+import { Loaded } from '#/shared/api/loaded';
 import { dialCodeOf, type Identity, readIdentity } from '#/shared/phone/phone';
-import { configuration } from '#/shared/side/side';
+import { configuration, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { IdentityField, PhoneField } from '#/ui/phone-field';
 import { TextField } from '#/ui/text-field';
@@ -31,10 +32,12 @@ function wayOf(): Way {
 }
 
 /** Asks for the phone number or e-mail address of an account whose password is forgotten, and has a code sent there. */
-export const ForgotPasswordForm = observer(function ForgotPasswordForm({
-  picture,
-  onSent,
-}: ForgotPasswordProps) {
+export const ForgotPasswordForm = observer(function ForgotPasswordForm(props: ForgotPasswordProps) {
+  // Which of the two it asks for is the business's choice.
+  return <Loaded load={side().settings().configuration}>{() => <Form {...props} />}</Loaded>;
+});
+
+const Form = observer(function Form({ picture, onSent }: ForgotPasswordProps) {
   const way = wayOf();
   const [text, setText] = useState('');
   const [dialCode, setDialCode] = useState(() => dialCodeOf(configuration().countryCode));

@@ -4,23 +4,12 @@ import { ApiChecker } from '#/shared/api/api-checker';
 import { capitalised } from '#/shared/form/string-parser';
 import type { Identity } from '#/shared/phone/phone';
 import { guestId } from '#/shared/session/guest-id';
-import { configuration, side } from '#/shared/side/side';
+import { configuration, configured, side } from '#/shared/side/side';
 import { forThisPage } from '#/ui/for-this-page';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 import type { CodeUse, ForgetPasswordBody } from './code-use';
-
-const patience = 5000;
-
-/** Resolves once the configuration is here, or is not to be waited for any longer. */
-export const configured = () =>
-  Promise.race([
-    side().settings().untilConfigured(),
-    new Promise((goOn) => {
-      setTimeout(goOn, patience);
-    }),
-  ]);
 
 /** A code that is on its way, with all that it takes to check it and to send another one in the same way. */
 export interface SentCode {

@@ -74,3 +74,14 @@ export function side(): Side {
 
 /** The business's settings that all sides have, as they are now; without any before the first ones have come. */
 export const configuration = (): BaseConfiguration => current?.settings().content ?? {};
+
+const patience = 5000;
+
+/** Resolves once the configuration is here, or is not to be waited for any longer. */
+export const configured = () =>
+  Promise.race([
+    side().settings().untilConfigured(),
+    new Promise((goOn) => {
+      setTimeout(goOn, patience);
+    }),
+  ]);

@@ -201,8 +201,8 @@ export class AuthController {
 function openAfterSignIn(redirect: string | undefined) {
   // Who came to sell services goes on there.
   if (!redirect && modeController.intent.forProvider) return modeController.enterMode('provider');
-  const wanted = validRedirect(redirect);
+  const wanted = validRedirect(redirect) ?? '/';
   const home = pages.home({});
-  const opened = !wanted || /^\/(home)?([?]|$)/.test(wanted) ? [home] : [home, wanted];
+  const opened = wanted === '/' ? [home] : pages.home.in(wanted) ? [wanted] : [home, wanted];
   navigator.reopen(savedAddress.read() ? opened : opened.slice(-1));
 }

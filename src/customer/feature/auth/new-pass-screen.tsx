@@ -4,10 +4,12 @@ import { isSignInPage, signInPage } from '#/customer/feature/auth/redirect';
 import type { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { NewPasswordForm } from '#/shared/auth/new-password-form';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { morvaneSession } from '#/shared/session/session';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 import { AuthScreen } from './auth-screen';
+import { clearSharedData } from './sign-out';
 
 interface NewPassProps {
   proof?: ForgetPasswordBody | undefined;
@@ -28,7 +30,11 @@ const NewPassScreen = observer(function NewPassScreen({ proof, redirect: redirec
         proof={proof}
         onDone={(isChanged) => {
           if (isChanged) void rememberedSignIn('customer').forgetPassword();
-          openSignIn(redirectUrl);
+          if (isChanged && morvaneSession.isLoggedIn) {
+            // With the old password the server has ended all sessions, and this one with them.
+            clearSharedData();
+            navigator.replaceAll(signInPage(redirectUrl));
+          } else openSignIn(redirectUrl);
         }}
       />
     </AuthScreen>

@@ -11,12 +11,13 @@ export const isSignInPage = (address = '') =>
 
 /**
  * Where to go after a sign-in, if that is a page of this app. It may be kept as an address, or as the JSON of the sign-in
- * page's parameters with the rest of the address among them.
+ * page's parameters with the rest of the address among them. A checkout is never taken up again: the cart waits at home.
  */
 export function validRedirect(kept: string | undefined): string | undefined {
   const address = kept?.startsWith('{') ? addressOf(kept) : kept;
   if (!address?.startsWith('/') || !matchPage(Object.values(pages), address)) return undefined;
-  return isSignInPage(address) ? undefined : address;
+  if (isSignInPage(address)) return undefined;
+  return readAddress(address).pathname === pages.checkout.path ? pages.home({}) : address;
 }
 
 function addressOf(json: string) {
@@ -32,11 +33,8 @@ function addressOf(json: string) {
 
 const shownRedirect = () => readAddress(navigator.address).searchParams.get('redirect_to') ?? undefined;
 
-/** The sign-in, and after it the page that was wanted. A checkout is never taken up again that way; the cart is still there. */
-export function signInPage(wanted?: string) {
-  const redirect = wanted?.includes('/checkout') ? pages.home({}) : (shownRedirect() ?? wanted);
-  return pages.signIn({ redirect });
-}
+/** The sign-in, and after it the page that was wanted. */
+export const signInPage = (wanted?: string) => pages.signIn({ redirect: shownRedirect() ?? wanted });
 
 interface CodeWay {
   redirect?: string | undefined;

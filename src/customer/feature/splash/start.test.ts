@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
 import { savedAddress } from '#/shared/address/saved-address';
 import { opening } from '#/shared/session/opening';
 import { startApp } from '#/test-app';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
 import { SplashController } from './splash-controller';
@@ -56,6 +58,18 @@ test('a start waits two seconds for the zone, and only when nothing good is know
   void startCustomerApp().then(opened);
   await vi.advanceTimersByTimeAsync(100);
   expect(opened).toHaveBeenCalledTimes(2);
+});
+
+test('a guest who comes back to the checkout is let in, however late the settings of the business come', async () => {
+  const { backend } = await start();
+  savedAddress.write({ ...place, availableServiceCount: 7 });
+  backend.configuration('customer').guest_checkout = 1;
+  backend.always('/api/v1/customer/config', { delay: 1500 });
+  opening.ask(['/checkout']);
+  navigator.enter({ pages: Object.values(pages), notFound: () => null });
+  const opened = startCustomerApp().then(() => navigator.to('/checkout').address);
+  await vi.advanceTimersByTimeAsync(1600);
+  expect(await opened).toBe('/checkout');
 });
 
 test('the saved address learns what its zone offers now, and nothing from a server that fails', async () => {

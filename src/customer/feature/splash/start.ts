@@ -7,7 +7,9 @@ import { modeController } from '#/mode/mode-controller';
 import { savedAddress } from '#/shared/address/saved-address';
 import { opening } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
+import { configured } from '#/shared/side/side';
 import { fetchAhead } from '#/ui/fetched';
+import { matchPage } from '#/ui/page';
 import { find } from '#/ui/registry';
 
 import { checkPlace } from './check-place';
@@ -25,14 +27,18 @@ export async function startCustomerApp(isOver: () => boolean = () => false): Pro
   const wanted = wantedPage();
   const splash = find(SplashController);
   splash.initSharedData();
-  void splash.getConfigData();
+  const asked = splash.getConfigData();
   void AnalyticsHelper.init();
   if (morvaneSession.isLoggedIn) void find(UserController).getUserInfo();
   await Promise.all([NotificationHelper.initialize(isOver), placeChecked()]);
+  if (opening.wanted?.pages.some(asksConfiguration)) await Promise.race([configured(), asked]);
   setTimeout(() => void tellDevice(), quietMoment);
   if (wanted) return wanted;
   return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
 }
+
+const asksConfiguration = (address: string) =>
+  matchPage(Object.values(pages), address)?.page.configured ?? false;
 
 /** Tells the server where push messages reach this customer. */
 async function tellDevice() {
