@@ -52,6 +52,15 @@ export function standIn(backend = new Backend({ print: (line) => console.log(lin
     name: 'stand-in',
     api: { backend, sampleLogins },
     configureServer: attach,
-    configurePreviewServer: attach,
+    configurePreviewServer(server) {
+      attach(server);
+      // Runs when there is no such file: the app's page answers for its own addresses only.
+      return () =>
+        server.middlewares.use(({ originalUrl = '', headers }, response, next) => {
+          const isFile = /^[^?]*[.]\w+([?]|$)/.test(originalUrl) && !headers.accept?.includes('text/html');
+          if (isFile) response.writeHead(404).end();
+          else next();
+        });
+    },
   };
 }
