@@ -453,3 +453,56 @@ export const hairdryer = (color = c.rose) =>
   path('M-20 -22H26L42 -28V14L26 8H-20Q-34 4 -34 -7Q-34 -18 -20 -22Z', color) +
   path('M-18 6H2L-2 40H-16Z', color) +
   circle(-18, -7, 7, c.white, { opacity: 0.5 });
+
+export const bed = (color = c.teal) =>
+  rect(86, -132, 20, 132, 8, '#8E5E38') +
+  rect(-112, -76, 14, 76, 6, '#8E5E38') +
+  rect(-106, -44, 204, 20, 4, '#A8703F') +
+  rect(-100, -74, 188, 32, 9, c.white) +
+  rect(38, -92, 46, 22, 10, c.cream) +
+  path('M-100 -68Q-100 -80 -88 -80H14Q26 -80 26 -68V-40H-100Z', color);
+export const tableFan = (color = c.teal) =>
+  rect(-34, -10, 68, 10, 5, color) +
+  rect(-6, -58, 12, 52, 4, color) +
+  circle(0, -92, 48, c.white, { stroke: color, strokeWidth: 5 }) +
+  [0, 120, 240].map((a) => at(0, -92, oval(0, -22, 13, 21, c.leaf), { turn: a })).join('') +
+  [0, 45, 90, 135].map((a) => at(0, -92, line('M-46 0H46', c.silver, 1.6), { turn: a })).join('') +
+  circle(0, -92, 9, color);
+export const pump = (color = c.blue) =>
+  rect(-74, -12, 148, 12, 4, c.ink) +
+  rect(-64, -68, 88, 56, 14, color) +
+  [0, 1, 2, 3].map((i) => rect(-50 + i * 16, -62, 6, 44, 3, '#00000026')).join('') +
+  rect(-42, -84, 44, 18, 5, c.ink) +
+  circle(42, -40, 32, c.grey) +
+  circle(42, -40, 18, c.silver) +
+  rect(32, -98, 20, 34, 3, c.grey) +
+  line('M74 -40H120', c.silver, 18);
+export const generator = (color = c.red) =>
+  line('M-88 -6V-100H88V-6', c.ink, 8) +
+  rect(-76, -92, 152, 30, 8, color) +
+  rect(-20, -100, 26, 10, 4, c.ink) +
+  rect(-70, -58, 68, 50, 6, c.grey) +
+  [0, 1, 2, 3].map((i) => line(`M-60 ${-48 + i * 10}H-14`, c.silver, 4)).join('') +
+  rect(6, -58, 66, 50, 6, c.fog) +
+  circle(24, -40, 7, c.ink) +
+  circle(44, -40, 7, c.ink) +
+  rect(18, -24, 40, 8, 3, color) +
+  line('M-92 -4H92', c.ink, 8);
+export const pickup = (color = c.blue) =>
+  path('M-150 -76H24V-24H-150Z', color) +
+  rect(-156, -84, 186, 12, 4, '#2B6FB4') +
+  path('M24 -24V-104Q24 -112 32 -112H66Q76 -112 82 -104L104 -70Q128 -66 128 -50V-24Z', color) +
+  path('M38 -100H62Q68 -100 72 -94L86 -72H38Z', c.sky) +
+  rect(114, -56, 14, 10, 3, c.amber) +
+  rect(-156, -30, 290, 9, 4, c.ink) +
+  [-100, 84].map((x) => circle(x, -20, 22, c.ink) + circle(x, -20, 9, c.silver)).join('');
+export const ant = (color = '#5A2E16') =>
+  line('M-6 2L-14 12M0 2V13M6 2L14 12M15 -6L22 -14M13 -7L15 -16', color, 2) +
+  oval(-11, -1, 9, 6, color) +
+  circle(0, -1, 4.5, color) +
+  circle(11, -3, 6, color);
+export const bug = () =>
+  line('M-16 -8L-30 -16M16 -8L30 -16M-18 4H-32M18 4H32M-15 15L-27 25M15 15L27 25', '#5A2216', 3.5) +
+  oval(0, 4, 20, 25, '#A4442C') +
+  oval(0, -20, 9, 7, '#5A2216') +
+  line('M-17 -4Q0 2 17 -4M-18 6Q0 13 18 6M-15 16Q0 22 15 16', '#5A2216', 2.5);

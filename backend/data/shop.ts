@@ -83,7 +83,7 @@ export function addCatalogue(state: State, now: number) {
             `<p><b>${textIn('bn', name)}</b></p><p>যা যা পাচ্ছেন:</p>${list('bn', sub.includes)}<p>কাজ শুরুর আগে কর্মী সবকিছু দেখে নেন, তারপর আপনাকে জানিয়ে কাজ ধরেন।</p>`,
             `<p><b>${textIn('en', name)}</b></p><p>What you get:</p>${list('en', sub.includes)}<p>The worker looks at everything first, tells you what will be done, and only then begins.</p>`,
           ),
-          picture: pictureOf(sub.slug, slug),
+          picture: pictureOf(slug),
           category_id: parent,
           sub_category_id: categoryId(sub.slug),
           tax: seed.tax,
