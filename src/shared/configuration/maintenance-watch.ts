@@ -8,34 +8,40 @@ export type App = 'mobileApp' | 'providerApp' | 'servicemanApp';
 
 /** In minutes; what begins later is met by a later configuration. */
 const longestWait = 60;
+/** Phones' clocks may be fast by this much, in ms: the server is still to begin then. */
+const slack = 120_000;
 
 /** Knows whether a side's app is closed for maintenance. */
 export class MaintenanceWatch {
   @observable accessor running = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
 
-  constructor(private readonly app: App) {}
+  constructor(
+    private readonly app: App,
+    /** Asks for a fresh configuration. */
+    private readonly ask: () => void,
+  ) {}
 
   /** To be called with each fresh configuration; a stored one says nothing about now. */
   follow(maintenance: MaintenanceMode | undefined) {
     this.dispose();
     const { maintenanceStatus: status, maintenanceTypeAndDuration: period } = maintenance ?? {};
     const concerned = maintenance?.selectedMaintenanceSystem?.[this.app];
-    if (status && concerned) this.running = true;
-    else if (status === false || concerned === false) this.running = false;
     const isAnnounced = status === false && concerned && period?.maintenanceDuration === 'customize';
-    if (isAnnounced) this.waitFor(readWallClock(period.startDate));
+    const start = isAnnounced ? readWallClock(period.startDate) : undefined;
+    const wait = (start?.getTime() ?? 0) - Date.now();
+    // It may begin at any moment: the page stays where it shows already.
+    if (wait <= 0 && wait > -slack) this.timer = setTimeout(this.ask, 10_000);
+    else if (status && concerned) this.running = true;
+    else if (status === false || concerned === false) this.running = false;
+    if (wait > 0 && Math.trunc(wait / 60_000) <= longestWait) {
+      this.timer = setTimeout(() => {
+        this.running = true;
+      }, wait);
+    }
   }
 
   dispose() {
     clearTimeout(this.timer);
-  }
-
-  private waitFor(start: Date | undefined) {
-    const wait = (start?.getTime() ?? 0) - Date.now();
-    if (wait <= 0 || Math.trunc(wait / 60_000) > longestWait) return;
-    this.timer = setTimeout(() => {
-      this.running = true;
-    }, wait);
   }
 }

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { preferences } from '#/platform/preferences';
 import { savedAddress } from '#/shared/address/saved-address';
@@ -21,7 +21,7 @@ test('whatever road leads out, the next account inherits nothing of this one', a
   const repo = new DataSyncRepo();
   const stored = async () => (await repo.fetchData(infoPath, 'local'))?.content;
   await repo.fetchData(infoPath, 'client');
-  await vi.waitFor(async () => expect(await stored()).toBeDefined());
+  await expect.poll(stored).toBeDefined();
   const late = backend.holdNext(infoPath);
   const answered = repo.fetchData(infoPath, 'client');
 

@@ -6,6 +6,7 @@ import type { BaseConfiguration } from '#/shared/configuration/base-configuratio
 import { type App, MaintenanceWatch } from '#/shared/configuration/maintenance-watch';
 import { isOutdated } from '#/shared/configuration/version';
 import { navigator } from '#/ui/navigator';
+import { readAddress } from '#/ui/page';
 
 interface Model {
   readonly content?: BaseConfiguration | undefined;
@@ -20,8 +21,9 @@ interface Side<M> {
 
 const updatePage = '/update?update=update';
 const maintenancePage = '/maintenance';
-/** Pages that show only while the configuration asks for them. */
-export const isBarrier = (address: string) => address === updatePage || address === maintenancePage;
+const barrierPaths = [updatePage, maintenancePage].map((address) => readAddress(address).pathname);
+/** Pages that show only while the configuration asks for them, whatever a link says. */
+export const isBarrier = (address: string) => barrierPaths.includes(readAddress(address).pathname);
 
 /**
  * Holds a side's configuration, and keeps the app from running while it mustn't: an outdated version is asked to
@@ -34,7 +36,7 @@ export class ConfigurationHolder<M extends Model> {
   private disposed = false;
 
   constructor(private readonly side: Side<M>) {
-    this.maintenance = new MaintenanceWatch(side.app);
+    this.maintenance = new MaintenanceWatch(side.app, () => void this.getConfigData());
     this.endings = [
       reaction(() => this.content.realtime, side.onRealtime),
       reaction(

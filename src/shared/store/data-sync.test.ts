@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 
 import { AuthController } from '#/customer/feature/auth/auth-controller';
 import { preferences } from '#/platform/preferences';
@@ -26,7 +26,7 @@ async function start(earlier: Parameters<typeof startApp>[0] = {}) {
   const ask = async (content: unknown, body?: unknown) => {
     answerWith(content);
     await repo.fetchData(path, 'client', { body });
-    await vi.waitFor(async () => expect(await stored(body)).toEqual(content));
+    await expect.poll(() => stored(body)).toEqual(content);
   };
   const stored = async (body?: unknown) => (await repo.fetchData(path, 'local', { body }))?.content;
   return { ...app, repo, answerWith, ask, stored };
@@ -64,7 +64,7 @@ test("signing out deletes the account's answers, and the next start those that n
   await first.ask(['mine']);
   find(AuthController).clearSharedData();
   first.session.saveToken(token);
-  await vi.waitFor(async () => expect(await first.stored()).toBeUndefined());
+  await expect.poll(() => first.stored()).toBeUndefined();
 
   await first.ask(['mine']);
   first.session.clear();

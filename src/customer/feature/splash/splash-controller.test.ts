@@ -171,7 +171,33 @@ test('an announced maintenance begins on time, or not at all once it is called o
   expect(navigator.address).toBe('/');
   await vi.advanceTimersByTimeAsync(60_000);
   expect(navigator.address).toBe('/maintenance');
+
+  // The phone's clock is fast, and the server is still to begin. The page asks as soon as it shows.
+  await splash.getConfigData();
+  expect(navigator.address).toBe('/maintenance');
+  maintenance.maintenance_status = 1;
+  await vi.advanceTimersByTimeAsync(3 * 60_000);
+  expect(navigator.address).toBe('/maintenance');
+
+  maintenance.maintenance_status = 0;
+  await announce('2025-01-31 16:00:00');
+  expect(navigator.address).toBe('/');
+  await vi.advanceTimersByTimeAsync(27 * 60_000);
+  await splash.getConfigData();
+  expect(navigator.address).toBe('/maintenance');
+  await vi.advanceTimersByTimeAsync(3 * 60_000);
+  expect(navigator.address).toBe('/');
 });
+
+test.each(['/maintenance?a=1', '/update?update=x', '/update?update=update&a=1'])(
+  'a link to %s closes no app',
+  async (address) => {
+    const { splash } = await start();
+    await splash.getConfigData();
+    navigator.to(address);
+    expect(navigator.address).toBe('/');
+  },
+);
 
 test('a device gets a guest id once, and keeps what was chosen', async () => {
   const { splash } = await start();
