@@ -1,11 +1,15 @@
 import { isOnline } from '#/platform/connectivity';
+import { atStart } from '#/platform/process';
 import { side } from '#/shared/side/side';
 
 import { Answer, succeeded } from './answer';
 import { ApiChecker } from './api-checker';
 
 /** When the user was told which sentence last: ten lists that fail say it once. */
-let told = { text: '', at: -Infinity };
+let told: { text: string; at: number };
+atStart(() => {
+  told = { text: '', at: -Infinity };
+});
 
 /** Stands where an answer held no value. The page that waits for the value says so itself; else `tell` does. */
 export class Refusal {
