@@ -1,3 +1,4 @@
+import { plain } from './search-text';
 import type { LanguageCode } from './texts';
 import { westernDigits } from './western-digits';
 
@@ -285,13 +286,6 @@ const namesIn = {
 export function countryName(country: Country, language: LanguageCode) {
   return namesIn[language].of(country.code) ?? country.name;
 }
-
-const plain = (text: string) =>
-  text
-    .normalize('NFD')
-    // Latin accents only: Bengali vowel signs are marks too, and belong to the word.
-    .replace(/[\u0300-\u036f]/g, '')
-    .toUpperCase();
 
 /** Countries by a part of their code, dial code or name, in any language the user may type; best matches first. */
 export function searchCountries(text: string) {

@@ -6,6 +6,7 @@ import { moveWithArrows } from './arrow-keys';
 import { useLayer } from './layer';
 import type { Option } from './option';
 import { SearchList } from './search-list';
+import { plain } from './search-text';
 import { word } from './words';
 
 interface OptionListProps {
@@ -18,7 +19,7 @@ export const OptionList = observer(function OptionList({ options, value }: Optio
   const layer = useLayer<Option<string | number>>();
   const [wanted, setWanted] = useState('');
   const list = useRef<HTMLDivElement>(null);
-  const found = options.filter((option) => option.label.toLowerCase().includes(wanted.trim().toLowerCase()));
+  const found = options.filter((option) => plain(option.label).includes(plain(wanted.trim())));
 
   useEffect(() => {
     list.current?.querySelector('[aria-selected=true]')?.scrollIntoView({ block: 'center' });

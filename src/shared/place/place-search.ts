@@ -1,6 +1,7 @@
 import { observable, observableRef } from 'mobx';
 
 import { DebounceHelper } from '#/shared/time/debounce';
+import { searchText } from '#/ui/search-text';
 
 import type { Suggestion } from './place-models';
 import type { Places } from './places';
@@ -34,7 +35,7 @@ export class PlaceSearch {
 
   private async search() {
     const mine = this.latest;
-    const found = await this.places.searchLocation(this.text.trim());
+    const found = await this.places.searchLocation(searchText(this.text));
     if (mine !== this.latest) return;
     this.isSearching = false;
     this.failed = !found;

@@ -75,6 +75,12 @@ test('each page of results keeps its own, and a new search on it takes the place
   await vi.waitFor(() => expect(names(second)?.length).toBeGreaterThan(found?.length ?? 0));
 });
 
+test('a keyboard that writes য় as one letter finds the same', async () => {
+  const found = names(await resultsFor('নিয়মিত'));
+  expect(found?.length).toBeGreaterThan(0);
+  expect(names(await resultsFor('নি\u09DFমিত'))).toEqual(found);
+});
+
 test('searches are remembered once, the newest first, until the customer signs out', async () => {
   for (const query of ['এসি', 'রং', 'এসি', '']) await resultsFor(query);
   expect(find(SearchHistory).queries).toEqual(['রং', 'এসি']);

@@ -10,6 +10,7 @@ import { DebounceHelper } from '#/shared/time/debounce';
 import { showMessage } from '#/ui/messages';
 import { type Layer, navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { searchText } from '#/ui/search-text';
 import { t } from '#/ui/texts';
 
 import { SearchHistory } from './search-history';
@@ -61,7 +62,7 @@ export class AllSearchController {
 
   /** Searches for what was typed or chosen, unless that can't be searched for. */
   submit(text: string) {
-    const query = text.trim();
+    const query = searchText(text);
     if (!query) showMessage(t('search_text_empty_message'), { type: 'info' });
     else if (query.length > longest) showMessage(t('search_text_length_message'), { type: 'info' });
     else this.navigateToSearchResultScreen(query);

@@ -1,6 +1,7 @@
 import { ApiClient } from '#/customer/api/api-client';
 import { withQuery } from '#/shared/api/path';
 import { find } from '#/ui/registry';
+import { searchText } from '#/ui/search-text';
 
 export interface Wanted {
   query: string;
@@ -13,7 +14,7 @@ export class SearchRepo {
 
   getSearchData({ query, sortByType }: Wanted, page: number) {
     return this.apiClient.postData(`/api/v1/customer/service/search?limit=10&offset=${page}`, {
-      string: query,
+      string: searchText(query),
       sort_by: null,
       sort_by_type: sortByType,
       min_price: 0,
@@ -24,7 +25,7 @@ export class SearchRepo {
 
   getSearchSuggestion(text: string) {
     return this.apiClient.getData(
-      withQuery('/api/v1/customer/service/search-suggestion', { string: text.trim() }),
+      withQuery('/api/v1/customer/service/search-suggestion', { string: searchText(text) }),
     );
   }
 }
