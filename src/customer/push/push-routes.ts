@@ -1,11 +1,7 @@
 import { signInPage } from '#/customer/feature/auth/redirect';
-import { clearSharedData } from '#/customer/feature/auth/sign-out';
 import { pages } from '#/customer/pages';
-import type { PushMessage } from '#/platform/push';
 import { NotificationBody } from '#/shared/push/notification-body';
-import { news } from '#/shared/realtime/news';
 import { navigator } from '#/ui/navigator';
-import { readAddress } from '#/ui/page';
 
 const fromNotification = 'fromNotification';
 
@@ -29,10 +25,10 @@ function routeFor(body: NotificationBody): string {
   return pages.notifications({});
 }
 
-/** The pages that the app opens with when the tap on a message started it; back leads through them. */
-export function pagesFor(body: NotificationBody) {
+/** That page, and the way back from it when the tap on the message has started the app. */
+export function pagesFor(body: NotificationBody): [string, ...string[]] {
   const list = body.type === 'chatting' && body.channelId ? [pages.chats({ fromNotification })] : [];
-  return [pages.home({}), ...list, routeFor(body)];
+  return [routeFor(body), ...list, pages.home({})];
 }
 
 function bookingRoute({ bookingType, repeatType }: NotificationBody, id: string) {
@@ -53,46 +49,6 @@ function chatRoute({ channelId, userName, userImage, userPhone, userType, crmTyp
     fromNotification,
   });
 }
-
-/** Opens what a tapped push message is about. A page that already shows it loads it again instead. */
-export function openPush(message: PushMessage) {
-  const body = NotificationBody.fromJson(message.data);
-  const route = routeFor(body);
-  if (body.type === 'logout') {
-    clearSharedData();
-    navigator.replaceAll(route);
-    return;
-  }
-  if (isShown(route)) {
-    tellNews(body);
-    return;
-  }
-  if (body.type === 'chatting') closeChats();
-  navigator.to(route);
-}
-
-/** Lets open pages load again what a push message is about. */
-export function tellNews({ type, bookingId, channelId }: NotificationBody) {
-  if (type === 'chatting') news.tell('chat', { channelId });
-  else if (type === 'wallet') news.tell('wallet', {});
-  else if (type === 'bidding' || type === 'bid-withdraw') news.tell('post', {});
-  else if (bookingId) news.tell('booking', { bookingId });
-  else news.tell('notification', {});
-}
-
-/** So that back doesn't lead through one chat after the other. */
-function closeChats() {
-  while (navigator.canGoBack && /^\/chat-(screen|inbox)\b/.test(navigator.address)) navigator.back();
-}
-
-/** Where one comes from makes no other page of it. */
-function subject(address: string) {
-  const { pathname, searchParams } = readAddress(address);
-  const about = [...searchParams].filter(([name]) => !['fromPage', fromNotification].includes(name));
-  return pathname + new URLSearchParams(about).toString();
-}
-
-const isShown = (route: string) => subject(navigator.address) === subject(route);
 
 /** Whether the customer is in this chat. */
 export const isChatShown = (channelId: string | undefined) =>

@@ -1,3 +1,5 @@
+import { atStart } from '#/platform/process';
+
 /** What the server reports while the app is open, and what is known about it. */
 interface News {
   booking: { bookingId?: string | undefined };
@@ -10,13 +12,16 @@ interface News {
 
 type Hear<Kind extends keyof News> = (about: News[Kind]) => unknown;
 
-const hearers: { [Kind in keyof News]: Set<Hear<Kind>> } = {
-  booking: new Set(),
-  chat: new Set(),
-  notification: new Set(),
-  post: new Set(),
-  wallet: new Set(),
-};
+let hearers: { [Kind in keyof News]: Set<Hear<Kind>> };
+atStart(() => {
+  hearers = {
+    booking: new Set(),
+    chat: new Set(),
+    notification: new Set(),
+    post: new Set(),
+    wallet: new Set(),
+  };
+});
 
 /**
  * Realtime events and pushes tell here what changed, and whoever shows it loads it again. A feature says so itself, so
