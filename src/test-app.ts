@@ -1,14 +1,19 @@
 import { Backend } from '../backend/backend';
+import { SplashController } from './customer/feature/splash/splash-controller';
+import { pages } from './customer/pages';
 import { customerSide } from './customer/side';
 import { modeController } from './mode/mode-controller';
 import { network, type SocketEvents } from './platform/network';
 import { setDeviceStorage } from './platform/preferences';
 import { startAgain } from './platform/process';
 import { type PushMessage, type PushRoad, setPushRoad } from './platform/push';
+import { savedAddress } from './shared/address/saved-address';
 import { morvaneSession } from './shared/session/session';
 import { enterSide } from './shared/side/side';
 import { AppDatabase } from './shared/store/app-database';
 import { setDatabase } from './shared/store/database';
+import { navigator } from './ui/navigator';
+import { find } from './ui/registry';
 import { texts } from './ui/texts';
 
 /** A device: what it stores outlives the app, and it has a push token of its own. */
@@ -120,4 +125,41 @@ export async function startApp({ as, device = new Device(), backend = new Backen
   if (as) morvaneSession.saveToken(backend.signIn(as), as === 'serviceman' ? 'serviceman' : 'owner');
   morvaneSession.load();
   return { backend, device, push, session: morvaneSession, mode: modeController };
+}
+
+interface CustomerStart extends Start {
+  /** A guest without it. */
+  as?: 'customer';
+  /** The page that is open, with all that lies below it before. */
+  page?: string | readonly string[];
+  /** What differs in the business's configuration. */
+  settings?: object;
+  /** The services in the customer's cart, by their slugs. */
+  cart?: readonly string[];
+}
+
+/** The customer's app with one who lives in Dhanmondi. */
+export async function customerApp({ page = '/', settings, cart = [], ...start }: CustomerStart = {}) {
+  const app = await startApp(start);
+  const { backend } = app;
+  Object.assign(backend.configuration('customer'), settings);
+  for (const slug of cart) backend.fillCart('customer', slug);
+  await find(SplashController).getConfigData();
+  savedAddress.write({
+    address: 'ধানমন্ডি, ঢাকা',
+    lat: '23.7461',
+    lon: '90.3742',
+    zoneId: backend.state.zones.all()[0]?.id,
+    contactPersonName: 'Rahim',
+    contactPersonNumber: '+8801712345678',
+  });
+  navigator.enter({ pages: Object.values(pages), notFound: () => null });
+  navigator.reopen([page].flat());
+  return {
+    ...app,
+    find,
+    /** The last request to a path that ends so. */
+    last: (path: string) => backend.requests.findLast((request) => request.path.endsWith(path)),
+    addresses: () => navigator.pages.map(({ address }) => address),
+  };
 }

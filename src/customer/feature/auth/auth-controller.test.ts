@@ -2,43 +2,28 @@ import { expect, test } from 'vitest';
 
 import { codePage } from '#/customer/feature/auth/redirect';
 import { UserController } from '#/customer/feature/profile/user-controller';
-import { pages } from '#/customer/pages';
 import { preferences } from '#/platform/preferences';
 import { savedAddress } from '#/shared/address/saved-address';
 import { checkCode, sendCode } from '#/shared/auth/one-time-codes';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { customerApp } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
-import { startApp } from '../../../test-app';
 import { SplashController } from '../splash/splash-controller';
 import { AuthController } from './auth-controller';
 
 const phone = (value: string) => ({ kind: 'phone', value }) as const;
 
-type Start = Parameters<typeof startApp>[0] & { address?: string; settings?: object };
-
-async function customerApp({ address = '/', settings, ...start }: Start = {}) {
-  const app = await startApp(start);
-  Object.assign(app.backend.configuration('customer'), settings);
-  await find(SplashController).getConfigData();
-  const zoneId = app.backend.state.zones.all()[0]?.id;
-  savedAddress.write({
-    address: 'Dhanmondi',
-    zoneId,
-    contactPersonName: 'Rahim',
-    contactPersonNumber: '+8801712345678',
-  });
-  navigator.enter({ pages: Object.values(pages), notFound: () => null });
-  navigator.replaceAll(address);
-  const last = (path: string) => app.backend.requests.findLast((request) => request.path.endsWith(path));
-  return { ...app, auth: find(AuthController), last };
+async function start(options: Parameters<typeof customerApp>[0] = {}) {
+  const app = await customerApp(options);
+  return { ...app, auth: app.find(AuthController) };
 }
 
 const addresses = () => navigator.pages.map((page) => page.address);
 
 test('a sign-in goes on to the wanted page with its parameters, and home lies below it', async () => {
-  const { auth, session } = await customerApp({ address: '/sign-in' });
+  const { auth, session } = await start({ page: '/sign-in' });
   const login = { identity: phone('+8801711000001'), password: '12345678' };
   await auth.login(login, { redirect: '/booking-list?isFromMenu=true&initialTab=2' });
   expect(session.isLoggedIn).toBe(true);
@@ -48,14 +33,14 @@ test('a sign-in goes on to the wanted page with its parameters, and home lies be
 test.each(['/sign-up', 'https://elsewhere.example/x', undefined, 'null', '/'])(
   'after a sign-in on the way to %s there is home',
   async (redirect) => {
-    const { auth } = await customerApp({ address: '/sign-in' });
+    const { auth } = await start({ page: '/sign-in' });
     await auth.login({ identity: phone('+8801711000001'), password: '12345678' }, { redirect });
     expect(addresses()).toEqual(['/home']);
   },
 );
 
 test('a late answer signs nobody in who has left the page', async () => {
-  const { auth, session } = await customerApp();
+  const { auth, session } = await start();
   navigator.to('/sign-in');
   void auth.login({ identity: phone('+8801711000001'), password: '12345678' });
   navigator.back();
@@ -64,7 +49,7 @@ test('a late answer signs nobody in who has left the page', async () => {
 });
 
 test('another code is asked for exactly as the first one was', async () => {
-  const { last, backend } = await customerApp({ settings: { firebase_otp_verification: 0 } });
+  const { last, backend } = await start({ settings: { firebase_otp_verification: 0 } });
   const first = await sendCode('otp-login', phone('+8801819000111'));
   if (!first) throw new Error('No code was sent');
   backend.configuration('customer').firebase_otp_verification = 1;
@@ -79,9 +64,9 @@ test('another code is asked for exactly as the first one was', async () => {
 });
 
 test('a changed phone that is proved through the phone service begins no session', async () => {
-  const { auth, session, backend, last } = await customerApp({
+  const { auth, session, backend, last } = await start({
     as: 'customer',
-    address: '/profile-edit',
+    page: '/profile-edit',
     settings: { firebase_otp_verification: 1 },
   });
   const { token } = session;
@@ -99,7 +84,7 @@ test('a changed phone that is proved through the phone service begins no session
 });
 
 test('no code and no session stands in an address', async () => {
-  await customerApp();
+  await start();
   const identity = phone('+8801711000001');
   navigator.to(codePage({ use: 'otp-login', identity, session: 'geheim' }));
   const link = btoa(JSON.stringify({ identity: '+8801711000001', identity_type: 'phone', otp: '123456' }));
@@ -109,7 +94,7 @@ test('no code and no session stands in an address', async () => {
 });
 
 test('signing out leaves nothing of the account, and the server hears it from the one who leaves', async () => {
-  const { auth, session, backend } = await customerApp({ as: 'customer', address: '/profile' });
+  const { auth, session, backend } = await start({ as: 'customer', page: '/profile' });
   const { token } = session;
   await auth.updateToken();
   expect(backend.state.accountBy('01711000001')?.fcm_token).toBe('test-device');
@@ -122,7 +107,7 @@ test('signing out leaves nothing of the account, and the server hears it from th
   await expect.poll(() => backend.state.endedTokens.has(token ?? '')).toBe(true);
   expect(backend.state.accountBy('01711000001')?.fcm_token).toBe('@');
   expect(savedAddress.read()).toMatchObject({
-    address: 'Dhanmondi',
+    address: 'ধানমন্ডি, ঢাকা',
     contactPersonName: '',
     contactPersonNumber: '',
   });
@@ -134,7 +119,7 @@ test('signing out leaves nothing of the account, and the server hears it from th
 });
 
 test('no sign-in form offers an account that was deleted', async () => {
-  const { backend } = await customerApp({ as: 'customer' });
+  const { backend } = await start({ as: 'customer' });
   backend.refuseNext('/api/v1/customer/remove-account', { status: 200 });
   await rememberedSignIn('customer').save({ number: '+8801711000001', password: '' });
   expect(await find(UserController).removeUser()).toBe(true);

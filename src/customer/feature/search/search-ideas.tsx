@@ -26,9 +26,7 @@ export const SearchIdeas = observer(function SearchIdeas({
   const recommended = services.recommendedSearchList.value ?? [];
   if (history.queries.length === 0 && recommended.length === 0) return null;
   return (
-    // The field would lose the focus, and with it all this.
-    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions
-    <div className="search-panel" onMouseDown={(event) => event.preventDefault()}>
+    <>
       {history.queries.length > 0 && (
         <section className="mb-2">
           <div className="flex items-center justify-between ps-3">
@@ -77,6 +75,6 @@ export const SearchIdeas = observer(function SearchIdeas({
           </div>
         </section>
       )}
-    </div>
+    </>
   );
 });

@@ -1,0 +1,134 @@
+import { observer } from 'mobx-react-lite';
+import { type KeyboardEvent, type ReactNode, useId, useRef, useState } from 'react';
+
+import { SearchField } from './search-field';
+import { SuggestionRow } from './suggestion-row';
+
+interface SuggestFieldProps<Item> {
+  value: string;
+  onChange: (value: string) => void;
+  placeholder: string;
+  suggestions: readonly Item[];
+  keyOf: (item: Item) => string | undefined;
+  row: (item: Item) => ReactNode;
+  onChoose: (item: Item) => void;
+  /** Searches for the typed text itself. Without it Enter takes the first suggestion. */
+  onSearch?: (text: string) => void;
+  onClear?: () => void;
+  /** Has the focus when its sheet or dialog opens. */
+  takesFocus?: boolean;
+  /** The suggestions are those of an older text, and Enter waits for the new ones. */
+  stale?: boolean;
+  /** Stands below the suggestions, or in their place; what is chosen there calls `leave`. */
+  more?: (leave: () => void) => ReactNode;
+  className?: string;
+}
+
+const firstFocus = { 'data-first-focus': true };
+
+/** A field to search with. Below it appears what could be meant, for a tap or the arrow keys. */
+export const SuggestField = observer(function SuggestField<Item>({
+  value,
+  onChange,
+  placeholder,
+  suggestions,
+  keyOf,
+  row,
+  onChoose,
+  onSearch,
+  onClear,
+  stale = false,
+  takesFocus = false,
+  more,
+  className = '',
+}: SuggestFieldProps<Item>) {
+  const first = onSearch ? -1 : 0;
+  const [open, setOpen] = useState(false);
+  const [active, setActive] = useState(first);
+  const field = useRef<HTMLInputElement>(null);
+  const id = useId();
+  const count = open ? suggestions.length : 0;
+
+  const leave = () => {
+    setOpen(false);
+    field.current?.blur();
+  };
+  const choose = (item: Item | undefined) => {
+    if (item === undefined || stale) return;
+    leave();
+    onChoose(item);
+  };
+  const pressKey = (event: KeyboardEvent) => {
+    const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+    if (step && !open) setOpen(true);
+    else if (step && count > 0) {
+      const next = active < 0 && step < 0 ? count - 1 : (active + step + count) % count;
+      setActive(next);
+      document.getElementById(`${id}-${next}`)?.scrollIntoView({ block: 'nearest' });
+    } else if (event.key === 'Enter' && (active >= 0 || !onSearch)) choose(suggestions[active]);
+    // The first press only closes the list: neither the text nor a dialog around it goes.
+    else if (event.key === 'Escape' && open) {
+      event.stopPropagation();
+      setOpen(false);
+    } else return;
+    event.preventDefault();
+  };
+
+  return (
+    // The keys are those of the field within.
+    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions
+    <div
+      className={`relative ${className}`}
+      onBlur={(event) => !event.currentTarget.contains(event.relatedTarget) && setOpen(false)}
+      onKeyDown={pressKey}
+    >
+      <SearchField
+        field={field}
+        value={value}
+        placeholder={placeholder}
+        onChange={(text) => {
+          onChange(text);
+          setActive(first);
+          setOpen(true);
+        }}
+        onSearch={(text) => {
+          if (!onSearch) return;
+          leave();
+          onSearch(text);
+        }}
+        {...(onClear && { onClear })}
+        input={{
+          ...(takesFocus && firstFocus),
+          role: 'combobox',
+          'aria-autocomplete': 'list',
+          'aria-expanded': count > 0,
+          'aria-controls': id,
+          'aria-activedescendant': count > 0 && active >= 0 ? `${id}-${active}` : undefined,
+          onFocus: () => setOpen(true),
+          onClick: () => setOpen(true),
+        }}
+      />
+      {open && (count > 0 || more) && (
+        // The field would lose the focus, and with it all this.
+        // oxlint-disable-next-line jsx-a11y/no-static-element-interactions
+        <div className="search-panel" onMouseDown={(event) => event.preventDefault()}>
+          {count > 0 && (
+            <div id={id} role="listbox" aria-label={placeholder}>
+              {suggestions.map((item, index) => (
+                <SuggestionRow
+                  key={keyOf(item)}
+                  id={`${id}-${index}`}
+                  active={index === active}
+                  onChoose={() => choose(item)}
+                >
+                  {row(item)}
+                </SuggestionRow>
+              ))}
+            </div>
+          )}
+          {more?.(leave)}
+        </div>
+      )}
+    </div>
+  );
+}) as <Item>(props: SuggestFieldProps<Item>) => ReactNode;
