@@ -87,7 +87,7 @@ export class Administration {
     write(this.backend, channel, adminId, { message });
     notify(this.backend, account, role, {
       type: 'chatting',
-      title: say('মরভেন সহায়তা', 'Morvane Support'),
+      title: say('মরভেন সাপোর্ট', 'Morvane Support'),
       body: message,
       channel_id: channel.id,
       user_name: 'Morvane Support',

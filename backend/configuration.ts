@@ -40,7 +40,7 @@ const base = () => ({
   currency_code: 'BDT',
   currency_symbol: '৳',
   currency_symbol_position: 'left' as 'left' | 'right',
-  currency_decimal_point: '2',
+  currency_decimal_point: '0',
   time_format: '12' as '12' | '24',
   about_us: pageText('about-us'),
   terms_and_conditions: pageText('terms-and-conditions'),
@@ -122,7 +122,7 @@ const customerOnly = () => ({
   admin_details: {
     id: '',
     first_name: say('মরভেন', 'Morvane') as Text,
-    last_name: say('সহায়তা', 'Support') as Text,
+    last_name: say('সাপোর্ট', 'Support') as Text,
     profile_image: 'logo.png',
   },
   login_setup: {

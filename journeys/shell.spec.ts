@@ -158,6 +158,7 @@ test('a customer applies to become a provider', async ({ page, backend, startAs 
   await page.goto('/');
   await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();
   await expect(page.getByText('এটি দিতে হবে')).toHaveCount(7);
+  await expect(page.getByText('পরিচয়পত্রের ধরন বেছে নিন')).toBeVisible();
   await page.getByLabel('ব্যবসার নাম').fill('ঝকঝকে ক্লিনিং');
   await page.getByLabel('ব্যবসার ফোন').fill('01712-345678');
   await page.getByLabel('ব্যবসার ইমেইল').fill('jhokjhoke@example.com');
@@ -165,8 +166,6 @@ test('a customer applies to become a provider', async ({ page, backend, startAs 
   await page.getByLabel('পুরো নাম').fill('রিনা আক্তার');
   await page.getByLabel('ফোন', { exact: true }).fill('+8801812345678');
   await page.getByLabel('পরিচয়পত্রের নম্বর').fill('1234567890');
-  await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();
-  await expect(page.getByRole('alert')).toHaveText('পরিচয়পত্রের ধরন বেছে নিন');
   await page.getByLabel('পরিচয়পত্রের ধরন').click();
   await page.getByText('পাসপোর্ট').click();
   await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();

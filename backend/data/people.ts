@@ -303,7 +303,7 @@ export function addPeople(state: State, now: number) {
     newAccount(now, {
       id: adminId,
       first_name: say('মরভেন', 'Morvane'),
-      last_name: say('সহায়তা', 'Support'),
+      last_name: say('সাপোর্ট', 'Support'),
       email: 'help@morvane.example',
       phone: '+8809610001122',
       picture: '/assets/customer/logo.png',

@@ -1,15 +1,16 @@
 import { BadgeCheck, CalendarCheck, CircleAlert, ListChecks, Wallet } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, type ReactNode, useState } from 'react';
+import { type FormEvent, type ReactNode, useRef, useState } from 'react';
 
 import { readPhone } from '#/shared/phone/phone';
 import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
+import { focusFirstError } from '#/ui/focus-first-error';
 import { PhoneField } from '#/ui/phone-field';
+import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
 
-import { BackArrow } from './login-frame';
 import { ModeStrings, type ModeText } from './mode-strings';
 
 const points = [
@@ -43,6 +44,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
 }: {
   onDone: () => void;
 }) {
+  const element = useRef<HTMLFormElement>(null);
   const [form, setForm] = useState(empty);
   const [dialCode, setDialCode] = useState('+880');
   const [identityType, setIdentityType] = useState<string>();
@@ -63,8 +65,8 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
     event.preventDefault();
     setChecked(true);
     setError(undefined);
-    if (busy || Object.values(form).some((text) => !text.trim())) return;
-    if (!identityType) return setError('Please choose an identity type');
+    if (busy || !identityType || Object.values(form).some((text) => !text.trim()))
+      return focusFirstError(element.current);
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     setBusy(true);
     const done = await morvaneSession.becomeProvider({
@@ -84,23 +86,19 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
   };
 
   return (
-    <main className="mx-auto w-full max-w-[560px] px-5 pt-[calc(var(--safe-top)+8px)] pb-[calc(var(--safe-bottom)+24px)]">
-      <div className="-mx-2">
-        <BackArrow />
-      </div>
-      <h1 className="text-over-large mt-2 font-bold">{ModeStrings.of('Start earning on Morvane')}</h1>
-      <p className="text-hint text-default mt-1">
+    <Screen title={ModeStrings.of('Start earning on Morvane')} width={480}>
+      <p className="text-hint">
         {ModeStrings.of('Use the same account you book with to sell your services too.')}
       </p>
       <ul className="my-6 flex flex-col gap-3">
         {points.map(([Icon, text]) => (
-          <li key={text} className="text-default flex items-start gap-3">
-            <Icon size={22} className="text-primary shrink-0" aria-hidden />
+          <li key={text} className="flex items-start gap-3">
+            <Icon size={22} className="text-accent shrink-0" aria-hidden />
             {ModeStrings.of(text)}
           </li>
         ))}
       </ul>
-      <form noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-4">
+      <form ref={element} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-4">
         <Heading>{ModeStrings.of('Your business')}</Heading>
         <TextField {...field('company', 'Business name')} autoComplete="organization" />
         <PhoneField
@@ -118,6 +116,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
           label={ModeStrings.of('Identity type')}
           value={identityType}
           onChange={setIdentityType}
+          error={checked && !identityType ? ModeStrings.of('Please choose an identity type') : undefined}
           options={Object.entries(identityTypes).map(([value, label]) => ({
             value,
             label: ModeStrings.of(label),
@@ -139,7 +138,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
           )}
         </p>
       </form>
-    </main>
+    </Screen>
   );
 });
 

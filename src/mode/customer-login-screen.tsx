@@ -4,9 +4,9 @@ import { observer } from 'mobx-react-lite';
 import { isUnverified } from '#/shared/auth/password-sign-in';
 import type { Identity } from '#/shared/phone/phone';
 import { Button } from '#/ui/button';
+import { Screen } from '#/ui/screen';
 
 import { LoginForm } from './login-form';
-import { LoginFrame } from './login-frame';
 import { ModeStrings } from './mode-strings';
 import { reasonOf, signInTo } from './shell-login';
 
@@ -32,9 +32,10 @@ export default observer(function CustomerLoginScreen(props: CustomerLoginScreenP
     </button>
   );
   return (
-    <LoginFrame action={!forProvider && skip} fallback={<Search size={40} />}>
+    <Screen width={480} actions={!forProvider && skip}>
       <LoginForm
         subtitle={ModeStrings.of(subtitle)}
+        fallback={<Search size={40} />}
         submit={async (login) => {
           const outcome = await signInTo(['customer'], login);
           if ('refusedWith' in outcome && isUnverified(outcome.refusedWith)) {
@@ -61,6 +62,6 @@ export default observer(function CustomerLoginScreen(props: CustomerLoginScreenP
           )}
         </div>
       </LoginForm>
-    </LoginFrame>
+    </Screen>
   );
 });

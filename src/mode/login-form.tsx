@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { type FormEvent, type ReactNode, useEffect, useState } from 'react';
 
 import type { RequestClient } from '#/shared/api/request-client';
+import { Welcome } from '#/shared/auth/welcome';
 import { type Identity, readIdentity } from '#/shared/phone/phone';
 import { makeShellClient } from '#/shared/session/shell-client';
 import { Button } from '#/ui/button';
@@ -21,6 +22,8 @@ export interface Login {
 
 interface LoginFormProps {
   subtitle: string;
+  /** Shown where the logo can't be loaded. */
+  fallback: ReactNode;
   /** Signs in; what it resolves to is shown as what went wrong. */
   submit: (login: Login) => Promise<string | undefined>;
   besideRemember?: ReactNode;
@@ -30,6 +33,7 @@ interface LoginFormProps {
 /** The sign-in form of the screens before the role apps. */
 export const LoginForm = observer(function LoginForm({
   subtitle,
+  fallback,
   submit,
   besideRemember,
   children,
@@ -66,10 +70,7 @@ export const LoginForm = observer(function LoginForm({
 
   return (
     <form noValidate onSubmit={(event) => void send(event)} className="flex flex-col gap-4">
-      <div className="mb-2 text-center">
-        <h1 className="text-over-large font-bold">{ModeStrings.of('Welcome to Morvane')}</h1>
-        <p className="text-hint text-default mt-1">{subtitle}</p>
-      </div>
+      <Welcome title={ModeStrings.of('Welcome to Morvane')} subtitle={subtitle} fallback={fallback} />
       <IdentityField
         label={ModeStrings.of('Phone or email')}
         value={identity}

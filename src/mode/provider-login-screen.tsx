@@ -1,8 +1,9 @@
 import { Store } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { Screen } from '#/ui/screen';
+
 import { LoginForm } from './login-form';
-import { LoginFrame } from './login-frame';
 import { ModeStrings } from './mode-strings';
 import { reasonOf, signInTo } from './shell-login';
 
@@ -15,11 +16,12 @@ export const ProviderLoginScreen = observer(function ProviderLoginScreen({
   onLoggedIn,
 }: ProviderLoginScreenProps) {
   return (
-    <LoginFrame fallback={<Store size={40} />}>
+    <Screen width={480}>
       <LoginForm
         subtitle={ModeStrings.of(
           'Serviceman sign in. Use the phone number and password your provider gave you.',
         )}
+        fallback={<Store size={40} />}
         submit={async (login) => {
           const isPhone = login.identity.kind === 'phone';
           const outcome = await signInTo(isPhone ? ['provider', 'serviceman'] : ['provider'], login);
@@ -31,6 +33,6 @@ export const ProviderLoginScreen = observer(function ProviderLoginScreen({
           return undefined;
         }}
       />
-    </LoginFrame>
+    </Screen>
   );
 });

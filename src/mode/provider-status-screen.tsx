@@ -34,8 +34,8 @@ export function ProviderStatusScreen({
   };
   return (
     <main className="m-auto flex w-full max-w-md flex-col items-center gap-3 px-6 py-10 text-center">
-      <Icon size={56} strokeWidth={1.5} className="text-primary mb-2" aria-hidden />
-      <h1 className="text-[22px] leading-snug font-bold">{title}</h1>
+      <Icon size={56} strokeWidth={1.5} className="text-brand mb-2" aria-hidden />
+      <h1 className="text-over-large leading-snug font-bold">{title}</h1>
       <p className="text-hint text-default">{message}</p>
       {actionLabel && action && (
         <Button wide busy={busy} onClick={() => void run()} className="mt-4">

@@ -2,6 +2,7 @@ import { ArrowLeft } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { createContext, type ReactNode, useContext, useEffect } from 'react';
 
+import { useDarkHead } from './dark-head';
 import { LayerContext } from './layer';
 import { navigator } from './navigator';
 import { PullToRefresh } from './pull-to-refresh';
@@ -19,6 +20,8 @@ export interface ScreenProps {
   back?: boolean | (() => void);
   /** Takes the place of the whole bar. */
   bar?: ReactNode;
+  /** Stands on green in place of the bar, for a role's first pages. The first card lies across its edge. */
+  head?: ReactNode;
   /**
    * Says that the content is cards: they lie on a ground, which shows between them. All else, a form or a text, lies on a
    * white page, and in wide windows on one white card.
@@ -49,6 +52,7 @@ export const Screen = observer(function Screen({
   actions,
   back = true,
   bar,
+  head,
   cards = false,
   bare = false,
   width = cards ? 1200 : 720,
@@ -58,10 +62,11 @@ export const Screen = observer(function Screen({
 }: ScreenProps) {
   const kind = bare ? 'bare' : cards ? 'cards' : 'paper';
   const site = useContext(InSite);
+  useDarkHead(Boolean(head) && !site);
   useTabTitle(title);
   const content = (
     <div
-      className={`mx-auto flex w-full flex-1 flex-col ${spaces[kind]} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
+      className={`mx-auto flex w-full flex-1 flex-col ${spaces[kind]} ${head ? 'tablet:-mt-13 -mt-11' : ''} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
       style={{ maxWidth: width + (bare ? 0 : 48) }}
     >
       {kind === 'paper' ? <div className="paper">{children}</div> : children}
@@ -70,31 +75,39 @@ export const Screen = observer(function Screen({
   const heads = site
     ? { around: 'pt-4', within: 'mx-auto [&>.icon-button]:-ms-2.5', title: 'text-over-large font-bold' }
     : {
-        around: 'bg-card border-line sticky top-0 z-5 border-b pt-(--safe-top)',
+        around: `bg-card sticky top-0 z-5 pt-(--safe-top) ${title ? 'border-line border-b' : ''}`,
         within: 'px-2 py-1',
         title: 'text-large font-medium',
       };
   return (
     <main tabIndex={-1} className={`flex flex-1 flex-col outline-none ${grounds[kind]}`}>
-      {bar ?? (
-        <header className={heads.around}>
-          <div
-            className={`flex min-h-14 items-center gap-1 ${heads.within}`}
-            style={site ? { maxWidth: width } : undefined}
-          >
-            {back ? (
-              <BackButton onClick={back === true ? undefined : back} />
-            ) : (
-              !site && <span className="w-2" />
-            )}
-            <div className="min-w-0 flex-1 py-1">
-              <h1 className={`leading-snug text-balance ${heads.title}`}>{title}</h1>
-              {subtitle && <p className="text-hint text-small">{subtitle}</p>}
-            </div>
-            {actions}
+      {head && (
+        <header className="bg-[#013513] pt-(--safe-top) pb-10 text-white">
+          <div className="tablet:px-6 mx-auto px-4" style={{ maxWidth: width + 48 }}>
+            {head}
           </div>
         </header>
       )}
+      {bar ??
+        (!head && (
+          <header className={heads.around}>
+            <div
+              className={`flex min-h-14 items-center gap-1 ${heads.within}`}
+              style={site ? { maxWidth: width } : undefined}
+            >
+              {back ? (
+                <BackButton onClick={back === true ? undefined : back} />
+              ) : (
+                !site && <span className="w-2" />
+              )}
+              <div className="min-w-0 flex-1 py-1">
+                <h1 className={`leading-snug text-balance ${heads.title}`}>{title}</h1>
+                {subtitle && <p className="text-hint text-small">{subtitle}</p>}
+              </div>
+              {actions}
+            </div>
+          </header>
+        ))}
       {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
       {footer && (
         <footer className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)">

@@ -3,9 +3,18 @@ import type { ReactNode } from 'react';
 
 import { word } from './words';
 
-/** A grey shape where a text or picture will stand; its classes give the size, such as `h-4 w-32`. */
+/** A grey shape where a picture or a control will stand; its classes give the size, such as `size-10 rounded-full`. */
 export function Skeleton({ className = 'h-4 w-full' }: { className?: string }) {
   return <span aria-hidden className={`skeleton block rounded-md ${className}`} />;
+}
+
+/** A grey line, as high as the text that takes its place; its classes give width and text size, such as `text-small w-32`. */
+export function TextSkeleton({ className = '' }: { className?: string }) {
+  return (
+    <span aria-hidden className={`flex h-[1lh] items-center ${className}`}>
+      <span className="skeleton h-[0.8em] w-full rounded-md" />
+    </span>
+  );
 }
 
 interface SkeletonsProps {
@@ -36,10 +45,10 @@ function SkeletonCard() {
   return (
     <div className="card flex gap-4 p-4">
       <Skeleton className="size-18 rounded-lg" />
-      <div className="flex flex-1 flex-col justify-center gap-2.5">
-        <Skeleton className="h-4 w-3/4" />
-        <Skeleton className="h-3 w-1/2" />
-        <Skeleton className="h-3 w-1/3" />
+      <div className="flex flex-1 flex-col justify-center">
+        <TextSkeleton className="w-3/4" />
+        <TextSkeleton className="text-small w-1/2" />
+        <TextSkeleton className="text-small w-1/3" />
       </div>
     </div>
   );

@@ -1,13 +1,14 @@
+import { FileText, type LucideIcon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { askToSignOut } from '#/customer/feature/auth/ask-to-sign-out';
 import { signInPage } from '#/customer/feature/auth/redirect';
+import { menuIcons } from '#/customer/feature/menu/menu-icons';
 import { UserController } from '#/customer/feature/profile/user-controller';
-import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
-import { HtmlType, titleOfPage } from '#/shared/html/html-type';
+import { HtmlType } from '#/shared/html/html-type';
 import { morvaneSession } from '#/shared/session/session';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -20,7 +21,7 @@ export const openMenuDrawer = () =>
   navigator.sheet(<MenuDrawer />, { title: t('menu'), from: 'end', width: 340 });
 
 interface Menu {
-  icon: string;
+  icon: LucideIcon;
   title: string;
   /** A page's address, or what else a tap does. */
   opens: string | (() => unknown);
@@ -34,33 +35,33 @@ const MenuDrawer = observer(function MenuDrawer() {
     if (!isDesktop) layer.close();
   }, [isDesktop, layer]);
 
-  const open = ({ opens }: Menu) => {
+  const open = (opens: Menu['opens']) => {
     layer.close();
     if (typeof opens === 'string') navigator.to(opens);
     else opens();
   };
   return (
     <ul className="flex flex-col p-3">
-      {menuList().map((menu, index) => (
-        <li
-          key={menu.title}
-          className="slide-in"
-          style={{ animationDelay: `${Math.min(index * 25, 400)}ms` }}
-        >
+      {menuList().map(({ icon: Icon, title, opens }, index) => (
+        <li key={title} className="slide-in" style={{ animationDelay: `${Math.min(index * 25, 400)}ms` }}>
           <button
             type="button"
-            onClick={() => open(menu)}
-            className="hover:bg-hover flex min-h-14 w-full items-center gap-3.5 rounded-xl px-2 py-1.5 text-start outline-offset-[-2px]"
+            onClick={() => open(opens)}
+            className="hover:bg-hover flex min-h-13 w-full items-center gap-3.5 rounded-lg px-3 py-1.5 text-start outline-offset-[-2px]"
           >
-            <span className="bg-accent/10 grid size-11 shrink-0 place-items-center rounded-xl">
-              <img src={menu.icon} alt="" className="size-6" />
-            </span>
-            <span className="min-w-0 font-medium">{menu.title}</span>
+            <Icon size={21} strokeWidth={1.7} aria-hidden className="text-accent shrink-0" />
+            <span className="min-w-0">{title}</span>
           </button>
         </li>
       ))}
     </ul>
   );
+});
+
+const menu = (text: keyof typeof menuIcons, opens: Menu['opens']): Menu => ({
+  icon: menuIcons[text],
+  title: t(text),
+  opens,
 });
 
 /** What there is for this customer: the account's pages, then the business's. */
@@ -69,66 +70,42 @@ function menuList(): Menu[] {
   const settings = configuration();
   const subscribed = isLoggedIn && find(UserController).userInfoModel?.subscribedPlan;
   const tracksBooking = !isLoggedIn && settings.guestCheckout;
-  const when = (condition: unknown, menu: Menu) => (condition ? [menu] : []);
+  const when = (condition: unknown, entry: Menu) => (condition ? [entry] : []);
   return [
-    { title: t('profile'), icon: Images.profileIcon, opens: pages.profile({}) },
-    { title: t('inbox'), icon: Images.chatImage, opens: pages.chats({}) },
-    { title: t('language'), icon: Images.translate, opens: pages.language({ fromPage: 'menuDrawer' }) },
-    { title: t('settings'), icon: Images.settings, opens: pages.settings({}) },
-    ...when(isLoggedIn && (settings.isProMemberFeatureEnabled || subscribed), {
-      title: t('subscription_plan'),
-      icon: Images.subscriptionIcon,
-      opens: subscribed ? pages.mySubscription({}) : pages.subscriptions({}),
-    }),
+    menu('profile', pages.profile({})),
+    menu('inbox', pages.chats({})),
+    menu('language', pages.language({ fromPage: 'menuDrawer' })),
+    menu('settings', pages.settings({})),
+    ...when(
+      isLoggedIn && (settings.isProMemberFeatureEnabled || subscribed),
+      menu('subscription_plan', subscribed ? pages.mySubscription({}) : pages.subscriptions({})),
+    ),
     tracksBooking
-      ? { title: t('track_booking'), icon: Images.bookingsIcon, opens: pages.trackBooking({}) }
-      : { title: t('bookings'), icon: Images.bookingsIcon, opens: pages.bookings({ isFromMenu: true }) },
-    ...when(settings.biddingStatus, {
-      title: t('my_posts'),
-      icon: Images.customPostIcon,
-      opens: pages.myPosts({}),
-    }),
-    { title: t('vouchers'), icon: Images.voucherIcon, opens: pages.vouchers({ fromCheckout: 'menu' }) },
-    { title: t('my_favorite'), icon: Images.myFavorite, opens: pages.favorite({}) },
-    ...when(isLoggedIn && settings.walletStatus !== false, {
-      title: t('my_wallet'),
-      icon: Images.walletMenu,
-      opens: pages.wallet({}),
-    }),
-    ...when(isLoggedIn && settings.loyaltyPointStatus !== false, {
-      title: t('loyalty_point'),
-      icon: Images.myPoint,
-      opens: pages.points({}),
-    }),
-    ...when(settings.referralEarningStatus, {
-      title: t('refer_and_earn'),
-      icon: Images.shareIcon,
-      opens: pages.referAndEarn({}),
-    }),
+      ? menu('track_booking', pages.trackBooking({}))
+      : menu('bookings', pages.bookings({ isFromMenu: true })),
+    ...when(settings.biddingStatus, menu('my_posts', pages.myPosts({}))),
+    menu('vouchers', pages.vouchers({ fromCheckout: 'menu' })),
+    menu('my_favorite', pages.favorite({})),
+    ...when(isLoggedIn && settings.walletStatus !== false, menu('my_wallet', pages.wallet({}))),
+    ...when(isLoggedIn && settings.loyaltyPointStatus !== false, menu('loyalty_point', pages.points({}))),
+    ...when(settings.referralEarningStatus, menu('refer_and_earn', pages.referAndEarn({}))),
     ...businessPages(),
-    { title: t('help_&_support'), icon: Images.helpIcon, opens: pages.support({}) },
-    { title: t('service_area'), icon: Images.areaMenuIcon, opens: pages.serviceArea({}) },
-    isLoggedIn
-      ? { title: t('logout'), icon: Images.logout, opens: askToSignOut }
-      : {
-          title: t('sign_in'),
-          icon: Images.logout,
-          opens: signInPage(navigator.address),
-        },
+    menu('help_&_support', pages.support({})),
+    menu('service_area', pages.serviceArea({})),
+    isLoggedIn ? menu('logout', askToSignOut) : menu('sign_in', signInPage(navigator.address)),
   ];
 }
 
-const known: Readonly<Record<string, { icon: string; opens: string }>> = {
-  [HtmlType.aboutUs]: { icon: Images.aboutUs, opens: pages.aboutUs({}) },
-  [HtmlType.termsAndCondition]: { icon: Images.termsIcon, opens: pages.termsAndConditions({}) },
-  [HtmlType.privacyPolicy]: { icon: Images.privacyPolicyIcon, opens: pages.privacyPolicy({}) },
-  [HtmlType.cancellationPolicy]: { icon: Images.cancellationPolicy, opens: pages.cancellationPolicy({}) },
-  [HtmlType.refundPolicy]: { icon: Images.refundPolicy, opens: pages.refundPolicy({}) },
+const known: Readonly<Record<string, () => Menu>> = {
+  [HtmlType.aboutUs]: () => menu('about_us', pages.aboutUs({})),
+  [HtmlType.termsAndCondition]: () => menu('terms_and_conditions', pages.termsAndConditions({})),
+  [HtmlType.privacyPolicy]: () => menu('privacy_policy', pages.privacyPolicy({})),
+  [HtmlType.cancellationPolicy]: () => menu('cancellation_policy', pages.cancellationPolicy({})),
+  [HtmlType.refundPolicy]: () => menu('refund_policy', pages.refundPolicy({})),
 };
 
 const businessPages = () =>
-  (configuration().businessPages ?? []).flatMap(({ pageKey: key = '', title = '' }): Menu[] => {
-    const name = titleOfPage(key);
-    const { icon = Images.othersPageIcon, opens = pages.businessPages({ page: key }) } = known[key] ?? {};
-    return key ? [{ title: name ? t(name) : title, icon, opens }] : [];
+  (configuration().businessPages ?? []).flatMap(({ pageKey: key, title = '' }): Menu[] => {
+    if (!key) return [];
+    return [known[key]?.() ?? { icon: FileText, title, opens: pages.businessPages({ page: key }) }];
   });

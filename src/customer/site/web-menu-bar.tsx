@@ -16,6 +16,7 @@ import { signInPage } from '#/customer/feature/auth/redirect';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { CartWidget } from '#/customer/feature/cart/cart-widget';
 import { signInCalls } from '#/customer/feature/favorite/ask-to-sign-in';
+import { shortArea } from '#/customer/feature/home/short-area';
 import { AllSearchController, shownSearches } from '#/customer/feature/search/all-search-controller';
 import { SearchWidget } from '#/customer/feature/search/search-widget';
 import { Images } from '#/customer/images';
@@ -23,6 +24,7 @@ import { pages } from '#/customer/pages';
 import { savedAddress } from '#/shared/address/saved-address';
 import { morvaneSession } from '#/shared/session/session';
 import { useLayer } from '#/ui/layer';
+import { readAddress } from '#/ui/page';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
@@ -107,7 +109,7 @@ const SavedPlace = observer(function SavedPlace() {
         className="hover:bg-hover text-small flex min-h-11 max-w-full items-center gap-1.5 rounded-lg px-2"
       >
         <Icon size={18} className="text-accent shrink-0" aria-hidden />
-        <span className="truncate">{saved.address}</span>
+        <span className="truncate">{shortArea(saved) || saved.address}</span>
         <ChevronDown size={16} className="text-hint shrink-0" aria-hidden />
       </button>
     </div>
@@ -123,8 +125,8 @@ interface LinkProps {
 
 /** A link of the menu bar; it stands out on the page that it leads to. */
 const MenuButtonWeb = observer(function MenuButtonWeb({ to, children }: LinkProps) {
-  const here = pathOf(useLayer().address);
-  const isHere = here === pathOf(to) || (here === '/' && pathOf(to) === '/home');
+  const { address = '' } = useLayer();
+  const isHere = pathOf(address) === pathOf(to) && !readAddress(address).searchParams.has('page');
   return (
     <PageLink
       to={to}

@@ -43,7 +43,7 @@ export const AddressDetails = observer(function AddressDetails({ form }: Props) 
                 className="border-line aria-pressed:border-accent aria-pressed:bg-accent/10 aria-pressed:text-brand flex min-h-12 flex-wrap items-center justify-center gap-x-2 rounded-xl border px-2 py-1.5 font-medium transition-colors"
               >
                 <Icon size={18} className="shrink-0" aria-hidden />
-                {t(label)}
+                {t(`label_${label}`)}
               </button>
             );
           })}
@@ -91,7 +91,7 @@ export const ContactInfo = observer(function ContactInfo({ form }: Props) {
   );
 });
 
-const Heading = ({ text }: { text: TextKey }) => <h2 className="text-hint mb-2 font-medium">{t(text)}</h2>;
+const Heading = ({ text }: { text: TextKey }) => <h2 className="text-large mb-2 font-bold">{t(text)}</h2>;
 
 type FieldProps = Props & { name: AddressField } & Omit<
     ComponentProps<typeof TextField>,

@@ -27,6 +27,12 @@ const clean = (html: string) =>
     ALLOWED_URI_REGEXP: /^(https?|mailto|tel):/i,
   });
 
+/** The page's title is the first heading: those of the text follow it step by step, wherever their writer began. */
+function belowTitle(html: string) {
+  const levels = [...new Set(html.match(/(?<=<h)[1-6]/g))].toSorted();
+  return html.replace(/(?<=<\/?h)[1-6]/g, (level) => String(Math.min(6, levels.indexOf(level) + 2)));
+}
+
 interface HtmlProps {
   children: string;
   className?: string;
@@ -34,7 +40,7 @@ interface HtmlProps {
 
 /** Shows a text that the business wrote as HTML. */
 export function Html({ children, className = '' }: HtmlProps) {
-  const content = useMemo(() => ({ __html: clean(children) }), [children]);
+  const content = useMemo(() => ({ __html: belowTitle(clean(children)) }), [children]);
   // oxlint-disable-next-line react/no-danger
   return <div className={`html ${className}`} dangerouslySetInnerHTML={content} />;
 }

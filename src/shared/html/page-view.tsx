@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import { Loaded } from '#/shared/api/loaded';
 import { EmptyView } from '#/ui/empty-view';
 import { Picture } from '#/ui/picture';
-import { Skeleton } from '#/ui/skeleton';
+import { Skeleton, TextSkeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 
 import { Html } from './html';
@@ -33,7 +33,7 @@ export const PageView = observer(function PageView({ source, pageKey, placeholde
                 placeholder={<img src={placeholder} alt="" className="size-full object-cover" />}
               />
             )}
-            <Html className="card tablet:p-6 p-4">{content}</Html>
+            <Html>{content}</Html>
           </>
         ) : (
           <EmptyView title={t('no_data_found')} />
@@ -52,12 +52,10 @@ function Waiting({ withPicture }: { withPicture: boolean }) {
   return (
     <div aria-busy="true">
       {withPicture && <Skeleton className={shape} />}
-      <div className="card tablet:p-6 flex flex-col gap-4 p-4">
-        {lines.map((width, position) => (
-          // oxlint-disable-next-line react/no-array-index-key
-          <Skeleton key={position} className={`h-4 ${width}`} />
-        ))}
-      </div>
+      {lines.map((width, position) => (
+        // oxlint-disable-next-line react/no-array-index-key
+        <TextSkeleton key={position} className={`leading-[1.9] ${width}`} />
+      ))}
     </div>
   );
 }

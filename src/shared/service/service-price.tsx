@@ -5,15 +5,20 @@ import { t } from '#/ui/texts';
 
 import type { Service } from './service-model';
 
+/** The discount of a service, and whether it holds for one thing at this price. */
+function discountAt(price: number, service: Service) {
+  const discount = PriceConverter.discountCalculation(service);
+  const { discountAmount = 0, minPurchase = Infinity } = discount;
+  return { discount, isReduced: discountAmount > 0 && minPurchase <= price };
+}
+
 /** The lowest price of a service where the customer is, and the discount that makes it cheaper. */
 export function priceOf(service: Service, fromCampaign = false) {
   const { variations, variationsAppFormat } = service;
   const rows = (fromCampaign ? variations : variationsAppFormat?.zoneWiseVariations) ?? [];
   const prices = rows.flatMap(({ price }) => price ?? []);
   const lowest = prices.length > 0 ? Math.min(...prices) : 0;
-  const discount = PriceConverter.discountCalculation(service);
-  const { discountAmount = 0, minPurchase = Infinity } = discount;
-  return { lowest, discount, isReduced: discountAmount > 0 && minPurchase <= lowest };
+  return { lowest, ...discountAt(lowest, service) };
 }
 
 /** "৳১,২০০ থেকে": the lowest price in few words, without decimals that say nothing. */
@@ -26,21 +31,44 @@ export function fromPrice(service: Service) {
 interface ServicePriceProps {
   service: Service;
   fromCampaign?: boolean;
-  className?: string;
 }
 
-export const ServicePrice = observer(function ServicePrice({
-  service,
-  fromCampaign,
-  className = '',
-}: ServicePriceProps) {
+/** What a service begins at: a small line with the price before the discount, and a large one with what it is now. */
+export const ServicePrice = observer(function ServicePrice({ service, fromCampaign }: ServicePriceProps) {
   const { lowest, discount, isReduced } = priceOf(service, fromCampaign);
   return (
-    <span dir="ltr" className={`flex flex-wrap items-baseline gap-x-1.5 ${className}`}>
-      <strong className="text-brand font-semibold">
+    <p className="min-w-0">
+      <span className="text-small text-hint block truncate">
+        {t('starts_from')} {isReduced && <s dir="ltr">{PriceConverter.convertPrice(lowest)}</s>}
+      </span>
+      <strong dir="ltr" className="text-large text-brand block truncate font-semibold">
         {PriceConverter.convertPrice(lowest, { discount: isReduced ? discount : undefined })}
       </strong>
-      {isReduced && <s className="text-small text-hint">{PriceConverter.convertPrice(lowest)}</s>}
+    </p>
+  );
+});
+
+interface VariationPriceProps {
+  service: Service;
+  price: number;
+}
+
+/** The price of one variation, and in front of it the one before the discount. */
+export const VariationPrice = observer(function VariationPrice({ service, price }: VariationPriceProps) {
+  const { discount, isReduced } = discountAt(price, service);
+  return (
+    <span dir="ltr" className="flex flex-wrap items-baseline gap-x-1.5">
+      {isReduced && (
+        <s className="text-small text-hint">
+          {PriceConverter.convertPrice(price, { isShowLongPrice: true })}
+        </s>
+      )}
+      <span className="text-brand font-medium">
+        {PriceConverter.convertPrice(price, {
+          discount: isReduced ? discount : undefined,
+          isShowLongPrice: true,
+        })}
+      </span>
     </span>
   );
 });

@@ -21,7 +21,7 @@ export const variationSheet = ({ name = '', thumbnailFullPath }: Offered): Panel
 export interface VariationLine {
   key: string;
   name: string;
-  price: string;
+  price: ReactNode;
   quantity: number;
 }
 
@@ -60,9 +60,7 @@ export const Variations = observer(function Variations({
           <li key={key} className="bg-soft flex min-h-17 items-center gap-3 rounded-2xl py-2.5 ps-4 pe-3">
             <div className="min-w-0 flex-1">
               <p className="line-clamp-2 leading-[1.4] font-medium">{name}</p>
-              <p dir="ltr" className="text-brand">
-                {price}
-              </p>
+              {price}
             </div>
             <Stepper
               label={name}

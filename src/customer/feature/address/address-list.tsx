@@ -5,7 +5,7 @@ import { LocationController } from '#/customer/feature/location/location-control
 import type { AddressModel } from '#/shared/address/address-model';
 import { Loaded } from '#/shared/api/loaded';
 import { find } from '#/ui/registry';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 
 interface AddressListProps {
   /** Draws one address. */
@@ -32,9 +32,9 @@ export const AddressList = observer(function AddressList({
         <Skeletons count={3} className={className}>
           <div className="card flex items-center gap-3 p-3">
             <Skeleton className="size-10 rounded-full" />
-            <div className="flex flex-1 flex-col gap-2">
-              <Skeleton className="h-4 w-1/4" />
-              <Skeleton className="h-3 w-3/4" />
+            <div className="flex-1">
+              <TextSkeleton className="w-1/4" />
+              <TextSkeleton className="text-small w-3/4" />
             </div>
           </div>
         </Skeletons>

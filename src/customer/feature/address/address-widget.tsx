@@ -3,10 +3,10 @@ import { observer } from 'mobx-react-lite';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
 import type { AddressModel } from '#/shared/address/address-model';
-import { labelIcons, readLabel } from '#/shared/address/label-icons';
+import { labelIcons, labelName, readLabel } from '#/shared/address/label-icons';
 import { savedAddress } from '#/shared/address/saved-address';
 import { find } from '#/ui/registry';
-import { t, translate } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import { PlaceRow } from './place-row';
 
@@ -25,8 +25,7 @@ export const AddressWidget = observer(function AddressWidget({
   onDelete,
 }: AddressWidgetProps) {
   const { id, addressLabel } = address;
-  const label = readLabel(addressLabel);
-  const Icon = labelIcons[label ?? 'others'];
+  const Icon = labelIcons[readLabel(addressLabel) ?? 'others'];
   const chosen = id !== undefined && savedAddress.read()?.id === id;
   const isNew = id !== undefined && find(LocationController).newlyAddedAddressId === id;
   return (
@@ -35,7 +34,7 @@ export const AddressWidget = observer(function AddressWidget({
     >
       <PlaceRow
         icon={<Icon size={20} aria-hidden />}
-        title={translate(label ?? addressLabel ?? 'others')}
+        title={labelName(addressLabel)}
         text={address.address}
         chosen={chosen}
         onSelect={onSelect}

@@ -3,10 +3,10 @@ import { type FormEvent, useEffect, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { codePage } from '#/customer/feature/auth/redirect';
-import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { sendCode } from '#/shared/auth/one-time-codes';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { Welcome } from '#/shared/auth/welcome';
 import { FormValidation } from '#/shared/form/form-validation';
 import { usualDialCode } from '#/shared/phone/dial-code';
 import { readIdentity, splitPhone } from '#/shared/phone/phone';
@@ -41,7 +41,7 @@ const SignInScreen = observer(function SignInScreen({ redirect, page = '' }: Sig
   const manualLogin = wanted || !(otpLogin || socialMediaLogin);
   return (
     <AuthScreen back={!['/sign-up', '/splash'].includes(page)}>
-      <img src={Images.logo} alt="Morvane" className="mx-auto mb-8 h-11" />
+      <Welcome title={t('welcome_to', { name: 'Morvane' })} subtitle={t('sign_in_to_continue')} />
       {(manualLogin || otpLogin) && (
         <SignInForm redirect={redirect} manualLogin={manualLogin} otpLogin={Boolean(otpLogin)} />
       )}

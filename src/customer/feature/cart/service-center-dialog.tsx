@@ -7,6 +7,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { SelectedProductWidget } from '#/shared/provider/selected-product-widget';
 import type { Service } from '#/shared/service/service-model';
+import { VariationPrice } from '#/shared/service/service-price';
 import { variationSheet, Variations } from '#/shared/service/variation-sheet';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
@@ -40,7 +41,7 @@ const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, pro
   const lines = cart.initialCartList.map(({ variantKey = '', serviceCost, quantity = 0 }, index) => ({
     key: variantKey,
     name: names[index]?.variantName ?? variantKey.replaceAll('-', ' '),
-    price: PriceConverter.convertPrice(serviceCost, { isShowLongPrice: true }),
+    price: <VariationPrice service={service} price={serviceCost ?? 0} />,
     quantity,
   }));
 

@@ -1,3 +1,4 @@
+import './scooter.css';
 import { ArrowRight, Megaphone, Motorbike, Snowflake, SprayCan, Wrench } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';

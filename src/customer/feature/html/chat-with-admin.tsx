@@ -14,7 +14,7 @@ export const ChatWithAdmin = observer(function ChatWithAdmin() {
   const id = adminDetails?.id;
   if (!id) return null;
   return (
-    <div className="pointer-events-none sticky bottom-0 z-4 mt-4 flex justify-end pb-[calc(var(--safe-bottom)+12px)]">
+    <div className="pointer-events-none sticky bottom-0 z-4 mt-auto flex justify-end pt-4 pb-(--safe-bottom)">
       <button
         type="button"
         aria-label={t('chat_with_admin')}

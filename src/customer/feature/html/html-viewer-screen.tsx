@@ -17,7 +17,7 @@ export const htmlViewer = (pageKey: string) =>
     const source = find(HtmlViewController);
     const known = titleOfPage(pageKey);
     return (
-      <Screen title={source.pageDetails(pageKey).value?.title || (known && t(known))}>
+      <Screen title={known ? t(known) : source.pageDetails(pageKey).value?.title}>
         <PageView source={source} pageKey={pageKey} placeholder={Images.businessPagePlaceholder} />
         {morvaneSession.isLoggedIn && <ChatWithAdmin />}
       </Screen>

@@ -19,13 +19,10 @@ import { popularPlaces } from './popular-places';
 /** All ways to another place. The sheet stays until one has succeeded. */
 export default observer(function LocationSheetView() {
   const locations = find(LocationController);
-  const { isLoggedIn } = morvaneSession;
-  useEffect(() => {
-    if (isLoggedIn) void locations.getAddressList();
-  }, [locations, isLoggedIn]);
-  const addresses = isLoggedIn ? (locations.addressList.value ?? []) : [];
+  const [search] = useState(() => new PlaceSearch(locations.places));
   return (
-    <div className="flex flex-col gap-5 p-4">
+    // The field keeps its place while what is below it comes and goes.
+    <div className="flex min-h-[min(70dvh,560px)] flex-col gap-5 p-4">
       <div className="tinted rounded-xl" style={{ '--tint': 'var(--accent)' } as CSSProperties}>
         <PlaceRow
           icon={<LocateFixed size={20} aria-hidden />}
@@ -33,10 +30,29 @@ export default observer(function LocationSheetView() {
           onSelect={() => void locations.useCurrentLocation()}
         />
       </div>
-      <Search />
+      <SearchField
+        value={search.text}
+        onChange={(typed) => search.type(typed)}
+        placeholder={t('mv_loc_search_hint')}
+      />
+      {search.text.trim() ? <Found search={search} /> : <KnownPlaces />}
+    </div>
+  );
+});
+
+/** What needs no typing: the address book, and areas that everybody knows. */
+const KnownPlaces = observer(function KnownPlaces() {
+  const locations = find(LocationController);
+  const { isLoggedIn } = morvaneSession;
+  useEffect(() => {
+    if (isLoggedIn) void locations.getAddressList();
+  }, [locations, isLoggedIn]);
+  const addresses = isLoggedIn ? (locations.addressList.value ?? []) : [];
+  return (
+    <>
       {addresses.length > 0 && (
         <Section title={t('mv_loc_saved')}>
-          <div className="flex flex-col gap-3">
+          <div className="flex flex-col gap-2">
             {addresses.map((address) => (
               <AddressWidget
                 key={address.id}
@@ -56,20 +72,15 @@ export default observer(function LocationSheetView() {
           ))}
         </div>
       </Section>
-    </div>
+    </>
   );
 });
 
-const Search = observer(function Search() {
+/** The places that the typed text may mean. */
+const Found = observer(function Found({ search }: { search: PlaceSearch }) {
   const locations = find(LocationController);
-  const [search] = useState(() => new PlaceSearch(locations.places));
   return (
-    <div>
-      <SearchField
-        value={search.text}
-        onChange={(typed) => search.type(typed)}
-        placeholder={t('mv_loc_search_hint')}
-      />
+    <Section title={t('mv_loc_found')}>
       <SearchNote search={search} />
       {search.suggestions?.map((suggestion) => {
         const [name = '', ...rest] = suggestion.text.split(', ');
@@ -83,14 +94,14 @@ const Search = observer(function Search() {
           />
         );
       })}
-    </div>
+    </Section>
   );
 });
 
 function Section({ title, children }: { title: string; children: ReactNode }) {
   return (
     <section>
-      <h3 className="text-hint text-small mb-2 font-medium">{title}</h3>
+      <h3 className="mb-2 font-bold">{title}</h3>
       {children}
     </section>
   );

@@ -8,6 +8,6 @@ const sheet = () => import('./location-sheet-view');
 export const MvLocationSheet = {
   show: () => navigator.sheet(<Fetched load={sheet} values={{}} />, { title: t('mv_loc_title') }),
 
-  /** Under which the texts keep an area's name. An area without a text of its own is shown by its name. */
+  /** Under which the texts keep an area's name. */
   areaKey: (name: string) => `mv_area_${name.toLowerCase().replace(/[^a-z]/g, '_')}`,
 };

@@ -5,30 +5,28 @@ import { signInPage } from '#/customer/feature/auth/redirect';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { fullName } from '#/customer/feature/profile/user-info-model';
 import { pages } from '#/customer/pages';
+import { phoneText } from '#/shared/phone/phone-text';
 import { morvaneSession } from '#/shared/session/session';
-import { useDarkHead } from '#/ui/dark-head';
 import { initialsOf } from '#/ui/initials';
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
-import { Skeleton } from '#/ui/skeleton';
+import { TextSkeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
-import { layout } from '#/ui/width';
 
 import { NotificationBell } from './notification-bell';
 
 /** Says who is signed in, and leads to the profile or to the sign-in. */
 export const AccountHeader = observer(function AccountHeader() {
-  useDarkHead(!layout.isDesktop);
   const { isLoggedIn } = morvaneSession;
   const { value: user, failed } = find(UserController).userInfo;
   const name = (user && fullName(user)) || '';
-  const contact = isLoggedIn ? user?.phone || user?.email : t('sign_in_to_continue');
+  const contact = isLoggedIn ? phoneText(user?.phone ?? '') || user?.email : t('sign_in_to_continue');
   const open = () => navigator.to(isLoggedIn ? pages.profile({}) : signInPage());
   return (
-    <header className="bg-[#013513] px-3 pt-(--safe-top) text-white">
+    <>
       <h1 className="sr-only">{t('account')}</h1>
-      <div className="tablet:px-4 mx-auto flex min-h-18 max-w-[720px] items-center gap-1 py-2">
+      <div className="-mx-2 flex min-h-18 items-center gap-1 py-2">
         <button
           type="button"
           onClick={open}
@@ -36,9 +34,9 @@ export const AccountHeader = observer(function AccountHeader() {
         >
           <Portrait name={name} picture={user?.profileImageFullPath} />
           {isLoggedIn && !user && !failed ? (
-            <span className="flex flex-1 flex-col gap-2 opacity-25">
-              <Skeleton className="h-4 w-36" />
-              <Skeleton className="h-3 w-24" />
+            <span className="flex-1 [--field:#fff4]">
+              <TextSkeleton className="text-large w-36 leading-snug" />
+              <TextSkeleton className="text-small w-24" />
             </span>
           ) : (
             <span className="min-w-0 flex-1">
@@ -51,7 +49,7 @@ export const AccountHeader = observer(function AccountHeader() {
         </button>
         <NotificationBell />
       </div>
-    </header>
+    </>
   );
 });
 

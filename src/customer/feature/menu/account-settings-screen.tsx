@@ -8,10 +8,10 @@ import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { savedAddress } from '#/shared/address/saved-address';
 import { morvaneSession } from '#/shared/session/session';
-import { AccountTile, AccountTiles } from '#/ui/account-tile';
 import { confirm } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
@@ -33,36 +33,36 @@ export default observer(function CustomerAccountSettingsScreen() {
   const suggest = pages.suggestService({});
   return (
     <Screen title={t('account')} cards width={720}>
-      <AccountTiles>
-        <AccountTile icon={UserRound} title={t('profile')} onClick={() => navigator.to(pages.profile({}))} />
-        <AccountTile
+      <Rows>
+        <Row icon={UserRound} title={t('profile')} onClick={() => navigator.to(pages.profile({}))} />
+        <Row
           icon={MapPin}
           title={t('my_address')}
           onClick={() => navigator.to(pages.address({ fromProfileScreen: 'fromProfileScreen' }))}
         />
         {isLoggedIn && (
           <>
-            <AccountTile
+            <Row
               icon={Lightbulb}
               title={t('suggest_new_service')}
               onClick={() =>
                 navigator.to(savedAddress.read() ? suggest : pages.pickMap({ page: suggest, route: true }))
               }
             />
-            <AccountTile
+            <Row
               icon={Building2}
               title={t('crm_corporate_account')}
               onClick={() => navigator.to(pages.corporateAccount({}))}
             />
-            <AccountTile icon={Trash2} title={t('delete_account')} danger onClick={deleteAccount} />
+            <Row icon={Trash2} title={t('delete_account')} danger onClick={deleteAccount} />
           </>
         )}
         {isLoggedIn ? (
-          <AccountTile icon={LogOut} title={t('logout')} danger onClick={askToSignOut} />
+          <Row icon={LogOut} title={t('logout')} danger onClick={askToSignOut} />
         ) : (
-          <AccountTile icon={LogIn} title={t('sign_in')} onClick={() => navigator.to(signInPage())} />
+          <Row icon={LogIn} title={t('sign_in')} onClick={() => navigator.to(signInPage())} />
         )}
-      </AccountTiles>
+      </Rows>
     </Screen>
   );
 });

@@ -1,21 +1,4 @@
-import {
-  Award,
-  CircleUserRound,
-  FileText,
-  Gift,
-  Heart,
-  HelpCircle,
-  LogIn,
-  type LucideIcon,
-  MapIcon,
-  Newspaper,
-  PencilRuler,
-  SlidersHorizontal,
-  Star,
-  TicketPercent,
-  UserRound,
-  Wallet,
-} from 'lucide-react';
+import { FileText, PencilRuler } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
 
@@ -28,17 +11,27 @@ import { appVersion } from '#/shared/configuration/version';
 import { titleOfPage } from '#/shared/html/html-type';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
-import { AccountSection, AccountTile } from '#/ui/account-tile';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
-import { Skeleton } from '#/ui/skeleton';
+import { TextSkeleton } from '#/ui/skeleton';
 import { Switch } from '#/ui/switch';
 import { digits, t } from '#/ui/texts';
 
 import { AccountHeader } from './account-header';
+import { menuIcons } from './menu-icons';
 
-const to = (address: string) => () => navigator.to(address);
+interface ItemProps {
+  text: keyof typeof menuIcons;
+  /** A page's address. */
+  opens: string;
+  value?: ReactNode;
+}
+
+const Item = observer(function Item({ text, opens, value }: ItemProps) {
+  return <Row icon={menuIcons[text]} title={t(text)} value={value} onClick={() => navigator.to(opens)} />;
+});
 
 /** The account tab: who is signed in, and the way to all that is theirs. */
 export default observer(function MenuScreen() {
@@ -62,88 +55,87 @@ export default observer(function MenuScreen() {
       width={720}
       back={false}
       title={t('account')}
-      bar={<AccountHeader />}
+      head={<AccountHeader />}
       onRefresh={async () => {
         if (isLoggedIn) await controller.getUserInfo();
       }}
     >
-      <div className="desktop:mt-4 flex flex-col gap-3">
+      <div className="flex flex-col gap-3">
         {morvaneSession.canUseProviderMode && (
-          <div className="card px-4 py-1.5">
-            <Switch
-              label={t('provider_mode')}
-              on={false}
-              onChange={() => modeController.switchTo('provider')}
-              className="font-medium"
+          <Rows>
+            <Row
+              title={
+                <Switch
+                  label={t('provider_mode')}
+                  on={false}
+                  onChange={() => modeController.switchTo('provider')}
+                  className="font-medium"
+                />
+              }
             />
-          </div>
+          </Rows>
         )}
         {!isLoggedIn && (
-          <ActionCard icon={LogIn} onClick={to(signInPage())}>
-            {t('sign_in_or_join')}
-          </ActionCard>
+          <Rows>
+            <Row
+              icon={menuIcons.sign_in}
+              title={t('sign_in_or_join')}
+              onClick={() => navigator.to(signInPage())}
+            />
+          </Rows>
         )}
         {mayJoin && (
-          <ActionCard icon={PencilRuler} onClick={() => modeController.enterMode('provider')}>
-            {t('join_as_a_provider')}
-          </ActionCard>
+          <Rows>
+            <Row
+              icon={PencilRuler}
+              title={t('join_as_a_provider')}
+              onClick={() => modeController.enterMode('provider')}
+            />
+          </Rows>
         )}
         {isLoggedIn && isOn(settings.walletStatus) && (
-          <ActionCard icon={Wallet} onClick={to(pages.wallet({}))} end={<Balance />}>
-            {t('my_wallet')}
-          </ActionCard>
+          <Rows>
+            <Item text="my_wallet" value={<Balance />} opens={pages.wallet({})} />
+          </Rows>
         )}
       </div>
 
-      <AccountSection title={t('my_activity')}>
-        {settings.biddingStatus && (
-          <AccountTile icon={Newspaper} title={t('my_posts')} onClick={to(pages.myPosts({}))} />
-        )}
-        <AccountTile icon={Heart} title={t('my_favorite')} onClick={to(pages.favorite({}))} />
+      <Rows title={t('my_activity')}>
+        {settings.biddingStatus && <Item text="my_posts" opens={pages.myPosts({})} />}
+        <Item text="my_favorite" opens={pages.favorite({})} />
         {isLoggedIn && isOn(settings.loyaltyPointStatus) && (
-          <AccountTile icon={Star} title={t('loyalty_point')} onClick={to(pages.points({}))} />
+          <Item text="loyalty_point" opens={pages.points({})} />
         )}
-        <AccountTile
-          icon={TicketPercent}
-          title={t('vouchers')}
-          onClick={to(pages.vouchers({ fromCheckout: 'menu' }))}
-        />
-        {settings.referralEarningStatus && (
-          <AccountTile icon={Gift} title={t('refer_and_earn')} onClick={to(pages.referAndEarn({}))} />
-        )}
-      </AccountSection>
+        <Item text="vouchers" opens={pages.vouchers({ fromCheckout: 'menu' })} />
+        {settings.referralEarningStatus && <Item text="refer_and_earn" opens={pages.referAndEarn({})} />}
+      </Rows>
 
-      <AccountSection title={t('account_and_payments')}>
-        <AccountTile icon={UserRound} title={t('profile')} onClick={to(pages.profile({}))} />
+      <Rows title={t('account_and_payments')}>
+        <Item text="profile" opens={pages.profile({})} />
         {isLoggedIn && (isOn(settings.isProMemberFeatureEnabled) || user?.subscribedPlan) && (
-          <AccountTile
-            icon={Award}
-            title={t('subscription_plan')}
-            onClick={to(user?.subscribedPlan ? pages.mySubscription({}) : pages.subscriptions({}))}
+          <Item
+            text="subscription_plan"
+            opens={user?.subscribedPlan ? pages.mySubscription({}) : pages.subscriptions({})}
           />
         )}
-        <AccountTile icon={MapIcon} title={t('service_area')} onClick={to(pages.serviceArea({}))} />
-      </AccountSection>
+        <Item text="service_area" opens={pages.serviceArea({})} />
+      </Rows>
 
-      <AccountSection title={t('settings')}>
-        <AccountTile icon={SlidersHorizontal} title={t('preferences')} onClick={to(pages.settings({}))} />
-        <AccountTile icon={CircleUserRound} title={t('account')} onClick={to(pages.accountSettings({}))} />
-        <AccountTile
-          icon={HelpCircle}
-          title={t('support_and_policies')}
-          onClick={to(pages.businessPages({}))}
-        />
+      <Rows title={t('settings')}>
+        <Item text="preferences" opens={pages.settings({})} />
+        <Item text="account" opens={pages.accountSettings({})} />
+        <Item text="support_and_policies" opens={pages.businessPages({})} />
         {settings.businessPages
           ?.filter(({ pageKey, title }) => pageKey && title && !titleOfPage(pageKey))
           .map(({ pageKey = '', title = '' }) => (
-            <AccountTile
+            <Row
               key={pageKey}
               icon={FileText}
               title={title}
-              onClick={to(pages.businessPages({ page: pageKey }))}
+              onClick={() => navigator.to(pages.businessPages({ page: pageKey }))}
             />
           ))}
-      </AccountSection>
+      </Rows>
 
       <p className="text-hint text-small py-8 text-center">
         {t('app_version')} {digits(appVersion)}
@@ -155,27 +147,11 @@ export default observer(function MenuScreen() {
 /** Nobody is told that they have nothing before that is known. */
 const Balance = observer(function Balance() {
   const { value: user, failed } = find(UserController).userInfo;
-  if (user) return PriceConverter.convertPrice(user.walletBalance ?? 0);
-  return failed ? null : <Skeleton className="h-6 w-24" />;
+  if (user)
+    return (
+      <span className="text-large text-ink font-bold">
+        {PriceConverter.convertPrice(user.walletBalance ?? 0)}
+      </span>
+    );
+  return failed ? null : <TextSkeleton className="text-large w-24" />;
 });
-
-interface ActionCardProps {
-  icon: LucideIcon;
-  onClick: () => unknown;
-  children: string;
-  end?: ReactNode;
-}
-
-function ActionCard({ icon: Icon, onClick, children, end }: ActionCardProps) {
-  return (
-    <button
-      type="button"
-      onClick={onClick}
-      className="card hover:bg-hover text-large flex min-h-14 items-center gap-3.5 px-4 py-3 text-start font-medium"
-    >
-      <Icon size={22} strokeWidth={1.8} aria-hidden className="text-accent shrink-0" />
-      <span className="min-w-0 flex-1">{children}</span>
-      {end && <span className="text-extra-large font-bold">{end}</span>}
-    </button>
-  );
-}

@@ -11,7 +11,7 @@ import { Dots } from '#/ui/dots';
 import { scrolling } from '#/ui/motion';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { t } from '#/ui/texts';
+import { digits, t } from '#/ui/texts';
 import { theme } from '#/ui/theme';
 import { word } from '#/ui/words';
 
@@ -60,7 +60,12 @@ export default observer(function OnBoardingScreen() {
     <main className="absolute inset-0 flex flex-col">
       <div
         ref={pager}
-        className="no-scrollbar flex min-h-0 flex-1 snap-x snap-mandatory overflow-x-auto overscroll-x-contain"
+        role="group"
+        aria-label={`${digits(pageIndex + 1)} / ${digits(pages.length)}`}
+        // Takes the focus for the arrow keys, as any box that scrolls does.
+        // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
+        tabIndex={0}
+        className="no-scrollbar flex min-h-0 flex-1 snap-x snap-mandatory overflow-x-auto overscroll-x-contain outline-offset-[-3px]"
         onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>
           setPageIndex(Math.round(scrollLeft / clientWidth))
         }

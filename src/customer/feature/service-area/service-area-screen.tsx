@@ -10,16 +10,14 @@ import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { Row, Rows, RowSkeletons } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { AreaMap } from './area-map';
 import { ServiceAreaController } from './service-area-controller';
 import type { ZoneModel } from './zone-model';
-
-const grid = 'tablet:grid-cols-3 grid w-full grid-cols-2 content-start gap-3';
 
 /** Where the business works: its zones as tiles, and on a wide window on a map beside them. */
 export default observer(function ServiceAreaScreen() {
@@ -45,18 +43,13 @@ export default observer(function ServiceAreaScreen() {
         <p className="text-hint">{t('get_you_desired_service')}</p>
       </div>
       <div className="flex flex-1 items-start gap-6">
-        <Loaded
-          load={areas.zoneList}
-          placeholder={
-            <Skeletons className={`flex-1 ${grid}`} count={layout.isPhone ? 10 : 15}>
-              <Skeleton className="h-24 w-full rounded-xl" />
-            </Skeletons>
-          }
-        >
-          {(zones) =>
-            zones.length > 0 ? <Zones zones={zones} /> : <EmptyView title={t('no_service_area')} />
-          }
-        </Loaded>
+        <div className="min-w-0 flex-1">
+          <Loaded load={areas.zoneList} placeholder={<RowSkeletons />}>
+            {(zones) =>
+              zones.length > 0 ? <Zones zones={zones} /> : <EmptyView title={t('no_service_area')} />
+            }
+          </Loaded>
+        </div>
         {layout.isDesktop && <AreaMap className="h-[60vh] w-[560px] shrink-0 rounded-2xl" />}
       </div>
     </Screen>
@@ -67,28 +60,17 @@ const Zones = observer(function Zones({ zones }: { zones: readonly ZoneModel[] }
   const saved = savedAddress.read();
   const ownZone = saved?.zoneId || undefined;
   return (
-    <ul className={`flex-1 ${grid}`}>
-      {zones.map((zone) => {
-        const isOwn = ownZone !== undefined && zone.id === ownZone;
-        return (
-          <li key={zone.id}>
-            <button
-              type="button"
-              onClick={() => navigator.to(pages.pickMap({ zone: mark(zone), route: true, address: saved }))}
-              className={`flex h-full min-h-24 w-full flex-col items-center justify-center gap-1.5 rounded-xl border p-3 text-center font-medium transition-colors ${isOwn ? 'border-accent bg-accent/15' : 'border-line bg-accent/5 hover:bg-accent/10'}`}
-            >
-              {isOwn && (
-                <span className="text-small text-brand flex items-center gap-1">
-                  <MapPin size={14} aria-hidden />
-                  {t('your_area')}
-                </span>
-              )}
-              <span className="line-clamp-3 wrap-anywhere">{zone.name}</span>
-            </button>
-          </li>
-        );
-      })}
-    </ul>
+    <Rows>
+      {zones.map((zone) => (
+        <Row
+          key={zone.id}
+          icon={MapPin}
+          title={zone.name}
+          value={ownZone && zone.id === ownZone ? t('your_area') : undefined}
+          onClick={() => navigator.to(pages.pickMap({ zone: mark(zone), route: true, address: saved }))}
+        />
+      ))}
+    </Rows>
   );
 });
 

@@ -8,7 +8,6 @@ import { priceOf, ServicePrice } from '#/shared/service/service-price';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
 import { Rating } from '#/ui/rating';
-import { t } from '#/ui/texts';
 
 /** A service as a row of a list. */
 export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal({
@@ -31,10 +30,9 @@ export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal
             {name}
           </PageLink>
         </h2>
-        <Rating value={avgRating} count={ratingCount} size={14} />
+        {ratingCount > 0 && <Rating value={avgRating} count={ratingCount} size={14} />}
         <p className="text-small text-hint truncate">{shortDescription}</p>
-        <div className="mt-auto flex flex-wrap items-baseline justify-between gap-x-2">
-          <span className="text-small text-hint">{t('starts_from')}</span>
+        <div className="mt-auto">
           <ServicePrice service={service} />
         </div>
       </div>

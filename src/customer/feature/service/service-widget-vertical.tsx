@@ -47,16 +47,15 @@ export const ServiceWidgetVertical = observer(function ServiceWidgetVertical({
             {name}
           </PageLink>
         </h2>
-        <p className="text-small text-hint flex items-center gap-1">
-          <Star size={13} aria-hidden className={ratingCount > 0 ? 'text-warning fill-current' : ''} />
-          {ratingCount > 0 && <span className="text-ink font-medium">{digits(avgRating.toFixed(2))}</span>}(
-          {digits(ratingCount)})
-        </p>
+        {ratingCount > 0 && (
+          <p className="text-small text-hint flex items-center gap-1">
+            <Star size={13} aria-hidden className="text-warning fill-current" />
+            <span className="text-ink font-medium">{digits(avgRating.toFixed(2))}</span>({digits(ratingCount)}
+            )
+          </p>
+        )}
         <div className="mt-auto flex items-end justify-between pt-1">
-          <div className="min-w-0">
-            <p className="text-tiny text-hint">{t('starts_from')}</p>
-            <ServicePrice service={service} fromCampaign={fromCampaign} />
-          </div>
+          <ServicePrice service={service} fromCampaign={fromCampaign} />
           {!fromCampaign && (
             <button
               type="button"

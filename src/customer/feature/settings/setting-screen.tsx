@@ -6,12 +6,11 @@ import { chooseLanguage } from '#/customer/feature/language/choose-language-bott
 import { languages } from '#/shared/language/languages';
 import { toggleTheme } from '#/shared/start/dark-theme';
 import { find } from '#/ui/registry';
+import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { Switch } from '#/ui/switch';
 import { t, texts } from '#/ui/texts';
 import { theme } from '#/ui/theme';
-
-const row = 'border-line flex min-h-15 items-center gap-3.5 border-b px-4 py-2 last:border-0';
 
 /** The language, the light or dark look, and the sound of notifications. */
 export default observer(function SettingScreen() {
@@ -19,26 +18,20 @@ export default observer(function SettingScreen() {
   const language = languages.find(({ languageCode }) => languageCode === texts.language);
   return (
     <Screen title={t('settings')} cards width={720}>
-      <div className="card overflow-hidden">
-        <button type="button" onClick={chooseLanguage} className={`hover:bg-hover w-full text-start ${row}`}>
-          <Languages size={21} strokeWidth={1.7} className="text-accent shrink-0" aria-hidden />
-          <span className="min-w-0 flex-1">{t('language')}</span>
-          <span className="text-hint">{language?.languageName}</span>
-        </button>
-        <div className={row}>
-          <Moon size={21} strokeWidth={1.7} className="text-accent shrink-0" aria-hidden />
-          <Switch className="min-w-0 flex-1" label={t('dark_mode')} on={theme.dark} onChange={toggleTheme} />
-        </div>
-        <div className={row}>
-          <Volume2 size={21} strokeWidth={1.7} className="text-accent shrink-0" aria-hidden />
-          <Switch
-            className="min-w-0 flex-1"
-            label={t('notification_sound')}
-            on={auth.isNotificationActive()}
-            onChange={() => auth.toggleNotificationSound()}
-          />
-        </div>
-      </div>
+      <Rows>
+        <Row icon={Languages} title={t('language')} value={language?.languageName} onClick={chooseLanguage} />
+        <Row icon={Moon} title={<Switch label={t('dark_mode')} on={theme.dark} onChange={toggleTheme} />} />
+        <Row
+          icon={Volume2}
+          title={
+            <Switch
+              label={t('notification_sound')}
+              on={auth.isNotificationActive()}
+              onChange={() => auth.toggleNotificationSound()}
+            />
+          }
+        />
+      </Rows>
     </Screen>
   );
 });
