@@ -38,3 +38,40 @@ test('the browser finds no way forward into an app that was left', async ({ page
   await expect(chooser).toBeVisible();
   await expect(page).toHaveURL(/\/$/);
 });
+
+test('another web app that ran in this tab before is in nobody’s way', async ({ page }) => {
+  await page.goto('data:text/html,<h1>before</h1>');
+  await page.goto('/stand-in');
+  await page.evaluate(() => {
+    history.replaceState({ serialCount: 0, state: {} }, '', '/');
+    history.pushState({ serialCount: 1, state: {} }, '', '/');
+  });
+  let starts = 0;
+  page.on('load', () => starts++);
+  await page.reload();
+  await page.getByRole('button', { name: 'বায়ার' }).click();
+  await expect(page.getByLabel('ফোন বা ইমেইল')).toBeVisible();
+  expect(starts).toBe(1);
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'বায়ার' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('before')).toBeVisible();
+});
+
+test('no step back leads to a page that had the app’s place', async ({ page, backend, baseURL }) => {
+  const elsewhere = `${baseURL?.replace('127.0.0.1', 'localhost')}stand-in`;
+  backend.configuration('customer').error_logs = [{ url: `${baseURL}moved`, redirect_url: elsewhere }];
+  await isAtHome(page, backend);
+  await page.goto('/stand-in?before');
+  await page.goto('/moved');
+  await page.waitForURL(elsewhere);
+  await page.evaluate((address) => location.assign(address), `${baseURL}settingScreen`);
+  await expect(page.getByRole('heading', { name: 'সেটিংস' })).toBeVisible();
+  const seen: string[] = [];
+  page.on('framenavigated', () => seen.push(page.url()));
+  await expect(async () => {
+    await page.goBack();
+    await expect(page).toHaveURL(/before/, { timeout: 400 });
+  }).toPass({ intervals: [50] });
+  expect(seen).not.toContain(elsewhere);
+});

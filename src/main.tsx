@@ -8,6 +8,7 @@ import { openLink } from './mode/open-link';
 import { roleApps } from './mode/role-apps';
 import { gates, RootModeGate } from './mode/root-mode-gate';
 import { isNative } from './platform/device';
+import { returnFromElsewhere } from './platform/elsewhere';
 import { leaveApp, onBackKey, onLink } from './platform/life-cycle';
 import { onChangedElsewhere, preferences } from './platform/preferences';
 import { push } from './platform/push';
@@ -20,6 +21,7 @@ import { navigator } from './ui/navigator';
 import { readTable, texts } from './ui/texts';
 
 configure({ enforceActions: 'never' });
+if (!isNative) await returnFromElsewhere();
 
 morvaneSession.load();
 ModeStrings.load();

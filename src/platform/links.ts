@@ -1,4 +1,5 @@
 import { isNative } from './device';
+import { goElsewhere } from './elsewhere';
 
 const allowed = new Set(['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'geo:', 'market:', 'whatsapp:']);
 
@@ -29,7 +30,7 @@ export async function openInApp(address: string, { onAddress, onClosed }: InAppE
   const safe = safeLink(address);
   if (!safe || !/^https?:/.test(safe)) return false;
   if (!isNative) {
-    location.assign(safe);
+    goElsewhere(safe);
     return true;
   }
   const { InAppBrowser, DefaultWebViewOptions } = await import('@capacitor/inappbrowser');

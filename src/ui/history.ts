@@ -1,5 +1,7 @@
 import { reaction } from 'mobx';
 
+import { takeReturn } from '#/platform/elsewhere';
+
 import type { Navigator } from './navigator';
 
 /** What a browser's history entry says: its number, and the addresses of all pages up to it. The floor is -1. */
@@ -9,14 +11,26 @@ interface Entry {
 }
 
 const deepest = 30;
+const floor: Entry = { at: -1, pages: [] };
+
+/** Nothing for what another app wrote that ran at this address before. */
+function readEntry(): Entry | undefined {
+  const { at, pages } = (history.state ?? {}) as Partial<Entry>;
+  return Number.isInteger(at) && Array.isArray(pages) ? (history.state as Entry) : undefined;
+}
 
 /** With one slash at its beginning: two would name another computer. */
 const pathHere = () => location.pathname.replace(/^\/+/, '/');
 
 /** The addresses with which the app was opened: after a reload all pages that were open, else the one of the link. */
 export function openedWith(): string[] {
-  const entry = history.state as Entry | null;
-  return entry?.pages?.length ? entry.pages : [pathHere() + location.search];
+  const entry = readEntry();
+  const returned = takeReturn();
+  if (entry && returned) {
+    entry.pages = [returned];
+    history.replaceState(entry, '', returned);
+  }
+  return entry?.pages.length ? entry.pages : [pathHere() + location.search];
 }
 
 /**
@@ -24,7 +38,7 @@ export function openedWith(): string[] {
  * catches the back press for dialogs. The browser skips entries that were added without a touch, so none are.
  */
 export function followHistory(navigator: Navigator, { leave }: { leave: () => void }) {
-  const read = () => (history.state as Entry | null) ?? { at: -1, pages: [] };
+  const read = () => readEntry() ?? floor;
   let here = read().at;
   let end = here;
   let travelling: ReturnType<typeof setTimeout> | undefined;
@@ -32,7 +46,7 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
 
   const link = pathHere() + location.search;
   // Nobody sees the floor, and what a link brings may be secret.
-  if (!history.state) history.replaceState({ at: -1, pages: [] } satisfies Entry, '', pathHere());
+  if (!readEntry()) history.replaceState(floor, '', pathHere());
 
   const travel = (steps: number) => {
     history.go(steps);
@@ -79,6 +93,9 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
     if (travelling) {
       clearTimeout(travelling);
       travelling = undefined;
+    } else if (here < 0 && before < 0) {
+      // Another app that ran here has left entries below the floor.
+      return leave();
     } else if (here > before) {
       const missing = entry.pages.slice(navigator.pages.length);
       // What lies ahead may be left from another role's app.

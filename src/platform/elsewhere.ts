@@ -1,0 +1,48 @@
+// What this tab remembers while a page from elsewhere has the app's place: the length of its history then, and the
+// address at which the app was opened again. Some browsers let nobody store anything.
+const leftAt = 'morvane_left_at';
+const endedAt = 'morvane_ended_at';
+const tab = () => {
+  try {
+    return globalThis.sessionStorage;
+  } catch {
+    return undefined;
+  }
+};
+
+/** Browsers keep so many entries, and count no further. */
+const mostEntries = 50;
+
+/** Gives the app's place in this tab to a page from elsewhere, such as a payment page. */
+export function goElsewhere(address: string) {
+  // One more entry cuts off those ahead: now the length tells where we are.
+  history.pushState(history.state, '');
+  tab()?.setItem(leftAt, String(history.length));
+  location.replace(address);
+}
+
+/**
+ * A page from elsewhere ends by opening the app anew, above itself. Then the tab goes back to where the app was, and
+ * opens the address there: no step back leads to the other page again. Waits while it does.
+ */
+export async function returnFromElsewhere() {
+  addEventListener('pageshow', ({ persisted }) => {
+    if (!persisted) return;
+    tab()?.removeItem(leftAt);
+    if (tab()?.getItem(endedAt)) location.reload();
+  });
+  const before = Number(tab()?.getItem(leftAt));
+  tab()?.removeItem(leftAt);
+  // With a state it is the app's own entry: the user came by a step back.
+  if (!before || history.state || history.length < before || history.length >= mostEntries) return;
+  tab()?.setItem(endedAt, location.href.slice(location.origin.length).replace(/^\/+/, '/'));
+  history.go(before - history.length - 1);
+  await new Promise((carryOn) => setTimeout(carryOn, 2000));
+}
+
+/** The address at which a page from elsewhere ended, once. */
+export function takeReturn() {
+  const address = tab()?.getItem(endedAt);
+  tab()?.removeItem(endedAt);
+  return address ?? undefined;
+}
