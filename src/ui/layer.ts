@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect } from 'react';
+import { createContext, useContext, useEffect, useEffectEvent, useState } from 'react';
 
 import { type BackPress, type Layer, navigator } from './navigator';
 
@@ -11,15 +11,15 @@ export function useLayer<Result = unknown>() {
   return layer as Layer<Result>;
 }
 
-/** Asks this first when the user presses back. */
+let begun = 0;
+
+/** Asks this first when the user presses back; a view within this one is asked before. */
 export function useBackPress(handle: BackPress) {
   const layer = useLayer();
-  useEffect(() => {
-    layer.onBackPress = handle;
-    return () => {
-      if (layer.onBackPress === handle) layer.onBackPress = undefined;
-    };
-  });
+  // A view is always begun before those within it.
+  const [depth] = useState(() => ++begun);
+  const press = useEffectEvent(handle);
+  useEffect(() => layer.onBack(() => press(), depth), [layer, depth]);
 }
 
 /** Whether the view's page shows and nothing lies over it. What polls, plays or listens to keys asks this first. */

@@ -39,7 +39,7 @@ test('a lower dialog can close first', () => {
 test('a press back asks the top, closes what may close, and leaves from the first page', () => {
   const form = navigator.to('/b');
   let held = true;
-  form.onBackPress = () => held;
+  form.onBack(() => held);
   navigator.dialog('', { title: '' });
   navigator.dialog('', { title: '', dismissible: false });
   const busy = navigator.loader();
@@ -53,6 +53,19 @@ test('a press back asks the top, closes what may close, and leaves from the firs
   held = false;
   expect(press()).toEqual([true, '/a']);
   expect(press()).toEqual([false, '/a']);
+});
+
+test('a press back asks the innermost view first, then those around it', () => {
+  const asked: string[] = [];
+  const says = (name: string, answer: boolean) => () => (asked.push(name), answer);
+  const page = navigator.to('/b');
+  const forget = page.onBack(says('form', true), 3);
+  page.onBack(says('frame', true), 1);
+  page.onBack(says('tab', false), 2);
+  navigator.pressBack();
+  forget();
+  navigator.pressBack();
+  expect(asked).toEqual(['form', 'tab', 'frame']);
 });
 
 test('guards send elsewhere, but not in a circle', () => {

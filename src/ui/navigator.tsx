@@ -33,7 +33,7 @@ export interface LayerSettings {
   onBackPress?: BackPress | undefined;
 }
 
-/** True when the press was dealt with, false when the page shall close, "leave" when the app shall. */
+/** True when the press was dealt with, "leave" when the app shall close. At false the next one is asked; then the page closes. */
 export type BackPress = () => boolean | 'leave';
 
 let lastId = 0;
@@ -42,13 +42,12 @@ let lastId = 0;
 export class Layer<Result = unknown> {
   readonly id = ++lastId;
   @observable accessor open = true;
-  /** Asked first when the user presses back; true means that the press was dealt with. */
-  onBackPress: BackPress | undefined;
   address: string | undefined;
   readonly options: PanelOptions | undefined;
   readonly result: Promise<Result | undefined>;
   /** Set by the view once it has been on the screen, so that it is closed with its movement. */
   drawn = false;
+  private backPresses: readonly { press: BackPress; depth: number }[] = [];
   private settle!: (result: Result | undefined) => void;
 
   constructor(
@@ -59,10 +58,28 @@ export class Layer<Result = unknown> {
   ) {
     this.address = address;
     this.options = options;
-    this.onBackPress = onBackPress;
+    if (onBackPress) this.onBack(onBackPress);
     this.result = new Promise((settle) => {
       this.settle = settle;
     });
+  }
+
+  /** Asks this at each step back, until the function that it returns is called. Of several the deepest comes first. */
+  onBack(press: BackPress, depth = 0) {
+    const added = { press, depth };
+    this.backPresses = [...this.backPresses, added].toSorted((a, b) => b.depth - a.depth);
+    return () => {
+      this.backPresses = this.backPresses.filter((other) => other !== added);
+    };
+  }
+
+  /** What its views say to a step back. */
+  pressBack() {
+    for (const { press } of this.backPresses) {
+      const answer = press();
+      if (answer) return answer;
+    }
+    return false;
   }
 
   close(result?: Result) {
@@ -197,7 +214,7 @@ export class Navigator {
   pressBack(): boolean {
     const top = this.layers.at(-1);
     if (!top) return false;
-    const answer = top.onBackPress?.();
+    const answer = top.pressBack();
     if (answer) return answer !== 'leave';
     if (top.kind === 'page' && !this.canGoBack) return this.goHome(top);
     if (top.kind === 'page' || (top.kind !== 'loader' && top.options?.dismissible !== false)) top.close();
