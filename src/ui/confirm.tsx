@@ -14,18 +14,27 @@ interface Question {
   /** For what can't be undone. */
   danger?: boolean;
   icon?: ReactNode;
+  picture?: string;
   /** What "yes" does. The dialog is busy meanwhile, can't be answered twice, and stays when this gives `false`. */
   run?: () => unknown;
 }
 
 /** Asks before something is done. True once the user has said yes and `run`, if given, is through. */
 export async function confirm(question: Question) {
-  const { title, icon } = question;
-  const layer = navigator.dialog<boolean>(<Answers {...question} />, { title, icon, width: 400 });
+  const { title, icon, picture } = question;
+  const layer = navigator.dialog<boolean>(<Answers {...question} />, { title, icon, picture, width: 400 });
   return (await layer.result) ?? false;
 }
 
-const Answers = observer(function Answers({ description, yes, no, danger = false, icon, run }: Question) {
+const Answers = observer(function Answers({
+  description,
+  yes,
+  no,
+  danger = false,
+  icon,
+  picture,
+  run,
+}: Question) {
   const layer = useLayer<boolean>();
   const [busy, setBusy] = useState(false);
   useBackPress(() => busy);
@@ -41,7 +50,9 @@ const Answers = observer(function Answers({ description, yes, no, danger = false
 
   return (
     <div className="px-5 pt-2 pb-5">
-      {description && <div className={`text-hint ${icon ? 'text-center' : ''}`}>{description}</div>}
+      {description && (
+        <div className={`text-hint ${icon || picture ? 'text-center' : ''}`}>{description}</div>
+      )}
       <div className="mt-6 flex flex-wrap-reverse gap-3 *:flex-1 *:basis-32">
         <Button look="soft" disabled={busy} onClick={() => layer.close(false)}>
           {no ?? word('no')}

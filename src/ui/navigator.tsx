@@ -21,6 +21,8 @@ export interface PanelOptions {
   from?: 'bottom' | 'start' | 'end';
   /** Stands above the title, which then is in the middle. */
   icon?: ReactNode;
+  /** The address of a drawing in its place. */
+  picture?: string | undefined;
   /** Opens a dialog next to this element, as menus do. */
   beside?: Element | undefined;
   /** Keeps a dialog at the top of the window, where a list below its field stays clear of the keyboard. */

@@ -45,7 +45,8 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
       <PageBoundary>{layer.view}</PageBoundary>
     </LayerContext.Provider>
   );
-  const { title = '', hideTitle, width, icon, beside, atTop } = layer.options ?? {};
+  const { title = '', hideTitle, width, picture, beside, atTop } = layer.options ?? {};
+  const icon = picture ? <img src={picture} alt="" className="h-20 object-contain" /> : layer.options?.icon;
   const { from = 'bottom', dismissible = true } = layer.options ?? {};
   const shown = icon
     ? 'text-large px-8 pt-3 text-center font-medium'

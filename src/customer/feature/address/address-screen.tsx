@@ -69,7 +69,7 @@ export default observer(function AddressScreen({ fromProfileScreen }: { fromProf
 
 const askToDelete = (address: AddressModel) =>
   confirm({
-    icon: <img src={Images.warning} alt="" className="h-14" />,
+    picture: Images.warning,
     title: t('are_you_sure_want_to_delete_address'),
     description: address.address,
     danger: true,

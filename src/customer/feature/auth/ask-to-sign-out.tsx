@@ -11,7 +11,7 @@ export async function askToSignOut() {
   const isSure = await confirm({
     title: t('are_you_sure_to_logout'),
     description: t('if_you_logged_out_your_cart_will_be_removed'),
-    icon: <img src={Images.logoutIcon} alt="" width={56} height={56} />,
+    picture: Images.logoutIcon,
     yes: t('logout'),
     danger: true,
   });

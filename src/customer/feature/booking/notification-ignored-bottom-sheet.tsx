@@ -16,7 +16,7 @@ const name = 'Morvane';
 export const openNotificationIgnored = (bookingId: string) =>
   navigator.sheet(<NotificationIgnoredBottomSheet bookingId={bookingId} />, {
     title: t('booking_ignored_title'),
-    icon: <img src={Images.providerUnavailable} alt="" className="h-20 object-contain" />,
+    picture: Images.providerUnavailable,
     dismissible: false,
     width: 480,
   });

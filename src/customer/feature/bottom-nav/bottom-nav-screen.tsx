@@ -1,6 +1,6 @@
-import { House, Mail, ReceiptText, Search, User } from 'lucide-react';
+import { House, type LucideIcon, Mail, ReceiptText, Search, User } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { HomeScreen } from '#/customer/feature/home/home-screen';
 import { pages } from '#/customer/pages';
@@ -8,7 +8,7 @@ import { modeController } from '#/mode/mode-controller';
 import type { AddressModel } from '#/shared/address/address-model';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { morvaneSession } from '#/shared/session/session';
-import { Badge } from '#/ui/badge';
+import { BottomTabs } from '#/ui/bottom-tabs';
 import { Fetched, fetchAhead, type FetchView } from '#/ui/fetched';
 import { later } from '#/ui/later';
 import { useLayer } from '#/ui/layer';
@@ -32,7 +32,7 @@ const itemOf: Record<string, BnbItem> = {
 };
 const wordOf = (item: BnbItem) => Object.keys(itemOf).find((word) => itemOf[word] === item);
 
-const icons: Record<BnbItem, ComponentType<{ size: number; strokeWidth: number }>> = {
+const icons: Record<BnbItem, LucideIcon> = {
   home: House,
   inbox: Mail,
   search: Search,
@@ -108,44 +108,18 @@ export default observer(function BottomNavScreen({ page }: BottomNavScreenProps)
         {item === 'home' ? <HomeScreen /> : <Fetched load={screens[item]} values={{}} />}
       </div>
       <CartBubble />
-      {!layout.isDesktop && <TabBar item={item} onOpen={open} />}
+      {!layout.isDesktop && (
+        <BottomTabs
+          value={item}
+          onOpen={open}
+          tabs={items.map((each) => ({
+            value: each,
+            label: t(each),
+            icon: icons[each],
+            count: each === 'inbox' ? find(UnreadMessages).count : 0,
+          }))}
+        />
+      )}
     </div>
-  );
-});
-
-const TabBar = observer(function TabBar({
-  item,
-  onOpen,
-}: {
-  item: BnbItem;
-  onOpen: (item: BnbItem) => void;
-}) {
-  return (
-    <nav className="bottom-bar bg-card border-line border-t pb-(--safe-bottom)">
-      <ul className="mx-auto flex max-w-xl">
-        {items.map((each) => {
-          const Icon = icons[each];
-          const chosen = each === item;
-          const icon = <Icon size={23} strokeWidth={chosen ? 2.3 : 1.7} />;
-          return (
-            <li key={each} className="min-w-0 flex-1">
-              <button
-                type="button"
-                aria-current={chosen ? 'page' : undefined}
-                onClick={() => onOpen(each)}
-                className="text-hint aria-[current]:text-brand flex min-h-15 w-full flex-col items-center justify-center gap-0.5 px-0.5 outline-offset-[-3px] aria-[current]:font-medium"
-              >
-                <span
-                  className={`grid h-7 w-14 place-items-center rounded-full transition-colors ${chosen ? 'bg-accent/14' : ''}`}
-                >
-                  {each === 'inbox' ? <Badge count={find(UnreadMessages).count}>{icon}</Badge> : icon}
-                </span>
-                <span className="text-tiny max-w-full truncate leading-[1.5]">{t(each)}</span>
-              </button>
-            </li>
-          );
-        })}
-      </ul>
-    </nav>
   );
 });

@@ -5,7 +5,7 @@ import { t } from '#/ui/texts';
 /** A cart holds services of one kind. True once the customer agreed and `replace` is through. */
 export const askToReplaceCart = (replace: () => Promise<boolean>) =>
   confirm({
-    icon: <img src={Images.warning} alt="" className="h-14" />,
+    picture: Images.warning,
     title: t('are_you_sure_to_reset'),
     description: t('you_have_service_from_other_sub_category'),
     danger: true,

@@ -7,7 +7,7 @@ import { t } from '#/ui/texts';
 export const askToVerifyPhone = (phone: string, verify: () => Promise<unknown>) =>
   confirm({
     title: t('need_to_verify_your_phone'),
-    icon: <img src={Images.otp} alt="" className="h-24 object-contain" />,
+    picture: Images.otp,
     description: (
       <>
         {t('account_created_successfully_verify_your_phone')}{' '}

@@ -11,7 +11,7 @@ import { t } from '#/ui/texts';
 export const openProviderWithdrewBid = () =>
   navigator.dialog(<ProviderWithdrawBidDialog />, {
     title: t('services_request_has_been_withdrawn'),
-    icon: <img src={Images.notAvailableIcon} alt="" className="h-20 object-contain" />,
+    picture: Images.notAvailableIcon,
     dismissible: false,
   });
 

@@ -86,7 +86,7 @@ const questions = {
 function askToRemove(kind: keyof typeof questions, remove: () => Promise<boolean>) {
   const { picture, title, description } = questions[kind];
   return confirm({
-    icon: <img src={picture} alt="" className="h-18" />,
+    picture,
     title: t(title),
     description: t(description),
     yes: t('remove'),

@@ -8,7 +8,7 @@ import { t } from '#/ui/texts';
 /** The services in a cart belong to one zone. True once the customer agreed and the cart is empty. */
 export const askToResetCart = () =>
   confirm({
-    icon: <img src={Images.warning} alt="" className="h-14" />,
+    picture: Images.warning,
     title: t('are_you_sure_to_reset'),
     description: t('if_you_change_location'),
     danger: true,

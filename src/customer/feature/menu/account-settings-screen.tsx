@@ -19,7 +19,7 @@ const deleteAccount = () =>
   confirm({
     title: t('are_you_sure_to_delete_account'),
     description: t('it_will_remove_your_all_information'),
-    icon: <img src={Images.deleteProfile} alt="" width={56} height={56} />,
+    picture: Images.deleteProfile,
     yes: t('delete_account'),
     danger: true,
     run: async () => {

@@ -15,7 +15,7 @@ import { CreatePostController } from './create-post-controller';
 export const openBottomCreatePost = (service?: Service) =>
   navigator.sheet(<BottomCreatePostDialog service={service} />, {
     title: t('post_your_needs'),
-    icon: <img src={Images.bottomCreatePostMan} alt="" className="size-30 object-contain" />,
+    picture: Images.bottomCreatePostMan,
     width: 600,
   });
 

@@ -11,7 +11,7 @@ import { t } from '#/ui/texts';
 export const openReviewRecommendation = (bookingId: string) =>
   navigator.sheet(<ReviewRecommendationDialog bookingId={bookingId} />, {
     title: t('how_was_your_last_service'),
-    icon: <img src={Images.emptyReview} alt="" className="h-24 object-contain" />,
+    picture: Images.emptyReview,
     width: 600,
   });
 

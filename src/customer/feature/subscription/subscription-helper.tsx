@@ -11,7 +11,7 @@ export const SubscriptionHelper = {
       </p>,
       {
         title: `${t('you_are_now_a_pro_member')} 🎉`,
-        icon: <img src={Images.subscriptionIcon} alt="" width={70} height={70} />,
+        picture: Images.subscriptionIcon,
         width: 450,
       },
     ),
