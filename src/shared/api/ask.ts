@@ -1,5 +1,6 @@
 import { isOnline } from '#/platform/connectivity';
 import { atStart } from '#/platform/process';
+import { readAsOf } from '#/shared/records/when-asked';
 import { side } from '#/shared/side/side';
 
 import { Answer, succeeded } from './answer';
@@ -41,9 +42,10 @@ export async function ask<T>(
   read: (content: unknown) => T | undefined,
   ...codes: string[]
 ): Promise<T | Refusal> {
+  const asked = performance.now();
   const answer = await request;
   if (succeeded(answer, ...codes)) {
-    const value = read(answer.content);
+    const value = readAsOf(asked, () => read(answer.content));
     // A success without what was asked for is the server's fault, and its sentence would say that all went well.
     return value === undefined ? new Refusal(new Answer(500, answer.body)) : value;
   }

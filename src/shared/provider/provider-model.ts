@@ -1,5 +1,6 @@
 import { Coordinates } from '#/shared/records/coordinates';
-import { amount, flag01, integer, type Of, one, record, text } from '#/shared/records/record';
+import { amount, as, flag01, integer, type Of, one, readOnly, record, text } from '#/shared/records/record';
+import { whenAsked } from '#/shared/records/when-asked';
 
 /** A business as a customer sees it. */
 export const ProviderData = record({
@@ -11,6 +12,7 @@ export const ProviderData = record({
   avgRating: amount,
   isActive: flag01,
   isFavorite: flag01,
+  favoriteAsOf: readOnly(as('is_favorite', whenAsked)),
   verifiedBadge: flag01,
   serviceAvailability: flag01,
   totalServiceServed: integer,

@@ -1,4 +1,16 @@
-import { amount, flag01, integer, many, type Of, one, record, text } from '#/shared/records/record';
+import {
+  amount,
+  as,
+  flag01,
+  integer,
+  many,
+  type Of,
+  one,
+  readOnly,
+  record,
+  text,
+} from '#/shared/records/record';
+import { whenAsked } from '#/shared/records/when-asked';
 
 import { campaignLink, ServiceDiscount } from './discount-model';
 
@@ -73,6 +85,7 @@ export const Service = record({
   orderCount: integer,
   isActive: flag01,
   isFavorite: flag01,
+  favoriteAsOf: readOnly(as('is_favorite', whenAsked)),
   ratingCount: integer,
   avgRating: amount,
   createdAt: text,

@@ -1,6 +1,7 @@
 import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
 import type { Ask } from '#/shared/api/load';
+import { readAsOf } from '#/shared/records/when-asked';
 
 import type { DataSourceEnum } from './data-sync-repo';
 
@@ -16,7 +17,8 @@ export const DataSyncHelper = {
     <T>(fetch: Fetch, read: (content: unknown) => T | undefined): Ask<T> =>
     async (preview) => {
       try {
-        const stored = read((await fetch('local'))?.content);
+        const answer = await fetch('local');
+        const stored = readAsOf(-Infinity, () => read(answer?.content));
         if (stored !== undefined) preview(stored);
       } catch (error) {
         console.error(error);

@@ -16,20 +16,23 @@ interface Requests {
 interface Entry {
   readonly id?: string | undefined;
   readonly isFavorite?: boolean | undefined;
+  /** When the server was asked for it. */
+  readonly favoriteAsOf?: number | undefined;
 }
 
 /**
- * What has become a favourite, or stopped being one, since the lists were loaded. All hearts ask here: so one tap shows
- * on every page that has the same entry.
+ * What has become a favourite here, or stopped being one. All hearts ask here: so one tap shows on every page that has the
+ * same entry, until a newer answer knows better.
  */
 export class Favorites {
-  private readonly changed = observable.map<string, boolean>();
+  private readonly changed = observable.map<string, { isFavorite: boolean; at: number }>();
   private readonly asked = new Set<string>();
 
   constructor(private readonly requests: Requests) {}
 
-  has({ id = '', isFavorite = false }: Entry) {
-    return this.changed.get(id) ?? isFavorite;
+  has({ id = '', isFavorite = false, favoriteAsOf = -Infinity }: Entry) {
+    const change = this.changed.get(id);
+    return change && change.at > favoriteAsOf ? change.isFavorite : isFavorite;
   }
 
   async toggle(id: string) {
@@ -40,7 +43,7 @@ export class Favorites {
       ApiChecker.checkApi(answer);
       return;
     }
-    this.changed.set(id, isFavorite);
+    this.change(id, isFavorite);
     showMessage(answer.message, { type: isFavorite ? 'success' : 'info' });
   }
 
@@ -48,9 +51,13 @@ export class Favorites {
   async remove(id: string) {
     const answer = await this.ask(id, this.requests.remove);
     if (!answer) return false;
-    if (succeeded(answer)) this.changed.set(id, false);
+    if (succeeded(answer)) this.change(id, false);
     else ApiChecker.checkApi(answer);
     return succeeded(answer);
+  }
+
+  private change(id: string, isFavorite: boolean) {
+    this.changed.set(id, { isFavorite, at: performance.now() });
   }
 
   /** One request for an entry at a time: a second one would undo the first. */
