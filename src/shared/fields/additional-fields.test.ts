@@ -19,16 +19,19 @@ test('every kind of answer goes out as a form takes it', () => {
     { title: 'letters', type: 'checkbox' },
     { title: 'home', type: 'radio', options: ['flat', 'house'] },
     { title: 'papers', type: 'file', quantity: 3 },
+    { title: 'rooms', type: 'number' },
   ];
   const fields = new AdditionalFields(questions, { dialCode });
-  const [job, phone, skills, news, , home, papers] = fields.answers;
-  if (!job || !phone || !skills || !news || !home || !papers) throw new Error('A question is missing');
+  const [job, phone, skills, news, , home, papers, rooms] = fields.answers;
+  if (!job || !phone || !skills || !news || !home || !papers || !rooms)
+    throw new Error('A question is missing');
   job.text = ' teacher ';
   phone.text = '01712-345678';
   skills.chosen = ['ac', 'wood'];
   news.ticked = true;
   home.chosen = ['flat'];
   papers.files = ['old.pdf', photo];
+  rooms.text = '৩.৫';
   expect(fields.sent).toEqual({
     fields: {
       'additional_data[job]': 'teacher',
@@ -38,6 +41,7 @@ test('every kind of answer goes out as a form takes it', () => {
       'additional_data[news]': '1',
       'additional_data[home]': 'flat',
       'existing_additional_data[papers][0]': 'old.pdf',
+      'additional_data[rooms]': '3.5',
     },
     files: [{ key: 'additional_data[papers][]', file: photo }],
   });

@@ -6,6 +6,7 @@ import type {
   AdditionalFieldType,
 } from '#/shared/configuration/additional-field-model';
 import { readPhone, splitPhone } from '#/shared/phone/phone';
+import { westernDigits } from '#/ui/western-digits';
 
 /** What a business asks for, whichever form it stands in. */
 export interface Field extends Omit<AdditionalFieldModel, 'type'> {
@@ -71,6 +72,7 @@ export class FieldAnswer {
   get value() {
     if (!ofText(this.field)) return this.chosen[0] ?? '';
     const text = this.text.trim();
+    if (this.field.type === 'number') return westernDigits(text);
     if (this.field.type !== 'phone' || !text) return text;
     return readPhone(text, this.dialCode).international || this.dialCode + text;
   }
