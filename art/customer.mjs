@@ -1,3 +1,4 @@
+import { disc, empty, glyph } from './grounds.mjs';
 import { drawn, icon, icons } from './icons.mjs';
 import {
   at,
@@ -21,30 +22,6 @@ import { portrait, scenes, worker } from './scenes.mjs';
 import * as thing from './things.mjs';
 
 // The customer app's pictures by file name: [drawing, number of colours].
-
-const disc = (color, name, size = 300) =>
-  svg(
-    60,
-    60,
-    circle(30, 30, 29, color, { opacity: 0.16 }) + circle(30, 30, 21, color) + at(30, 30, name, { scale: 1 }),
-    { scale: size / 60 },
-  );
-const glyph = (d, width = 3) => line(d, c.white, width);
-
-// Empty lists: the icon of what is missing, large and light on a soft ground. The app tints some of them in the dark.
-const empty = (name, size = 260) =>
-  svg(
-    60,
-    60,
-    path('M30 3C46 1 58 12 57 28C57 45 47 57 31 57C14 58 3 47 3 31C2 15 13 4 30 3Z', c.green, {
-      opacity: 0.12,
-    }) +
-      at(13.8, 13.8, drawn(name, { weight: 1.15 }), { scale: 1.35 }) +
-      line('M7 15v4M5 17h4M51 43v4M49 45h4', c.orange, 1.3) +
-      circle(50, 12, 1.6, 'none', { stroke: c.green, strokeWidth: 1.1 }) +
-      circle(10, 46, 1.2, c.green),
-    { scale: size / 60 },
-  );
 
 const fileKind = (label, color) =>
   svg(
@@ -239,6 +216,13 @@ const dialogs = {
   ignore: disc(c.red, glyph('M-7 -7l14 14M7 -7l-14 14', 4)),
 };
 
+export const placeholder = svg(
+  400,
+  300,
+  rect(0, 0, 400, 300, 0, '#E8F3EC') +
+    at(140, 86, drawn('image', { tone: '#8CC9A4', weight: 1.3 }), { scale: 5 }),
+);
+
 const pictures = {
   logo: [wordmark(c.green, c.orange, 1.2), 16],
   logo_white: [wordmark(c.white, c.orange, 1.2), 16],
@@ -280,15 +264,6 @@ const pictures = {
     16,
   ],
   provider_image: [face('#CFEBD8', worker()), 48],
-  placeholder: [
-    svg(
-      400,
-      300,
-      rect(0, 0, 400, 300, 0, '#E8F3EC') +
-        at(140, 86, drawn('image', { tone: '#8CC9A4', weight: 1.3 }), { scale: 5 }),
-    ),
-    16,
-  ],
   business_page_placeholder: [
     svg(
       1000,

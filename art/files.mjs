@@ -1,10 +1,11 @@
 import { chime } from './chime.mjs';
-import { customerPictures } from './customer.mjs';
+import { customerPictures, placeholder } from './customer.mjs';
 import { c, rect, svg } from './kit.mjs';
 import { mark, wordmark } from './logo.mjs';
 import { movingPin, restingPin } from './pin-animation.mjs';
 import { samplePictures } from './samples.mjs';
 import { street, wideStreet } from './street.mjs';
+import { providerPictures, servicemanPictures } from './work.mjs';
 
 // Every file that is made, with the drawing it is made from.
 
@@ -16,6 +17,14 @@ const icon = (size) => () =>
       `<g transform="translate(137 366) scale(2.6)">${mark(c.white, c.orange)}</g>`,
     { scale: size / 512 },
   );
+
+const pngs = (folder, pictures) =>
+  Object.entries(pictures).map(([name, [svg, colors]]) => ({
+    kind: 'png',
+    path: `assets/${folder}/images/${name}.png`,
+    svg: () => svg,
+    colors,
+  }));
 
 export const files = [
   {
@@ -43,11 +52,10 @@ export const files = [
     svg: () => wordmark(c.white, c.orange, 1.43),
     colors: 16,
   },
-  ...Object.entries(customerPictures).map(([name, [svg, colors]]) =>
-    name === 'placeholder'
-      ? { kind: 'photo', path: 'assets/customer/images/placeholder.jpg', svg: () => svg, quality: 0.85 }
-      : { kind: 'png', path: `assets/customer/images/${name}.png`, svg: () => svg, colors },
-  ),
+  ...pngs('customer', customerPictures),
+  { kind: 'photo', path: 'assets/customer/images/placeholder.jpg', svg: () => placeholder, quality: 0.85 },
+  ...pngs('provider', providerPictures),
+  ...pngs('provider/serviceman', servicemanPictures),
   { kind: 'text', path: 'assets/customer/json/map-picker-1.json', text: movingPin },
   { kind: 'text', path: 'assets/customer/json/map-picker-2.json', text: restingPin },
   ...Object.entries(samplePictures).map(([name, svg]) => ({

@@ -3,15 +3,19 @@ import { c, path, svg } from './kit.mjs';
 // Small icons on a grid of 24: a soft body, a firm outline and now and then an orange touch.
 // The body is the outline's colour at a fifth of its strength, so an icon still reads when the app tints it.
 
-const ring = (x, y, r) => `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0Z`;
-const dot = (x, y) => `M${x} ${y}v.01`;
-const box = (x, y, w, h, r = 1.5) =>
+export const ring = (x, y, r) => `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0Z`;
+export const dot = (x, y) => `M${x} ${y}v.01`;
+export const box = (x, y, w, h, r = 1.5) =>
   `M${x + r} ${y}h${w - 2 * r}a${r} ${r} 0 0 1 ${r} ${r}v${h - 2 * r}a${r} ${r} 0 0 1 ${-r} ${r}h${2 * r - w}a${r} ${r} 0 0 1 ${-r} ${-r}v${2 * r - h}a${r} ${r} 0 0 1 ${r} ${-r}Z`;
 
 const sheet =
   'M6.5 3h7.5l5 5v11.5a1.5 1.5 0 0 1-1.5 1.5h-11a1.5 1.5 0 0 1-1.5-1.5v-15a1.5 1.5 0 0 1 1.5-1.5Z';
 const page = (mark, line = '') => ({ body: sheet, line: 'M14 3v5h5' + line, mark });
-const calendar = (mark) => ({ body: box(3.5, 5, 17, 15.5, 2), line: 'M3.5 10h17M8 3v3.6M16 3v3.6', mark });
+export const calendar = (mark) => ({
+  body: box(3.5, 5, 17, 15.5, 2),
+  line: 'M3.5 10h17M8 3v3.6M16 3v3.6',
+  mark,
+});
 const pin = 'M12 21c-4.6-4.6-7-8-7-11.2a7 7 0 0 1 14 0c0 3.2-2.4 6.6-7 11.2Z';
 const bubble =
   'M5 4h14a1.8 1.8 0 0 1 1.8 1.8v8.4a1.8 1.8 0 0 1-1.8 1.8h-8l-4.6 4v-4h-1.4a1.8 1.8 0 0 1-1.8-1.8v-8.4a1.8 1.8 0 0 1 1.8-1.8Z';
@@ -260,8 +264,17 @@ export const icons = {
   },
 };
 
-export const drawn = (name, { tone, weight = 1.7 } = {}) => {
-  const { body, line = '', mark, solid, strong, touch = c.orange, tone: own = c.green } = icons[name];
+/** An icon by its name, or by what it is made of. */
+export const drawn = (what, { tone, weight = 1.7 } = {}) => {
+  const {
+    body,
+    line = '',
+    mark,
+    solid,
+    strong,
+    touch = c.orange,
+    tone: own = c.green,
+  } = typeof what === 'string' ? icons[what] : what;
   const color = tone ?? own;
   const stroke = (d, paint, width = weight) =>
     path(d, 'none', { stroke: paint, strokeWidth: width, strokeLinecap: 'round', strokeLinejoin: 'round' });
@@ -285,5 +298,5 @@ export const drawn = (name, { tone, weight = 1.7 } = {}) => {
   );
 };
 
-export const icon = (name, { size = 96, ...look } = {}) =>
-  svg(24, 24, drawn(name, look), { scale: size / 24 });
+export const icon = (what, { size = 96, ...look } = {}) =>
+  svg(24, 24, drawn(what, look), { scale: size / 24 });
