@@ -1,0 +1,84 @@
+import { network } from '#/platform/network';
+import { amount, isObject, many, type Of, type Reader, record, text } from '#/shared/records/record';
+
+const Extra = record({
+  id: text,
+  bookingId: text,
+  serviceAddonId: text,
+  name: text,
+  note: text,
+  quantity: amount,
+  unitPrice: amount,
+  total: amount,
+  photoFullPath: text,
+  photoUrl: text,
+  photo: text,
+  /** "pending", "approved", "rejected" or "cancelled". */
+  status: text,
+  requestedByType: text,
+  /** On the CRM's clock. */
+  createdAt: text,
+  respondedAt: text,
+});
+
+/** Something that the provider or the serviceman wants to charge on top, once the customer agrees. */
+export interface BookingExtra extends Omit<Of<typeof Extra>, 'photoFullPath' | 'photoUrl' | 'photo'> {
+  readonly quantity: number;
+  readonly total: number;
+  readonly status: string;
+  /** A whole address. */
+  readonly photo: string | undefined;
+}
+
+export const BookingExtra: Reader<BookingExtra> = {
+  read(value) {
+    const extra = Extra.read(value);
+    if (!extra) return undefined;
+    const { photoFullPath, photoUrl, photo, quantity = 1, unitPrice = 0, ...rest } = extra;
+    return {
+      ...rest,
+      quantity,
+      unitPrice,
+      total: extra.total ?? quantity * unitPrice,
+      status: extra.status ?? 'pending',
+      photo: addressOf(photoFullPath ?? photoUrl ?? photo),
+    };
+  },
+  write: (extra) => Extra.toJson(extra),
+};
+
+/** The server names some photos by their path in its storage. */
+function addressOf(photo: string | undefined) {
+  if (!photo) return undefined;
+  if (photo.startsWith('http')) return photo;
+  return `${network.origin}/storage/app/public/${photo.replace(/^\//, '')}`;
+}
+
+/** The list stands alone, or under one of several names. */
+const listIn = (value: unknown) =>
+  isObject(value) ? (value.data ?? value.extras ?? value.addons ?? value.items) : value;
+
+export const extraList: Reader<readonly BookingExtra[]> = {
+  read: (value) => many(BookingExtra).read(listIn(value)),
+  write: many(BookingExtra).write,
+};
+
+/** Something that providers often add, with the prices that are usual for it. */
+export const ExtraAddon = record({ id: text, name: text, unit: text, priceMin: amount, priceMax: amount });
+export type ExtraAddon = Of<typeof ExtraAddon>;
+
+export const addonList = (value: unknown) => many(ExtraAddon).read(listIn(value));
+
+/** Extras that were asked for together, as a chat message shows them. */
+export const ExtraRequest = record({
+  bookingId: text,
+  readableId: text,
+  items: extraList,
+  total: amount,
+  status: text,
+});
+export type ExtraRequest = Of<typeof ExtraRequest>;
+
+export const isPending = ({ status }: BookingExtra) => status === 'pending';
+export const isApproved = ({ status }: BookingExtra) => status === 'approved';
+export const sumOf = (extras: readonly BookingExtra[]) => extras.reduce((sum, { total }) => sum + total, 0);
