@@ -40,3 +40,15 @@ test('a single picture needs no list', async ({ page, startAs }) => {
   await expect(page).toHaveURL(/\/zoom-image/);
   await expect(page.getByRole('heading', { name: 'কাজের ছবি' })).toBeVisible();
 });
+
+test('a link shows no picture from elsewhere inside the app', async ({ page, startAs }) => {
+  const asked: string[] = [];
+  await page.route('https://elsewhere.example/**', (route) => {
+    asked.push(route.request().url());
+    return route.abort();
+  });
+  const picture = 'https://elsewhere.example/hoax.png';
+  await startAs('customer', `/zoom-image?${new URLSearchParams({ image: 'খবর', imagePath: picture })}`);
+  await expect(page.getByRole('heading', { name: 'এই ঠিকানায় কোনো পাতা নেই' })).toBeVisible();
+  expect(asked).toEqual([]);
+});

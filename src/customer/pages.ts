@@ -28,11 +28,14 @@ const hidesResetCode: Guard = (address) => {
 
 /** One picture needs no list. */
 const zoomsSinglePicture: Guard = (address) => {
-  const { searchParams } = readAddress(address);
-  const [image, another] = many(text).read(unpack(searchParams.get('imageList') ?? '')) ?? [];
-  if (!image || another) return undefined;
-  const title = searchParams.get('appBarTitle') ?? t('images');
-  return pages.zoomImage({ title, image, createdAt: searchParams.get('createdAt') ?? undefined });
+  const {
+    imageList = [],
+    appBarTitle: title = t('images'),
+    createdAt,
+    fromApp,
+  } = pages.imageList.in(address) ?? {};
+  const [image, another] = imageList;
+  return image && !another ? pages.zoomImage({ title, image, createdAt, fromApp }) : undefined;
 };
 
 /** All pages of the customer's app. A page, called with its values, gives its address. */
@@ -302,13 +305,24 @@ export const pages = {
   // Pictures
   imageList: page(
     '/custom-image-list-screen',
-    { imageList: needed(packed(many(text))), index: needed(integer), appBarTitle: text, createdAt: text },
+    {
+      imageList: needed(packed(many(text))),
+      index: needed(integer),
+      appBarTitle: text,
+      createdAt: text,
+      fromApp: carried(flag),
+    },
     () => import('#/shared/images/image-detail-screen'),
     { guard: zoomsSinglePicture },
   ),
   zoomImage: page(
     '/zoom-image',
-    { title: needed(as('image', text)), image: needed(as('imagePath', text)), createdAt: text },
+    {
+      title: needed(as('image', text)),
+      image: needed(as('imagePath', text)),
+      createdAt: text,
+      fromApp: carried(flag),
+    },
     () => import('#/shared/images/zoom-image'),
   ),
 };

@@ -18,7 +18,7 @@ export const customerSide: Side = {
     signIn: () => signInPage(),
     terms: () => pages.termsAndConditions({}),
     chat: (partner) => pages.chat(partner),
-    image: (image) => pages.zoomImage(image),
+    image: (image) => pages.zoomImage({ ...image, fromApp: true }),
   },
   client: () => find(ApiClient),
   settings: () => find(SplashController),

@@ -2,16 +2,20 @@ import { observer } from 'mobx-react-lite';
 
 import { side } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';
+import { NotFoundView } from '#/ui/not-found-view';
 import { Screen } from '#/ui/screen';
 import { digits, t } from '#/ui/texts';
 
 import { ImageList } from './image-list';
+import { isOwnPicture } from './own-picture';
 
 interface ImageDetailProps {
   imageList: readonly string[];
   index: number;
   appBarTitle?: string;
   createdAt?: string;
+  /** Opened by the app, not by a link. */
+  fromApp?: boolean;
 }
 
 /** All pictures of a message or booking. */
@@ -20,7 +24,9 @@ export default observer(function ImageDetailScreen({
   index,
   appBarTitle = t('images'),
   createdAt,
+  fromApp,
 }: ImageDetailProps) {
+  if (!fromApp && !imageList.every(isOwnPicture)) return <NotFoundView />;
   const count = `${digits(imageList.length)} ${t('images')}`;
   return (
     <Screen title={appBarTitle} subtitle={createdAt ? `${count} • ${createdAt}` : count}>

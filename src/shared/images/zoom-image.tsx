@@ -1,19 +1,25 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { NotFoundView } from '#/ui/not-found-view';
 import { Screen } from '#/ui/screen';
 import { layout } from '#/ui/width';
 import { ZoomBox } from '#/ui/zoom-box';
+
+import { isOwnPicture } from './own-picture';
 
 interface ZoomImageProps {
   title: string;
   image: string;
   createdAt?: string;
+  /** Opened by the app, not by a link. */
+  fromApp?: boolean;
 }
 
 /** One picture to look at closely. While it is larger than the screen, it has the screen to itself. */
-export default observer(function ZoomImage({ title, image, createdAt }: ZoomImageProps) {
+export default observer(function ZoomImage({ title, image, createdAt, fromApp }: ZoomImageProps) {
   const [isZoomed, setZoomed] = useState(false);
+  if (!fromApp && !isOwnPicture(image)) return <NotFoundView />;
   const alone = isZoomed && !layout.isDesktop;
   return (
     <Screen
