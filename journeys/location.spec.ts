@@ -32,13 +32,13 @@ test('a move to another zone empties the cart first, or does not happen', async 
   startAs,
   backend,
 }) => {
-  backend.fillCart('customer', 'deep-cleaning');
-  const carts = () => [...backend.state.carts.values()].filter(({ lines }) => lines.length > 0).length;
-  const filled = carts();
   await startAs('customer', '/access-location');
   await page.getByRole('button', { name: /বনানী/ }).click();
   await expect(page).toHaveURL(/\/home/);
   const before = await savedPlace(page);
+  backend.fillCart('customer', 'deep-cleaning');
+  const carts = () => [...backend.state.carts.values()].filter(({ lines }) => lines.length > 0).length;
+  const filled = carts();
 
   await page.goto('/access-location');
   await page.getByRole('button', { name: /চট্টগ্রাম/ }).click();
@@ -69,6 +69,9 @@ test('an address of the book is changed, and deleted once the customer is sure',
   await expect(here.getByRole('button')).toHaveCount(0);
   const office = page.getByRole('listitem').filter({ hasText: 'অফিস' });
   await office.getByRole('button', { name: 'ঠিকানা বদলান' }).click();
+  // The browser's history is no place for names and phone numbers.
+  await expect(page).toHaveURL(/\/edit-address\?id=\d+&page=address(&carried=\w+)?$/);
+  await page.reload();
   await page.getByPlaceholder('যেমন ৩য় তলা').fill('১২');
   await page.getByLabel('কোথায় সার্ভিস চান').fill('কারওয়ান বাজার, লাল গেটের পাশে');
   await page.getByRole('button', { name: 'ঠিকানা বদলান' }).click();

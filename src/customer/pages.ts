@@ -1,4 +1,3 @@
-import { ZoneModel } from '#/customer/feature/service-area/zone-model';
 import { AddressModel } from '#/shared/address/address-model';
 import { codeUses, ForgetPasswordBody } from '#/shared/auth/code-use';
 import { HtmlType } from '#/shared/html/html-type';
@@ -109,8 +108,7 @@ export const pages = {
       page: text,
       route: flag,
       checkout: flag,
-      zone: packed(ZoneModel),
-      address: packed(AddressModel),
+      zoneId: as('zone', text),
       start: carried(AddressModel),
     },
     () => import('#/customer/feature/map-pick/pick-map-screen'),
@@ -128,8 +126,8 @@ export const pages = {
   ),
   editAddress: page(
     '/edit-address',
-    { data: packed(AddressModel), page: text },
-    () => import('#/customer/feature/address-form/add-address-screen'),
+    { id: text, data: carried(AddressModel), page: text },
+    () => import('#/customer/feature/address-form/edit-address-screen'),
     here,
   ),
   serviceArea: page('/service-area', {}, () => import('#/customer/feature/service-area/service-area-screen')),

@@ -58,7 +58,7 @@ export default observer(function AddressScreen({ fromProfileScreen }: { fromProf
           <AddressWidget
             address={address}
             onSelect={forCheckout ? () => void choose(address) : undefined}
-            onEdit={() => navigator.to(pages.editAddress({ data: address, page: 'address' }))}
+            onEdit={() => navigator.to(pages.editAddress({ id: address.id, data: address, page: 'address' }))}
             onDelete={() => void askToDelete(address)}
           />
         )}

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
-import type { ZoneModel } from '#/customer/feature/service-area/zone-model';
 import { pages } from '#/customer/pages';
 import type { AddressModel } from '#/shared/address/address-model';
 import type { PlaceInZone } from '#/shared/place/map-point';
@@ -21,7 +20,8 @@ interface PickMapScreenProps {
   route?: boolean;
   /** Keeps the point in the zone of the saved address. */
   checkout?: boolean;
-  zone?: ZoneModel;
+  /** The zone that the map draws. */
+  zoneId?: string;
   /** The form's point so far. */
   start?: AddressModel;
 }
@@ -31,7 +31,7 @@ export default observer(function PickMapScreen({
   page = '',
   route,
   checkout,
-  zone,
+  zoneId,
   start,
 }: PickMapScreenProps) {
   const layer = useLayer<PlaceInZone>();
@@ -55,7 +55,7 @@ export default observer(function PickMapScreen({
       <div className="desktop:h-[max(460px,min(700px,100dvh-250px))] desktop:flex-none desktop:overflow-hidden desktop:rounded-2xl desktop:border border-line flex min-h-0 flex-1 flex-col">
         <PickMap
           start={start}
-          zone={zone}
+          zoneId={zoneId}
           fromCheckout={checkout}
           pickLabel={forForm ? 'pick_address' : 'pick_location'}
           onPick={pick}

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { ServiceAreaController } from '#/customer/feature/service-area/service-area-controller';
-import { outlineOf, type ZoneModel } from '#/customer/feature/service-area/zone-model';
+import { outlineOf } from '#/customer/feature/service-area/zone-model';
 import type { AddressModel } from '#/shared/address/address-model';
 import { MapHelper } from '#/shared/map/map-helper';
 import { mapTiles } from '#/shared/map/map-tiles';
@@ -20,7 +20,7 @@ interface PickMapProps {
   /** Where it begins; else at the saved address, and without one where the device is. */
   start?: AddressModel | undefined;
   /** Draws this zone and shows all of it. */
-  zone?: ZoneModel | undefined;
+  zoneId?: string | undefined;
   fromCheckout?: boolean | undefined;
   pickLabel: TextKey;
   onPick: (place: PlaceInZone) => void;
@@ -29,7 +29,7 @@ interface PickMapProps {
 /** Picks a point in a zone: by moving the map under the pin, by search, or by the device's position. */
 export const PickMap = observer(function PickMap({
   start,
-  zone,
+  zoneId,
   fromCheckout,
   pickLabel,
   onPick,
@@ -40,15 +40,15 @@ export const PickMap = observer(function PickMap({
   const { point, camera } = picker;
 
   const known = areas.zoneList.value;
-  const drawnZone = zone?.formattedCoordinates ? zone : zone && known?.find(({ id }) => id === zone.id);
+  const drawnZone = zoneId ? known?.find(({ id }) => id === zoneId) : undefined;
   const outline = useMemo(() => (drawnZone ? outlineOf(drawnZone) : []), [drawnZone]);
   const drawnAreas = useMemo(() => [{ key: 'zone', outline }], [outline]);
   const hasOutline = outline.length > 2;
-  const waitsForZone = zone !== undefined && !hasOutline && !known && !areas.zoneList.failed;
+  const waitsForZone = zoneId !== undefined && !hasOutline && !known && !areas.zoneList.failed;
 
   useEffect(() => {
-    if (zone || !mapTiles) areas.needZoneList();
-  }, [areas, zone]);
+    if (zoneId || !mapTiles) areas.needZoneList();
+  }, [areas, zoneId]);
 
   // Once: a fresher list of zones must not take the map away from whoever moves it.
   const begun = useRef(false);

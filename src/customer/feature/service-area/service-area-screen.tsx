@@ -57,8 +57,7 @@ export default observer(function ServiceAreaScreen() {
 });
 
 const Zones = observer(function Zones({ zones }: { zones: readonly ZoneModel[] }) {
-  const saved = savedAddress.read();
-  const ownZone = saved?.zoneId || undefined;
+  const ownZone = savedAddress.read()?.zoneId || undefined;
   return (
     <Rows>
       {zones.map((zone) => (
@@ -67,12 +66,9 @@ const Zones = observer(function Zones({ zones }: { zones: readonly ZoneModel[] }
           icon={MapPin}
           title={zone.name}
           value={ownZone && zone.id === ownZone ? t('your_area') : undefined}
-          onClick={() => navigator.to(pages.pickMap({ zone: mark(zone), route: true, address: saved }))}
+          onClick={() => navigator.to(pages.pickMap({ zoneId: zone.id, route: true }))}
         />
       ))}
     </Rows>
   );
 });
-
-/** An outline of hundreds of corners doesn't fit into an address; the map finds it by the zone's id. */
-const mark = ({ id, name }: ZoneModel): ZoneModel => ({ id, name });
