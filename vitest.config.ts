@@ -12,5 +12,7 @@ export default defineConfig({
     testTimeout: 30_000,
     expect: { poll: { timeout: 10_000 } },
     environment: 'node',
+    // As in the browser, nobody needs to catch it.
+    onUnhandledError: ({ name }) => name !== 'Left',
   },
 });

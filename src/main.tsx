@@ -17,10 +17,12 @@ import { opening } from './shared/session/opening';
 import { morvaneSession, tokenKey } from './shared/session/session';
 import { fetchAhead } from './ui/fetched';
 import { followHistory } from './ui/history';
+import { expectLeft } from './ui/left';
 import { navigator } from './ui/navigator';
 import { readTable, texts } from './ui/texts';
 
 configure({ enforceActions: 'never' });
+expectLeft();
 if (!isNative) await returnFromElsewhere();
 
 morvaneSession.load();

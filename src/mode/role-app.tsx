@@ -50,8 +50,9 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
       // Else something more important shows already: an update, maintenance, or that the session has ended.
       else if (splash.open) navigator.reopen([first]);
     } catch (error) {
+      if (left.current) return;
       console.error(error);
-      if (!left.current) setState('failed');
+      setState('failed');
     }
   }, [side, role, routes, begin]);
 

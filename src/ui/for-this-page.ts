@@ -1,8 +1,10 @@
+import { Left } from './left';
 import { navigator } from './navigator';
 
-/** What the page that shows has asked for. Who leaves the page doesn't want it any more: then it never comes. */
+/** What the page that shows has asked for. Who has left the page doesn't want it any more: then it throws `Left`. */
 export async function forThisPage<T>(asked: Promise<T>): Promise<T> {
   const page = navigator.topPage;
   const answer = await asked;
-  return page?.open === false ? new Promise(() => {}) : answer;
+  if (page?.open === false) throw new Left();
+  return answer;
 }

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { preferences } from '#/platform/preferences';
 import { savedAddress } from '#/shared/address/saved-address';
 import { startApp } from '#/test-app';
+import { Left } from '#/ui/left';
 import { find, forgetRole } from '#/ui/registry';
 
 import { ApiClient } from './api-client';
@@ -63,12 +64,12 @@ test('no answer in 30 seconds is none', async () => {
   held.release();
 });
 
-test('nothing goes on after a request once the app that made it was left', async () => {
+test('once the app was left, its requests let go of whoever waits, and nothing goes on', async () => {
   await startApp();
   const goOn = vi.fn();
-  void find(ApiClient).getData(path).then(goOn);
+  const asked = find(ApiClient).getData(path).then(goOn);
   forgetRole();
-  await find(ApiClient).getData(path);
+  await expect(asked).rejects.toThrow(Left);
   expect(goOn).not.toHaveBeenCalled();
 });
 

@@ -1,5 +1,7 @@
 import { observable, observableRef } from 'mobx';
 
+import { Left } from '#/ui/left';
+
 import { Refusal } from './ask';
 
 /** May hand over a stored value first; it shows until the fresh one is here, and never over something newer. */
@@ -30,6 +32,7 @@ export class Load<T> {
     try {
       answer = await ask(preview);
     } catch (error) {
+      if (error instanceof Left) throw error;
       console.error(error);
     }
     if (mine !== this.latest) return undefined;

@@ -1,6 +1,7 @@
 import { action, observable, observableRef } from 'mobx';
 
 import { integer, isObject, many, type Reader, record } from '#/shared/records/record';
+import { Left } from '#/ui/left';
 
 import { Refusal } from './ask';
 
@@ -128,6 +129,7 @@ export class PagedList<T> {
           if (mine === this.latest && !this.items) this.take([stored], 1);
         });
       } catch (error) {
+        if (error instanceof Left) throw error;
         console.error(error);
         return undefined;
       }

@@ -1,4 +1,5 @@
 import { network } from '#/platform/network';
+import { Left } from '#/ui/left';
 
 import { Answer } from './answer';
 
@@ -23,7 +24,7 @@ export interface MultipartBody {
 const timeLimit = 30_000;
 
 /**
- * The road to the server. A request never throws: without an answer it ends with status 1. Headers are fixed when it is
+ * The road to the server. A request doesn't throw: without an answer it ends with status 1. Headers are fixed when it is
  * called, before any wait, so that a sign-out a moment later still leaves with the old token.
  */
 export class RequestClient {
@@ -31,7 +32,7 @@ export class RequestClient {
 
   constructor(private readonly profile: ClientProfile) {}
 
-  /** Whoever asked is gone: answers that are still to come reach nobody, so that nothing goes on after them. */
+  /** Whoever asked is gone: in place of the answers that are still to come `Left` is thrown, so that nothing goes on. */
   dispose() {
     this.left = true;
   }
@@ -112,8 +113,9 @@ export class RequestClient {
     }
   }
 
-  private deliver(answer: Answer): Answer | Promise<Answer> {
-    return this.left ? new Promise(() => {}) : answer;
+  private deliver(answer: Answer) {
+    if (this.left) throw new Left();
+    return answer;
   }
 
   private async read(response: Response, token: string | undefined) {
