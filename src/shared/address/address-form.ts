@@ -1,5 +1,6 @@
 import { observable, observableRef, reaction } from 'mobx';
 
+import type { Position } from '#/platform/position';
 import type { PointPicker } from '#/shared/map/point-picker';
 import { readPhone, splitPhone } from '#/shared/phone/phone';
 import type { PlaceInZone } from '#/shared/place/map-point';
@@ -20,6 +21,10 @@ interface AddressFormSettings {
   /** With which the phone field starts. */
   dialCode: string;
 }
+
+/** Within some 200 metres. */
+const isNextDoor = (one: Position, other: Position) =>
+  Math.abs(one.latitude - other.latitude) < 0.002 && Math.abs(one.longitude - other.longitude) < 0.002;
 
 /** An address while it is written: a point on a map, its parts, and who opens the door there. */
 export class AddressForm {
@@ -96,6 +101,8 @@ export class AddressForm {
 
   private show(place: PlaceInZone) {
     const { shown, typedMeanwhile } = this;
+    // Nobody knows an address there, or nobody answered: next door the one before still holds.
+    if (!place.address && shown && isNextDoor(place, shown)) return;
     this.shown = place;
     const isSamePoint = place.latitude === shown?.latitude && place.longitude === shown.longitude;
     if (!isSamePoint) {

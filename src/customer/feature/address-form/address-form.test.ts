@@ -91,6 +91,23 @@ test('an edited address keeps its own zone and text while its point stays', asyn
   expect(backend.requests.length).toBe(asked);
 });
 
+test('a pin that is only set right keeps the address when nobody knows a newer one', async () => {
+  const { backend, form, point } = await start({ as: 'customer', edit: (first) => first });
+  const before = form.texts;
+  const { latitude = 0, longitude = 0 } = point.place ?? {};
+  const moveTo = async (north: number) => {
+    form.picker.camera.moveTo({ latitude: latitude + north, longitude });
+    await expect.poll(() => point.place?.latitude).toBeCloseTo(latitude + north);
+  };
+  backend.always('/api/v1/customer/config/geocode-api', { status: 500 });
+  await moveTo(0.0004);
+  await moveTo(0.0008);
+  expect([before.address, form.texts]).toEqual([expect.stringMatching(/./), before]);
+  backend.always('/api/v1/customer/config/geocode-api', null);
+  await moveTo(0.0004);
+  expect(form.texts.address).toBe(point.place?.address);
+});
+
 test('a refused change keeps the form open, and a guest changes only the booking', async () => {
   const member = await start({ as: 'customer', edit: (first) => first });
   member.fillContact();
