@@ -1,18 +1,19 @@
 import { CalendarCheck, CircleX } from 'lucide-react';
 import { observable } from 'mobx';
 
-import { pages } from '#/customer/pages';
 import { playSound } from '#/platform/sound';
 import { news } from '#/shared/realtime/news';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { RealtimeBanner } from '#/shared/realtime/realtime-banner';
 import { RealtimeContract, type RealtimeEvent } from '#/shared/realtime/realtime-event';
 import { morvaneSession } from '#/shared/session/session';
+import { DebounceHelper } from '#/shared/time/debounce';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
-import { isBookingShown } from './push-routes';
+import { type BookingKind, bookingKind } from './booking-kind';
+import { bookingRoute, isBookingShown } from './push-routes';
 
 const titles: Record<string, TextKey> = {
   accepted: 'rt_booking_accepted',
@@ -26,6 +27,8 @@ const titles: Record<string, TextKey> = {
 export class CuRealtime {
   /** Since the list of notifications was last opened. */
   @observable accessor unreadNotifications = 0;
+  private readonly changedBookings: RealtimeEvent[] = [];
+  private readonly pause = new DebounceHelper(300);
 
   static register() {
     morvaneRealtime.registerMode('customer', (event) => find(CuRealtime).handle(event));
@@ -44,13 +47,30 @@ export class CuRealtime {
     }
     if (event.event === 'BookingStatusUpdated') {
       news.tell('booking', { bookingId: event.bookingId });
-      showBookingBanner(event);
+      this.changedBookings.push(event);
+      this.pause.run(() => void this.showChanges());
     }
+  }
+
+  dispose() {
+    this.pause.cancel();
+  }
+
+  /** The event of an occurrence brings one of its series along, which says nothing new. */
+  private async showChanges() {
+    const changes = await Promise.all(
+      this.changedBookings
+        .splice(0)
+        .map(async (event) => ({ event, kind: await bookingKind(event.bookingId) })),
+    );
+    const series = changes.flatMap(({ kind }) => kind.seriesId ?? []);
+    for (const { event, kind } of changes)
+      if (!series.includes(event.bookingId ?? '')) showBookingBanner(event, kind);
   }
 }
 
-function showBookingBanner({ bookingId, data }: RealtimeEvent) {
-  if (isBookingShown(bookingId)) return;
+function showBookingBanner({ bookingId, data }: RealtimeEvent, kind: BookingKind) {
+  if (isBookingShown(bookingId, kind.seriesId)) return;
   const status = RealtimeContract.pick(data, 'booking_status', 'status')?.toLowerCase() ?? '';
   const title = titles[status] ?? 'rt_booking_updated';
   const isCanceled = title === 'rt_booking_canceled';
@@ -62,7 +82,7 @@ function showBookingBanner({ bookingId, data }: RealtimeEvent) {
     action: bookingId
       ? {
           label: t('rt_view'),
-          run: () => navigator.to(pages.bookingDetails({ bookingId: bookingId, fromPage: 'realtime' })),
+          run: () => navigator.to(bookingRoute(kind, bookingId, 'realtime')),
         }
       : undefined,
   });

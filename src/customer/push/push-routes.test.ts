@@ -8,7 +8,6 @@ import { morvaneSession } from '#/shared/session/session';
 import { startApp } from '#/test-app';
 import { bannerPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { find } from '#/ui/registry';
 
 import { CuRealtime } from './cu-realtime';
 import { NotificationHelper } from './notification-helper';
@@ -81,25 +80,42 @@ test('a tap on what is already open loads it again, and a chat takes the place o
   expect(navigator.pages).toHaveLength(3);
 });
 
-test('a booking’s change shows a banner that leads to it, unless it is being looked at', async () => {
+test('a booking’s change shows one banner that leads to it, unless it is being looked at', async () => {
   const app = await start();
   const id = app.backend.accountOf(morvaneSession.token ?? '')?.id ?? '';
   const channel = RealtimeContract.userChannel(id);
   morvaneRealtime.configure({ key: 'morvane', host: 'localhost' });
   CuRealtime.identify(id);
   await vi.waitFor(() => expect(app.backend.socket.listeners(channel)).toBe(1));
+  const changed = (booking_status: string, ...ids: string[]) => {
+    for (const booking_id of ids)
+      app.backend.socket.emit(channel, 'booking.updated', { booking_id, booking_status });
+  };
+  const banner = () =>
+    vi.waitFor(() => {
+      const { content } = bannerPlace.shown ?? {};
+      if (!content) throw new Error('No banner');
+      return (content as { props: { title: string; action: { run(): void } } }).props;
+    });
+  const shown = vi.spyOn(bannerPlace, 'show');
+  const { bookings } = app.backend.state;
+  const occurrence = bookings.first((one) => one.customer_id === id && one.series_id !== null);
+  const ordinary = bookings.first((one) => one.customer_id === id && !one.series_id && !one.repeat);
+  const series = occurrence?.series_id ?? '';
 
-  app.backend.socket.emit(channel, 'booking.updated', { booking_id: 'b1', booking_status: 'CANCELLED' });
-  app.backend.socket.emit(channel, 'notification', { id: 'n1' });
-  await vi.waitFor(() => expect(find(CuRealtime).unreadNotifications).toBe(1));
-  const banner = bannerPlace.shown?.content as { props: { title: string; action: { run(): void } } };
-  expect(banner.props.title).toBe('আপনার বুকিং বাতিল হয়েছে');
-  banner.props.action.run();
-  expect(about(navigator.address)).toContain('booking_id=b1');
-
-  bannerPlace.hide();
-  app.backend.socket.emit(channel, 'booking.updated', { booking_id: 'b1', booking_status: 'accepted' });
-  app.backend.socket.emit(channel, 'notification', { id: 'n2' });
-  await vi.waitFor(() => expect(find(CuRealtime).unreadNotifications).toBe(2));
-  expect(bannerPlace.shown).toBeUndefined();
+  for (const [status, ids, page] of [
+    ['CANCELLED', [ordinary?.id ?? ''], `/booking-details?booking_id=${ordinary?.id}`],
+    ['ongoing', [occurrence?.id ?? '', series], `/booking-details?sub_booking_id=${occurrence?.id}`],
+    ['accepted', [series], `/repeat-booking?booking_id=${series}`],
+  ] as const) {
+    changed(status, ...ids);
+    const { title, action } = await banner();
+    if (status === 'CANCELLED') expect(title).toBe('আপনার বুকিং বাতিল হয়েছে');
+    action.run();
+    expect(navigator.address).toBe(`${page}&fromPage=realtime`);
+    bannerPlace.hide();
+  }
+  changed('completed', occurrence?.id ?? '', series, 'another');
+  await banner();
+  expect(shown).toHaveBeenCalledTimes(4);
 });

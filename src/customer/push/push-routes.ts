@@ -31,11 +31,15 @@ export function pagesFor(body: NotificationBody): [string, ...string[]] {
   return [routeFor(body), ...list, pages.home({})];
 }
 
-function bookingRoute({ bookingType, repeatType }: NotificationBody, id: string) {
-  if (bookingType !== 'repeat') return pages.bookingDetails({ bookingId: id, fromPage: fromNotification });
+export function bookingRoute(
+  { bookingType, repeatType }: Pick<NotificationBody, 'bookingType' | 'repeatType'>,
+  id: string,
+  fromPage = fromNotification,
+) {
+  if (bookingType !== 'repeat') return pages.bookingDetails({ bookingId: id, fromPage });
   return repeatType === 'single'
-    ? pages.bookingDetails({ subBookingId: id, fromPage: fromNotification })
-    : pages.repeatBooking({ bookingId: id, fromPage: fromNotification });
+    ? pages.bookingDetails({ subBookingId: id, fromPage })
+    : pages.repeatBooking({ bookingId: id, fromPage });
 }
 
 function chatRoute({ channelId, userName, userImage, userPhone, userType, crmType }: NotificationBody) {
@@ -54,10 +58,12 @@ function chatRoute({ channelId, userName, userImage, userPhone, userType, crmTyp
 export const isChatShown = (channelId: string | undefined) =>
   pages.chat.in(navigator.address)?.channelId === channelId;
 
-/** Whether the customer is looking at this booking's details. */
-export function isBookingShown(id: string | undefined) {
+/** Whether the customer is looking at this booking, or at the series that it belongs to. */
+export function isBookingShown(id: string | undefined, seriesId?: string) {
   const { bookingId, subBookingId } = pages.bookingDetails.in(navigator.address) ?? {};
-  return id !== undefined && (id === bookingId || id === subBookingId);
+  const { bookingId: shownSeries } = pages.repeatBooking.in(navigator.address) ?? {};
+  const shown = [bookingId, subBookingId, shownSeries].filter(Boolean);
+  return shown.includes(id) || shown.includes(seriesId);
 }
 
 /** Whether the customer is about to take this provider's offer for a post. */
