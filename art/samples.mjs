@@ -11,7 +11,7 @@ import { moving } from './services/moving.mjs';
 import { painting } from './services/painting.mjs';
 import { pests } from './services/pests.mjs';
 import { plumbing } from './services/plumbing.mjs';
-import { put, gleam, cleaner, plumber, beautician, carpenter, bride } from './services/room.mjs';
+import { beautician, bride, carpenter, cleaner, gleam, painter, plumber, put } from './services/room.mjs';
 import * as thing from './things.mjs';
 
 // The catalogue that the local server shows: categories, services, providers' signs, banners and faces.
@@ -63,18 +63,25 @@ const categories = {
   ),
 };
 
-// Providers' signs
+// Providers' signs, in the order of the sample businesses
 const sign = (ground, what) => svg(200, 200, rect(0, 0, 200, 200, 0, ground) + what);
 const providers = [
   sign(
     c.green,
     at(100, 136, path('M-56 -16L0 -66L56 -16V36H-56Z', c.white) + at(0, 6, sparkle(30, c.green))),
   ),
-  sign(c.orange, path('M112 34L62 112H98L84 166L140 84H102Z', c.white)),
   sign(
-    '#1D6FA8',
-    path('M100 34Q48 104 58 130A44 44 0 0 0 142 130Q152 104 100 34Z', c.white) +
-      path('M76 126q4 22 26 24', 'none', { stroke: '#1D6FA8', strokeWidth: 8, strokeLinecap: 'round' }),
+    '#6A4BB0',
+    at(
+      100,
+      118,
+      circle(0, 0, 34, c.amber) +
+        [-90, -60, -30, 0, 30, 60, 90]
+          .map((a) => at(0, 0, line('M0 -46V-60', c.amber, 9), { turn: a }))
+          .join('') +
+        rect(-70, 8, 140, 60, 0, '#6A4BB0') +
+        line('M-62 12H62M-38 32H38', c.white, 9),
+    ),
   ),
   sign(
     '#E9F3FB',
@@ -88,6 +95,7 @@ const providers = [
         .join(''),
     ),
   ),
+  sign(c.orange, path('M112 34L62 112H98L84 166L140 84H102Z', c.white)),
   sign(
     '#C2477F',
     at(
@@ -97,7 +105,31 @@ const providers = [
         circle(0, 0, 15, c.amber),
     ),
   ),
-  sign(c.brand, at(100, 100, thing.gear(62, c.orange, c.brand))),
+  sign(
+    '#1D6FA8',
+    path('M100 34Q48 104 58 130A44 44 0 0 0 142 130Q152 104 100 34Z', c.white) +
+      path('M76 126q4 22 26 24', 'none', { stroke: '#1D6FA8', strokeWidth: 8, strokeLinecap: 'round' }),
+  ),
+  sign(
+    '#F4ECDD',
+    at(100, 100, circle(0, 0, 66, c.brick) + at(-6, 16, thing.brush(c.amber), { scale: 1.9, turn: 35 })),
+  ),
+  sign('#2A3A44', at(104, 128, thing.truck(), { scale: 0.62 })),
+  sign(
+    c.white,
+    rect(8, 8, 184, 184, 20, 'none', { stroke: c.green, strokeWidth: 8 }) +
+      at(
+        100,
+        150,
+        [-120, -90, -60]
+          .map((turn, i) =>
+            at(0, 0, path('M0 0C30 -24 70 -20 92 0C70 14 30 16 0 0Z', [c.green, c.leaf, '#0B7A3E'][i]), {
+              turn,
+            }),
+          )
+          .join(''),
+      ),
+  ),
   sign(
     c.amber,
     at(
@@ -117,27 +149,7 @@ const providers = [
         [-88, -62, -36].map((y) => rect(35, y, 14, 13, 2, c.teal)).join(''),
     ),
   ),
-  sign(
-    '#F4ECDD',
-    at(100, 100, circle(0, 0, 66, c.brick) + at(-6, 16, thing.brush(c.amber), { scale: 1.9, turn: 35 })),
-  ),
-  sign('#6A4BB0', at(100, 128, thing.crown(110, c.amber))),
-  sign(
-    c.white,
-    rect(8, 8, 184, 184, 20, 'none', { stroke: c.green, strokeWidth: 8 }) +
-      at(
-        100,
-        150,
-        [-120, -90, -60]
-          .map((turn, i) =>
-            at(0, 0, path('M0 0C30 -24 70 -20 92 0C70 14 30 16 0 0Z', [c.green, c.leaf, '#0B7A3E'][i]), {
-              turn,
-            }),
-          )
-          .join(''),
-      ),
-  ),
-  sign('#2A3A44', at(104, 128, thing.truck(), { scale: 0.62 })),
+  sign(c.brand, at(100, 100, thing.gear(62, c.orange, c.brand))),
 ];
 
 const banner = (ground, far, what) =>
@@ -323,6 +335,65 @@ const banners = [
       ]
         .map(([x, y, color, turn]) => at(x, y, rect(-8, -14, 16, 28, 3, color), { turn }))
         .join(''),
+  ),
+  banner(
+    '#17718F',
+    '#2386A6',
+    put(960, 130, thing.tap(), 2) +
+      put(1046, 396, thing.bucket(c.orange), 1.5) +
+      at(
+        700,
+        400,
+        person(
+          plumber({ look: 0.6, right: [84, -220], inRight: at(0, -6, thing.wrench(c.white), { turn: 70 }) }),
+        ),
+        { scale: 1.18 },
+      ) +
+      put(420, 396, thing.basin(), 1.7) +
+      at(
+        196,
+        400,
+        person(
+          customer({ wear: 'saree', color: c.amber, second: c.red, trim: c.red, hair: 'bun', look: 0.6 }),
+        ),
+        {
+          scale: 1.12,
+        },
+      ) +
+      put(70, 400, plant(120)) +
+      gleam([
+        [560, 80, 18],
+        [300, 110, 14],
+        [1120, 90, 16],
+      ]),
+  ),
+  banner(
+    '#C4573A',
+    '#D26D50',
+    path('M700 0H1200V400H690Q716 330 694 270Q724 200 698 130Q722 70 700 0Z', c.cream) +
+      at(
+        620,
+        400,
+        person(
+          painter({
+            second: c.green,
+            trousers: c.green,
+            look: 0.6,
+            right: [78, -240],
+            inRight: at(0, -8, thing.roller('#E9C88F'), { turn: 10 }),
+          }),
+        ),
+        { scale: 1.18 },
+      ) +
+      put(960, 396, thing.sofa(c.teal, c.amber), 1.5) +
+      put(1130, 396, plant(110)) +
+      put(470, 396, thing.bucket(c.white, c.cream), 1.2) +
+      put(390, 396, thing.bucket(c.white, c.amber), 1) +
+      put(230, 396, thing.ladder(290, 50)) +
+      gleam([
+        [120, 90, 18, c.amber],
+        [360, 80, 14, c.amber],
+      ]),
   ),
 ];
 

@@ -1,8 +1,6 @@
 import { file } from '../records/files.ts';
 import { say, type Text } from '../words.ts';
-import { faceOf, type Face } from './pictures.ts';
-
-const image = (number: number) => `/assets/sample/banner-0${number}.png`;
+import { bannerOf, faceOf, type Face } from './pictures.ts';
 
 const voices: [Text, Text, Text, Face][] = [
   [
@@ -49,13 +47,13 @@ const texts: Record<string, Text> = {
 
 /** The first page of the website. */
 export const landing = (social_media: unknown) => ({
-  top_image_1: image(1),
-  top_image_2: image(2),
-  top_image_3: image(3),
-  top_image_4: image(4),
-  support_section_image: image(5),
-  download_section_image: image(6),
-  feature_section_image: image(2),
+  top_image_1: bannerOf(1),
+  top_image_2: bannerOf(2),
+  top_image_3: bannerOf(3),
+  top_image_4: bannerOf(4),
+  support_section_image: bannerOf(5),
+  download_section_image: bannerOf(6),
+  feature_section_image: bannerOf(2),
   testimonial: voices.map(([name, designation, review, face], index) => ({
     id: String(index + 1),
     name,

@@ -2,7 +2,7 @@ import { at, day } from '../clock.ts';
 import type { Account, Business, Corporate, State } from '../state.ts';
 import { joined, say, textIn, type Text } from '../words.ts';
 import { sampleId } from './ids.ts';
-import { faceOf, type Face } from './pictures.ts';
+import { bannerOf, faceOf, type Face } from './pictures.ts';
 import { zones } from './zones.ts';
 
 const password = '12345678';
@@ -75,7 +75,7 @@ export function newBusiness(now: number, fields: BusinessStart): Business {
     company_email: '',
     contact_person_email: '',
     logo: '/assets/sample/provider-02.png',
-    cover: '/assets/sample/banner-01.png',
+    cover: bannerOf(1),
     commission_status: 0,
     commission_percentage: 0,
     service_capacity_per_day: 12,
@@ -164,6 +164,7 @@ interface BusinessSeed extends Partial<Business> {
 const businesses: BusinessSeed[] = [
   {
     name: say('ঝকঝকে হোম সার্ভিস', 'Jhokjhoke Home Services'),
+    cover: bannerOf(1),
     owner: [say('কামরুল', 'Kamrul'), say('হাসান', 'Hasan'), 'moustache'],
     zone: 0,
     at: [23.7937, 90.4066],
@@ -177,6 +178,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('নতুন দিন সেবা', 'Notun Din Services'),
+    cover: bannerOf(6),
     owner: [say('মিজানুর', 'Mizanur'), say('রহমান', 'Rahman'), 'beard'],
     zone: 0,
     at: [23.8041, 90.3667],
@@ -187,6 +189,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('শীতল এসি ঘর', 'Shitol AC House'),
+    cover: bannerOf(2),
     owner: [say('ইমরান', 'Imran'), say('খান', 'Khan'), 'curls'],
     zone: 0,
     at: [23.8759, 90.3795],
@@ -197,6 +200,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('আলোকিত ইলেকট্রিক', 'Alokito Electric'),
+    cover: bannerOf(5),
     owner: [say('সুমন', 'Suman'), say('সরকার', 'Sarkar'), 'helmet'],
     zone: 0,
     at: [23.7658, 90.3584],
@@ -206,6 +210,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('রূপসী বিউটি অ্যাট হোম', 'Ruposhi Beauty at Home'),
+    cover: bannerOf(3),
     owner: [say('সাদিয়া', 'Sadia'), say('আফরিন', 'Afrin'), 'bun'],
     zone: 0,
     at: [23.7925, 90.4078],
@@ -219,6 +224,7 @@ const businesses: BusinessSeed[] = [
       'মেসার্স বিসমিল্লাহ স্যানিটারি, প্লাম্বিং অ্যান্ড জেনারেল রিপেয়ারিং ওয়ার্কস',
       'M/S Bismillah Sanitary, Plumbing and General Repairing Works',
     ),
+    cover: bannerOf(7),
     owner: [say('আব্দুল', 'Abdul'), say('মালেক', 'Malek'), 'blueCap'],
     zone: 0,
     at: [23.7809, 90.4267],
@@ -227,6 +233,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('রঙের মেলা পেইন্টার্স', 'Ronger Mela Painters'),
+    cover: bannerOf(8),
     owner: [say('দেলোয়ার', 'Delwar'), say('হোসেন', 'Hossain'), 'apron'],
     zone: 0,
     at: [23.7639, 90.3889],
@@ -235,6 +242,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('দ্রুত শিফটিং', 'Druto Shifting'),
+    cover: bannerOf(4),
     owner: [say('নাজমুল', 'Nazmul'), say('হুদা', 'Huda'), 'greenCap'],
     zone: 1,
     at: [23.7461, 90.3742],
@@ -244,6 +252,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('ধানমন্ডি ক্লিনিং ক্রু', 'Dhanmondi Cleaning Crew'),
+    cover: bannerOf(1),
     owner: [say('তাসনিম', 'Tasnim'), say('রহমান', 'Rahman'), 'braid'],
     zone: 1,
     at: [23.7389, 90.3853],
@@ -253,6 +262,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('পুরান ঢাকা মিস্ত্রি', 'Puran Dhaka Mistri'),
+    cover: bannerOf(7),
     owner: [say('হাজি সেলিম', 'Haji Selim'), say('মিয়া', 'Mia'), 'tupi'],
     zone: 1,
     at: [23.7104, 90.4074],
@@ -261,6 +271,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('চট্টলা হোম কেয়ার', 'Chattala Home Care'),
+    cover: bannerOf(6),
     owner: [say('শাহেদ', 'Shahed'), say('চৌধুরী', 'Chowdhury'), 'beard'],
     zone: 2,
     at: [22.359, 91.8215],
@@ -272,6 +283,7 @@ const businesses: BusinessSeed[] = [
   },
   {
     name: say('আগ্রাবাদ টেকনিশিয়ান', 'Agrabad Technicians'),
+    cover: bannerOf(2),
     owner: [say('প্রণব', 'Pranab'), say('বড়ুয়া', 'Barua'), 'grey'],
     zone: 2,
     at: [22.3253, 91.8117],
@@ -329,7 +341,6 @@ export function addPeople(state: State, now: number) {
         contact_person_phone: account.phone,
         contact_person_email: account.email,
         logo: `/assets/sample/provider-${picture}.png`,
-        cover: `/assets/sample/banner-${String((index % 6) + 1).padStart(2, '0')}.png`,
         zone_id: zones[zone]?.id ?? '',
         place: { latitude: place[0], longitude: place[1] },
         created_at: at(now - since * day),

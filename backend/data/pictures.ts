@@ -52,6 +52,8 @@ const pictures: Record<string, string> = {
 
 export const pictureOf = (slug: string) => `/assets/sample/service-${pictures[slug] ?? slug}.png`;
 
+export const bannerOf = (number: number) => `/assets/sample/banner-0${number}.png`;
+
 const faces = {
   greenCap: 1,
   longHair: 2,

@@ -14,6 +14,7 @@ import type { Advertisement } from '../tables/catalogue.ts';
 import { say, textIn, type Text, type Words } from '../words.ts';
 import { addAddress, homeOf, makeBooking } from './past.ts';
 import { accountId, adminId, businessId, servicemanId } from './people.ts';
+import { bannerOf } from './pictures.ts';
 import { methodId, packageId, planId } from './settings.ts';
 import { categoryId, serviceId } from './shop.ts';
 
@@ -49,7 +50,7 @@ export function addPresent(backend: Backend, travel: Travel, present: number) {
     type: 'general',
     title: say('গরমে এসি সার্ভিসে ১৫% ছাড়', '15% off AC service this summer'),
     body: say('ঠান্ডা থাকুন, আগে বুক করুন।', 'Stay cool and book early.'),
-    image: '/assets/sample/banner-03.png',
+    image: bannerOf(2),
   });
   announce(backend, 'provider-admin', {
     type: 'general',
@@ -381,7 +382,7 @@ function addChats(backend: Backend, travel: Travel, present: number) {
     message: say('আগের কাজের ছবি', 'Pictures of an earlier job'),
     files: [1, 2].map((number) => ({
       id: newId(),
-      path: `/assets/sample/banner-0${number}.png`,
+      path: bannerOf(number),
       name: `before-after-${number}.png`,
       size: 11_000 * number,
     })),

@@ -5,7 +5,7 @@ import { joined, say, textIn, type Text } from '../words.ts';
 import { catalogue } from './catalogue.ts';
 import { sampleId } from './ids.ts';
 import { businessId } from './people.ts';
-import { pictureOf } from './pictures.ts';
+import { bannerOf, pictureOf } from './pictures.ts';
 import { zones } from './zones.ts';
 
 export const categoryId = (slug: string) => sampleId('category', slug);
@@ -155,7 +155,7 @@ function addOffers(state: State, now: number) {
       discount_type: 'mixed',
       ...more,
     });
-    const path = `/assets/sample/banner-0${picture}.png`;
+    const path = bannerOf(picture);
     state.campaigns.add({
       id: sampleId('campaign', name),
       campaign_name: title,
@@ -165,11 +165,11 @@ function addOffers(state: State, now: number) {
       ...dates,
     });
   };
-  campaign('cool-home', say('ঠান্ডা ঠান্ডা কুল কুল', 'Keep it cool'), 3, 15, {
+  campaign('cool-home', say('ঠান্ডা ঠান্ডা কুল কুল', 'Keep it cool'), 2, 15, {
     service_ids: ['ac-basic-servicing', 'ac-jet-wash', 'ac-master-service', 'ac-gas-refill'].map(serviceId),
     max_discount_amount: 400,
   });
-  campaign('festival', say('উৎসবের সাজ', 'Dressed for the festival'), 4, 12, {
+  campaign('festival', say('উৎসবের সাজ', 'Dressed for the festival'), 3, 12, {
     service_ids: ['party-makeup', 'party-mehendi'].map(serviceId),
     category_ids: [categoryId('beauty')],
   });
@@ -222,7 +222,7 @@ function addOffers(state: State, now: number) {
       resource_type,
       resource_id,
       redirect_link,
-      picture: `/assets/sample/banner-0${number}.png`,
+      picture: bannerOf(number),
       ...dates,
     });
   banner(1, say('ঘর হোক ঝকঝকে', 'A sparkling home'), 'category', categoryId('cleaning'));
