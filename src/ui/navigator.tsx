@@ -200,9 +200,9 @@ export class Navigator {
     return this.panel<Result>('sheet', view, options);
   }
 
-  /** Covers the app while something runs that must not be disturbed; close it in a `finally`. */
-  loader(title = '') {
-    return this.panel('loader', null, { title, dismissible: false });
+  /** Covers the app while something runs that must not be disturbed, unless it is dismissible; close it in a `finally`. */
+  loader(title = '', { dismissible = false } = {}) {
+    return this.panel('loader', null, { title, dismissible });
   }
 
   /** Closes the page that shows; the first page stays. */
@@ -219,7 +219,7 @@ export class Navigator {
     const answer = top.pressBack();
     if (answer) return answer !== 'leave';
     if (top.kind === 'page' && !this.canGoBack) return this.goHome(top);
-    if (top.kind === 'page' || (top.kind !== 'loader' && top.options?.dismissible !== false)) top.close();
+    if (top.kind === 'page' || top.options?.dismissible !== false) top.close();
     return true;
   }
 

@@ -4,6 +4,7 @@ import { X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { Activity, type CSSProperties, type ReactNode, useEffect, useRef } from 'react';
 
+import { Button } from './button';
 import { LayerContext } from './layer';
 import { type Layer, navigator } from './navigator';
 import { PageBoundary } from './page-boundary';
@@ -80,6 +81,11 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
               <Dialog.Title className={title ? 'font-medium' : 'sr-only'}>
                 {title || word('loading')}
               </Dialog.Title>
+              {dismissible && (
+                <Button look="plain" className="-mb-2" onClick={() => navigator.pressBack()}>
+                  {word('cancel')}
+                </Button>
+              )}
             </div>
           </Dialog.Popup>
         </Dialog.Portal>

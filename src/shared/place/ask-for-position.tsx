@@ -1,7 +1,7 @@
 import { MapPinOff, SatelliteDish } from 'lucide-react';
 
 import { currentPosition, permissionSettings, type Position } from '#/platform/position';
-import { behindLoader } from '#/ui/behind-loader';
+import { behindLoaderOrBack } from '#/ui/behind-loader';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
@@ -9,7 +9,8 @@ import { word } from '#/ui/words';
 
 /** Where the device is, for somebody who has just asked for it. When that can't be learned, it says what to do. */
 export async function askForPosition(): Promise<Position | undefined> {
-  const answer = await behindLoader(currentPosition(), t('finding_your_location'));
+  const answer = await behindLoaderOrBack(currentPosition(), t('finding_your_location'));
+  if (!answer) return undefined;
   if ('found' in answer) return answer.found;
   if (answer.failed === 'denied') {
     showMessage(t('you_have_to_allow'), { type: 'info', seconds: 4 });

@@ -4,8 +4,9 @@ import { preferences } from '#/platform/preferences';
 import { savedAddress } from '#/shared/address/saved-address';
 import { DataSyncRepo } from '#/shared/store/data-sync-repo';
 import { startApp } from '#/test-app';
+import { toastPlace } from '#/ui/messages';
 
-import { signedOut } from './account';
+import { signedIn, signedOut } from './account';
 
 const infoPath = '/api/v1/customer/info';
 
@@ -37,4 +38,14 @@ test('whatever road leads out, the next account inherits nothing of this one', a
   expect(preferences.text('corben_user_number')).toBe('+8801711000002');
   session.saveToken(token);
   expect(await stored()).toBeUndefined();
+});
+
+test('who can only be signed in until the app ends is told so', async () => {
+  const { backend, device, session } = await startApp();
+  device.storage.setItem = () => {
+    throw new DOMException('No room', 'QuotaExceededError');
+  };
+  await signedIn(backend.signIn('customer'));
+  expect(session.isLoggedIn).toBe(true);
+  expect(toastPlace.shown).toBeDefined();
 });

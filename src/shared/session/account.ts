@@ -1,10 +1,14 @@
+import { when } from 'mobx';
+
 import { preferences } from '#/platform/preferences';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { savedAddress } from '#/shared/address/saved-address';
 import { morvanePush } from '#/shared/push/push-hub';
 import { audience } from '#/shared/store/audience';
 import { database } from '#/shared/store/database';
+import { showMessage } from '#/ui/messages';
 import { forgetAccount } from '#/ui/registry';
+import { t, texts } from '#/ui/texts';
 
 import { morvaneSession, type ProviderSubmode } from './session';
 
@@ -12,9 +16,15 @@ import { morvaneSession, type ProviderSubmode } from './session';
 export async function signedIn(token: string, submode: ProviderSubmode = 'owner') {
   // What was loaded for a guest isn't the account's.
   forgetAccount();
-  morvaneSession.saveToken(token, submode);
+  if (!morvaneSession.saveToken(token, submode)) void tellNotKept();
   if (submode === 'owner') await morvaneSession.refreshRoles();
   void morvanePush.sync();
+}
+
+async function tellNotKept() {
+  // Who signs in before a role's app runs is told once its texts are here.
+  await when(() => 'sign_in_not_kept' in texts.table);
+  showMessage(t('sign_in_not_kept'), { type: 'info', toast: true });
 }
 
 /** What the customer's app notes about an account; the next one begins without it. */

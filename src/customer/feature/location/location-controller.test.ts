@@ -109,6 +109,16 @@ test('a place outside every zone can be looked at, but not by the device positio
   expect(savedAddress.read()).toMatchObject({ lat: sea.lat, zoneId: '', availableServiceCount: 0 });
 });
 
+test('a step back ends a long search for the device', async () => {
+  const { locations } = await start();
+  vi.stubGlobal('navigator', { geolocation: { getCurrentPosition: () => {} } });
+  const found = locations.useCurrentLocation();
+  expect(navigator.layers.at(-1)?.kind).toBe('loader');
+  expect(navigator.pressBack()).toBe(true);
+  expect(navigator.layers).toHaveLength(0);
+  expect(await found).toBe(false);
+});
+
 test('nobody sees the services and prices of the zone that they have left', async () => {
   const { locations } = await start({ at: banani });
   const services = find(ServiceController);
