@@ -67,6 +67,9 @@ test('a new customer proves a phone with a code, and completes the account', asy
   await enterCode(page, backend.codes.get('+8801819000111'));
   await field(page, 'নামের প্রথম অংশ').fill('মিতু');
   await field(page, 'নামের শেষ অংশ').fill('আক্তার');
+  await field(page, 'ইমেইল ঠিকানা').fill(backend.state.accountBy('+8801711000001')?.email ?? '');
+  await button(page, 'হয়ে গেছে').click();
+  await expect(field(page, 'ইমেইল ঠিকানা')).toHaveAccessibleDescription('এই ই-মেইলে আগেই অ্যাকাউন্ট আছে');
   await field(page, 'ইমেইল ঠিকানা').fill('mitu@example.com');
   await button(page, 'হয়ে গেছে').click();
   await expect(page).toHaveURL(/\/home/);

@@ -17,6 +17,7 @@ import type { CodeUse } from '#/shared/auth/code-use';
 import { provedBy, type SentCode } from '#/shared/auth/one-time-codes';
 import { isUnverified, type PasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { refusalsIn } from '#/shared/form/refusals';
 import type { Identity } from '#/shared/phone/phone';
 import { one, record, text } from '#/shared/records/record';
 import { signedIn } from '#/shared/session/account';
@@ -64,10 +65,14 @@ export class AuthController {
     else ApiChecker.checkApi(answer);
   }
 
+  /** Like the other two ways to register, it gives back which fields the server refused. */
   async registration(body: SignUpBody, more: MoreFields, { redirect }: Way = {}) {
     const answer = await forThisPage(this.repo.registration(body, more));
-    if (answer.code === 'referral_code_400') return showMessage(t('invalid_refer_code'));
-    if (!succeeded(answer, 'registration_200')) return ApiChecker.checkApi(answer);
+    if (answer.code === 'referral_code_400') {
+      showMessage(t('invalid_refer_code'));
+      return undefined;
+    }
+    if (!succeeded(answer, 'registration_200')) return refuse(answer);
     const { phoneVerification, emailVerification } = configuration();
     const { token } = SignInAnswer.fromJson(answer.content);
     if (phoneVerification || emailVerification) {
@@ -78,6 +83,7 @@ export class AuthController {
       this.sendVerificationCode('verification', identity, { redirect, inPlace: true });
     } else if (token) this.completeSignIn(token, { redirect });
     showMessage(t('registration_200'), { type: 'success' });
+    return undefined;
   }
 
   /** Opens the page that sends a code to a phone number or e-mail address and asks for it. */
@@ -132,11 +138,12 @@ export class AuthController {
   /** Registers a new customer after a sign-in with Google or Facebook. */
   async registerWithSocialMedia(customer: NewCustomer, more: MoreFields, { redirect }: Way = {}) {
     const answer = await forThisPage(this.repo.registerWithSocialMedia(customer, more));
-    if (!succeeded(answer)) return ApiChecker.checkApi(answer);
+    if (!succeeded(answer)) return refuse(answer);
     const { token, temporaryToken } = SignInAnswer.fromJson(answer.content);
-    if (token) return this.completeSignIn(token, { redirect });
     const identity = { kind: 'phone', value: customer.phone } as const;
-    if (temporaryToken) this.sendVerificationCode('otp-login', identity, { redirect, inPlace: true });
+    if (token) this.completeSignIn(token, { redirect });
+    else if (temporaryToken) this.sendVerificationCode('otp-login', identity, { redirect, inPlace: true });
+    return undefined;
   }
 
   /** Registers a new customer after a sign-in with a code. */
@@ -144,8 +151,9 @@ export class AuthController {
     const answer = await forThisPage(this.repo.updateNewUserProfileAndLogin(customer, more));
     const { token } = SignInAnswer.fromJson(answer.content);
     const identity = { kind: 'phone', value: customer.phone } as const;
-    if (succeeded(answer) && token) this.completeSignIn(token, { redirect, identity });
-    else ApiChecker.checkApi(answer);
+    if (!succeeded(answer) || !token) return refuse(answer);
+    this.completeSignIn(token, { redirect, identity });
+    return undefined;
   }
 
   /** Every sign-in ends here, whatever road led to it. */
@@ -195,6 +203,11 @@ export class AuthController {
   toggleReferralBottomSheetShow() {
     preferences.set(referralKey, false);
   }
+}
+
+function refuse(answer: Answer) {
+  ApiChecker.checkApi(answer);
+  return refusalsIn(answer);
 }
 
 /** On to the page that the customer was on the way to, with home below it. Without a place home asks for one first. */

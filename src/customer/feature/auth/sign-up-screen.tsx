@@ -6,6 +6,7 @@ import { signInPage } from '#/customer/feature/auth/redirect';
 import { Images } from '#/customer/images';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
 import { FormValidation } from '#/shared/form/form-validation';
+import { useRefusals } from '#/shared/form/refusals';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { Button } from '#/ui/button';
 import { focusFirstError } from '#/ui/focus-first-error';
@@ -51,11 +52,12 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
     setValues((current) => ({ ...current, referralCode: current.referralCode || referralCode }));
   }, [referralEarningStatus, referralCode]);
 
+  const refusals = useRefusals({ email: values.email, phone: dialCode + values.phone });
   const errors: Partial<Record<keyof typeof values, string | undefined>> = {
     firstName: FormValidation.isValidFirstName(values.firstName),
     lastName: FormValidation.isValidLastName(values.lastName),
-    email: FormValidation.isValidEmail(values.email),
-    phone: FormValidation.isValidPhone(values.phone, dialCode),
+    email: FormValidation.isValidEmail(values.email) ?? refusals.of('email'),
+    phone: FormValidation.isValidPhone(values.phone, dialCode) ?? refusals.of('phone'),
     password: FormValidation.isValidPassword(values.password),
     confirmPassword: FormValidation.isValidConfirmPassword(values.password, values.confirmPassword),
   };
@@ -89,7 +91,8 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
     const phone = mobileNumber(values.phone, dialCode);
     setBusy(true);
     try {
-      await find(AuthController).registration({ ...trimmed, phone }, more.sent, { redirect });
+      refusals.keep(await find(AuthController).registration({ ...trimmed, phone }, more.sent, { redirect }));
+      focusFirstError(form.current);
     } finally {
       setBusy(false);
     }

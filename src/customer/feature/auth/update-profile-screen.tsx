@@ -4,6 +4,7 @@ import { type FormEvent, useRef, useState } from 'react';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
 import { FormValidation } from '#/shared/form/form-validation';
+import { useRefusals } from '#/shared/form/refusals';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { Button } from '#/ui/button';
 import { focusFirstError } from '#/ui/focus-first-error';
@@ -43,11 +44,12 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
   const [busy, setBusy] = useState(false);
   const more = useAdditionalFields({ onlyNeeded: true });
 
+  const refusals = useRefusals({ email, phone: dialCode + phone });
   const errors = {
     firstName: FormValidation.isValidFirstName(firstName),
     lastName: FormValidation.isValidLastName(lastName),
-    email: knownEmail ? undefined : FormValidation.isValidEmail(email),
-    phone: provedPhone ? undefined : FormValidation.isValidPhone(phone, dialCode),
+    email: knownEmail ? undefined : (FormValidation.isValidEmail(email) ?? refusals.of('email')),
+    phone: provedPhone ? undefined : (FormValidation.isValidPhone(phone, dialCode) ?? refusals.of('phone')),
   };
   const frame = (name: keyof typeof errors) => ({ starred: true, error: checked ? errors[name] : undefined });
 
@@ -67,8 +69,12 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
     const auth = find(AuthController);
     setBusy(true);
     try {
-      if (provedPhone) await auth.updateNewUserProfileAndLogin(customer, more.sent, { redirect });
-      else await auth.registerWithSocialMedia(customer, more.sent, { redirect });
+      refusals.keep(
+        provedPhone
+          ? await auth.updateNewUserProfileAndLogin(customer, more.sent, { redirect })
+          : await auth.registerWithSocialMedia(customer, more.sent, { redirect }),
+      );
+      focusFirstError(form.current);
     } finally {
       setBusy(false);
     }
