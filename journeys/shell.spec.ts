@@ -117,14 +117,17 @@ test('a slow check of the account says so, and still counts when it is done', as
 
 test('answers to an app that was left change nothing any more', async ({ page, backend, startAs }) => {
   await isAtHome(page, backend);
-  backend.always('/api/v1/customer/info', { status: 401, delay: 1500 });
+  let refuse = () => {};
+  const until = new Promise<void>((now) => (refuse = now));
+  backend.always('/api/v1/customer/info', { status: 401, until });
   await startAs('customer');
   await page.getByRole('button', { name: 'হোম' }).click();
-  const refused = page.waitForResponse(/customer\/info/);
   await page.goBack();
   await expect(text(page, 'বের হতে আবার ব্যাক চাপুন')).toBeVisible();
   await page.goBack();
   await expect(buyer(page)).toBeVisible();
+  const refused = page.waitForResponse(/customer\/info/);
+  refuse();
   await refused;
   await page.waitForTimeout(200);
   await expect(buyer(page)).toBeVisible();

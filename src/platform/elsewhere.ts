@@ -1,14 +1,24 @@
 // What this tab remembers while a page from elsewhere has the app's place: the length of its history then, and the
-// address at which the app was opened again. Some browsers let nobody store anything.
+// address at which the app was opened again.
 const leftAt = 'morvane_left_at';
 const endedAt = 'morvane_ended_at';
-const tab = () => {
+
+/** Some browsers let nobody store anything. */
+function inTab<T>(act: (tab: Storage) => T) {
   try {
-    return globalThis.sessionStorage;
+    return act(sessionStorage);
   } catch {
     return undefined;
   }
-};
+}
+
+/** The value, once. */
+const take = (key: string) =>
+  inTab((tab) => {
+    const value = tab.getItem(key);
+    tab.removeItem(key);
+    return value ?? undefined;
+  });
 
 /** Browsers keep so many entries, and count no further. */
 const mostEntries = 50;
@@ -17,7 +27,7 @@ const mostEntries = 50;
 export function goElsewhere(address: string) {
   // One more entry cuts off those ahead: now the length tells where we are.
   history.pushState(history.state, '');
-  tab()?.setItem(leftAt, String(history.length));
+  inTab((tab) => tab.setItem(leftAt, String(history.length)));
   location.replace(address);
 }
 
@@ -28,21 +38,16 @@ export function goElsewhere(address: string) {
 export async function returnFromElsewhere() {
   addEventListener('pageshow', ({ persisted }) => {
     if (!persisted) return;
-    tab()?.removeItem(leftAt);
-    if (tab()?.getItem(endedAt)) location.reload();
+    take(leftAt);
+    if (inTab((tab) => tab.getItem(endedAt))) location.reload();
   });
-  const before = Number(tab()?.getItem(leftAt));
-  tab()?.removeItem(leftAt);
+  const before = Number(take(leftAt) ?? 0);
   // With a state it is the app's own entry: the user came by a step back.
   if (!before || history.state || history.length < before || history.length >= mostEntries) return;
-  tab()?.setItem(endedAt, location.href.slice(location.origin.length).replace(/^\/+/, '/'));
+  inTab((tab) => tab.setItem(endedAt, location.href.slice(location.origin.length).replace(/^\/+/, '/')));
   history.go(before - history.length - 1);
   await new Promise((carryOn) => setTimeout(carryOn, 2000));
 }
 
 /** The address at which a page from elsewhere ended, once. */
-export function takeReturn() {
-  const address = tab()?.getItem(endedAt);
-  tab()?.removeItem(endedAt);
-  return address ?? undefined;
-}
+export const takeReturn = () => take(endedAt);
