@@ -151,13 +151,23 @@ export const pages = {
   support: page('/support', {}, () => import('#/customer/feature/settings/support-screen')),
 
   // Services
-  categories: page('/categories', { ...from, campaignId: as('campaignID', text) }, later('categories'), here),
-  allCategories: page('/all-categories', {}, later('categories')),
-  category: page('/category/:slug', { slug: needed(text), index: text }, later('categories'), here),
+  categories: page(
+    '/categories',
+    { ...from, campaignId: as('campaignID', text) },
+    () => import('#/customer/feature/category/category-screen'),
+    here,
+  ),
+  allCategories: page('/all-categories', {}, () => import('#/customer/feature/category/all-category-screen')),
+  category: page(
+    '/category/:slug',
+    { slug: needed(text), index: text },
+    () => import('#/customer/feature/category/category-sub-category-screen'),
+    here,
+  ),
   subCategory: page(
     '/subcategory-screen',
     { categoryName: text, categorySlug: text, subCategoryIndex: integer },
-    later('services'),
+    () => import('#/customer/feature/category/sub-category-screen'),
   ),
   services: page(
     '/services',

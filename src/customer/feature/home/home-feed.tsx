@@ -5,6 +5,7 @@ import { HighlightProviderWidget } from '#/customer/feature/advertisement/highli
 import { BannerView } from '#/customer/feature/banner/banner-view';
 import { HomeEasyBookingWidget } from '#/customer/feature/booking/easy-booking-widget';
 import { CampaignView } from '#/customer/feature/campaign/campaign-view';
+import { MvHomeCategoryGrid } from '#/customer/feature/category/home-category-grid';
 import { MvNearbyProvidersSection } from '#/customer/feature/provider/nearby-providers-section';
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { pages } from '#/customer/pages';
@@ -23,6 +24,7 @@ export const HomeFeed = observer(function HomeFeed() {
   const { directProviderBooking, isRebookingFeatureEnabled } = configuration();
   return (
     <>
+      <MvHomeCategoryGrid />
       <MvServiceCarousel
         title={t('popular_services')}
         list={services.popularServiceList}

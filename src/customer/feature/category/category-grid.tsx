@@ -1,0 +1,43 @@
+import { observer } from 'mobx-react-lite';
+
+import type { Load } from '#/shared/api/load';
+import { Loaded } from '#/shared/api/loaded';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import type { CategoryModel } from '#/shared/service/category-model';
+import { Skeletons } from '#/ui/skeleton';
+
+import { CategoryTile, CategoryTileShimmer } from './category-tile';
+
+const grid = 'tablet:grid-cols-5 desktop:grid-cols-8 grid grid-cols-3 gap-x-4 gap-y-5';
+
+interface CategoryGridProps {
+  list: Load<readonly CategoryModel[]>;
+  /** Where a category leads to. */
+  to: (category: CategoryModel, index: number) => string;
+}
+
+/** All categories of a list. */
+export const CategoryGrid = observer(function CategoryGrid({ list, to }: CategoryGridProps) {
+  return (
+    <Loaded
+      load={list}
+      placeholder={
+        <Skeletons count={15} className={grid}>
+          <CategoryTileShimmer />
+        </Skeletons>
+      }
+    >
+      {(categories) =>
+        categories.length > 0 ? (
+          <div className={grid}>
+            {categories.map((category, index) => (
+              <CategoryTile key={category.id} category={category} to={to(category, index)} />
+            ))}
+          </div>
+        ) : (
+          <NoDataScreen type="service" text="no_category_found" />
+        )
+      }
+    </Loaded>
+  );
+});
