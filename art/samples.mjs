@@ -114,21 +114,20 @@ const providers = [
     '#F4ECDD',
     at(100, 100, circle(0, 0, 66, c.brick) + at(-6, 16, thing.brush(c.amber), { scale: 1.9, turn: 35 })),
   ),
-  sign('#2A3A44', at(104, 128, thing.truck(), { scale: 0.62 })),
+  sign('#2A3A44', at(110, 124, thing.truck(), { scale: 0.52 })),
   sign(
-    c.white,
-    rect(8, 8, 184, 184, 20, 'none', { stroke: c.green, strokeWidth: 8 }) +
-      at(
-        100,
-        150,
-        [-120, -90, -60]
-          .map((turn, i) =>
-            at(0, 0, path('M0 0C30 -24 70 -20 92 0C70 14 30 16 0 0Z', [c.green, c.leaf, '#0B7A3E'][i]), {
-              turn,
-            }),
-          )
-          .join(''),
-      ),
+    '#DDF2E5',
+    at(
+      100,
+      150,
+      [-120, -90, -60]
+        .map((turn, i) =>
+          at(0, 0, path('M0 0C30 -24 70 -20 92 0C70 14 30 16 0 0Z', [c.green, c.leaf, '#0B7A3E'][i]), {
+            turn,
+          }),
+        )
+        .join(''),
+    ),
   ),
   sign(
     c.amber,
