@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { MyFavoriteController } from '#/customer/feature/favorite/my-favorite-controller';
+import { HomeSection } from '#/customer/feature/home/home-section';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import {
@@ -16,28 +17,40 @@ import { digits, t } from '#/ui/texts';
 
 import { AdvertisementController } from './advertisement-controller';
 
-/** What providers advertise; nothing without any. */
+/** What providers advertise. */
 export const HighlightProviderWidget = observer(function HighlightProviderWidget({
   className = '',
 }: {
   className?: string;
 }) {
-  const { value, failed } = find(AdvertisementController).advertisementList;
-  if (value ? value.length === 0 : failed) return null;
-  return (
-    <section className={`bg-accent/10 relative rounded-xl px-4 pt-4 pb-3 ${className}`}>
+  const heading = (
+    <>
       <img src={Images.highlightProvider} alt="" width={50} className="absolute end-0 top-0" />
       <h2 className="text-extra-large pe-10 font-bold">{t('highlight_for_you')}</h2>
       <p className="text-hint mb-3 pe-10">{t('see_our_most_popular_providers_and_service')}</p>
-      {value ? (
-        <Slides advertisements={value} />
-      ) : (
-        <div className="card mb-7.5 overflow-hidden">
-          <Skeleton className="aspect-video rounded-none" />
-          <div className="h-25" />
-        </div>
+    </>
+  );
+  return (
+    <HomeSection
+      list={find(AdvertisementController).advertisementList}
+      className={`bg-accent/10 relative rounded-xl px-4 pt-4 pb-3 ${className}`}
+      placeholder={
+        <>
+          {heading}
+          <div className="card mb-7.5 overflow-hidden">
+            <Skeleton className="aspect-video rounded-none" />
+            <div className="h-25" />
+          </div>
+        </>
+      }
+    >
+      {(advertisements) => (
+        <>
+          {heading}
+          <Slides advertisements={advertisements} />
+        </>
       )}
-    </section>
+    </HomeSection>
   );
 });
 

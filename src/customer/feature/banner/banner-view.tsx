@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
+import { HomeSection } from '#/customer/feature/home/home-section';
 import { Carousel } from '#/ui/carousel';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
@@ -10,14 +11,16 @@ import { BannerController } from './banner-controller';
 
 const shape = 'h-[42vw] min-[451px]:h-87.5 rounded-xl';
 
-/** The business's banners on a phone or tablet; nothing without any. */
+/** The business's banners on a phone or tablet. */
 export const BannerView = observer(function BannerView() {
   const banners = find(BannerController);
-  const { value, failed } = banners.bannerList;
-  if (value ? value.length === 0 : failed) return null;
   return (
-    <section className="mt-5 px-4">
-      {value ? (
+    <HomeSection
+      list={banners.bannerList}
+      className="mt-5 px-4"
+      placeholder={<Skeleton className={`${shape} mb-4.5 w-[94%]`} />}
+    >
+      {(value) => (
         <Carousel label={t('offers')} every={7} slide={value.length > 1 ? 'basis-[94%]' : 'basis-full'}>
           {value.map((banner) => (
             <button
@@ -34,9 +37,7 @@ export const BannerView = observer(function BannerView() {
             </button>
           ))}
         </Carousel>
-      ) : (
-        <Skeleton className={`${shape} mb-4.5 w-[94%]`} />
       )}
-    </section>
+    </HomeSection>
   );
 });

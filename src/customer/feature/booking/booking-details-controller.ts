@@ -1,4 +1,5 @@
 import { ApiClient } from '#/customer/api/api-client';
+import { UserController } from '#/customer/feature/profile/user-controller';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { path } from '#/shared/api/path';
@@ -27,5 +28,13 @@ export class BookingDetailsController {
     else if (succeeded(answer, ...tooLate)) showMessage(answer.message);
     else return ApiChecker.checkApi(answer);
     news.tell('booking', { bookingId });
+  }
+
+  /** What home asks or tells once it stands: for now it greets a newcomer who was invited by a friend. */
+  async manageDialog() {
+    const { referredBy, bookingsCount = 1 } = find(UserController).userInfoModel ?? {};
+    if (!referredBy || bookingsCount > 0) return;
+    const { openReferWelcome } = await import('#/customer/feature/home/refer-welcome-dialog');
+    openReferWelcome();
   }
 }

@@ -1,6 +1,7 @@
 import { BadgeCheck, RotateCcw } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { HomeSection } from '#/customer/feature/home/home-section';
 import { Shelf } from '#/customer/feature/home/shelf';
 import { pages } from '#/customer/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -12,7 +13,6 @@ import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
 import { Skeleton } from '#/ui/skeleton';
 import { digits, t } from '#/ui/texts';
-import { TitleWidget } from '#/ui/title-widget';
 
 import type { EasyReBooking } from './easy-re-booking-model';
 import { ServiceBookingController } from './service-booking-controller';
@@ -21,22 +21,29 @@ const size = 'w-[70vw] max-w-80';
 
 /** What a customer has booked before, with one tap to book it again. */
 export const HomeEasyBookingWidget = observer(function HomeEasyBookingWidget() {
-  const { value, failed } = find(ServiceBookingController).rebookingList;
-  if (!morvaneSession.isLoggedIn || (value ? value.length === 0 : failed)) return null;
+  if (!morvaneSession.isLoggedIn) return null;
   return (
-    <section className="bg-soft mt-7 pt-3 pb-5">
-      <TitleWidget
-        seeAll={pages.bookings({ isFromMenu: true, initialTab: 'completed' })}
-        className="mb-1 px-4"
-      >
-        {t('last_booking')}
-      </TitleWidget>
-      <Shelf>
-        {value
-          ? value.map((booking) => <EarlierBooking key={booking.id} booking={booking} />)
-          : [1, 2, 3].map((each) => <Skeleton key={each} className={`h-33.5 rounded-xl ${size}`} />)}
-      </Shelf>
-    </section>
+    <HomeSection
+      title={t('last_booking')}
+      seeAll={pages.bookings({ isFromMenu: true, initialTab: 'completed' })}
+      list={find(ServiceBookingController).rebookingList}
+      className="bg-soft desktop:mx-4 desktop:rounded-xl mt-7 min-w-0 flex-1 pt-3 pb-5"
+      placeholder={
+        <Shelf>
+          {[1, 2, 3].map((each) => (
+            <Skeleton key={each} className={`h-33.5 rounded-xl ${size}`} />
+          ))}
+        </Shelf>
+      }
+    >
+      {(bookings) => (
+        <Shelf>
+          {bookings.map((booking) => (
+            <EarlierBooking key={booking.id} booking={booking} />
+          ))}
+        </Shelf>
+      )}
+    </HomeSection>
   );
 });
 

@@ -3,9 +3,11 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
 import { HomeScreen } from '#/customer/feature/home/home-screen';
+import { openServiceNotAvailable } from '#/customer/feature/home/service-not-available-dialog';
 import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
 import type { AddressModel } from '#/shared/address/address-model';
+import { savedAddress } from '#/shared/address/saved-address';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { morvaneSession } from '#/shared/session/session';
 import { BottomTabs } from '#/ui/bottom-tabs';
@@ -68,7 +70,11 @@ export interface BottomNavScreenProps {
 }
 
 /** The customer's first page: five tabs, and the cart above them. */
-export default observer(function BottomNavScreen({ page }: BottomNavScreenProps) {
+export default observer(function BottomNavScreen({
+  page,
+  address: previous,
+  showDialog = true,
+}: BottomNavScreenProps) {
   const layer = useLayer();
   const [item, setItem] = useState(() => firstItem(page));
 
@@ -80,6 +86,14 @@ export default observer(function BottomNavScreen({ page }: BottomNavScreenProps)
     const timer = setTimeout(() => fetchAhead(screens.account), quietMoment);
     return () => clearTimeout(timer);
   }, []);
+
+  // Once for each move: neither another tab nor a reload asks again.
+  useEffect(() => {
+    if (!previous) return;
+    navigator.rename(layer, pages.home({}));
+    if (showDialog && savedAddress.read()?.availableServiceCount === 0)
+      void openServiceNotAvailable(previous);
+  }, [layer, previous, showDialog]);
 
   const show = (next: BnbItem) => {
     setItem(next);

@@ -1,8 +1,8 @@
+import { CategoryRepo } from '#/customer/feature/category/category-controller';
 import { pages } from '#/customer/pages';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { Load } from '#/shared/api/load';
-import { path } from '#/shared/api/path';
 import { flag01, many, type Of, one, record, text, under } from '#/shared/records/record';
 import { Discount } from '#/shared/service/discount-model';
 import { ServiceTypesModel } from '#/shared/service/service-model';
@@ -35,12 +35,6 @@ export class CampaignRepo extends DataSyncRepo {
   getCampaignList(source: DataSourceEnum) {
     return this.fetchData('/api/v1/customer/campaign?limit=10&offset=1', source);
   }
-
-  getItems(campaignId: string) {
-    return this.apiClient.getData(
-      path`/api/v1/customer/campaign/data/items?campaign_id=${campaignId}&limit=100&offset=1`,
-    );
-  }
 }
 
 export class CampaignController {
@@ -57,7 +51,7 @@ export class CampaignController {
   async navigateFromCampaign({ id: campaignId = '', discount }: CampaignData) {
     const type = discount?.discountType;
     if (!campaignId || !type) return;
-    const answer = await forThisPage(behindLoader(this.repo.getItems(campaignId)));
+    const answer = await forThisPage(behindLoader(find(CategoryRepo).getItemsBasedOnCampaignId(campaignId)));
     if (!succeeded(answer, 'default_200')) {
       if (succeeded(answer)) showMessage(t('campaign_is_not_available_for_this_service'));
       else ApiChecker.checkApi(answer);

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
+import { HomeSection } from '#/customer/feature/home/home-section';
 import { Carousel } from '#/ui/carousel';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
@@ -10,14 +11,16 @@ import { CampaignController } from './campaign-controller';
 
 const shape = 'h-[40vw] min-[451px]:h-87.5 rounded-xl';
 
-/** The business's campaigns on a phone or tablet; nothing without any. */
+/** The business's campaigns on a phone or tablet. */
 export const CampaignView = observer(function CampaignView() {
   const campaigns = find(CampaignController);
-  const { value, failed } = campaigns.campaignList;
-  if (value ? value.length === 0 : failed) return null;
   return (
-    <section className="mt-7 px-4">
-      {value ? (
+    <HomeSection
+      list={campaigns.campaignList}
+      className="mt-7 px-4"
+      placeholder={<Skeleton className={`${shape} mb-4.5 w-[94%]`} />}
+    >
+      {(value) => (
         <Carousel label={t('campaigns')} every={7} slide={value.length > 1 ? 'basis-[94%]' : 'basis-full'}>
           {value.map((campaign) => (
             <button
@@ -34,9 +37,7 @@ export const CampaignView = observer(function CampaignView() {
             </button>
           ))}
         </Carousel>
-      ) : (
-        <Skeleton className={`${shape} mb-4.5 w-[94%]`} />
       )}
-    </section>
+    </HomeSection>
   );
 });

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
+import { HomeSection } from '#/customer/feature/home/home-section';
+import { Shelf } from '#/customer/feature/home/shelf';
 import { pages } from '#/customer/pages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
-import { TitleWidget } from '#/ui/title-widget';
 
 import { CategoryController } from './category-controller';
 import { CategoryTile, CategoryTileShimmer } from './category-tile';
@@ -12,25 +12,34 @@ import { categoryPage } from './home-category-grid';
 
 /** The kinds of services as a row of the desktop home. */
 export const CategoryView = observer(function CategoryView() {
-  const categories = find(CategoryController);
-  const { value, failed } = categories.categoryList;
-  useEffect(() => void categories.getCategoryList(), [categories]);
-  if (value ? value.length === 0 : failed) return null;
+  const { categoryList: list } = find(CategoryController);
   return (
-    <section>
-      <TitleWidget seeAll={(value?.length ?? 0) >= 8 && pages.allCategories({})} className="mb-3">
-        {t('all_categories')}
-      </TitleWidget>
-      <div className="-mx-1 flex snap-x gap-5 overflow-x-auto overflow-y-clip px-1 pb-2 *:w-24 *:shrink-0 *:snap-start">
-        {value
-          ? value.map((category, index) => (
-              <CategoryTile key={category.id} category={category} to={categoryPage(category, index)} />
-            ))
-          : Array.from({ length: 10 }, (_, index) => (
-              // oxlint-disable-next-line react/no-array-index-key
-              <CategoryTileShimmer key={index} />
-            ))}
-      </div>
-    </section>
+    <HomeSection
+      atOnce
+      title={t('all_categories')}
+      seeAll={(list.value?.length ?? 0) >= 8 && pages.allCategories({})}
+      list={list}
+      className="mt-7 w-full"
+      placeholder={
+        <Shelf gap={20}>
+          {Array.from({ length: 10 }, (_, index) => (
+            // oxlint-disable-next-line react/no-array-index-key
+            <div key={index} className="w-24">
+              <CategoryTileShimmer />
+            </div>
+          ))}
+        </Shelf>
+      }
+    >
+      {(categories) => (
+        <Shelf gap={20}>
+          {categories.map((category, index) => (
+            <div key={category.id} className="w-24">
+              <CategoryTile category={category} to={categoryPage(category, index)} />
+            </div>
+          ))}
+        </Shelf>
+      )}
+    </HomeSection>
   );
 });

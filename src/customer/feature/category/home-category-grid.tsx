@@ -1,20 +1,19 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
+import { HomeSection } from '#/customer/feature/home/home-section';
 import { pages } from '#/customer/pages';
 import type { CategoryModel } from '#/shared/service/category-model';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
-import { TitleWidget } from '#/ui/title-widget';
 
 import { CategoryController } from './category-controller';
 import { CategoryTile, CategoryTileShimmer } from './category-tile';
 
 /** Four, six or eight side by side: what is in the third row stays away. */
 const twoRows =
-  'grid grid-cols-4 min-[600px]:grid-cols-6 min-[900px]:grid-cols-8 gap-x-3 gap-y-3.5 max-[599px]:*:nth-[n+9]:hidden max-[899px]:*:nth-[n+13]:hidden *:nth-[n+17]:hidden';
+  'grid px-4 grid-cols-4 min-[600px]:grid-cols-6 min-[900px]:grid-cols-8 gap-x-3 gap-y-3.5 max-[599px]:*:nth-[n+9]:hidden max-[899px]:*:nth-[n+13]:hidden *:nth-[n+17]:hidden';
 /** Whether there is more than these two rows, on each width. */
 const moreThan = (count: number) =>
   count > 16 ? '' : count > 12 ? 'min-[900px]:hidden' : count > 8 ? 'min-[600px]:hidden' : 'hidden';
@@ -24,34 +23,35 @@ export const categoryPage = ({ slug = '' }: CategoryModel, index: number) =>
 
 /** The kinds of services on home, as far as two rows go. */
 export const MvHomeCategoryGrid = observer(function MvHomeCategoryGrid() {
-  const categories = find(CategoryController);
-  const { value, failed } = categories.categoryList;
-  useEffect(() => void categories.getCategoryList(), [categories]);
-  if (value ? value.length === 0 : failed) return null;
   return (
-    <section className="mt-5 px-4">
-      <TitleWidget seeAll={pages.allCategories({})} className="mb-2">
-        {t('mv_home_browse_category')}
-      </TitleWidget>
-      <div className={twoRows}>
-        {value
-          ? value
-              .slice(0, 16)
-              .map((category, index) => (
-                <CategoryTile key={category.id} category={category} to={categoryPage(category, index)} />
-              ))
-          : Array.from({ length: 8 }, (_, index) => (
-              // oxlint-disable-next-line react/no-array-index-key
-              <CategoryTileShimmer key={index} />
-            ))}
-      </div>
-      {value && (
-        <div className={`mt-2 text-center ${moreThan(value.length)}`}>
-          <Button look="outlined" onClick={() => navigator.to(pages.allCategories({}))}>
-            {t('mv_home_view_all_categories', { count: digits(value.length) })}
-          </Button>
+    <HomeSection
+      atOnce
+      title={t('mv_home_browse_category')}
+      seeAll={pages.allCategories({})}
+      list={find(CategoryController).categoryList}
+      placeholder={
+        <div className={twoRows}>
+          {Array.from({ length: 8 }, (_, index) => (
+            // oxlint-disable-next-line react/no-array-index-key
+            <CategoryTileShimmer key={index} />
+          ))}
         </div>
+      }
+    >
+      {(categories) => (
+        <>
+          <div className={twoRows}>
+            {categories.slice(0, 16).map((category, index) => (
+              <CategoryTile key={category.id} category={category} to={categoryPage(category, index)} />
+            ))}
+          </div>
+          <div className={`mt-2 text-center ${moreThan(categories.length)}`}>
+            <Button look="outlined" onClick={() => navigator.to(pages.allCategories({}))}>
+              {t('mv_home_view_all_categories', { count: digits(categories.length) })}
+            </Button>
+          </div>
+        </>
       )}
-    </section>
+    </HomeSection>
   );
 });

@@ -61,6 +61,7 @@ export const MvAnimatedHeader = observer(function MvAnimatedHeader() {
     <header ref={header} className="relative pb-6.5">
       <div className="rounded-b-3xl bg-linear-to-bl from-[#0e3b22] to-[#0b1f13] px-5 pt-[calc(var(--safe-top)+4px)] pb-10 text-white">
         <div className="mx-auto max-w-[1160px]">
+          <h1 className="sr-only">{t('home')}</h1>
           <LocationRow />
           <Slides />
           <Road />

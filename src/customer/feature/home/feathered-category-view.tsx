@@ -1,33 +1,69 @@
 import { observer } from 'mobx-react-lite';
 
-import { ServiceController } from '#/customer/feature/service/service-controller';
+import { type CategoryData, ServiceController } from '#/customer/feature/service/service-controller';
+import { VerticalShimmer } from '#/customer/feature/service/service-shimmer';
 import { ServiceWidgetVertical } from '#/customer/feature/service/service-widget-vertical';
 import { pages } from '#/customer/pages';
+import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
-import { TitleWidget } from '#/ui/title-widget';
+import { layout } from '#/ui/width';
 
+import { HomeSection } from './home-section';
 import { Shelf } from './shelf';
 
-const mostShown = 5;
+const width = 'tablet:w-62.5 desktop:w-52.5 w-[calc(100vw/2.3)]';
 
 /** The categories that the business puts forward, each with a row of its services. */
 export const FeatheredCategoryView = observer(function FeatheredCategoryView() {
-  const { value = [] } = find(ServiceController).featheredCategoryList;
-  return value.map(({ id, slug, name = '', servicesByCategory = [] }) => (
-    <section key={id} className="bg-accent/5 mt-2.5 py-2.5 first:mt-7">
-      <TitleWidget
+  return (
+    <HomeSection
+      list={find(ServiceController).featheredCategoryList}
+      className="mt-7 flex w-full flex-col gap-2.5"
+      placeholder={null}
+    >
+      {(categories) => categories.map((category) => <Featured key={category.id} category={category} />)}
+    </HomeSection>
+  );
+});
+
+const Featured = observer(function Featured({ category }: { category: CategoryData }) {
+  const { slug, name = '', imageFullPath, servicesByCategory = [] } = category;
+  return (
+    <div className="bg-accent/5 desktop:mx-4 desktop:rounded-xl flex">
+      {layout.isDesktop && (
+        <div className="bg-accent/5 flex w-55 shrink-0 flex-col items-center justify-center gap-4 rounded-s-xl px-4 text-center">
+          <Picture src={imageFullPath} alt="" className="size-18 rounded-xl" />
+          <p className="line-clamp-2 font-medium">{name}</p>
+        </div>
+      )}
+      <HomeSection
+        title={name}
         seeAll={pages.featheredServices({ fromPage: name, categorySlug: slug })}
-        className="mb-1 px-4"
+        list={{
+          items: servicesByCategory.slice(0, layout.isDesktop ? 10 : 5),
+          loading: false,
+          failed: false,
+          reason: undefined,
+        }}
+        className="min-w-0 flex-1 pt-2.5 pb-4"
+        placeholder={
+          <Shelf>
+            <div className={width}>
+              <VerticalShimmer />
+            </div>
+          </Shelf>
+        }
       >
-        {name}
-      </TitleWidget>
-      <Shelf>
-        {servicesByCategory.slice(0, mostShown).map((service) => (
-          <div key={service.id} className="tablet:w-62.5 w-[calc(100vw/2.3)]">
-            <ServiceWidgetVertical service={service} />
-          </div>
-        ))}
-      </Shelf>
-    </section>
-  ));
+        {(services) => (
+          <Shelf>
+            {services.map((service) => (
+              <div key={service.id} className={width}>
+                <ServiceWidgetVertical service={service} />
+              </div>
+            ))}
+          </Shelf>
+        )}
+      </HomeSection>
+    </div>
+  );
 });

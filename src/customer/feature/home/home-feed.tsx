@@ -17,19 +17,30 @@ import { FeatheredCategoryView } from './feathered-category-view';
 import { MvHowItWorks } from './how-it-works';
 import { MvServiceCarousel } from './service-carousel';
 import { AllServices } from './service-grid';
+import { useLater } from './use-later';
 
 /** The sections of home on phones and tablets. Each takes its space when it has something to show. */
 export const HomeFeed = observer(function HomeFeed() {
-  const services = find(ServiceController);
-  const { directProviderBooking, isRebookingFeatureEnabled } = configuration();
   return (
     <>
       <MvHomeCategoryGrid />
       <MvServiceCarousel
+        atOnce
         title={t('popular_services')}
-        list={services.popularServiceList}
+        list={find(ServiceController).popularServiceList}
         seeAll={pages.search({ fromPage: 'popular' })}
       />
+      {useLater() && <Below />}
+    </>
+  );
+});
+
+/** What lies below the first screen is drawn once that stands. */
+const Below = observer(function Below() {
+  const services = find(ServiceController);
+  const { directProviderBooking, isRebookingFeatureEnabled } = configuration();
+  return (
+    <>
       {directProviderBooking && <MvNearbyProvidersSection />}
       <BannerView />
       <MvServiceCarousel title={t('offers')} list={services.offerList} seeAll={pages.offers({})} />

@@ -5,6 +5,7 @@ import { AdvertisementController } from '#/customer/feature/advertisement/advert
 import { BannerController } from '#/customer/feature/banner/banner-controller';
 import { ServiceBookingController } from '#/customer/feature/booking/service-booking-controller';
 import { CampaignController } from '#/customer/feature/campaign/campaign-controller';
+import { CategoryController } from '#/customer/feature/category/category-controller';
 import { NearbyProviderController } from '#/customer/feature/provider/nearby-provider-controller';
 import { ProviderBookingController } from '#/customer/feature/provider/provider-booking-controller';
 import { ServiceController } from '#/customer/feature/service/service-controller';
@@ -13,12 +14,13 @@ import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 import { layout } from '#/ui/width';
 
-/** A `Load` or a `PagedList`. */
-interface List {
-  readonly value?: unknown;
-  readonly items?: unknown;
+/** What a `Load` and a `PagedList` have in common. */
+export interface List<Row = unknown> {
+  readonly value?: readonly Row[] | undefined;
+  readonly items?: readonly Row[] | undefined;
   readonly loading: boolean;
   readonly failed: boolean;
+  readonly reason: string | undefined;
 }
 
 /** A list that home shows, and how to ask for it. */
@@ -39,8 +41,13 @@ const banners = (): Shown => {
 
 /** What stands on the first screen, and waits for nothing. */
 function firstLists(): Shown[] {
+  const categories = find(CategoryController);
   const services = find(ServiceController);
-  return [{ list: services.popularServiceList, ask: () => services.getPopularServiceList() }, banners()];
+  return [
+    { list: categories.categoryList, ask: () => categories.getCategoryList(true) },
+    { list: services.popularServiceList, ask: () => services.getPopularServiceList() },
+    banners(),
+  ];
 }
 
 /** What lies below, in the order in which the customer gets there. */
@@ -101,6 +108,10 @@ export const homeLists = {
   /** The lists that couldn't be had. Their sections take no space; one note stands for all of them. */
   get failed() {
     return allLists().filter(({ list }) => hasFailed(list));
+  },
+
+  retry(this: void) {
+    for (const { ask } of homeLists.failed) void ask();
   },
 
   get isEmpty() {

@@ -6,31 +6,41 @@ import { pages } from '#/customer/pages';
 import { MoreList } from '#/ui/more-list';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
-import { TitleWidget } from '#/ui/title-widget';
 import { useWidthFrom } from '#/ui/width';
 
-import { MvServiceCard } from './service-card';
+import { HomeSection } from './home-section';
+import { MvServiceCard, ServiceCardShimmer } from './service-card';
 
 /** All services where the customer is, page after page: the end of home. */
 export const AllServices = observer(function AllServices() {
   const { allServiceList: list } = find(ServiceController);
-  const { items } = list;
   const [isWide, isWider] = [useWidthFrom(600), useWidthFrom(900)];
-  if (!items?.length) return null;
   return (
-    <section className="mt-7 px-4">
-      <TitleWidget seeAll={items.length > 7 && pages.search({})} className="mb-2">
-        {t('all_service')}
-      </TitleWidget>
-      <MoreList
-        list={list}
-        columns={isWider ? 4 : isWide ? 3 : 2}
-        gap={16}
-        keyOf={({ id = '' }) => id}
-        row={(service) => <MvServiceCard service={service} />}
-        empty={null}
-      />
-      <PostPrompt list={list} />
-    </section>
+    <HomeSection
+      title={t('all_service')}
+      seeAll={(list.items?.length ?? 0) > 7 && pages.search({})}
+      list={list}
+      placeholder={
+        <div className="grid grid-cols-2 gap-x-3 gap-y-4 px-4 min-[600px]:grid-cols-3 min-[900px]:grid-cols-4">
+          {[1, 2, 3, 4].map((each) => (
+            <ServiceCardShimmer key={each} />
+          ))}
+        </div>
+      }
+    >
+      {() => (
+        <div className="px-4">
+          <MoreList
+            list={list}
+            columns={isWider ? 4 : isWide ? 3 : 2}
+            gap={16}
+            keyOf={({ id = '' }) => id}
+            row={(service) => <MvServiceCard service={service} />}
+            empty={null}
+          />
+          <PostPrompt list={list} />
+        </div>
+      )}
+    </HomeSection>
   );
 });

@@ -5,7 +5,7 @@ export function Shelf({ gap = 12, children }: { gap?: number; children: ReactNod
   return (
     <div
       style={{ gap }}
-      className="-my-1 flex [scrollbar-width:none] overflow-x-auto overflow-y-clip px-4 py-1 *:shrink-0"
+      className="home-shelf -my-1 flex [scrollbar-width:none] overflow-x-auto overflow-y-clip px-4 py-1"
     >
       {children}
     </div>

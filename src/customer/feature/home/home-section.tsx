@@ -1,0 +1,89 @@
+import { CloudOff } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, startTransition, useEffect, useState } from 'react';
+
+import { Button } from '#/ui/button';
+import { FailedView } from '#/ui/status-views';
+import { t } from '#/ui/texts';
+import { TitleWidget } from '#/ui/title-widget';
+import { word } from '#/ui/words';
+
+import { homeLists, type List } from './home-lists';
+
+interface HomeSectionProps<Row> {
+  list: List<Row>;
+  title?: string;
+  /** The address of the page with all of them. */
+  seeAll?: string | false;
+  /** As high as what comes. */
+  placeholder: ReactNode;
+  children: (rows: readonly Row[]) => ReactNode;
+  /** Stands on the first screen, most likely, and doesn't wait for its turn. */
+  atOnce?: boolean;
+  className?: string;
+}
+
+/** A part of home with a list of its own: first its shape, then its rows. It takes no space without any. */
+export const HomeSection = observer(function HomeSection<Row>({
+  list,
+  title,
+  seeAll,
+  placeholder,
+  children,
+  atOnce = false,
+  className = 'mt-5',
+}: HomeSectionProps<Row>) {
+  const rows = list.items ?? list.value;
+  const isDue = useTurn(!atOnce && !!rows) || atOnce;
+  if (rows?.length === 0) return null;
+  if (!rows && list.failed) return <Missing list={list} />;
+  return (
+    <section className={`${atOnce ? '' : 'home-section'} ${className}`}>
+      {title && (
+        <TitleWidget seeAll={seeAll} className="mb-1 px-4">
+          {title}
+        </TitleWidget>
+      )}
+      {rows && isDue ? children(rows) : placeholder}
+    </section>
+  );
+}) as <Row>(props: HomeSectionProps<Row>) => ReactNode;
+
+/** The last section in the queue for its turn to be drawn. */
+let last = Promise.resolve();
+/** Room for a frame between two sections. */
+const pause = 30;
+
+/** All sections at once would hold up the first screen and whoever scrolls: each waits until the one above it stands. */
+function useTurn(isWanted: boolean) {
+  const [isDue, setDue] = useState(false);
+  useEffect(() => {
+    if (!isWanted || isDue) return undefined;
+    let gone = false;
+    last = last.then(async () => {
+      if (gone) return;
+      await new Promise((go) => setTimeout(go, pause));
+      startTransition(() => setDue(true));
+    });
+    return () => {
+      gone = true;
+    };
+  }, [isWanted, isDue]);
+  return isDue;
+}
+
+/** One note for all that couldn't be had, in place of the first. */
+const Missing = observer(function Missing({ list }: { list: List }) {
+  const { failed, isEmpty } = homeLists;
+  if (failed[0]?.list !== list) return null;
+  if (isEmpty) return <FailedView retry={homeLists.retry} reason={list.reason} />;
+  return (
+    <div role="alert" className="bg-soft mx-4 mt-7 flex items-center gap-3 rounded-xl py-2 ps-4 pe-2">
+      <CloudOff size={22} strokeWidth={1.7} className="text-hint shrink-0" aria-hidden />
+      <p className="min-w-0 flex-1">{t('some_not_loaded')}</p>
+      <Button small look="plain" onClick={homeLists.retry}>
+        {word('try_again')}
+      </Button>
+    </div>
+  );
+});

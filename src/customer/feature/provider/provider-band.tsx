@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite';
+
+import { HomeSection } from '#/customer/feature/home/home-section';
+import { Shelf } from '#/customer/feature/home/shelf';
+import type { PagedList } from '#/shared/api/paged-list';
+import type { ProviderData } from '#/shared/provider/provider-model';
+import { Skeleton } from '#/ui/skeleton';
+
+import { MvProviderCompactCard } from './provider-compact-card';
+
+interface ProviderBandProps {
+  title: string;
+  list: PagedList<ProviderData>;
+  seeAll: string;
+}
+
+/** Providers in a coloured band, on a wide window. */
+export const ProviderBand = observer(function ProviderBand({ title, list, seeAll }: ProviderBandProps) {
+  return (
+    <HomeSection
+      title={title}
+      list={list}
+      seeAll={(list.items?.length ?? 0) > 7 && seeAll}
+      className="bg-accent/10 mx-4 mt-7 flex-1 rounded-xl pt-3 pb-5"
+      placeholder={
+        <Shelf>
+          {[1, 2, 3].map((each) => (
+            <Skeleton key={each} className="h-46.5 w-72 rounded-xl" />
+          ))}
+        </Shelf>
+      }
+    >
+      {(providers) => (
+        <Shelf>
+          {providers.map((provider) => (
+            <div key={provider.id} className="min-h-46.5 w-72">
+              <MvProviderCompactCard provider={provider} />
+            </div>
+          ))}
+        </Shelf>
+      )}
+    </HomeSection>
+  );
+});
