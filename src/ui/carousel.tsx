@@ -17,6 +17,8 @@ interface CarouselProps {
   /** How wide a slide is, such as `basis-full` or `basis-[85%]`. */
   slide?: string;
   dots?: boolean;
+  /** Arrows for a mouse. */
+  arrows?: boolean;
   /** Begins again after the last slide. */
   endless?: boolean;
   /** The slide to show, where something else moves it too. */
@@ -32,6 +34,7 @@ export const Carousel = observer(function Carousel({
   every,
   slide = 'basis-full',
   dots = true,
+  arrows = true,
   endless = true,
   index,
   onSlide,
@@ -100,7 +103,7 @@ export const Carousel = observer(function Carousel({
           ))}
         </div>
       </div>
-      {stops > 1 && (
+      {arrows && stops > 1 && (
         <>
           <Arrow label={word('previous')} side="start-2" onClick={() => embla?.scrollPrev(isCalm())}>
             <ChevronLeft size={22} />

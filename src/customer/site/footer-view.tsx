@@ -11,6 +11,7 @@ import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
 
 import { Newsletter } from './newsletter';
+import { Outside, StoreBadges } from './outside';
 
 /** Ends every page on a wide window: news, the business and where to find it, and the way to its pages. */
 export default observer(function FooterView() {
@@ -29,9 +30,8 @@ export default observer(function FooterView() {
           <section className="w-80">
             <h2 className="text-default font-medium text-white">{t('download_our_app')}</h2>
             <p className="mt-1.5">{t('download_our_app_from_google_play_store')}</p>
-            <div className="mt-4 flex flex-wrap gap-3">
-              <StoreBadge link={appUrlPlaystore} picture={Images.playStoreIcon} name="Google Play" />
-              <StoreBadge link={appUrlAppstore} picture={Images.appStoreIcon} name="App Store" />
+            <div className="mt-4">
+              <StoreBadges />
             </div>
             <h2 className="mt-6 mb-2 font-medium text-white">{t('contact_us')}</h2>
             <Contact icon={<Mail size={18} />} link={businessEmail && `mailto:${businessEmail}`}>
@@ -110,30 +110,6 @@ function Contact({ icon, link, children }: ContactProps) {
     <p className={look}>{content}</p>
   );
 }
-
-interface OutsideProps {
-  link: string | undefined;
-  name: string;
-  className?: string;
-  children: ReactNode;
-}
-
-/** Only what may be opened outside the app is a link. */
-function Outside({ link, name, className, children }: OutsideProps) {
-  const address = safeLink(link);
-  if (!address) return null;
-  return (
-    <a href={address} target="_blank" rel="noopener noreferrer" aria-label={name} className={className}>
-      {children}
-    </a>
-  );
-}
-
-const StoreBadge = ({ picture, ...link }: Omit<OutsideProps, 'children'> & { picture: string }) => (
-  <Outside {...link} className="rounded-lg outline-white">
-    <img src={picture} alt="" className="h-11" />
-  </Outside>
-);
 
 const socialIcons: Readonly<Record<string, string>> = {
   facebook: Images.facebookIcon,

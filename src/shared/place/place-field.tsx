@@ -10,24 +10,26 @@ import { PlaceSearch } from './place-search';
 import type { Places } from './places';
 import { SearchNote } from './search-note';
 
-interface PlaceFieldProps {
-  places: Places;
+interface PlaceSuggestFieldProps {
+  search: PlaceSearch;
+  onType?: (text: string) => void;
   onChoose: (suggestion: Suggestion) => void;
+  className?: string;
 }
 
-/** Searches for places, to stand on a map. */
-export const PlaceField = observer(function PlaceField({ places, onChoose }: PlaceFieldProps) {
-  const [search] = useState(() => new PlaceSearch(places));
+/** A field for a place's name, with the places that it may mean. */
+export const PlaceSuggestField = observer(function PlaceSuggestField({
+  search,
+  onType = (text) => search.type(text),
+  onChoose,
+  className = '',
+}: PlaceSuggestFieldProps) {
   const { text, isSearching, failed, suggestions } = search;
-  const choose = (suggestion: Suggestion) => {
-    search.type('');
-    onChoose(suggestion);
-  };
   return (
     <SuggestField
-      className="[&_.text-box]:shadow-card [&_.text-box]:border-transparent"
+      className={className}
       value={text}
-      onChange={(typed) => search.type(typed)}
+      onChange={onType}
       placeholder={t('search_location')}
       suggestions={suggestions ?? []}
       // What stands there while a search runs may belong to an older text.
@@ -39,8 +41,28 @@ export const PlaceField = observer(function PlaceField({ places, onChoose }: Pla
           <span className="min-w-0 wrap-anywhere">{suggestion.text}</span>
         </>
       )}
-      onChoose={choose}
+      onChoose={onChoose}
       more={() => (isSearching || failed || suggestions?.length === 0) && <SearchNote search={search} />}
     />
   );
 });
+
+interface PlaceFieldProps {
+  places: Places;
+  onChoose: (suggestion: Suggestion) => void;
+}
+
+/** Searches for places, to stand on a map. It is empty again after each choice. */
+export function PlaceField({ places, onChoose }: PlaceFieldProps) {
+  const [search] = useState(() => new PlaceSearch(places));
+  return (
+    <PlaceSuggestField
+      className="[&_.text-box]:shadow-card [&_.text-box]:border-transparent"
+      search={search}
+      onChoose={(suggestion) => {
+        search.type('');
+        onChoose(suggestion);
+      }}
+    />
+  );
+}

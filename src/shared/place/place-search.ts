@@ -28,6 +28,12 @@ export class PlaceSearch {
     else this.suggestions = undefined;
   }
 
+  /** Holds a place's name, which needs no search. */
+  name(text: string) {
+    this.type('');
+    this.text = text;
+  }
+
   /** The same text once more, after a failure. */
   retry() {
     this.type(this.text);

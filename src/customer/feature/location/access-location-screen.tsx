@@ -7,6 +7,7 @@ import { Images } from '#/customer/images';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { morvaneSession } from '#/shared/session/session';
 import { EmptyView } from '#/ui/empty-view';
+import { Fetched } from '#/ui/fetched';
 import { navigator } from '#/ui/navigator';
 import { usePressAgain } from '#/ui/press-again';
 import { find } from '#/ui/registry';
@@ -23,11 +24,22 @@ interface AccessLocationScreenProps {
   route?: string;
 }
 
+const landingPage = () => import('#/customer/feature/landing/web-landing-page');
+
 /** Asks where the customer wants services, before anything that depends on it is shown. */
 export default observer(function AccessLocationScreen({ page, route }: AccessLocationScreenProps) {
   const locations = find(LocationController);
   const { isLoggedIn } = morvaneSession;
   usePressAgain();
+  // Who comes from home only wants another place.
+  if (layout.isDesktop && page !== 'home')
+    return (
+      <Fetched
+        load={landingPage}
+        values={{ route, fromSignUp: page === '/sign-up' }}
+        waiting={<div className="h-[492px] bg-[#013513]" />}
+      />
+    );
 
   const buttons = <LocationButtons route={route} fromSignUp={page === '/sign-up'} />;
   return (

@@ -16,6 +16,15 @@ interface LocationButtonsProps {
   onMap?: () => void;
 }
 
+/** Opens the map for a new place, which then leads on to the page that waits for one. */
+export const pickOnMap = ({ route, fromSignUp }: Pick<LocationButtonsProps, 'route' | 'fromSignUp'>) =>
+  navigator.to(
+    pages.pickMap({
+      page: route ?? (fromSignUp ? '/sign-up' : '/access-location'),
+      route: route !== undefined,
+    }),
+  );
+
 /** The two ways to a new place: where the device is, or a point on the map. */
 export const LocationButtons = observer(function LocationButtons({
   route,
@@ -23,13 +32,6 @@ export const LocationButtons = observer(function LocationButtons({
   onMap,
 }: LocationButtonsProps) {
   const locations = find(LocationController);
-  const openMap = () =>
-    navigator.to(
-      pages.pickMap({
-        page: route ?? (fromSignUp ? '/sign-up' : '/access-location'),
-        route: route !== undefined,
-      }),
-    );
   return (
     <div className="mx-auto flex w-full max-w-[700px] flex-col gap-1">
       <Button
@@ -39,7 +41,12 @@ export const LocationButtons = observer(function LocationButtons({
       >
         {t('use_current_location')}
       </Button>
-      <Button wide look="plain" icon={<MapPin size={20} />} onClick={onMap ?? openMap}>
+      <Button
+        wide
+        look="plain"
+        icon={<MapPin size={20} />}
+        onClick={onMap ?? (() => pickOnMap({ route, fromSignUp }))}
+      >
         {t('set_from_map')}
       </Button>
     </div>

@@ -1,0 +1,27 @@
+import { expect, test } from './journey';
+
+test.use({ viewport: { width: 1300, height: 800 } });
+
+test('a newcomer searches for a place, and arrives where they were going', async ({ page, backend }) => {
+  backend.refuseNext('/api/v1/customer/landing/contents', { status: 500 });
+  await page.goto('/offers');
+  await expect(page).toHaveURL(/\/access-location/);
+  const main = page.getByRole('main');
+  const field = main.getByRole('combobox', { name: 'এলাকা, রাস্তা বা জায়গার নাম খুঁজুন' });
+  const button = main.getByRole('button', { name: 'এখানেই সার্ভিস চাই' });
+  await field.fill('গুলশান');
+  await page.getByRole('option', { name: /গুলশান/ }).first().click();
+  const chosen = await field.inputValue();
+
+  // What is typed on after a choice is another place, which nobody has chosen yet.
+  await field.press('End');
+  await field.pressSequentially(' ৫');
+  await button.click();
+  await expect(page.getByText('আগে একটি জায়গা বেছে নিন')).toBeVisible();
+  await expect(page).toHaveURL(/\/access-location/);
+
+  await field.fill('গুলশান');
+  await page.getByRole('option', { name: chosen }).first().click();
+  await button.click();
+  await expect(page).toHaveURL(/\/offers$/);
+});

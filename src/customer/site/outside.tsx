@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+
+import { configuration } from '#/customer/api/configuration';
+import { Images } from '#/customer/images';
+import { safeLink } from '#/platform/links';
+
+interface OutsideProps {
+  link: string | undefined;
+  name: string;
+  className?: string;
+  children: ReactNode;
+}
+
+/** Only what may be opened outside the app is a link. */
+export function Outside({ link, name, className, children }: OutsideProps) {
+  const address = safeLink(link);
+  if (!address) return null;
+  return (
+    <a href={address} target="_blank" rel="noopener noreferrer" aria-label={name} className={className}>
+      {children}
+    </a>
+  );
+}
+
+/** Lead to the app in the stores that have it. */
+export function StoreBadges() {
+  const { appUrlPlaystore, appUrlAppstore } = configuration();
+  return (
+    <div className="flex flex-wrap gap-3">
+      <StoreBadge link={appUrlPlaystore} picture={Images.playStoreIcon} name="Google Play" />
+      <StoreBadge link={appUrlAppstore} picture={Images.appStoreIcon} name="App Store" />
+    </div>
+  );
+}
+
+const StoreBadge = ({ picture, ...link }: Omit<OutsideProps, 'children'> & { picture: string }) => (
+  <Outside {...link} className="rounded-lg outline-white">
+    <img src={picture} alt="" className="h-11" />
+  </Outside>
+);
