@@ -229,7 +229,7 @@ export const pages = {
       partial: integer,
       page: text,
       data: carried(anything),
-      offline: packed(many(anything)),
+      offline: carried(many(anything)),
       offlineId: as('offline_id', text),
     },
     later('offline_payment'),
@@ -266,14 +266,10 @@ export const pages = {
   myPosts: page('/my-post', { fromNotification: text }, later('my_posts'), {
     guard: forCustomers('my_posts'),
   }),
-  providerOffers: page(
-    '/provider-offer-list',
-    { postId: text, myPostData: packed(anything), status: text },
-    later('provider_offers'),
-  ),
+  providerOffers: page('/provider-offer-list', { postId: needed(text) }, later('provider_offers')),
   providerOffer: page(
     '/provider-offer-details',
-    { postId: text, providerOfferData: needed(packed(anything)) },
+    { postId: needed(text), providerId: needed(text) },
     later('provider_offers'),
   ),
   chats: page('/chat-inbox', { fromNotification: text }, later('inbox'), { guard: forCustomers('inbox') }),

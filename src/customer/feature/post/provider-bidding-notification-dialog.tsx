@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { ProviderOfferData } from '#/shared/post/provider-offer-model';
+import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -42,14 +42,7 @@ const ProviderBiddingNotificationDialog = observer(function ProviderBiddingNotif
     <div className="px-5 pt-3 pb-5">
       <button
         type="button"
-        onClick={() =>
-          open(
-            pages.providerOffer({
-              postId,
-              providerOfferData: ProviderOfferData.toJson(bid),
-            }),
-          )
-        }
+        onClick={() => open(pages.providerOffer({ postId, providerId }))}
         className="hover:bg-hover -mx-2 flex w-[calc(100%+16px)] items-center gap-4 rounded-xl p-2 text-start"
       >
         <Picture
