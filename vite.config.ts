@@ -1,6 +1,6 @@
 import tailwindcss from '@tailwindcss/vite';
 import react from '@vitejs/plugin-react';
-import { defineConfig } from 'vite';
+import { defineConfig, type Plugin } from 'vite';
 
 import { standIn } from './backend/plugin.ts';
 
@@ -14,12 +14,32 @@ const proxy = server
     }
   : undefined;
 
+/** At its usual place in the head it would keep the logo from showing until it is here. */
+const styleSheetLast: Plugin = {
+  name: 'style-sheet-last',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (html) => html.replace(/( *<link rel="stylesheet".*\n)([^]*)(?=<\/body>)/, '$2$1'),
+  },
+};
+
 export default defineConfig({
-  plugins: [react(), tailwindcss(), ...(server ? [] : [standIn()])],
+  plugins: [react(), tailwindcss(), styleSheetLast, ...(server ? [] : [standIn()])],
   resolve: { tsconfigPaths: true },
   // Bundled beforehand it prints a warning about a part of it that nobody uses.
   optimizeDeps: { exclude: ['kysely'] },
-  build: { chunkSizeWarningLimit: 700 },
+  build: {
+    chunkSizeWarningLimit: 700,
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          // Dozens of tiny files take longer over a slow network than their bytes: small shared parts travel in the files
+          // of those who use them. They still run once. A role's own parts mostly travel with its app.
+          inlineChunks: { maxSize: 5000, exclude: /\/src\/(customer|provider|serviceman)\// },
+        },
+      },
+    },
+  },
   server: { host: '127.0.0.1', port: 4173, proxy },
   preview: { host: '127.0.0.1', port: 4173, proxy },
 });

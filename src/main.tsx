@@ -12,6 +12,7 @@ import { returnFromElsewhere } from './platform/elsewhere';
 import { leaveApp, onBackKey, onLink } from './platform/life-cycle';
 import { onChangedElsewhere, preferences } from './platform/preferences';
 import { push } from './platform/push';
+import { languageKey } from './shared/language/stored-language';
 import { morvanePush } from './shared/push/push-hub';
 import { opening } from './shared/session/opening';
 import { morvaneSession, tokenKey } from './shared/session/session';
@@ -32,9 +33,18 @@ modeController.loadSavedMode();
 
 // What opens next is on its way before the first picture is drawn.
 if (modeController.entered) {
-  fetchAhead(gates[modeController.mode]);
-  if (modeController.mode === 'customer') fetchAhead(roleApps.customer);
+  const { mode } = modeController;
+  void fetchAhead(gates[mode]);
+  void fetchAhead(
+    roleApps[mode === 'provider' && morvaneSession.submode === 'serviceman' ? 'serviceman' : mode],
+  );
   void readTable(texts.language).catch(() => {});
+}
+
+// The browser would ask for the fonts with the first text, and change it before the user's eyes. Only when a link leads a
+// newcomer here the page itself is more urgent.
+if (!opening.wanted || preferences.has(languageKey)) {
+  document.fonts.load("1em Roboto, 'Noto Sans Bengali'", 'aক').catch(() => {});
 }
 
 const root = document.querySelector('#app');

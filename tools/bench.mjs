@@ -31,14 +31,19 @@ const show = (what, value, unit, bar) =>
     `${value <= bar ? 'ok  ' : 'OVER'}  ${what.padEnd(58)} ${value.toFixed(0).padStart(6)} ${unit}  (${bar} ${unit})`,
   );
 
-async function open({ signedIn = false } = {}) {
+async function open({ signedIn = false, on3G = false } = {}) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     locale: 'bn-BD',
     timezoneId: 'Asia/Dhaka',
   });
   const page = await context.newPage();
-  await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const browserTools = await context.newCDPSession(page);
+  await browserTools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  if (on3G) {
+    const speed = { downloadThroughput: 200_000, uploadThroughput: 94_000, latency: 150, offline: false };
+    await browserTools.send('Network.emulateNetworkConditions', speed);
+  }
   const scripts = [];
   page.on('response', (response) => {
     const isScript = response.request().resourceType() === 'script' && !response.url().includes('worker');
@@ -77,6 +82,27 @@ await chooser.page.getByText('বায়ার').waitFor();
 show('JavaScript before the role chooser shows (gzip)', await chooser.kilobytes(), 'KB', 110);
 await chooser.context.close();
 
+/** Each time with an empty cache. */
+async function firstVisit(path, shown) {
+  const times = [];
+  for (let round = 0; round < rounds; round++) {
+    const { context, page } = await open({ on3G: true });
+    const start = Date.now();
+    await page.goto(address + path, { waitUntil: 'commit' });
+    await page.locator(shown).waitFor();
+    times.push(Date.now() - start);
+    await context.close();
+  }
+  return median(times);
+}
+show('first visit over 3G until the role chooser shows', await firstVisit('', 'text=বায়ার'), 'ms', 2000);
+show(
+  'first visit over 3G until a linked page shows',
+  await firstVisit('sign-in', 'form:visible'),
+  'ms',
+  3000,
+);
+
 const home = 'nav:visible';
 const first = await open({ signedIn: true });
 await first.page.goto(address);
@@ -90,7 +116,7 @@ for (let round = 0; round < rounds; round++) {
   await first.page.locator(home).waitFor();
   starts.push(Date.now() - start);
 }
-show('second start to home from stored answers', median(starts), 'ms', 1000);
+show('second start to home from stored answers', median(starts), 'ms', 800);
 
 await first.page.goto(`${address}home?page=menu`);
 await first.page.getByText('সার্ভিস এলাকা').waitFor();

@@ -6,7 +6,9 @@ import { enterSide, type Side } from '#/shared/side/side';
 import { isBarrier } from '#/shared/start/configuration-holder';
 import { ConnectionStrip } from '#/shared/start/connection-strip';
 import { isDark } from '#/shared/start/dark-theme';
+import { fetchAhead } from '#/ui/fetched';
 import { type Routes, navigator } from '#/ui/navigator';
+import { matchPage } from '#/ui/page';
 import { Stage } from '#/ui/stage';
 import { FailedView } from '#/ui/status-views';
 import { texts } from '#/ui/texts';
@@ -26,6 +28,11 @@ interface RoleAppProps {
   begin: (isOver: () => boolean) => string | Promise<string>;
 }
 
+function fetchFirstPage({ pages, home = '/' }: RoleAppProps['routes']) {
+  const first = matchPage(pages, opening.wanted?.pages.at(-1) ?? home);
+  return first && fetchAhead(first.page.load);
+}
+
 /** The root of a role app: each entry starts it from scratch. */
 export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
   const [state, setState] = useState<'starting' | 'ready' | 'failed'>('starting');
@@ -35,6 +42,8 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
     setState('starting');
     try {
       theme.use(role, isDark());
+      // It travels beside the texts, and the logo stays until it is here.
+      const firstPage = fetchFirstPage(routes);
       await texts.load(storedLanguage());
       if (left.current) return;
       if (side) enterSide(side);
@@ -43,6 +52,7 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
       const splash = navigator.show(<ModeLoadingScreen />);
       setState('ready');
       const first = await begin(() => left.current);
+      await firstPage;
       if (left.current) return;
       const wanted = opening.take(role);
       const isFirst = wanted.every((address) => address === '/' || isBarrier(address));

@@ -8,9 +8,9 @@ export type FetchView<P> = () => Promise<{ default: View<P> }>;
 const arrived = new Map<unknown, View<never>>();
 const triedAgain = new Set<unknown>();
 
-/** Has a view's code here before it is drawn. */
+/** Has a view's code here before it is drawn. Ends well in any case: a failure shows where the view does. */
 export const fetchAhead = (load: FetchView<never>) =>
-  void load().then(
+  load().then(
     (module) => arrived.set(load, module.default),
     () => {},
   );

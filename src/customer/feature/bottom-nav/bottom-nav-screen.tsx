@@ -83,7 +83,7 @@ export default observer(function BottomNavScreen({
   }, [item]);
 
   useEffect(() => {
-    const timer = setTimeout(() => fetchAhead(screens.account), quietMoment);
+    const timer = setTimeout(() => void fetchAhead(screens.account), quietMoment);
     return () => clearTimeout(timer);
   }, []);
 

@@ -8,7 +8,6 @@ import { savedAddress } from '#/shared/address/saved-address';
 import { opening } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
 import { configured } from '#/shared/side/side';
-import { fetchAhead } from '#/ui/fetched';
 import { matchPage } from '#/ui/page';
 import { find } from '#/ui/registry';
 
@@ -22,7 +21,6 @@ const quietMoment = 3000;
 
 /** Prepares the customer's app, and gives the page that it opens with when no link or reload asks for another. */
 export async function startCustomerApp(isOver: () => boolean = () => false): Promise<string> {
-  fetchAhead(pages.root.load);
   // Before any wait: who leaves meanwhile may come back for something else.
   const wanted = wantedPage();
   const splash = find(SplashController);
