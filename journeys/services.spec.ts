@@ -138,3 +138,19 @@ test('of a thousand services only those near the screen fetch their pictures', a
   expect(pictures.size).toBeLessThan(100);
   expect(await page.getByRole('article').count()).toBeLessThan(60);
 });
+
+test('a guest whom the business lets book only with an account finds the way in', async ({
+  page,
+  backend,
+}) => {
+  backend.configuration('customer').guest_checkout = 0;
+  await isAtHome(page, backend);
+  await page.goto('/services');
+  await card(page, 'পুরো বাসা ডিপ ক্লিনিং').getByRole('button', { name: 'কার্টে যোগ করুন' }).click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', { name: /বাড়ান/ }).first().click();
+  await sheet.getByRole('button', { name: 'কার্টে যোগ করুন' }).click();
+  await expect(page).toHaveURL(/\/not-logged-screen\?redirect_to=%2Fservices/);
+  await page.getByRole('button', { name: 'সাইন ইন' }).click();
+  await expect(page).toHaveURL(/\/sign-in\?redirect_to=%2Fservices/);
+});

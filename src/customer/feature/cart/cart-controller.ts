@@ -6,6 +6,7 @@ import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { Load } from '#/shared/api/load';
 import type { Service } from '#/shared/service/service-model';
+import { morvaneSession } from '#/shared/session/session';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
@@ -42,6 +43,11 @@ export class CartController {
     this.stopHearing();
   }
 
+  /** Guests have a cart where the business lets them check out. */
+  get isAllowed() {
+    return morvaneSession.isLoggedIn || configuration().guestCheckout !== false;
+  }
+
   /** The lines of the cart; without any before it has been loaded. */
   get cartList(): readonly CartModel[] {
     return this.cart.value?.cart?.data ?? [];
@@ -58,6 +64,10 @@ export class CartController {
   }
 
   async getCartListFromServer(): Promise<Cart | undefined> {
+    if (!this.isAllowed) {
+      this.cart.set({});
+      return this.cart.value;
+    }
     const cart = await this.cart.from(
       DataSyncHelper.ask((source) => this.repo.getCartListFromServer(source), Cart.read),
     );

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { configuration } from '#/customer/api/configuration';
 import { openBottomCreatePost } from '#/customer/feature/post/bottom-create-post-dialog';
 import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { SelectedProductWidget } from '#/shared/provider/selected-product-widget';
@@ -46,7 +47,8 @@ const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, pro
   }));
 
   const add = async () => {
-    if (await cart.addMultipleCartToServer(provider?.id)) layer.close();
+    if (!cart.isAllowed) navigator.to(pages.notLogged({ redirect: navigator.address, title: 'cart' }));
+    else if (await cart.addMultipleCartToServer(provider?.id)) layer.close();
   };
 
   const post = () => {

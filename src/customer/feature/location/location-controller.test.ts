@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { ServiceController } from '#/customer/feature/service/service-controller';
+import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { NotificationHelper } from '#/customer/push/notification-helper';
 import { savedAddress } from '#/shared/address/saved-address';
 import { morvanePush } from '#/shared/push/push-hub';
@@ -53,6 +54,16 @@ test('another zone is asked about, and "no" changes nothing', async () => {
   (await question()).close(false);
   expect(await change).toBe(false);
   expect(savedAddress.read()).toEqual(before);
+});
+
+test('guests who can have no cart move without a question about it', async () => {
+  const { backend } = await startApp();
+  backend.configuration('customer').guest_checkout = 0;
+  await find(SplashController).getConfigData();
+  const locations = find(LocationController);
+  expect(await locations.saveAddressAndNavigate(banani)).toBe(true);
+  expect(await locations.saveAddressAndNavigate(chattogram)).toBe(true);
+  expect(backend.requests.some(({ path }) => path.includes('/cart/'))).toBe(false);
 });
 
 test('a zone whose id is part of another id is another zone', async () => {

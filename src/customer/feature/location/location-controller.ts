@@ -210,10 +210,11 @@ export class LocationController {
     if (zone.noAnswer) return this.refuse(zone.message);
     const { route, fromAddressDialog, showDialog } = change;
     const previous = savedAddress.read();
+    const cart = find(CartController);
     const asks =
       fromAddressDialog || previous?.zoneId === undefined
-        ? await find(CartController).holdsSomething()
-        : previous.zoneId !== '' && previous.zoneId !== zone.zoneId;
+        ? await cart.holdsSomething()
+        : cart.isAllowed && previous.zoneId !== '' && previous.zoneId !== zone.zoneId;
     if (asks && !(await askToResetCart())) return false;
 
     if (previous) this.setZoneContinue(true);
