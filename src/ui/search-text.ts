@@ -8,3 +8,7 @@ export const plain = (text: string) =>
     // Latin accents only: Bengali vowel signs are marks too, and belong to the word.
     .replace(/[\u0300-\u036f]/g, '')
     .toUpperCase();
+
+/** Whether a search that runs on the device finds one of these texts. */
+export const isFoundIn = (query: string, ...texts: readonly (string | undefined)[]) =>
+  texts.some((text) => text && plain(text).includes(plain(query.trim())));

@@ -45,7 +45,7 @@ const icons: Record<BnbItem, LucideIcon> = {
 const tab = { back: false };
 const screens: Record<Exclude<BnbItem, 'home'>, FetchView<object>> = {
   inbox: later('inbox', tab),
-  search: later('search', tab),
+  search: () => import('#/customer/feature/search/search-tab-screen'),
   bookings: later('bookings', tab),
   account: () => import('#/customer/feature/menu/menu-screen'),
 };

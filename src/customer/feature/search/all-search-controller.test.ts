@@ -8,6 +8,7 @@ import { page } from '#/ui/page';
 import { find } from '#/ui/registry';
 
 import { AllSearchController } from './all-search-controller';
+import { unfiltered, unsorted } from './search-filter';
 import { SearchHistory } from './search-history';
 
 const screen = async () => ({ default: () => null });
@@ -24,7 +25,7 @@ beforeEach(async () => {
 
 const resultsFor = async (query: string) => {
   const layer = navigator.to('/search');
-  const search = new AllSearchController({ layer, query, sortByType: '' });
+  const search = new AllSearchController({ layer, query, sortByType: 'default' });
   await search.searchData();
   return search;
 };
@@ -86,4 +87,24 @@ test('searches are remembered once, the newest first, until the customer signs o
   expect(find(SearchHistory).queries).toEqual(['রং', 'এসি']);
   clearSharedData();
   expect(find(SearchHistory).queries).toEqual([]);
+});
+
+test('a search is narrowed for all its pages, and widened again', async () => {
+  const search = await resultsFor('');
+  const all = search.searchResults.total;
+  const { initialMinPrice = 0, initialMaxPrice = 0 } = search.priceRange;
+  expect(initialMaxPrice).toBeGreaterThan(initialMinPrice);
+  const half = (initialMinPrice + initialMaxPrice) / 2;
+  const firstNames = names(search);
+
+  search.applyFilter({ ...search.filter, maxPrice: half, sortBy: 'high_to_low' });
+  await vi.waitFor(() => expect(search.searchResults.items?.length).toBeGreaterThan(0));
+  const { total } = search.searchResults;
+  expect(total).toBeLessThan(all);
+  while (search.searchResults.hasMore) await search.searchResults.more();
+  expect(search.searchResults.items).toHaveLength(total);
+
+  search.applyFilter({ ...search.filter, ...unfiltered, ...unsorted });
+  await vi.waitFor(() => expect(names(search)).toEqual(firstNames));
+  expect(search.searchResults.total).toBe(all);
 });

@@ -1,4 +1,4 @@
-import { observable } from 'mobx';
+import { observable, observableRef } from 'mobx';
 
 import { pages } from '#/customer/pages';
 import { ask } from '#/shared/api/ask';
@@ -13,6 +13,7 @@ import { find } from '#/ui/registry';
 import { searchText } from '#/ui/search-text';
 import { t } from '#/ui/texts';
 
+import { PriceRange, type SearchFilter, type SortByType, unfiltered, unsorted } from './search-filter';
 import { SearchHistory } from './search-history';
 import { SearchRepo } from './search-repo';
 
@@ -29,7 +30,7 @@ const longest = 255;
 interface ResultPage {
   layer: Layer;
   query: string;
-  sortByType: string;
+  sortByType: SortByType;
 }
 
 /**
@@ -41,11 +42,16 @@ export class AllSearchController {
   @observable accessor text: string;
   readonly suggestions = new Load<readonly SearchSuggestion[]>();
   readonly searchResults = new PagedList<Service>();
+  /** What was searched for. */
+  @observable accessor query: string;
+  @observableRef accessor filter: SearchFilter = { ...unfiltered, ...unsorted };
+  @observableRef accessor priceRange: PriceRange = {};
   private readonly repo = find(SearchRepo);
   private readonly pause = new DebounceHelper(250);
 
   constructor(private readonly page?: ResultPage) {
-    this.text = page?.query ?? '';
+    this.text = this.query = page?.query ?? '';
+    if (page) this.filter = { ...this.filter, sortByType: page.sortByType };
   }
 
   /** The field's text changed. */
@@ -56,7 +62,7 @@ export class AllSearchController {
 
   /** Empties the field; a page of results then shows all services. */
   clear() {
-    if (this.page?.query) this.searchInPage(this.page, '');
+    if (this.page && this.query) this.searchInPage(this.page, '');
     else this.write('');
   }
 
@@ -83,22 +89,37 @@ export class AllSearchController {
     );
   }
 
-  /** Loads the first services; the list itself asks for more. */
+  /** Searches anew, narrowed or ordered in another way. */
+  applyFilter(filter: SearchFilter) {
+    this.filter = filter;
+    if (this.page) this.searchInPage(this.page, this.query);
+  }
+
+  /** Loads the first services; the list itself asks for more of the same. */
   async searchData() {
-    const { query = '', sortByType = '' } = this.page ?? {};
+    const { query, filter } = this;
     find(SearchHistory).add(query);
     await this.searchResults.from((page) =>
-      ask(this.repo.getSearchData({ query, sortByType }, page), under('services', pageOf(Service))),
+      ask(this.repo.getSearchData({ query, filter }, page), (content) => {
+        this.priceRange = PriceRange.fromJson(content);
+        return under('services', pageOf(Service))(content);
+      }),
     );
   }
 
-  private searchInPage(page: ResultPage, query: string) {
-    page.query = query;
-    this.write(query);
-    const address = pages.search({ query: query || undefined, fromPage: page.sortByType });
-    navigator.rename(page.layer, address);
+  /** Searches for something else. */
+  searchFor(query: string) {
+    this.query = query;
     this.searchResults.clear();
     void this.searchData();
+  }
+
+  private searchInPage({ layer }: ResultPage, query: string) {
+    this.write(query);
+    const { sortByType } = this.filter;
+    const fromPage = sortByType === unsorted.sortByType ? undefined : sortByType;
+    navigator.rename(layer, pages.search({ query: query || undefined, fromPage }));
+    this.searchFor(query);
   }
 
   /** Suggestions for an older text are no longer waited for. */

@@ -1,4 +1,4 @@
-import { History, X } from 'lucide-react';
+import { History, Shuffle, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
@@ -65,7 +65,17 @@ export const SearchIdeas = observer(function SearchIdeas({
       )}
       {recommended.length > 0 && (
         <section className="px-3 pt-1 pb-3">
-          <h2 className="mb-2.5 font-medium">{t('recommended_for_you')}</h2>
+          <div className="flex items-center justify-between">
+            <h2 className="font-medium">{t('recommended_for_you')}</h2>
+            <button
+              type="button"
+              className="text-hint text-small -me-3 flex min-h-11 items-center gap-1.5 px-3"
+              onClick={() => void services.getRecommendedSearchList()}
+            >
+              {t('shuffle')}
+              <Shuffle size={16} aria-hidden />
+            </button>
+          </div>
           <div className="flex flex-wrap gap-2">
             {recommended.map(({ id, name = '' }) => (
               <Chip key={id} onClick={() => onChoose(name)}>

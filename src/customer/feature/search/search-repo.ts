@@ -3,23 +3,27 @@ import { withQuery } from '#/shared/api/path';
 import { find } from '#/ui/registry';
 import { searchText } from '#/ui/search-text';
 
-export interface Wanted {
+import type { SearchFilter } from './search-filter';
+
+interface Wanted {
   query: string;
-  /** Which list of services, such as "popular"; empty for all. */
-  sortByType: string;
+  filter: SearchFilter;
 }
 
 export class SearchRepo {
   private readonly apiClient = find(ApiClient);
 
-  getSearchData({ query, sortByType }: Wanted, page: number) {
+  getSearchData({ query, filter }: Wanted, page: number) {
+    const { sortBy, sortByType, minPrice, maxPrice, rating, categoryIds } = filter;
     return this.apiClient.postData(`/api/v1/customer/service/search?limit=10&offset=${page}`, {
       string: searchText(query),
-      sort_by: null,
-      sort_by_type: sortByType,
-      min_price: 0,
-      max_price: 0,
-      rating: null,
+      sort_by: sortBy ?? null,
+      sort_by_type: sortByType === 'default' ? '' : sortByType,
+      // 0 is no limit.
+      min_price: minPrice ?? 0,
+      max_price: maxPrice ?? 0,
+      rating: rating === undefined ? null : String(rating),
+      ...(categoryIds.length > 0 && { category_ids: categoryIds }),
     });
   }
 

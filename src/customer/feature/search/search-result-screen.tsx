@@ -9,6 +9,8 @@ import { layout } from '#/ui/width';
 
 import { AllSearchController, shownSearches } from './all-search-controller';
 import { SearchAppBar } from './search-app-bar';
+import { sortByTypeOf } from './search-filter';
+import { AlreadyFilteredWidget, SearchFilterButtonWidget } from './search-filter-button-widget';
 
 interface SearchResultScreenProps {
   query?: string;
@@ -17,9 +19,11 @@ interface SearchResultScreenProps {
 }
 
 /** What was found, under the field that it was searched with. */
-export default observer(function SearchResultScreen({ query = '', fromPage = '' }: SearchResultScreenProps) {
+export default observer(function SearchResultScreen({ query = '', fromPage }: SearchResultScreenProps) {
   const layer = useLayer();
-  const [search] = useState(() => new AllSearchController({ layer, query, sortByType: fromPage }));
+  const [search] = useState(
+    () => new AllSearchController({ layer, query, sortByType: sortByTypeOf(fromPage) }),
+  );
   useEffect(() => void search.searchData(), [search]);
   useEffect(() => {
     shownSearches.set(layer, search);
@@ -28,14 +32,18 @@ export default observer(function SearchResultScreen({ query = '', fromPage = '' 
   const { items, total } = search.searchResults;
   return (
     <Screen
-      title={t('search_result')}
+      title={t(search.query ? 'search_result' : search.filter.sortByType)}
       cards
       bar={layout.isDesktop ? undefined : <SearchAppBar search={search} />}
       onRefresh={() => search.searchData()}
     >
-      <p role="status" className="text-hint mb-4 min-h-6">
-        {items && total > 0 && t('results_found', { count: digits(total) })}
-      </p>
+      <div className="mb-4 flex flex-wrap items-center gap-x-4 gap-y-3">
+        <p role="status" className="text-hint min-w-0 grow">
+          {items && total > 0 && t('results_found', { count: digits(total) })}
+        </p>
+        <SearchFilterButtonWidget search={search} />
+        <AlreadyFilteredWidget search={search} />
+      </div>
       <ServiceViewVertical list={search.searchResults} fromPage="search_page" />
     </Screen>
   );

@@ -1,6 +1,7 @@
 import { ArrowUpLeft, History, Search } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { searchText } from '#/ui/search-text';
 import { SuggestField } from '#/ui/suggest-field';
 import { t } from '#/ui/texts';
 
@@ -35,7 +36,7 @@ export const SearchWidget = observer(function SearchWidget({
         return (
           <>
             <Icon size={18} className="text-hint shrink-0" aria-hidden />
-            <span className="min-w-0 flex-1">{name}</span>
+            <span className="min-w-0 flex-1">{withTypedInBold(name, search.text)}</span>
             <ArrowUpLeft size={16} className="text-hint shrink-0" aria-hidden />
           </>
         );
@@ -54,3 +55,19 @@ export const SearchWidget = observer(function SearchWidget({
     />
   );
 });
+
+/** The name as it is written, with what was typed of it in bold. */
+function withTypedInBold(name = '', typed: string) {
+  const shown = searchText(name);
+  const text = searchText(typed);
+  const start = text ? shown.toLowerCase().indexOf(text.toLowerCase()) : -1;
+  if (start < 0) return name;
+  const end = start + text.length;
+  return (
+    <>
+      {shown.slice(0, start)}
+      <b>{shown.slice(start, end)}</b>
+      {shown.slice(end)}
+    </>
+  );
+}

@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+
+import { Button } from '#/ui/button';
+
+interface FilterPanelProps {
+  children: ReactNode;
+  apply: { label: string; run: () => void };
+  /** Only while there is something to clear. */
+  clear?: { label: string; run: () => void } | false;
+}
+
+/** Choices with their buttons, which stay in sight while the choices scroll. */
+export const FilterPanel = ({ children, apply, clear }: FilterPanelProps) => (
+  <div className="flex min-h-0 flex-col">
+    <div className="divide-line flex flex-col divide-y px-5 *:py-4">{children}</div>
+    <div className="bg-card border-line sticky bottom-0 flex gap-3 border-t px-5 py-3">
+      {clear && (
+        <Button look="soft" className="flex-1" onClick={clear.run}>
+          {clear.label}
+        </Button>
+      )}
+      <Button className="flex-1" onClick={apply.run}>
+        {apply.label}
+      </Button>
+    </div>
+  </div>
+);

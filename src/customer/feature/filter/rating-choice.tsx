@@ -1,0 +1,24 @@
+import { observer } from 'mobx-react-lite';
+
+import { Choice } from '#/ui/choice';
+import { digits, t } from '#/ui/texts';
+
+interface RatingChoiceProps {
+  value: number | undefined;
+  onChange: (rating: number) => void;
+}
+
+/** Lets the customer say how good it must be at least. */
+export const RatingChoice = observer(function RatingChoice({ value, onChange }: RatingChoiceProps) {
+  return (
+    <Choice
+      label={t('ratings')}
+      value={value}
+      onChange={onChange}
+      options={[5, 4, 3, 2, 1].map((rating) => ({
+        value: rating,
+        label: rating === 5 ? t('only_rated_5') : t('rated_at_least', { rating: digits(rating) }),
+      }))}
+    />
+  );
+});

@@ -1,0 +1,66 @@
+import { ArrowUpDown, SlidersHorizontal } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { openFilter } from '#/customer/feature/filter/open-filter';
+import { Chip } from '#/ui/chip';
+import { digits, t } from '#/ui/texts';
+
+import type { AllSearchController } from './all-search-controller';
+import { countFilters, unsorted } from './search-filter';
+import { ServiceFilterDialog } from './service-filter-dialog';
+import { ServiceSortDialog } from './service-sort-dialog';
+
+interface SearchProps {
+  search: AllSearchController;
+}
+
+/** Narrow and order what was found. */
+export const SearchFilterButtonWidget = observer(function SearchFilterButtonWidget({ search }: SearchProps) {
+  const count = countFilters(search.filter);
+  return (
+    <div className="flex gap-2">
+      <button
+        type="button"
+        className="button button-outlined button-small"
+        onClick={({ currentTarget }) =>
+          void openFilter(<ServiceSortDialog search={search} />, t('sort_by'), currentTarget)
+        }
+      >
+        <ArrowUpDown size={18} />
+        {t('sort_by')}
+      </button>
+      <button
+        type="button"
+        className="button button-outlined button-small"
+        onClick={({ currentTarget }) =>
+          void openFilter(<ServiceFilterDialog search={search} />, t('filter_data'), currentTarget)
+        }
+      >
+        <SlidersHorizontal size={18} />
+        {t('filter_data')}
+        {count > 0 && (
+          <span className="bg-filled text-on-primary text-small grid size-6 place-items-center rounded-full">
+            {digits(count)}
+          </span>
+        )}
+      </button>
+    </div>
+  );
+});
+
+/** What was searched for and how it is ordered, each with a way to take it back. */
+export const AlreadyFilteredWidget = observer(function AlreadyFilteredWidget({ search }: SearchProps) {
+  const { filter, query } = search;
+  const { sortBy, sortByType } = filter;
+  const change = (part: Partial<typeof filter>) => search.applyFilter({ ...filter, ...part });
+  if (!sortBy && sortByType === unsorted.sortByType && !query) return null;
+  return (
+    <div className="flex flex-wrap gap-2" aria-label={t('applied_filters')} role="group">
+      {sortBy && <Chip onRemove={() => change({ sortBy: undefined })}>{t(sortBy)}</Chip>}
+      {sortByType !== unsorted.sortByType && (
+        <Chip onRemove={() => change({ sortByType: unsorted.sortByType })}>{t(sortByType)}</Chip>
+      )}
+      {query && <Chip onRemove={() => search.clear()}>{query}</Chip>}
+    </div>
+  );
+});

@@ -1,0 +1,187 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { CategoryController } from '#/customer/feature/category/category-controller';
+import { categoryPage } from '#/customer/feature/category/home-category-grid';
+import { ProviderBookingController } from '#/customer/feature/provider/provider-booking-controller';
+import { MvProviderCompactCard } from '#/customer/feature/provider/provider-compact-card';
+import { ServiceController } from '#/customer/feature/service/service-controller';
+import { ServiceViewVertical } from '#/customer/feature/service/service-view-vertical';
+import { plainText } from '#/platform/plain-text';
+import { Loaded } from '#/shared/api/loaded';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import type { CategoryModel } from '#/shared/service/category-model';
+import { DebounceHelper } from '#/shared/time/debounce';
+import { MoreList } from '#/ui/more-list';
+import { PageLink } from '#/ui/page-link';
+import { Picture } from '#/ui/picture';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { SearchField } from '#/ui/search-field';
+import { isFoundIn } from '#/ui/search-text';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
+import { Tabs } from '#/ui/tabs';
+import { t } from '#/ui/texts';
+
+import { AllSearchController } from './all-search-controller';
+
+const tabs = ['categories', 'services', 'providers'] as const;
+
+/** One field to search with, over the kinds of services, the services and those who offer them. */
+export default observer(function SearchTabScreen() {
+  const [tab, setTab] = useState<(typeof tabs)[number]>('categories');
+  const [text, setText] = useState('');
+  const [query, setQuery] = useState('');
+  const [pause] = useState(() => new DebounceHelper(400));
+  const [search] = useState(() => new AllSearchController());
+  useEffect(() => () => pause.cancel(), [pause]);
+
+  const apply = (typed: string) => {
+    pause.cancel();
+    const wanted = typed.trim();
+    if (wanted === query) return;
+    setQuery(wanted);
+    if (wanted) search.searchFor(wanted);
+  };
+  const type = (typed: string) => {
+    setText(typed);
+    pause.run(() => apply(typed));
+  };
+  const clear = () => {
+    setText('');
+    apply('');
+  };
+
+  const panels = {
+    categories: <Categories query={query} />,
+    services: query ? (
+      <ServiceViewVertical list={search.searchResults} fromPage="search_page" horizontalCards />
+    ) : (
+      <AllServices />
+    ),
+    providers: <Providers query={query} />,
+  };
+  return (
+    <Screen
+      title={t('search')}
+      cards
+      bar={
+        <header className="bg-card border-line sticky top-0 z-5 border-b pt-(--safe-top)">
+          <div className="mx-auto max-w-[1200px]">
+            <SearchField
+              className="px-4 pt-3 pb-1"
+              value={text}
+              placeholder={t('search_services')}
+              onChange={type}
+              onSearch={apply}
+              onClear={clear}
+            />
+            <Tabs
+              label={t('search')}
+              wide
+              className="border-0"
+              tabs={tabs.map((value) => ({ value, label: t(value) }))}
+              value={tab}
+              onChange={setTab}
+            />
+          </div>
+        </header>
+      }
+    >
+      {panels[tab]}
+    </Screen>
+  );
+});
+
+const Categories = observer(function Categories({ query }: { query: string }) {
+  const categories = find(CategoryController);
+  useEffect(() => void categories.getCategoryList(), [categories]);
+  return (
+    <Loaded load={categories.categoryList} placeholder={<CategoryRowShimmer />}>
+      {(list) => {
+        const rows = list
+          .map((category, index) => ({ category, to: categoryPage(category, index) }))
+          .filter(({ category }) => !query || isFoundIn(query, category.name));
+        if (rows.length === 0)
+          return <NoDataScreen type="service" text={query ? 'no_category_matches' : 'no_category_found'} />;
+        return (
+          <ul className="card divide-line tablet:grid tablet:grid-cols-2 divide-y overflow-hidden">
+            {rows.map(({ category, to }) => (
+              <CategoryRow key={category.id} category={category} to={to} />
+            ))}
+          </ul>
+        );
+      }}
+    </Loaded>
+  );
+});
+
+function CategoryRow({ category, to }: { category: CategoryModel; to: string }) {
+  const { name, imageFullPath, description = '' } = category;
+  const text = plainText(description).replace(/\s+/g, ' ').trim();
+  return (
+    <li>
+      <PageLink
+        to={to}
+        className="hover:bg-hover flex min-h-16 items-center gap-4 px-4 py-3 outline-offset-[-2px]"
+      >
+        <Picture src={imageFullPath} alt="" className="size-10 rounded-md" />
+        <span className="min-w-0 flex-1">
+          <span className="block font-medium">{name}</span>
+          {text && <span className="text-hint text-small line-clamp-3">{text}</span>}
+        </span>
+      </PageLink>
+    </li>
+  );
+}
+
+const CategoryRowShimmer = () => (
+  <Skeletons count={8} className="card">
+    <div className="flex items-center gap-4 px-4 py-3">
+      <Skeleton className="size-10 rounded-md" />
+      <div className="flex-1">
+        <TextSkeleton className="w-2/5" />
+        <TextSkeleton className="w-4/5" />
+      </div>
+    </div>
+  </Skeletons>
+);
+
+const AllServices = observer(function AllServices() {
+  const services = find(ServiceController);
+  const { allServiceList } = services;
+  useEffect(() => {
+    if (!allServiceList.items) void services.getAllServiceList();
+  }, [services, allServiceList]);
+  return <ServiceViewVertical list={allServiceList} fromPage="all_service" />;
+});
+
+const Providers = observer(function Providers({ query }: { query: string }) {
+  const providers = find(ProviderBookingController);
+  const { providerList } = providers;
+  useEffect(() => {
+    if (!providerList.items) void providers.getProviderList();
+  }, [providers, providerList]);
+  const items = providerList.items?.filter(
+    ({ companyName, companyAddress }) => !query || isFoundIn(query, companyName, companyAddress),
+  );
+  const { hasMore, loading, failed, reason } = providerList;
+  return (
+    <MoreList
+      list={{
+        items,
+        hasMore,
+        loading,
+        failed,
+        reason,
+        more: () => providerList.more(),
+        retry: () => providerList.retry(),
+      }}
+      columns={1}
+      gap={12}
+      keyOf={({ id = '' }) => id}
+      row={(provider) => <MvProviderCompactCard provider={provider} />}
+      empty={<NoDataScreen type="provider" text="no_provider_found" />}
+    />
+  );
+});

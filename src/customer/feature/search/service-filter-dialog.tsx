@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { CategoryChoice } from '#/customer/feature/filter/category-choice';
+import { FilterPanel } from '#/customer/feature/filter/filter-panel';
+import { RatingChoice } from '#/customer/feature/filter/rating-choice';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { useLayer } from '#/ui/layer';
+import { RangeSlider } from '#/ui/range-slider';
+import { t } from '#/ui/texts';
+
+import type { AllSearchController } from './all-search-controller';
+import { countFilters, type SearchFilter, unfiltered } from './search-filter';
+
+/** Narrows a search. Nothing counts before it is applied. */
+export const ServiceFilterDialog = observer(function ServiceFilterDialog({
+  search,
+}: {
+  search: AllSearchController;
+}) {
+  const layer = useLayer();
+  const [draft, setDraft] = useState(search.filter);
+  const change = (part: Partial<SearchFilter>) => setDraft({ ...draft, ...part });
+  const apply = (filter: SearchFilter) => {
+    layer.close();
+    search.applyFilter(filter);
+  };
+  const { initialMinPrice: from = 0, initialMaxPrice: to = 0 } = search.priceRange;
+  const { minPrice = from, maxPrice = to } = draft;
+  return (
+    <FilterPanel
+      apply={{ label: t('filter'), run: () => apply(draft) }}
+      clear={
+        countFilters(draft) > 0 && {
+          label: t('clear_filter'),
+          run: () =>
+            countFilters(search.filter) > 0 ? apply({ ...search.filter, ...unfiltered }) : change(unfiltered),
+        }
+      }
+    >
+      {to > from && (
+        <RangeSlider
+          label={t('price')}
+          from={Math.floor(from)}
+          to={Math.ceil(to)}
+          value={[minPrice, maxPrice]}
+          onChange={(low, high) =>
+            change({
+              minPrice: low > from ? low : undefined,
+              maxPrice: high < to ? high : undefined,
+            })
+          }
+          show={(price) => PriceConverter.convertPrice(price, { decimalPointCount: 0 })}
+        />
+      )}
+      <RatingChoice value={draft.rating} onChange={(rating) => change({ rating })} />
+      <CategoryChoice chosen={draft.categoryIds} onChange={(categoryIds) => change({ categoryIds })} />
+    </FilterPanel>
+  );
+});
