@@ -176,7 +176,12 @@ export const pages = {
     here,
   ),
   featheredServices: page('/feathered-service-screen', { ...from, categorySlug: text }, later('services')),
-  service: page('/service/:slug', { slug: needed(text), ...from }, later('service_details'), here),
+  service: page(
+    '/service/:slug',
+    { slug: needed(text), ...from },
+    () => import('./feature/service/service-details-screen'),
+    here,
+  ),
   search: page(
     '/search',
     { ...from, query: packed(text) },

@@ -18,6 +18,7 @@ export const customerSide: Side = {
     signIn: () => signInPage(),
     terms: () => pages.termsAndConditions({}),
     chat: (partner) => pages.chat(partner),
+    provider: (id) => pages.provider({ id }),
     image: (image) => pages.zoomImage({ ...image, fromApp: true }),
   },
   client: () => find(ApiClient),

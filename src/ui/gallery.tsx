@@ -13,6 +13,7 @@ import { Chip } from './chip';
 import { Choice } from './choice';
 import { CodeField } from './code-field';
 import { confirm } from './confirm';
+import { Connector } from './connector';
 import { DateField, DateRangeField } from './date-field';
 import { EmptyView } from './empty-view';
 import { Expandable } from './expandable';
@@ -320,6 +321,17 @@ const Details = observer(function Details() {
         <Expandable sign="plus" title={say('বাতিল করা যায়?', 'Can I cancel?')}>
           {say('কাজ শুরুর আগে যেকোনো সময়।', 'Any time before the work begins.')}
         </Expandable>
+      </div>
+      <div>
+        <p>{say('সময়মতো এসেছেন, কাজও পরিষ্কার।', 'Came on time, and did a clean job.')}</p>
+        <div className="flex gap-1 ps-3">
+          <Connector turns className="mt-1 h-9" />
+          <p className="bg-soft mt-3 rounded-xl px-3 py-2">{say('ধন্যবাদ, আবার ডাকবেন!', 'Thank you!')}</p>
+        </div>
+      </div>
+      <div className="flex gap-2 ps-3">
+        <Connector />
+        <p className="py-2">{say('রেফারেল বোনাস', 'Referral bonus')}</p>
       </div>
       <Button look="outlined" onClick={() => navigator.to('/list')}>
         {say('হাজার সারির তালিকা', 'A list of 1,000 rows')}

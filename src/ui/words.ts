@@ -34,6 +34,7 @@ const words = {
   less: ['কমান', 'Less'],
   more: ['বাড়ান', 'More'],
   see_more: ['আরও দেখুন', 'See more'],
+  see_less: ['কম দেখুন', 'See less'],
 } as const;
 
 export function word(key: keyof typeof words) {

@@ -11,6 +11,7 @@ import {
   text,
 } from '#/shared/records/record';
 import { whenAsked } from '#/shared/records/when-asked';
+import { Review } from '#/shared/review/review-model';
 
 import { campaignLink, ServiceDiscount } from './discount-model';
 
@@ -92,6 +93,7 @@ export const Service = record({
   updatedAt: text,
   variationsAppFormat: one(VariationsAppFormat),
   variations: many(Variations),
+  reviews: many(Review),
   category: one(ServiceCategory),
   faqs: many(Faqs),
   serviceDiscount: many(ServiceDiscount),

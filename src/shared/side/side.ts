@@ -40,6 +40,8 @@ interface Links {
   terms(): string;
   chat(partner: ChatPartner): string;
   image(image: ShownImage): string;
+  /** Only customers look at providers. */
+  provider?(id: string): string;
 }
 
 /** All that tells one role's app from the others, for the screens and controllers that they share. */

@@ -1,0 +1,71 @@
+import { Plus, Star } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { openServiceCenter } from '#/customer/feature/cart/service-center-dialog';
+import { DiscountTag } from '#/shared/service/discount-tag';
+import type { Service } from '#/shared/service/service-model';
+import { priceOf, VariationPrice } from '#/shared/service/service-price';
+import { Button } from '#/ui/button';
+import { Picture } from '#/ui/picture';
+import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+import { digits, t } from '#/ui/texts';
+
+const card = 'card relative z-1 -mt-7 mx-2.5 tablet:mx-6 flex gap-3 p-3';
+const picture = 'tablet:h-[105px] h-[90px] w-[105px] rounded-lg';
+
+/** What one asks first: how good, how much, what it is. */
+export const ServiceInformationCard = observer(function ServiceInformationCard({
+  service,
+}: {
+  service: Service;
+}) {
+  const { thumbnailFullPath, avgRating = 0, ratingCount = 0, shortDescription } = service;
+  const { lowest, discount } = priceOf(service);
+  const rating = (
+    <p className="flex items-center gap-1">
+      <Star size={16} aria-hidden className="text-warning fill-current" />
+      <b>{digits(avgRating.toFixed(2))}</b>
+      <span className="text-hint">({digits(ratingCount)})</span>
+    </p>
+  );
+  return (
+    <section className={card}>
+      <div className="flex shrink-0 flex-col items-center gap-1.5">
+        <div className="relative">
+          <Picture src={thumbnailFullPath} alt="" className={picture} />
+          <div className="absolute start-1.5 top-1.5 flex">
+            <DiscountTag discount={discount} />
+          </div>
+        </div>
+        <div className="tablet:hidden">{rating}</div>
+      </div>
+      <div className="flex min-w-0 flex-1 flex-col gap-1">
+        <div className="flex items-start justify-between gap-3">
+          <div className="tablet:block hidden">{rating}</div>
+          <div className="text-large">
+            <VariationPrice service={service} price={lowest} />
+          </div>
+        </div>
+        <p className="text-hint line-clamp-3">{shortDescription}</p>
+        <div className="mt-auto flex justify-end">
+          <Button icon={<Plus size={18} />} onClick={() => openServiceCenter({ service })}>
+            {t('add')}
+          </Button>
+        </div>
+      </div>
+    </section>
+  );
+});
+
+/** Stands where the card will be. */
+export const InformationShimmer = () => (
+  <div className={card}>
+    <Skeleton className={picture} />
+    <div className="flex-1">
+      <TextSkeleton className="text-large w-1/2" />
+      <TextSkeleton />
+      <TextSkeleton className="w-2/3" />
+      <Skeleton className="ms-auto mt-2 h-11 w-24" />
+    </div>
+  </div>
+);

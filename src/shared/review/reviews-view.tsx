@@ -1,0 +1,45 @@
+import { observable } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { SharedImages } from '#/shared/images/pictures';
+import { EmptyView } from '#/ui/empty-view';
+import { MoreList } from '#/ui/more-list';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
+import { t } from '#/ui/texts';
+
+import type { ReviewList } from './review-list';
+import { ServiceReviewItem } from './service-review-item';
+
+/** Reviews with their replies, one below the other, and more of them at the end. */
+export const ReviewsView = observer(function ReviewsView({ list }: { list: ReviewList }) {
+  const [opened] = useState(() => observable.set<string>());
+  return (
+    <MoreList
+      list={list}
+      gap={28}
+      keyOf={({ id = '' }) => id}
+      row={(review) => <ServiceReviewItem review={review} opened={opened} />}
+      placeholder={<ReviewShimmer />}
+      empty={<EmptyReviewWidget />}
+    />
+  );
+});
+
+export const EmptyReviewWidget = observer(function EmptyReviewWidget() {
+  return <EmptyView picture={SharedImages.emptyReview} title={t('no_review_yet')} />;
+});
+
+const ReviewShimmer = () => (
+  <Skeletons count={4} className="flex flex-col gap-7">
+    <div className="flex items-center gap-3">
+      <Skeleton className="size-10 rounded-full" />
+      <div className="flex-1">
+        <TextSkeleton className="w-1/3" />
+        <TextSkeleton className="text-small w-1/4" />
+      </div>
+    </div>
+    <TextSkeleton className="mt-2" />
+    <TextSkeleton className="w-4/5" />
+  </Skeletons>
+);

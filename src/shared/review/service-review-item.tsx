@@ -1,0 +1,123 @@
+import type { ObservableSet } from 'mobx';
+import { observer } from 'mobx-react-lite';
+
+import { capitalised } from '#/shared/form/string-parser';
+import { SharedImages } from '#/shared/images/pictures';
+import type { ProviderData } from '#/shared/provider/provider-model';
+import { side } from '#/shared/side/side';
+import { readInstant } from '#/shared/time/read';
+import { showDay } from '#/shared/time/show';
+import { ClippedText } from '#/ui/clipped-text';
+import { Connector } from '#/ui/connector';
+import { PageLink } from '#/ui/page-link';
+import { Picture } from '#/ui/picture';
+import { Rating } from '#/ui/rating';
+import { digits, t } from '#/ui/texts';
+
+import type { Review, ReviewReply } from './review-model';
+
+interface ReviewProps {
+  review: Review;
+  /** What was opened of all reviews: their list takes down those that are far away. */
+  opened: ObservableSet<string>;
+}
+
+/** What one customer says, and what the provider answers. */
+export const ServiceReviewItem = observer(function ServiceReviewItem({ review, opened }: ReviewProps) {
+  const { id = '', customer, provider, reviewRating, reviewComment, reviewReply, updatedAt } = review;
+  return (
+    <article>
+      <header className="flex items-center gap-3">
+        <Picture
+          src={customer?.profileImageFullPath}
+          alt=""
+          placeholder={SharedImages.userPlaceHolder}
+          className="size-10 rounded-full"
+        />
+        <div className="min-w-0 flex-1">
+          <h3 className="truncate font-medium">
+            {customer
+              ? `${customer.firstName ?? ''} ${customer.lastName ?? ''}`
+              : t('customer_not_available')}
+          </h3>
+          {reviewRating !== undefined && (
+            <p className="text-small text-hint flex items-center gap-1.5">
+              <Rating value={reviewRating} size={16} />
+              {digits(reviewRating.toFixed(1))}
+            </p>
+          )}
+        </div>
+        <WrittenAt text={updatedAt} />
+      </header>
+      {reviewComment && (
+        <Comment text={reviewComment} opened={opened} name={`comment ${id}`} className="mt-2" />
+      )}
+      {reviewReply && !opened.has(`reply ${id}`) && (
+        <button type="button" className="link min-h-11" onClick={() => opened.add(`reply ${id}`)}>
+          {t('view_reply')}
+        </button>
+      )}
+      {reviewReply && opened.has(`reply ${id}`) && (
+        <div className="mt-2 flex">
+          <Connector turns className="ms-2 h-8" />
+          <Reply reply={reviewReply} provider={provider} opened={opened} />
+        </div>
+      )}
+    </article>
+  );
+});
+
+interface ReplyProps {
+  reply: ReviewReply;
+  provider: ProviderData | undefined;
+  opened: ObservableSet<string>;
+}
+
+const Reply = observer(function Reply({ reply, provider, opened }: ReplyProps) {
+  const page = provider?.id && side().links.provider?.(provider.id);
+  return (
+    <div className="bg-accent/7 mt-2 min-w-0 flex-1 rounded-xl p-3">
+      <div className="flex items-start gap-2">
+        <p className="min-w-0 flex-1 font-medium">
+          {t('replied_by_provider')}
+          {page && (
+            <PageLink to={page} className="link text-small block truncate font-normal">
+              {provider.companyName}
+            </PageLink>
+          )}
+        </p>
+        <WrittenAt text={reply.updatedAt} />
+      </div>
+      <Comment text={reply.reply ?? ''} opened={opened} name={`answer ${reply.id}`} className="mt-1" />
+    </div>
+  );
+});
+
+interface CommentProps {
+  text: string;
+  opened: ObservableSet<string>;
+  /** What the set knows it by. */
+  name: string;
+  className: string;
+}
+
+const Comment = observer(function Comment({ text, opened, name, className }: CommentProps) {
+  const open = opened.has(name);
+  return (
+    <ClippedText
+      open={open}
+      onToggle={() => (open ? opened.delete(name) : opened.add(name))}
+      className={className}
+    >
+      {capitalised(text)}
+    </ClippedText>
+  );
+});
+
+const WrittenAt = observer(function WrittenAt({ text }: { text: string | undefined }) {
+  return (
+    <time dateTime={text} className="text-small text-hint shrink-0">
+      {showDay(readInstant(text))}
+    </time>
+  );
+});

@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite';
+import { useLayoutEffect, useRef, useState } from 'react';
+
+import { word } from './words';
+
+interface ClippedTextProps {
+  children: string;
+  /** Whether all of it shows. In a long list its page remembers that: rows far away are taken down. */
+  open: boolean;
+  onToggle: () => void;
+  className?: string;
+}
+
+/** Shows the first three lines of a text. At their end a link shows the rest, unless that is all. */
+export const ClippedText = observer(function ClippedText({
+  children,
+  open,
+  onToggle,
+  className = '',
+}: ClippedTextProps) {
+  const text = useRef<HTMLParagraphElement>(null);
+  const link = useRef<HTMLButtonElement>(null);
+  const [isLong, setLong] = useState(false);
+
+  useLayoutEffect(() => {
+    const element = text.current;
+    if (!element || open) return undefined;
+    const measure = () => {
+      // The link itself takes room, which a text that just fits doesn't have.
+      if (link.current) link.current.hidden = true;
+      setLong(element.scrollHeight > element.clientHeight + 1);
+      if (link.current) link.current.hidden = false;
+    };
+    measure();
+    const observer = new ResizeObserver(measure);
+    observer.observe(element);
+    return () => observer.disconnect();
+  }, [children, open]);
+
+  const look = `link relative whitespace-nowrap before:absolute before:-inset-x-2 before:-inset-y-3`;
+  if (open) {
+    return (
+      <p className={`wrap-anywhere whitespace-pre-line ${className}`}>
+        {children}{' '}
+        <button type="button" aria-expanded onClick={onToggle} className={look}>
+          {word('see_less')}
+        </button>
+      </p>
+    );
+  }
+  return (
+    // The empty float pushes the link down to the last line.
+    <p
+      ref={text}
+      className={`line-clamp-3 wrap-anywhere before:float-end before:-mb-[1lh] before:h-full before:content-[''] ${className}`}
+    >
+      {isLong && (
+        <button
+          ref={link}
+          type="button"
+          aria-expanded={false}
+          onClick={onToggle}
+          className={`float-end clear-both ms-2 [&[hidden]]:hidden ${look}`}
+        >
+          {word('see_more')}
+        </button>
+      )}
+      {children}
+    </p>
+  );
+});

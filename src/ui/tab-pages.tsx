@@ -1,0 +1,76 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+
+import { scrolling } from './motion';
+import { type Tab, Tabs } from './tabs';
+
+interface TabPage extends Tab {
+  view: ReactNode;
+}
+
+interface TabPagesProps {
+  /** Says what the tabs divide, for a screen reader. */
+  label: string;
+  pages: readonly TabPage[];
+  className?: string;
+}
+
+/** Tabs whose pages lie side by side: each scrolls by itself, and a swipe leads to the next. They fill what is left. */
+export function TabPages({ label, pages, className = '' }: TabPagesProps) {
+  const track = useRef<HTMLDivElement>(null);
+  const [chosen, setChosen] = useState(pages[0]?.value);
+  const place = Math.max(
+    0,
+    pages.findIndex(({ value }) => value === chosen),
+  );
+
+  const choose = (value: string) => {
+    setChosen(value);
+    const box = track.current;
+    const at = pages.findIndex((page) => page.value === value);
+    box?.scrollTo({ left: at * box.clientWidth, behavior: scrolling() });
+  };
+
+  // A swipe counts once it has come to rest: on its way from the first to the last page none in between is chosen.
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(rest.current), []);
+  const settle = () => {
+    clearTimeout(rest.current);
+    rest.current = setTimeout(() => {
+      const box = track.current;
+      if (box?.clientWidth) setChosen(pages[Math.round(box.scrollLeft / box.clientWidth)]?.value);
+    }, 120);
+  };
+
+  return (
+    <div className={`flex flex-1 flex-col ${className}`}>
+      <Tabs
+        wide
+        label={label}
+        tabs={pages}
+        value={chosen ?? ''}
+        onChange={choose}
+        className="tablet:justify-center tablet:*:max-w-48"
+      />
+      {/* Laid over its place, so that long pages don't make it higher. */}
+      <div className="relative min-h-72 flex-1">
+        <div
+          ref={track}
+          onScroll={settle}
+          className="no-scrollbar absolute inset-0 flex snap-x snap-mandatory overflow-x-auto overflow-y-hidden overscroll-x-contain"
+        >
+          {pages.map(({ value, label: name, view }, index) => (
+            <div
+              key={value}
+              role="tabpanel"
+              aria-label={name}
+              inert={index !== place}
+              className="flex h-full w-full shrink-0 snap-start snap-always flex-col overflow-y-auto"
+            >
+              {view}
+            </div>
+          ))}
+        </div>
+      </div>
+    </div>
+  );
+}
