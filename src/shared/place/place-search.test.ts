@@ -34,6 +34,11 @@ test('suggestions belong to the text that stands in the field', async () => {
   search.type('উত্তরা');
   await vi.advanceTimersByTimeAsync(400);
   await vi.waitFor(() => expect(search.failed).toBe(true));
+  expect(search.reason).toContain('ইন্টারনেট');
+  backend.refuseNext(searchPath, { status: 500 });
+  search.retry();
+  await vi.advanceTimersByTimeAsync(400);
+  await vi.waitFor(() => expect(search.reason).toContain('সার্ভারে সমস্যা'));
   search.type('');
   expect([search.failed, search.suggestions]).toEqual([false, undefined]);
 });

@@ -1,5 +1,6 @@
 import { observable, observableRef } from 'mobx';
 
+import { Refusal } from '#/shared/api/ask';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { searchText } from '#/ui/search-text';
 
@@ -11,6 +12,8 @@ export class PlaceSearch {
   @observable accessor text = '';
   @observable accessor isSearching = false;
   @observable accessor failed = false;
+  /** Why it failed, as the user reads it. */
+  @observable accessor reason: string | undefined;
   /** Absent until a search has ended; empty when nothing was found. */
   @observableRef accessor suggestions: readonly Suggestion[] | undefined;
   private readonly pause = new DebounceHelper(400);
@@ -44,7 +47,8 @@ export class PlaceSearch {
     const found = await this.places.searchLocation(searchText(this.text));
     if (mine !== this.latest) return;
     this.isSearching = false;
-    this.failed = !found;
-    this.suggestions = found;
+    this.failed = found instanceof Refusal;
+    this.reason = found instanceof Refusal ? found.reason : undefined;
+    this.suggestions = found instanceof Refusal ? undefined : found;
   }
 }

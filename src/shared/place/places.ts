@@ -1,5 +1,6 @@
 import type { Position } from '#/platform/position';
 import { succeeded } from '#/shared/api/answer';
+import { ask, type Refusal } from '#/shared/api/ask';
 import { path } from '#/shared/api/path';
 import type { Headers, RequestClient } from '#/shared/api/request-client';
 import { isObject, many } from '#/shared/records/record';
@@ -15,6 +16,13 @@ import {
 } from './place-models';
 
 const listIn = (content: unknown, key: string) => (isObject(content) ? content[key] : undefined);
+
+/** Without a list nothing was found. */
+const readSuggestions = (content: unknown) =>
+  (many(PredictionModel).read(listIn(content, 'suggestions')) ?? []).flatMap(({ placePrediction }) => {
+    const { placeId, text } = placePrediction ?? {};
+    return placeId && text?.text ? [{ placeId, text: text.text }] : [];
+  });
 
 /** What the server knows of places on the map. */
 export class Places {
@@ -36,17 +44,12 @@ export class Places {
     return { ...partsOf(first?.addressComponents), address: first?.formattedAddress };
   }
 
-  /** What a text may mean; undefined when there was no answer. */
-  async searchLocation(text: string): Promise<readonly Suggestion[] | undefined> {
-    const answer = await this.client.getData(
+  /** What a text may mean. */
+  searchLocation(text: string): Promise<readonly Suggestion[] | Refusal> {
+    const request = this.client.getData(
       path`/api/v1/customer/config/place-api-autocomplete?search_text=${text}`,
     );
-    if (!succeeded(answer, 'default_200')) return undefined;
-    const predictions = many(PredictionModel).read(listIn(answer.content, 'suggestions')) ?? [];
-    return predictions.flatMap(({ placePrediction }) => {
-      const { placeId, text: shown } = placePrediction ?? {};
-      return placeId && shown?.text ? [{ placeId, text: shown.text }] : [];
-    });
+    return ask(request, readSuggestions, 'default_200');
   }
 
   /** Where a suggestion is; undefined when that could not be learned. */

@@ -30,7 +30,7 @@ export const SearchNote = observer(function SearchNote({ search }: { search: Pla
           onMouseDown={(event) => event.preventDefault()}
           onClick={() => search.retry()}
         >
-          {t('connection_to_api_server_failed')} <span className="link">{word('try_again')}</span>
+          {search.reason} <span className="link">{word('try_again')}</span>
         </button>
       )}
     </>

@@ -70,8 +70,8 @@ test('whatever the order of the answers, what can be picked belongs together', a
 
 test('a chosen suggestion keeps its text when the map arrives there, and loses it with the next move', async () => {
   const { picker, point, truthAbout, settled } = await start();
-  const suggestions = (await find(LocationController).places.searchLocation('হাতিরঝিল')) ?? [];
-  const [wanted] = suggestions;
+  const suggestions = await find(LocationController).places.searchLocation('হাতিরঝিল');
+  const wanted = 'reason' in suggestions ? undefined : suggestions[0];
   if (!wanted) throw new Error('The sample has no such place');
   await picker.choose(wanted);
   await settled();
