@@ -1,0 +1,56 @@
+import { addDays, type DateRange, daysBetween } from '#/shared/time/calendar';
+
+/** In the order in which a week is shown here. */
+export const daysList = [
+  'saturday',
+  'sunday',
+  'monday',
+  'tuesday',
+  'wednesday',
+  'thursday',
+  'friday',
+] as const;
+export type Weekday = (typeof daysList)[number];
+
+export const weekdayOf = (date: Date) => daysList[(date.getDay() + 1) % 7] as Weekday;
+
+export const repeatBookingTypes = ['daily', 'weekly', 'custom'] as const;
+export type RepeatBookingType = (typeof repeatBookingTypes)[number];
+
+/** Every day of a range, some weekdays in the coming week or within a range, or single dates, each with its own time. */
+export interface Repetition {
+  readonly type: RepeatBookingType;
+  readonly range: DateRange | undefined;
+  readonly weekdays: readonly Weekday[];
+  /** Of every day; single dates have their own. */
+  readonly time: Date | undefined;
+  readonly dates: readonly Date[];
+}
+
+export function atTime(day: Date, time: Date | undefined) {
+  const moment = new Date(day);
+  moment.setHours(time?.getHours() ?? 0, time?.getMinutes() ?? 0, 0, 0);
+  return moment;
+}
+
+const daysOf = ({ start, end }: DateRange) =>
+  Array.from({ length: daysBetween(start, end) + 1 }, (_, day) => addDays(start, day));
+
+/** When the service is done, the first time first. */
+export function datesOf({ type, range, weekdays, time, dates }: Repetition, now = new Date()): Date[] {
+  if (type === 'custom') return dates.toSorted((a, b) => a.getTime() - b.getTime());
+  if (range) {
+    return daysOf(range)
+      .filter((day) => type === 'daily' || weekdays.includes(weekdayOf(day)))
+      .map((day) => atTime(day, time));
+  }
+  if (type === 'daily') return [];
+  // The coming week: today counts only while its hour is still to come.
+  const first = time && isOver(atTime(now, time), now) ? 1 : 0;
+  return daysOf({ start: addDays(now, first), end: addDays(now, first + 6) })
+    .filter((day) => weekdays.includes(weekdayOf(day)))
+    .map((day) => atTime(day, time));
+}
+
+/** The minute that runs can still be chosen. */
+export const isOver = (moment: Date, now = new Date()) => moment.getTime() < new Date(now).setSeconds(0, 0);

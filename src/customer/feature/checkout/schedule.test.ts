@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+
+import { writeWallClock } from '#/shared/time/write';
+import { customerApp } from '#/test-app';
+
+import { datesOf } from './repeat-dates';
+import { ScheduleController, timeProblem } from './schedule-controller';
+
+// A Friday.
+const now = new Date(2027, 0, 1, 10, 30, 20);
+const day = (date: number, hour = 0, minutes = 0) => new Date(2027, 0, date, hour, minutes);
+const nothing = { range: undefined, weekdays: [], time: undefined, dates: [] };
+const twoWeeks = { start: day(4), end: day(17) };
+
+test.each([
+  [
+    'every day of a range',
+    { type: 'daily', range: { start: day(30), end: day(32) } },
+    ['01-30', '01-31', '02-01'],
+  ],
+  ['daily without a range', { type: 'daily' }, []],
+  [
+    'weekdays within a range',
+    { type: 'weekly', range: twoWeeks, weekdays: ['tuesday', 'thursday'] },
+    ['01-05', '01-07', '01-12', '01-14'],
+  ],
+  ['weekdays of the coming week', { type: 'weekly', weekdays: ['saturday', 'friday'] }, ['01-01', '01-02']],
+  ['a weekday whose hour is over', { type: 'weekly', weekdays: ['friday'], time: day(1, 9) }, ['01-08']],
+  ['the running minute', { type: 'weekly', weekdays: ['friday'], time: day(1, 10, 30) }, ['01-01']],
+  ['single dates in their order', { type: 'custom', dates: [day(9, 8), day(3, 17)] }, ['01-03', '01-09']],
+] as const)('a service is repeated on %s', (_, repetition, dates) => {
+  const found = datesOf({ ...nothing, ...repetition }, now);
+  expect(found.map((date) => writeWallClock(date).slice(5, 10))).toEqual(dates);
+});
+
+test('a time can be too near, and is never over', async () => {
+  const advanced_booking = {
+    advanced_booking_restriction_type: 'day',
+    advanced_booking_restriction_value: 2,
+  };
+  await customerApp({ settings: { schedule_booking_time_restriction: 1, advanced_booking } });
+  const hoursAhead = (hours: number) => new Date(now.getTime() + hours * 3_600_000);
+  expect(timeProblem(hoursAhead(47), now)).toContain('3 Jan, 2027');
+  expect(timeProblem(hoursAhead(49), now)).toBeUndefined();
+  expect(timeProblem(hoursAhead(-1), now)).toBeTruthy();
+});
+
+test('a schedule outlives a reload, and "soon" means soon after it was sent', async () => {
+  await customerApp({ settings: { instant_booking: 1 } });
+  const schedule = new ScheduleController();
+  expect(schedule.scheduleText?.localeCompare(writeWallClock(new Date()))).toBe(1);
+  schedule.updateSelectedServiceType('repeat');
+  schedule.updateSelectedRepeatBookingType('weekly');
+  Object.assign(schedule, { weekdays: ['tuesday'], range: twoWeeks, time: day(1, 9) });
+
+  const restored = new ScheduleController();
+  restored.restore(JSON.parse(JSON.stringify(schedule.toJson())));
+  expect(restored.moments.map(writeWallClock)).toEqual(['2027-01-05 09:00:00', '2027-01-12 09:00:00']);
+  restored.updateSelectedServiceType('regular');
+  expect([restored.scheduleDaysCount, restored.scheduleTime]).toEqual([1, 'asap']);
+});

@@ -1,0 +1,20 @@
+import { readTimeOfDay } from '#/shared/time/read';
+import { writeDate } from '#/shared/time/write';
+
+import type { ProviderData } from './provider-model';
+
+type Hours = Pick<ProviderData, 'timeSchedule' | 'weekends'>;
+
+const minutesOf = (time: Date) => time.getHours() * 60 + time.getMinutes();
+
+/** Whether the business is open at this hour of this day. */
+export function isUnderTime({ timeSchedule, weekends = [] }: Hours, now = new Date()) {
+  const [start, end] = [readTimeOfDay(timeSchedule?.startTime), readTimeOfDay(timeSchedule?.endTime)];
+  if (!start || !end || weekends.includes(writeDate(now, 'EEEE').toLowerCase())) return false;
+  const minutes = minutesOf(now);
+  return minutes > minutesOf(start) && minutes < minutesOf(end);
+}
+
+/** Whether the business takes no bookings now, whatever the hour. What it doesn't say counts as yes. */
+export const isUnavailable = ({ serviceAvailability, isActive, nextBookingEligibility }: ProviderData) =>
+  serviceAvailability === false || isActive === false || nextBookingEligibility === false;
