@@ -76,6 +76,31 @@ async function open({ signedIn = false, on3G = false } = {}) {
   return { context, page, kilobytes };
 }
 
+/** Scrolls down for three seconds, several times. */
+async function longestFrame(page) {
+  const longest = [];
+  for (let round = 0; round < rounds; round++) {
+    longest.push(
+      await page.evaluate(async () => {
+        const frame = () => new Promise((drawn) => requestAnimationFrame(drawn));
+        const box = [...document.querySelectorAll('article')].at(-1).closest('.overflow-y-auto');
+        box.scrollTop = 0;
+        let last = await frame();
+        const start = last;
+        let slowest = 0;
+        while (last - start < 3000) {
+          const now = await frame();
+          slowest = Math.max(slowest, now - last);
+          box.scrollTop += 3 * (now - last);
+          last = now;
+        }
+        return slowest;
+      }),
+    );
+  }
+  return median(longest);
+}
+
 const chooser = await open();
 await chooser.page.goto(address);
 await chooser.page.getByText('বায়ার').waitFor();
@@ -103,20 +128,25 @@ show(
   3000,
 );
 
-const home = 'nav:visible';
+// Home shows once its services do.
+const home = 'article:visible';
 const first = await open({ signedIn: true });
 await first.page.goto(address);
-await first.page.locator(home).waitFor();
+await first.page.locator(home).first().waitFor();
 show("JavaScript before the customer's home shows (gzip)", await first.kilobytes(), 'KB', 200);
+// The answers are stored a moment later.
+await first.page.waitForTimeout(6000);
 const starts = [];
 for (let round = 0; round < rounds; round++) {
   await first.page.waitForTimeout(1000);
   const start = Date.now();
   await first.page.goto(address, { waitUntil: 'commit' });
-  await first.page.locator(home).waitFor();
+  await first.page.locator(home).first().waitFor();
   starts.push(Date.now() - start);
 }
 show('second start to home from stored answers', median(starts), 'ms', 800);
+await first.page.waitForTimeout(3000);
+show('longest frame while home scrolls, its carousels running', await longestFrame(first.page), 'ms', 50);
 
 await first.page.goto(`${address}home?page=menu`);
 await first.page.getByText('সার্ভিস এলাকা').waitFor();
@@ -157,27 +187,7 @@ await first.page.goto(`${address}services`);
 await first.page.locator('article').first().waitFor();
 // The answer is stored a moment later; so long a one comes in a bench only.
 await first.page.waitForTimeout(4000);
-const longest = [];
-for (let round = 0; round < rounds; round++) {
-  longest.push(
-    await first.page.evaluate(async () => {
-      const frame = () => new Promise((drawn) => requestAnimationFrame(drawn));
-      const box = [...document.querySelectorAll('[data-page]')].at(-1);
-      box.scrollTop = 0;
-      let last = await frame();
-      const start = last;
-      let slowest = 0;
-      while (last - start < 3000) {
-        const now = await frame();
-        slowest = Math.max(slowest, now - last);
-        box.scrollTop += 3 * (now - last);
-        last = now;
-      }
-      return slowest;
-    }),
-  );
-}
-show('longest frame while a list of 1,000 services scrolls', median(longest), 'ms', 50);
+show('longest frame while a list of 1,000 services scrolls', await longestFrame(first.page), 'ms', 50);
 
 await browser.close();
 await server.close();

@@ -1,26 +1,21 @@
 import { observer } from 'mobx-react-lite';
 
-import { configuration } from '#/customer/api/configuration';
-import { HighlightProviderWidget } from '#/customer/feature/advertisement/highlight-provider-widget';
-import { BannerView } from '#/customer/feature/banner/banner-view';
-import { HomeEasyBookingWidget } from '#/customer/feature/booking/easy-booking-widget';
-import { CampaignView } from '#/customer/feature/campaign/campaign-view';
 import { MvHomeCategoryGrid } from '#/customer/feature/category/home-category-grid';
-import { MvNearbyProvidersSection } from '#/customer/feature/provider/nearby-providers-section';
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { pages } from '#/customer/pages';
-import { morvaneSession } from '#/shared/session/session';
+import { Fetched } from '#/ui/fetched';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { FeatheredCategoryView } from './feathered-category-view';
-import { MvHowItWorks } from './how-it-works';
+import { HomeLists } from './home-lists';
 import { MvServiceCarousel } from './service-carousel';
-import { AllServices } from './service-grid';
 import { useLater } from './use-later';
+
+const below = () => import('./home-below');
 
 /** The sections of home on phones and tablets. Each takes its space when it has something to show. */
 export const HomeFeed = observer(function HomeFeed() {
+  const isLater = useLater();
   return (
     <>
       <MvHomeCategoryGrid />
@@ -30,43 +25,7 @@ export const HomeFeed = observer(function HomeFeed() {
         list={find(ServiceController).popularServiceList}
         seeAll={pages.search({ fromPage: 'popular' })}
       />
-      {useLater() && <Below />}
-    </>
-  );
-});
-
-/** What lies below the first screen is drawn once that stands. */
-const Below = observer(function Below() {
-  const services = find(ServiceController);
-  const { directProviderBooking, isRebookingFeatureEnabled } = configuration();
-  return (
-    <>
-      {directProviderBooking && <MvNearbyProvidersSection />}
-      <BannerView />
-      <MvServiceCarousel title={t('offers')} list={services.offerList} seeAll={pages.offers({})} />
-      {morvaneSession.isLoggedIn && (
-        <MvServiceCarousel
-          title={t('recently_view_services')}
-          list={services.recentlyViewedServiceList}
-          seeAll={pages.services({ fromPage: 'recently_view_services' })}
-        />
-      )}
-      {isRebookingFeatureEnabled && <HomeEasyBookingWidget />}
-      <HighlightProviderWidget className="mx-4 mt-7" />
-      <CampaignView />
-      <MvServiceCarousel
-        title={t('recommended_for_you')}
-        list={services.recommendedServiceList}
-        seeAll={pages.search({ fromPage: 'recommended' })}
-      />
-      <MvServiceCarousel
-        title={t('trending_services')}
-        list={services.trendingServiceList}
-        seeAll={pages.services({ fromPage: 'trending_services' })}
-      />
-      <FeatheredCategoryView />
-      <MvHowItWorks />
-      <AllServices />
+      {isLater && find(HomeLists).isFirstDone && <Fetched load={below} values={{}} waiting={null} />}
     </>
   );
 });

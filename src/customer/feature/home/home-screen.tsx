@@ -1,15 +1,10 @@
 import './home.css';
-import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
-import { BannerView } from '#/customer/feature/banner/banner-view';
-import { BookingDetailsController } from '#/customer/feature/booking/booking-details-controller';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { UserController } from '#/customer/feature/profile/user-controller';
-import { ServiceController } from '#/customer/feature/service/service-controller';
-import { ServiceNotAvailableScreen } from '#/customer/feature/service/service-not-available-screen';
 import { checkPlace } from '#/customer/feature/splash/check-place';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { onConnectivity } from '#/platform/connectivity';
@@ -23,9 +18,10 @@ import { layout } from '#/ui/width';
 
 import { MvAnimatedHeader } from './animated-header';
 import { HomeFeed } from './home-feed';
-import { homeLists } from './home-lists';
+import { HomeLists } from './home-lists';
 import { MvQuickChipsRow } from './quick-chips-row';
 
+const withoutServices = () => import('./home-without-services');
 const webHome = () => import('./web-home-screen');
 
 /** What there is where the customer is. */
@@ -33,40 +29,33 @@ export const HomeScreen = observer(function HomeScreen() {
   // As long as nobody knows how many services there are, there are some.
   const [isServed, setServed] = useState(hasServices);
   const { directProviderBooking, isRebookingFeatureEnabled } = configuration();
+  const { isDesktop } = layout;
 
+  // What home shows depends on all of them.
   useEffect(() => {
-    void homeLists.load();
-  }, [isServed, directProviderBooking, isRebookingFeatureEnabled]);
+    void find(HomeLists).load();
+  }, [isServed, directProviderBooking, isRebookingFeatureEnabled, isDesktop]);
 
-  useEffect(
-    () =>
-      when(
-        () => !!find(UserController).userInfoModel && !!find(ServiceController).allServiceList.items?.length,
-        () => void find(BookingDetailsController).manageDialog(),
-      ),
-    [],
-  );
-
+  useEffect(getUserInfo, []);
   const check = async () => {
-    if (morvaneSession.isLoggedIn) void find(UserController).getUserInfo();
+    getUserInfo();
     await checkPlace();
     setServed(hasServices());
   };
   const refresh = async () => {
     void find(SplashController).getConfigData();
     void find(CartController).getCartListFromServer();
-    await check();
-    await homeLists.load({ reload: true });
+    await Promise.all([check(), find(HomeLists).load({ reload: true })]);
   };
   useEffect(
     () =>
       onConnectivity((online) => {
-        if (online) void check().then(() => homeLists.load());
+        if (online) void check().then(() => find(HomeLists).load());
       }),
     [],
   );
 
-  if (layout.isDesktop) {
+  if (isDesktop) {
     return (
       <Screen back={false} bar={<h1 className="sr-only">{t('home')}</h1>} bare width={1200}>
         <Fetched load={webHome} values={{ isServed }} />
@@ -77,19 +66,15 @@ export const HomeScreen = observer(function HomeScreen() {
     <Screen back={false} bar={<MvAnimatedHeader />} bare width={1200} onRefresh={refresh}>
       <div className="pt-3.5 pb-28">
         <MvQuickChipsRow />
-        {isServed ? (
-          <HomeFeed />
-        ) : (
-          <>
-            <BannerView />
-            <div className="flex min-h-[50vh]">
-              <ServiceNotAvailableScreen />
-            </div>
-          </>
-        )}
+        {isServed ? <HomeFeed /> : <Fetched load={withoutServices} values={{}} waiting={null} />}
       </div>
     </Screen>
   );
 });
 
 const hasServices = () => savedAddress.read()?.availableServiceCount !== 0;
+
+function getUserInfo() {
+  const user = find(UserController);
+  if (morvaneSession.isLoggedIn && !user.userInfo.loading) void user.getUserInfo();
+}

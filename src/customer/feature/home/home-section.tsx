@@ -3,12 +3,13 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, startTransition, useEffect, useState } from 'react';
 
 import { Button } from '#/ui/button';
+import { find } from '#/ui/registry';
 import { FailedView } from '#/ui/status-views';
 import { t } from '#/ui/texts';
 import { TitleWidget } from '#/ui/title-widget';
 import { word } from '#/ui/words';
 
-import { homeLists, type List } from './home-lists';
+import { HomeLists, type List } from './home-lists';
 
 interface HomeSectionProps<Row> {
   list: List<Row>;
@@ -74,14 +75,14 @@ function useTurn(isWanted: boolean) {
 
 /** One note for all that couldn't be had, in place of the first. */
 const Missing = observer(function Missing({ list }: { list: List }) {
-  const { failed, isEmpty } = homeLists;
-  if (failed[0]?.list !== list) return null;
-  if (isEmpty) return <FailedView retry={homeLists.retry} reason={list.reason} />;
+  const lists = find(HomeLists);
+  if (lists.failed[0]?.list !== list) return null;
+  if (lists.isEmpty) return <FailedView retry={() => lists.retry()} reason={list.reason} />;
   return (
     <div role="alert" className="bg-soft mx-4 mt-7 flex items-center gap-3 rounded-xl py-2 ps-4 pe-2">
       <CloudOff size={22} strokeWidth={1.7} className="text-hint shrink-0" aria-hidden />
       <p className="min-w-0 flex-1">{t('some_not_loaded')}</p>
-      <Button small look="plain" onClick={homeLists.retry}>
+      <Button small look="plain" onClick={() => lists.retry()}>
         {word('try_again')}
       </Button>
     </div>

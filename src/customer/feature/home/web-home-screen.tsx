@@ -23,7 +23,8 @@ import { TitleWidget } from '#/ui/title-widget';
 
 import { FeatheredCategoryView } from './feathered-category-view';
 import { HomeCreatePostView } from './home-create-post-view';
-import { homeLists, type List } from './home-lists';
+import { HomeLists, type List } from './home-lists';
+import { useDialogs } from './use-dialogs';
 import { WebBanners } from './web-banners';
 import { type WebSection, webRows } from './web-rows';
 import { RecommendedServiceView, WebServiceGrid } from './web-services';
@@ -53,6 +54,7 @@ export default observer(function WebHomeScreen({ isServed }: { isServed: boolean
 });
 
 const Rows = observer(function Rows() {
+  useDialogs();
   const { directProviderBooking, biddingStatus, isRebookingFeatureEnabled } = configuration();
   const services = find(ServiceController);
   const lists: Partial<Record<WebSection, List>> = {
@@ -62,7 +64,9 @@ const Rows = observer(function Rows() {
     providers: find(ProviderBookingController).providerList,
   };
   // The first that couldn't be had keeps its place for the note about all of them.
-  const failed = homeLists.failed.slice(1).map(({ list }) => list);
+  const failed = find(HomeLists)
+    .failed.slice(1)
+    .map(({ list }) => list);
   const isEmpty = (list: List | undefined) =>
     list && ((list.items ?? list.value)?.length === 0 || failed.includes(list));
   const names = Object.keys(lists) as WebSection[];

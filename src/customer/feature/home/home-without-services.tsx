@@ -1,0 +1,14 @@
+import { BannerView } from '#/customer/feature/banner/banner-view';
+import { ServiceNotAvailableScreen } from '#/customer/feature/service/service-not-available-screen';
+
+/** Home where nobody works yet. */
+export default function HomeWithoutServices() {
+  return (
+    <>
+      <BannerView />
+      <div className="flex min-h-[50vh]">
+        <ServiceNotAvailableScreen />
+      </div>
+    </>
+  );
+}
