@@ -3,14 +3,14 @@ import { Images } from '#/customer/images';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
-import { t } from '#/ui/texts';
+import { t, type TextKey } from '#/ui/texts';
 
 /** The services in a cart belong to one zone. True once the customer agreed and the cart is empty. */
-export const askToResetCart = () =>
+export const askToResetCart = (reason: TextKey = 'if_you_change_location') =>
   confirm({
     picture: Images.warning,
     title: t('are_you_sure_to_reset'),
-    description: t('if_you_change_location'),
+    description: t(reason),
     danger: true,
     async run() {
       const emptied = await find(CartController).removeAllCartItem();

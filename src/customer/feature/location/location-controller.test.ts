@@ -74,14 +74,14 @@ test('a zone whose id is part of another id is another zone', async () => {
   expect(await question()).toBeDefined();
 });
 
-test('without a former zone only a filled cart is asked about', async () => {
+test('at the first place a cart that was filled on another device is asked about, and may stay', async () => {
   const { backend, locations } = await start();
   backend.fillCart('customer', 'deep-cleaning');
-  await find(CartController).getCartListFromServer();
   const change = locations.saveAddressAndNavigate(banani);
   (await question()).close(false);
-  expect(await change).toBe(false);
-  expect(savedAddress.read()).toBeUndefined();
+  expect(await change).toBe(true);
+  expect(savedAddress.read()).toMatchObject(banani);
+  expect(find(CartController).cartList).toHaveLength(1);
 });
 
 test.each([

@@ -215,7 +215,9 @@ export class LocationController {
       fromAddressDialog || previous?.zoneId === undefined
         ? await cart.holdsSomething()
         : cart.isAllowed && previous.zoneId !== '' && previous.zoneId !== zone.zoneId;
-    if (asks && !(await askToResetCart())) return false;
+    // Who has just signed in here may have filled the cart elsewhere, for this very place.
+    if (asks && !previous) await askToResetCart('cart_from_before');
+    else if (asks && !(await askToResetCart())) return false;
 
     if (previous) this.setZoneContinue(true);
     const chosen = { ...address, zoneId: zone.zoneId, availableServiceCount: zone.availableServicesCount };
