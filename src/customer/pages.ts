@@ -175,7 +175,11 @@ export const pages = {
     () => import('./feature/service/all-service-view'),
     here,
   ),
-  featheredServices: page('/feathered-service-screen', { ...from, categorySlug: text }, later('services')),
+  featheredServices: page(
+    '/feathered-service-screen',
+    { ...from, categorySlug: text },
+    () => import('./feature/service/all-feathered-category-service-view'),
+  ),
   service: page(
     '/service/:slug',
     { slug: needed(text), ...from },
@@ -189,7 +193,9 @@ export const pages = {
     here,
   ),
   offers: page('/offers', {}, later('offers'), here),
-  favorite: page('/favorite', {}, later('my_favorite'), { guard: forCustomers('my_favorite') }),
+  favorite: page('/favorite', {}, () => import('./feature/favorite/my-favorite-screen'), {
+    guard: forCustomers('my_favorite'),
+  }),
   suggestService: page('/suggest-service', {}, later('suggest_service'), here),
   suggestedServices: page('/suggest-service-list', {}, later('suggested_services'), here),
 

@@ -49,7 +49,7 @@ export function TabPages({ label, pages, className = '' }: TabPagesProps) {
         tabs={pages}
         value={chosen ?? ''}
         onChange={choose}
-        className="tablet:justify-center tablet:*:max-w-48"
+        className="bg-card tablet:justify-center tablet:*:max-w-48"
       />
       {/* Laid over its place, so that long pages don't make it higher. */}
       <div className="relative min-h-72 flex-1">

@@ -29,6 +29,7 @@ export const ProviderData = record({
   verifiedBadge: flag01,
   serviceAvailability: flag01,
   totalServiceServed: integer,
+  subscribedServicesCount: integer,
   /** How far the business has come, such as "top_rated", and what the server calls that. */
   level: text,
   levelLabel: text,

@@ -2,14 +2,13 @@ import { Heart } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { Images } from '#/customer/images';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import type { Service } from '#/shared/service/service-model';
 import { morvaneSession } from '#/shared/session/session';
-import { confirm } from '#/ui/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
+import { askToRemove } from './ask-to-remove';
 import { askToSignIn } from './ask-to-sign-in';
 import { MyFavoriteController } from './my-favorite-controller';
 
@@ -45,7 +44,7 @@ export const FavoriteIconWidget = observer(function FavoriteIconWidget({
   const press = () => {
     setTaps(taps + 1);
     if (!morvaneSession.isLoggedIn) askToSignIn();
-    else if (confirmRemoval) void askToRemove(provider ? 'provider' : 'service', () => favorites.remove(id));
+    else if (confirmRemoval) void askToRemove({ service, provider });
     else void favorites.toggle(id);
   };
 
@@ -69,29 +68,3 @@ export const FavoriteIconWidget = observer(function FavoriteIconWidget({
     </button>
   );
 });
-
-const questions = {
-  service: {
-    picture: Images.favoriteService,
-    title: 'want_to_remove_service',
-    description: 'service_remove_message',
-  },
-  provider: {
-    picture: Images.favoriteProvider,
-    title: 'want_to_remove_provider',
-    description: 'provider_remove_message',
-  },
-} as const;
-
-function askToRemove(kind: keyof typeof questions, remove: () => Promise<boolean>) {
-  const { picture, title, description } = questions[kind];
-  return confirm({
-    picture,
-    title: t(title),
-    description: t(description),
-    yes: t('remove'),
-    no: t('cancel'),
-    danger: true,
-    run: remove,
-  });
-}

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { savedAddress } from '#/shared/address/saved-address';
@@ -27,4 +27,23 @@ test('the newest word on a heart wins: a tap here, or an answer that was asked f
   if (account) account.favourite_services = [];
   await services.getAllServiceList();
   expect(favorites.has(first())).toBe(false);
+});
+
+test('what is no favourite any more leaves the list, whoever took its heart away', async () => {
+  const { backend, session } = await startApp({ as: 'customer' });
+  const account = backend.accountOf(session.token ?? '');
+  const ids = backend.state.services.all().map(({ id }) => id);
+  if (account) account.favourite_services = ids.slice(0, 12);
+  const favorites = find(MyFavoriteController);
+  const { favoriteServiceList: services, favoriteProviderList: providers } = favorites;
+  await Promise.all([favorites.getFavoriteServiceList(), favorites.getProviderList()]);
+
+  await favorites.services.toggle(ids[0] ?? '');
+  await vi.waitFor(() => expect(services.items?.map(({ id }) => id)).toEqual(ids.slice(1, 11)));
+
+  const kept = providers.items?.length;
+  const path = '/api/v1/customer/favorite/provider-destroy/*';
+  backend.refuseNext(path, { status: 200, code: 'default_200' });
+  expect(await favorites.providers.remove(providers.items?.[0]?.id ?? '')).toBe(false);
+  expect(providers.items?.length).toBe(kept);
 });

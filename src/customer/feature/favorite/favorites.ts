@@ -11,6 +11,10 @@ interface Requests {
   /** The codes that say that this was done. */
   marked: readonly string[];
   remove: (id: string) => Promise<Answer>;
+  /** The same for a removal; without any, each answer that is no refusal says so. */
+  removed?: readonly string[];
+  /** An entry is no favourite any more. */
+  onRemoved: (id: string) => void;
 }
 
 interface Entry {
@@ -51,13 +55,15 @@ export class Favorites {
   async remove(id: string) {
     const answer = await this.ask(id, this.requests.remove);
     if (!answer) return false;
-    if (succeeded(answer)) this.change(id, false);
+    const isRemoved = succeeded(answer, ...(this.requests.removed ?? []));
+    if (isRemoved) this.change(id, false);
     else ApiChecker.checkApi(answer);
-    return succeeded(answer);
+    return isRemoved;
   }
 
   private change(id: string, isFavorite: boolean) {
     this.changed.set(id, { isFavorite, at: performance.now() });
+    if (!isFavorite) this.requests.onRemoved(id);
   }
 
   /** One request for an entry at a time: a second one would undo the first. */

@@ -6,6 +6,14 @@ import { find } from '#/ui/registry';
 export class MyFavoriteRepo {
   private readonly apiClient = find(ApiClient);
 
+  getFavoriteServiceList(offset: number) {
+    return this.apiClient.getData(path`/api/v1/customer/favorite/service-list?offset=${offset}&limit=10`);
+  }
+
+  getFavoriteProviderList(offset: number) {
+    return this.apiClient.getData(path`/api/v1/customer/favorite/provider-list?offset=${offset}&limit=10`);
+  }
+
   markService(id: string) {
     return this.apiClient.postData('/api/v1/customer/favorite/service', { service_id: id });
   }

@@ -1,26 +1,37 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 
 import { CartButton } from '#/customer/feature/cart/cart-widget';
-import { find } from '#/ui/registry';
+import { savedAddress } from '#/shared/address/saved-address';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-import { ServiceController } from './service-controller';
+import { ServiceNotAvailableScreen } from './service-not-available-screen';
 import { ServiceViewVertical } from './service-view-vertical';
+import { shownServices } from './shown-services';
 
-/** All services where the customer is. */
-export default observer(function AllServiceView() {
-  const services = find(ServiceController);
-  useEffect(() => void services.getAllServiceList(), [services]);
+interface AllServiceProps {
+  /** Which services: a list's name, "fromCampaign", or the slug of a sub-category; all without one. */
+  fromPage?: string;
+  campaignId?: string;
+}
+
+/** One list of services where the customer is, whole. */
+export default observer(function AllServiceView({ fromPage, campaignId }: AllServiceProps) {
+  const [shown] = useState(() => shownServices(fromPage, campaignId));
+  const { title, list, load, isCampaign, noDataType } = shown;
+  const [isServed] = useState(() => savedAddress.read()?.availableServiceCount !== 0);
+  useEffect(() => {
+    // Home has loaded all services already, most likely.
+    if (isServed && !list.items) void load();
+  }, [isServed, list, load]);
   return (
-    <Screen
-      title={t('available_service')}
-      cards
-      actions={<CartButton />}
-      onRefresh={() => services.getAllServiceList()}
-    >
-      <ServiceViewVertical list={services.allServiceList} />
+    <Screen title={t(title)} cards actions={<CartButton />} onRefresh={isServed ? load : undefined}>
+      {isServed ? (
+        <ServiceViewVertical list={list} fromCampaign={isCampaign} noDataType={noDataType} />
+      ) : (
+        <ServiceNotAvailableScreen />
+      )}
     </Screen>
   );
 });

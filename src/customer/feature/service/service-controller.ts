@@ -1,8 +1,9 @@
+import { CategoryRepo } from '#/customer/feature/category/category-controller';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { flag01, integer, many, type Of, record, text, under } from '#/shared/records/record';
-import { Service } from '#/shared/service/service-model';
+import { Service, ServiceTypesModel } from '#/shared/service/service-model';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { find, register } from '#/ui/registry';
 
@@ -88,12 +89,30 @@ export class ServiceController {
     );
   }
 
-  private load(list: PagedList<Service>, name: ServiceList) {
+  /** Pages of services have lists of their own: home keeps the few that it shows. */
+  load(list: PagedList<Service>, name: ServiceList) {
     return list.from((page, preview) =>
       DataSyncHelper.ask(
         (source) => this.repo.getServiceList(name, source, page),
         pageOf(Service).read,
       )(preview),
+    );
+  }
+
+  getSubCategoryBasedServiceList(list: PagedList<Service>, slug: string) {
+    return list.from((page) =>
+      ask(this.repo.getServiceListBasedOnSubCategory(page, slug), pageOf(Service).read),
+    );
+  }
+
+  /** What a campaign makes cheaper comes as one page. */
+  getCampaignBasedServiceList(list: PagedList<Service>, campaignId: string) {
+    return list.from(() =>
+      ask(find(CategoryRepo).getItemsBasedOnCampaignId(campaignId), (content) => {
+        const items = under('data', many(ServiceTypesModel))(content) ?? [];
+        const data = items.flatMap(({ service }) => service ?? []);
+        return { data, currentPage: 1, lastPage: 1, total: data.length };
+      }),
     );
   }
 }

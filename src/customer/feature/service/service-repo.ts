@@ -17,6 +17,12 @@ export class ServiceRepo extends DataSyncRepo {
     return this.fetchData(path`/api/v1/customer/service/${list}?offset=${offset}&limit=10`, source);
   }
 
+  getServiceListBasedOnSubCategory(offset: number, slug: string) {
+    return this.apiClient.getData(
+      path`/api/v1/customer/service/sub-category/${slug}?limit=150&offset=${offset}`,
+    );
+  }
+
   getFeatheredCategoryServiceList(source: DataSourceEnum) {
     return this.fetchData('/api/v1/customer/featured-categories?limit=100&offset=1', source);
   }

@@ -14,11 +14,15 @@ import { ServiceWidgetVertical } from './service-widget-vertical';
 const grid = { phone: 2, tablet: 3, desktop: 5 };
 const rows = { phone: 1, tablet: 2, desktop: 3 };
 
+const noData = { offers: 'no_offer_found', service: 'no_services_found' } as const;
+
 interface ServiceViewProps {
   list: GrowingList<Service>;
   fromPage?: string;
-  /** What an empty list says; without it, that there are no services here. */
-  noDataType?: 'offers';
+  /** What is missing in an empty list; without it, that there are no services in this area. */
+  noDataType?: keyof typeof noData;
+  /** Shows a campaign's prices. */
+  fromCampaign?: boolean;
   /** Rows in place of tiles. */
   horizontalCards?: boolean;
   /** How many placeholders stand until the first services are here. */
@@ -30,6 +34,7 @@ export const ServiceViewVertical = observer(function ServiceViewVertical({
   list,
   fromPage,
   noDataType,
+  fromCampaign = false,
   horizontalCards = false,
   shimmerLength = 20,
 }: ServiceViewProps) {
@@ -47,7 +52,7 @@ export const ServiceViewVertical = observer(function ServiceViewVertical({
         horizontalCards ? (
           <ServiceWidgetHorizontal service={service} />
         ) : (
-          <ServiceWidgetVertical service={service} fromPage={fromPage} />
+          <ServiceWidgetVertical service={service} fromPage={fromPage} fromCampaign={fromCampaign} />
         )
       }
       placeholder={
@@ -56,8 +61,8 @@ export const ServiceViewVertical = observer(function ServiceViewVertical({
         </Skeletons>
       }
       empty={
-        noDataType === 'offers' ? (
-          <NoDataScreen type="offers" text="no_offer_found" />
+        noDataType ? (
+          <NoDataScreen type={noDataType} text={noData[noDataType]} />
         ) : (
           <ServiceNotAvailableScreen fromPage={fromPage} />
         )

@@ -1,0 +1,57 @@
+import { Plus } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { openServiceCenter } from '#/customer/feature/cart/service-center-dialog';
+import { pages } from '#/customer/pages';
+import { DiscountTag } from '#/shared/service/discount-tag';
+import type { Service } from '#/shared/service/service-model';
+import { priceOf, ServicePrice } from '#/shared/service/service-price';
+import { PageLink } from '#/ui/page-link';
+import { Picture } from '#/ui/picture';
+import { SwipeRow } from '#/ui/swipe-row';
+import { t } from '#/ui/texts';
+
+import { askToRemove } from './ask-to-remove';
+import { FavoriteIconWidget } from './favorite-icon-widget';
+
+/** A service among the favourites. */
+export const FavoriteServiceItemView = observer(function FavoriteServiceItemView({
+  service,
+}: {
+  service: Service;
+}) {
+  const { slug = '', name = '', thumbnailFullPath } = service;
+  return (
+    <SwipeRow closesOnScroll label={`${t('remove')}: ${name}`} onDelete={() => askToRemove({ service })}>
+      <article className="card card-link flex h-full gap-3 p-3">
+        <div className="relative">
+          <Picture src={thumbnailFullPath} alt="" className="h-[90px] w-[100px] rounded-lg" />
+          <div className="absolute start-1.5 top-1.5 flex">
+            <DiscountTag discount={priceOf(service).discount} />
+          </div>
+        </div>
+        <div className="flex min-w-0 flex-1 flex-col">
+          <h2 className="line-clamp-2 pe-9 leading-[1.4] font-medium">
+            <PageLink to={pages.service({ slug, fromPage: 'others' })} className="card-cover">
+              {name}
+            </PageLink>
+          </h2>
+          <div className="mt-auto flex items-end justify-between">
+            <ServicePrice service={service} />
+            <button
+              type="button"
+              aria-label={`${t('add_to_cart')}: ${name}`}
+              onClick={() => openServiceCenter({ service })}
+              className="relative z-1 -me-2 -mb-2 grid size-11 shrink-0 place-items-center"
+            >
+              <span className="tinted grid size-9 place-items-center rounded-full [--tint:var(--accent)]">
+                <Plus size={18} aria-hidden />
+              </span>
+            </button>
+          </div>
+        </div>
+        <FavoriteIconWidget confirmRemoval service={service} className="absolute end-0 top-0 z-1" />
+      </article>
+    </SwipeRow>
+  );
+});

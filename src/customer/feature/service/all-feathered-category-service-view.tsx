@@ -1,0 +1,54 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { CartButton } from '#/customer/feature/cart/cart-widget';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+
+import { ServiceController } from './service-controller';
+import { ServiceViewVertical } from './service-view-vertical';
+
+interface FeatheredCategoryProps {
+  /** The name of the category. */
+  fromPage?: string;
+  categorySlug?: string;
+}
+
+/** The services of a category that the business puts forward. They come with it, all at once. */
+export default observer(function AllFeatheredCategoryServiceView({
+  fromPage,
+  categorySlug,
+}: FeatheredCategoryProps) {
+  const services = find(ServiceController);
+  const { featheredCategoryList: categories } = services;
+  useEffect(() => {
+    if (!categories.value) void services.getFeatherCategoryList();
+  }, [services, categories]);
+
+  const { value, loading, failed, reason } = categories;
+  const category = value?.find(({ slug }) => slug === categorySlug);
+  // A stored answer may be older than the category.
+  const isMissing = value !== undefined && !loading && !failed;
+  return (
+    <Screen
+      title={category?.name ?? fromPage}
+      cards
+      actions={<CartButton />}
+      onRefresh={() => services.getFeatherCategoryList()}
+    >
+      <ServiceViewVertical
+        noDataType="service"
+        shimmerLength={10}
+        list={{
+          items: category?.servicesByCategory ?? (isMissing ? [] : undefined),
+          hasMore: false,
+          loading,
+          failed,
+          reason,
+          more: () => {},
+          retry: () => categories.retry(),
+        }}
+      />
+    </Screen>
+  );
+});

@@ -1,0 +1,43 @@
+import { PagedList } from '#/shared/api/paged-list';
+import type { Service } from '#/shared/service/service-model';
+import { find } from '#/ui/registry';
+import type { TextKey } from '#/ui/texts';
+
+import { ServiceController } from './service-controller';
+import type { ServiceList } from './service-repo';
+
+/** The services of a page, and how to ask for them. */
+interface ShownServices {
+  title: TextKey;
+  list: PagedList<Service>;
+  load: () => Promise<unknown>;
+  isCampaign?: boolean;
+  /** An empty list says nothing about the area. */
+  noDataType?: 'service';
+}
+
+const lists: Readonly<Record<string, readonly [name: ServiceList, title: TextKey]>> = {
+  popular_services: ['popular', 'popular_services'],
+  trending_services: ['trending', 'trending_services'],
+  recently_view_services: ['recently-viewed', 'recently_view_services'],
+  fromRecommendedScreen: ['recommended', 'recommended_for_you'],
+};
+
+/** In an address `fromPage` names one of the lists or a campaign; all else is the slug of a sub-category. */
+export function shownServices(fromPage = 'all_service', campaignId = ''): ShownServices {
+  const services = find(ServiceController);
+  const list = new PagedList<Service>();
+  const [name, title = 'available_service'] = lists[fromPage] ?? [];
+  if (name) return { title, list, load: () => services.load(list, name), noDataType: 'service' };
+  if (fromPage === 'all_service' || fromPage === '')
+    return { title, list: services.allServiceList, load: () => services.getAllServiceList() };
+  if (fromPage === 'fromCampaign')
+    return {
+      title,
+      list,
+      load: () => services.getCampaignBasedServiceList(list, campaignId),
+      isCampaign: true,
+      noDataType: 'service',
+    };
+  return { title, list, load: () => services.getSubCategoryBasedServiceList(list, fromPage) };
+}
