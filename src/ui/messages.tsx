@@ -1,10 +1,14 @@
 import { Check, Info, X } from 'lucide-react';
 import { observableRef } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 
 import { atStart } from '#/platform/process';
+
+import { freeRoom } from './free-room';
+import { navigator } from './navigator';
+import { layout } from './width';
 
 interface Shown {
   id: number;
@@ -40,55 +44,88 @@ atStart(() => {
 });
 
 /** Always there, above dialogs: a message must show even when the network is gone. */
-export function Messages() {
+export const Messages = observer(function Messages() {
   return createPortal(
     <>
+      <Place place={bannerPlace} from="top" className="inset-x-3 top-[calc(var(--safe-top)+8px)]" />
       <Place
-        place={bannerPlace}
-        className="fixed inset-x-3 top-[calc(var(--safe-top)+8px)] z-50"
-        moves="message-from-top"
+        place={snackBarPlace}
+        from={layout.isDesktop ? 'top' : 'bottom'}
+        className="max-desktop:inset-x-4 max-desktop:bottom-[calc(var(--safe-bottom)+10px)] desktop:top-24 desktop:end-[max(20px,calc((100vw-1200px)/2))] desktop:max-w-[600px]"
       />
-      {/* Both may show at once: on a phone one above the other. */}
-      <div className="pointer-events-none fixed inset-x-4 bottom-[calc(var(--safe-bottom)+var(--bar,0px)+10px)] z-50 flex flex-col-reverse gap-2">
-        <Place
-          place={snackBarPlace}
-          className="desktop:fixed desktop:top-24 desktop:end-[max(20px,calc((100vw-1200px)/2))] desktop:max-w-[600px]"
-          moves="message-from-bottom"
-        />
-        <Place
-          place={toastPlace}
-          className="pb-1.5"
-          moves="message-from-bottom"
-          onClick={() => toastPlace.hide()}
-        />
-      </div>
+      <Place place={toastPlace} from="bottom" className="inset-x-4 bottom-[calc(var(--safe-bottom)+16px)]" />
     </>,
     document.body,
   );
-}
+});
 
 interface PlaceProps {
   place: MessagePlace;
+  /** The edge of the window that its messages come from. */
+  from: 'top' | 'bottom';
   className: string;
-  moves: string;
-  onClick?: () => void;
 }
 
-const Place = observer(function Place({ place, className, moves, onClick }: PlaceProps) {
+const farewell = 200;
+
+const Place = observer(function Place({ place, from, className }: PlaceProps) {
   const { shown } = place;
+  const [drawn, setDrawn] = useState(shown);
+  if (shown && shown !== drawn) setDrawn(shown);
+  useEffect(() => {
+    if (shown) return undefined;
+    const timer = setTimeout(() => setDrawn(undefined), farewell);
+    return () => clearTimeout(timer);
+  }, [shown]);
+
   return (
     // Without `aria-live` an open dialog would hide it from the screen reader.
-    <div role="status" aria-live="polite" className={`pointer-events-none flex justify-center ${className}`}>
-      {shown && (
-        // A tap only takes the message away sooner; it leaves by itself.
-        // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
-        <div key={shown.id} className={`pointer-events-auto max-w-full ${moves}`} onClick={onClick}>
-          {shown.content}
-        </div>
+    <div role="status" aria-live="polite">
+      {drawn && (
+        <Lifted key={drawn.id} from={from} className={className}>
+          <div className={`max-w-full message-from-${from} ${shown ? '' : 'message-leaves'}`}>
+            {drawn.content}
+          </div>
+        </Lifted>
       )}
     </div>
   );
 });
+
+/** Moves a message to where it covers nothing that can be tapped. What the user scrolls may then pass below it. */
+const Lifted = observer(function Lifted({ from, className, children }: LiftedProps) {
+  const card = useRef<HTMLDivElement>(null);
+  const { layers } = navigator;
+  useLayoutEffect(() => {
+    const element = card.current;
+    if (!element) return undefined;
+    const place = () => {
+      element.style.translate = `0 ${freeRoom(element, from) - element.offsetTop}px`;
+    };
+    place();
+    // Pages and sheets take a moment to arrive.
+    const timer = setInterval(place, 250);
+    const stop = () => clearInterval(timer);
+    addEventListener('scroll', stop, true);
+    return () => {
+      stop();
+      removeEventListener('scroll', stop, true);
+    };
+  }, [from, layers]);
+  return (
+    <div
+      ref={card}
+      data-message
+      className={`pointer-events-none fixed z-50 flex justify-center ${className}`}
+    >
+      {children}
+    </div>
+  );
+});
+
+interface LiftedProps extends Omit<PlaceProps, 'place'> {
+  children: ReactNode;
+}
 
 /** The kinds of message, each with its badge. */
 type ToasterMessageType = 'success' | 'error' | 'info';
@@ -123,7 +160,7 @@ function MessageCard({ message, title, type = 'error', action }: MessageCardProp
         <button
           type="button"
           onClick={action.run}
-          className="-my-3 -me-3 min-h-11 shrink-0 self-center px-3 font-medium underline underline-offset-4"
+          className="pointer-events-auto -my-3 -me-3 min-h-11 shrink-0 self-center px-3 font-medium underline underline-offset-4"
         >
           {action.label}
         </button>

@@ -100,6 +100,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
           <Dialog.Viewport className="fixed inset-0 z-10 flex overflow-y-auto p-5">
             <Dialog.Popup
               ref={popup}
+              data-panel
               initialFocus={focusFirst}
               className={`panel-dialog ${atTop ? 'mt-(--safe-top)' : ''}`}
               style={beside ? { ...style, ...placeBeside(beside) } : style}
@@ -120,7 +121,13 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
         <Drawer.VirtualKeyboardProvider>
           <Drawer.Backdrop forceRender className="panel-backdrop" />
           <Drawer.Viewport className={`panel-viewport panel-from-${from}`}>
-            <Drawer.Popup ref={popup} initialFocus={focusFirst} className="panel-sheet" style={style}>
+            <Drawer.Popup
+              ref={popup}
+              data-panel
+              initialFocus={focusFirst}
+              className="panel-sheet"
+              style={style}
+            >
               {from === 'bottom' && (
                 <div
                   className={`bg-hint/30 desktop:hidden mx-auto mt-3 h-1 w-10 shrink-0 rounded-full ${title && !hideTitle ? '-mb-4' : ''}`}

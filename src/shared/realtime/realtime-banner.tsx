@@ -30,7 +30,7 @@ function BannerCard({ title, subtitle, icon: Icon, color = '#0e3b22', action }: 
   return (
     <div
       style={{ backgroundColor: color }}
-      className="shadow-panel relative flex items-center gap-3 rounded-[14px] p-2.5 ps-3 text-white"
+      className="shadow-panel pointer-events-auto relative flex w-[560px] max-w-full items-center gap-3 rounded-[14px] p-2.5 ps-3 text-white"
     >
       {/* The whole card takes a tap; the buttons after it are what keys and screen readers use. */}
       <button

@@ -1,0 +1,46 @@
+interface Box {
+  readonly top: number;
+  readonly bottom: number;
+  readonly left: number;
+  readonly right: number;
+}
+
+const taps =
+  'a[href], button:enabled, input, select, textarea, label, .card-link, ' +
+  ['button', 'option', 'tab', 'switch', 'checkbox', 'radio', 'slider', 'menuitem']
+    .map((role) => `[role="${role}"]`)
+    .join();
+const mainTaps = 'header, .bottom-bar, .button';
+const gap = 8;
+
+/**
+ * Where a message may lie without covering what can be tapped: as near as possible to the edge of the window that it
+ * comes from. Where there is no such room, it covers rows or fields, but neither bars nor buttons.
+ */
+export function freeRoom(card: HTMLElement, from: 'top' | 'bottom') {
+  const panel = [...document.querySelectorAll('[data-panel][data-open]')].at(-1);
+  const layer = panel ?? document.querySelector('[data-page]:not([inert])') ?? document.body;
+  const within = (selector: string) => [...layer.querySelectorAll(selector)].map(boxOf).filter(isSmall);
+  const others = [...document.querySelectorAll('[data-message]')]
+    .filter((other) => other !== card)
+    .map(boxOf);
+  const { left, right } = boxOf(card);
+  const { offsetTop: start, offsetHeight: height } = card;
+
+  const besides = (boxes: readonly Box[]) => {
+    const inWay = [...boxes, ...others].filter((box) => box.left < right && box.right > left);
+    let top = start;
+    for (;;) {
+      const hit = inWay.find((box) => box.top < top + height && box.bottom > top);
+      if (!hit) return top;
+      top = from === 'top' ? hit.bottom + gap : hit.top - gap - height;
+      if (top < gap || top + height > innerHeight - gap) return undefined;
+    }
+  };
+  return (panel && besides([boxOf(panel)])) ?? besides(within(taps)) ?? besides(within(mainTaps)) ?? start;
+}
+
+const boxOf = (element: Element): Box => element.getBoundingClientRect();
+
+/** A map or a picture to zoom takes taps too, but all over the page. */
+const isSmall = ({ top, bottom }: Box) => bottom > top && bottom - top < innerHeight / 2;
