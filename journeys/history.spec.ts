@@ -62,7 +62,8 @@ test('no step back leads to a page that had the app’s place', async ({ page, b
   const elsewhere = `${baseURL?.replace('127.0.0.1', 'localhost')}stand-in`;
   backend.configuration('customer').error_logs = [{ url: `${baseURL}moved`, redirect_url: elsewhere }];
   await isAtHome(page, backend);
-  await page.goto('/stand-in?before');
+  // Several, since a step too many is soon made on a slow machine.
+  for (const visit of [1, 2, 3]) await page.goto(`/stand-in?${visit}`);
   await page.goto('/moved');
   await page.waitForURL(elsewhere);
   await page.evaluate((address) => location.assign(address), `${baseURL}settingScreen`);
@@ -71,7 +72,7 @@ test('no step back leads to a page that had the app’s place', async ({ page, b
   page.on('framenavigated', () => seen.push(page.url()));
   await expect(async () => {
     await page.goBack();
-    await expect(page).toHaveURL(/before/, { timeout: 400 });
+    await expect(page).toHaveURL(/stand-in/, { timeout: 400 });
   }).toPass({ intervals: [50] });
   expect(seen).not.toContain(elsewhere);
 });

@@ -52,6 +52,8 @@ test("a serviceman who turns back while his app loads finds no way into the cust
     await route.continue().catch(() => {});
   });
   await startAs('serviceman');
+  // Before that a step back leaves the tab's page, as everywhere.
+  await page.waitForFunction(() => (history.state as { at?: number } | null)?.at === 0);
   await page.keyboard.press('Tab');
   await page.goBack().catch(() => {});
   await page.getByRole('button', { name: 'এড়িয়ে যান' }).click();

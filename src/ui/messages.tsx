@@ -78,53 +78,45 @@ const Place = observer(function Place({ place, from, className }: PlaceProps) {
     return () => clearTimeout(timer);
   }, [shown]);
 
+  const box = useRef<HTMLDivElement>(null);
+  const { layers } = navigator;
+  useLayoutEffect(
+    () => (drawn && box.current ? keepClear(box.current, from) : undefined),
+    [drawn, from, layers],
+  );
+
   return (
-    // Without `aria-live` an open dialog would hide it from the screen reader.
-    <div role="status" aria-live="polite">
+    <div
+      ref={box}
+      role="status"
+      // Without it an open dialog would hide the message from the screen reader.
+      aria-live="polite"
+      data-message
+      className={`pointer-events-none fixed z-50 flex justify-center ${className}`}
+    >
       {drawn && (
-        <Lifted key={drawn.id} from={from} className={className}>
-          <div className={`max-w-full message-from-${from} ${shown ? '' : 'message-leaves'}`}>
-            {drawn.content}
-          </div>
-        </Lifted>
+        <div key={drawn.id} className={`max-w-full message-from-${from} ${shown ? '' : 'message-leaves'}`}>
+          {drawn.content}
+        </div>
       )}
     </div>
   );
 });
 
-/** Moves a message to where it covers nothing that can be tapped. What the user scrolls may then pass below it. */
-const Lifted = observer(function Lifted({ from, className, children }: LiftedProps) {
-  const card = useRef<HTMLDivElement>(null);
-  const { layers } = navigator;
-  useLayoutEffect(() => {
-    const element = card.current;
-    if (!element) return undefined;
-    const place = () => {
-      element.style.translate = `0 ${freeRoom(element, from) - element.offsetTop}px`;
-    };
-    place();
-    // Pages and sheets take a moment to arrive.
-    const timer = setInterval(place, 250);
-    const stop = () => clearInterval(timer);
-    addEventListener('scroll', stop, true);
-    return () => {
-      stop();
-      removeEventListener('scroll', stop, true);
-    };
-  }, [from, layers]);
-  return (
-    <div
-      ref={card}
-      data-message
-      className={`pointer-events-none fixed z-50 flex justify-center ${className}`}
-    >
-      {children}
-    </div>
-  );
-});
-
-interface LiftedProps extends Omit<PlaceProps, 'place'> {
-  children: ReactNode;
+/** Holds a message where it covers nothing that can be tapped. What the user scrolls may pass below it. */
+function keepClear(box: HTMLElement, from: 'top' | 'bottom') {
+  const place = () => {
+    box.style.translate = `0 ${freeRoom(box, from) - box.offsetTop}px`;
+  };
+  place();
+  // Pages and sheets take a moment to arrive.
+  const timer = setInterval(place, 250);
+  const stop = () => clearInterval(timer);
+  addEventListener('scroll', stop, true);
+  return () => {
+    stop();
+    removeEventListener('scroll', stop, true);
+  };
 }
 
 /** The kinds of message, each with its badge. */

@@ -1,0 +1,51 @@
+import type { Locator, Page } from '@playwright/test';
+
+import { expect, isAtHome, test } from './journey';
+
+/** The buttons over which the message lies. */
+async function covered(page: Page, buttons: Locator) {
+  const message = await page.locator('[data-message]:not(:empty)').boundingBox();
+  if (!message) throw new Error('No message shows');
+  const names: (string | null)[] = [];
+  for (const button of await buttons.all()) {
+    const box = await button.boundingBox();
+    const isApart =
+      !box ||
+      box.y >= message.y + message.height ||
+      message.y >= box.y + box.height ||
+      box.x >= message.x + message.width ||
+      message.x >= box.x + box.width;
+    if (!isApart) names.push(await button.textContent());
+  }
+  return names;
+}
+
+for (const [width, height] of [
+  [320, 568],
+  [390, 844],
+  [1300, 800],
+] as const) {
+  test(`a message covers no button of a page, sheet or question at ${width} px`, async ({
+    page,
+    backend,
+    startAs,
+  }) => {
+    await page.setViewportSize({ width, height });
+    await page.goto('/access-location');
+    await expect(page.getByRole('button', { name: 'ম্যাপ থেকে বেছে নিন' })).toBeVisible();
+    await page.goBack();
+    await expect(page.getByText('বের হতে আবার ব্যাক চাপুন')).toBeVisible();
+    expect(await covered(page, page.locator('main').getByRole('button'))).toEqual([]);
+
+    await isAtHome(page, backend);
+    await startAs('customer', '/services');
+    await page.getByRole('article').getByRole('button', { name: 'কার্টে যোগ করুন' }).first().click();
+    const sheet = page.getByRole('dialog');
+    await sheet.getByRole('button', { name: /বাড়ান/ }).first().click();
+    backend.refuseNext('/api/v1/customer/cart/add', { message: 'এখন নেওয়া যাচ্ছে না' });
+    const add = sheet.getByRole('button', { name: 'কার্টে যোগ করুন' });
+    await add.click();
+    await expect(page.getByText('এখন নেওয়া যাচ্ছে না')).toBeVisible();
+    expect(await covered(page, sheet.getByRole('button'))).toEqual([]);
+  });
+}
