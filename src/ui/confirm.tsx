@@ -22,7 +22,8 @@ interface Question {
 /** Asks before something is done. True once the user has said yes and `run`, if given, is through. */
 export async function confirm(question: Question) {
   const { title, icon, picture } = question;
-  const layer = navigator.dialog<boolean>(<Answers {...question} />, { title, icon, picture, width: 400 });
+  const options = { title, icon, picture, width: 400, cross: false };
+  const layer = navigator.dialog<boolean>(<Answers {...question} />, options);
   return (await layer.result) ?? false;
 }
 

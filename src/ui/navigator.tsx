@@ -15,6 +15,8 @@ export interface PanelOptions {
   hideTitle?: boolean;
   /** Whether a tap beside it, Escape and a back press close it. */
   dismissible?: boolean;
+  /** Whether an "×" stands beside the title; a question has its "no". */
+  cross?: boolean;
   /** Widest width in pixels. */
   width?: number;
   /** A sheet may come from a side of the window. */

@@ -48,19 +48,23 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
   );
   const { title = '', hideTitle, width, picture, beside, atTop } = layer.options ?? {};
   const icon = picture ? <img src={picture} alt="" className="h-20 object-contain" /> : layer.options?.icon;
-  const { from = 'bottom', dismissible = true } = layer.options ?? {};
-  const shown = icon
-    ? 'text-large px-8 pt-3 text-center font-medium'
-    : 'text-large px-5 pe-14 pt-5 font-medium';
+  const { from = 'bottom', dismissible = true, cross = dismissible } = layer.options ?? {};
+  const shown = icon ? 'px-8 pt-3 text-center' : `px-5 pt-5 ${cross ? 'pe-14' : ''}`;
   const heading = (Title: typeof Dialog.Title) => (
     <>
       {icon && <div className="flex justify-center px-5 pt-8">{icon}</div>}
-      <Title className={hideTitle || !title ? 'sr-only' : shown}>{title}</Title>
+      <Title
+        className={
+          hideTitle || !title
+            ? 'sr-only'
+            : `text-large line-clamp-6 shrink-0 font-medium wrap-anywhere ${shown}`
+        }
+      >
+        {title}
+      </Title>
     </>
   );
-  const closeButton = dismissible && !hideTitle && title && (
-    <CloseButton onClick={() => navigator.pressBack()} />
-  );
+  const closeButton = cross && !hideTitle && title && <CloseButton onClick={() => navigator.pressBack()} />;
   const style = { maxWidth: width ?? (layer.kind === 'dialog' ? 480 : 640) };
 
   // Never the first field: on a phone its keyboard would pop up.
@@ -96,7 +100,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
     return (
       <Dialog.Root {...root}>
         <Dialog.Portal>
-          <Dialog.Backdrop forceRender className={beside ? 'fixed inset-0' : 'panel-backdrop'} />
+          <Dialog.Backdrop forceRender className={beside ? 'fixed inset-0 z-10' : 'panel-backdrop'} />
           <Dialog.Viewport className="fixed inset-0 z-10 flex overflow-y-auto p-5">
             <Dialog.Popup
               ref={popup}

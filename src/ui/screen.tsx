@@ -101,7 +101,9 @@ export const Screen = observer(function Screen({
                 !site && <span className="w-2" />
               )}
               <div className="min-w-0 flex-1 py-1">
-                <h1 className={`leading-snug text-balance ${heads.title}`}>{title}</h1>
+                <h1 className={`line-clamp-2 leading-snug text-balance wrap-anywhere ${heads.title}`}>
+                  {title}
+                </h1>
                 {subtitle && <p className="text-hint text-small">{subtitle}</p>}
               </div>
               {actions}
