@@ -200,7 +200,7 @@ export const pages = {
   suggestedServices: page('/suggest-service-list', {}, later('suggested_services'), here),
 
   // Providers
-  providers: page('/all-provider', {}, later('providers'), here),
+  providers: page('/all-provider', {}, () => import('#/customer/feature/provider/all-provider-view'), here),
   provider: page('/provider/:id', { id: needed(text) }, later('provider_details'), here),
   providerReviews: page('/provider-review-screen', { id: text }, later('provider_reviews'), here),
   providerAvailability: page(
@@ -209,7 +209,12 @@ export const pages = {
     later('provider_availability'),
     here,
   ),
-  nearbyProviders: page('/nearby-provider', { tabIndex: integer }, later('nearby_providers')),
+  nearbyProviders: page(
+    '/nearby-provider',
+    { tabIndex: integer },
+    () => import('#/customer/feature/provider/near-by-provider-screen'),
+    here,
+  ),
   providerWebView: page('/provider-web-view', {}, later('become_provider')),
 
   // Cart and checkout

@@ -1,23 +1,22 @@
-import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { ProviderData } from '#/shared/provider/provider-model';
-import { DataSyncHelper } from '#/shared/store/data-sync-helper';
-import { find, register } from '#/ui/registry';
+import type { ProviderData } from '#/shared/provider/provider-model';
+import { register } from '#/ui/registry';
 
-import { ProviderBookingRepo } from './provider-booking-repo';
+import { nearestFirst } from './distance';
+import { type ProviderFilter, ProviderList } from './provider-list';
 
-/** The providers near the customer. */
-export class NearbyProviderController {
-  readonly providerList = new PagedList<ProviderData>();
-  private readonly repo = find(ProviderBookingRepo);
+/** The providers around the customer, for a map. */
+export class NearbyProviderController extends ProviderList {
+  override readonly unfiltered: ProviderFilter = { sortBy: 'default', categoryIds: [] };
+  protected override readonly pageSize = 30;
 
-  getProviderList() {
-    const query = { sort_by: 'default', rating: '0' };
-    return this.providerList.from((page, preview) =>
-      DataSyncHelper.ask(
-        (source) => this.repo.getProviderList(source, page, query, 30),
-        pageOf(ProviderData).read,
-      )(preview),
-    );
+  /** Those that are here, the nearest first unless another order was chosen. */
+  get ordered(): readonly ProviderData[] | undefined {
+    const { items } = this.providerList;
+    return items && this.filter.sortBy === 'default' ? nearestFirst(items) : items;
+  }
+
+  protected override queryOf(filter: ProviderFilter) {
+    return { ...super.queryOf(filter), rating: String(filter.rating ?? 0) };
   }
 }
 

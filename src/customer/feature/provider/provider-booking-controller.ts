@@ -1,24 +1,11 @@
-import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { ProviderData } from '#/shared/provider/provider-model';
-import { DataSyncHelper } from '#/shared/store/data-sync-helper';
-import { find, register } from '#/ui/registry';
+import { register } from '#/ui/registry';
 
-import { ProviderBookingRepo } from './provider-booking-repo';
+import { type ProviderFilter, ProviderList } from './provider-list';
 
-/** The providers where the customer is. */
-export class ProviderBookingController {
-  readonly providerList = new PagedList<ProviderData>();
-  private readonly repo = find(ProviderBookingRepo);
-
-  getProviderList() {
-    const query = { sort_by: 'asc', rating: 0 };
-    return this.providerList.from((page, preview) =>
-      DataSyncHelper.ask(
-        (source) => this.repo.getProviderList(source, page, query),
-        pageOf(ProviderData).read,
-      )(preview),
-    );
-  }
+/** All providers of the zone, by name. */
+export class ProviderBookingController extends ProviderList {
+  override readonly unfiltered: ProviderFilter = { sortBy: 'asc', categoryIds: [] };
+  protected override readonly pageSize = 10;
 }
 
 register(ProviderBookingController, { ofZone: true });

@@ -1,14 +1,13 @@
-import { BadgeCheck, MapPin, Star } from 'lucide-react';
+import { MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/customer/pages';
-import { SharedImages } from '#/shared/images/pictures';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { PageLink } from '#/ui/page-link';
-import { Picture } from '#/ui/picture';
 import { digits, t } from '#/ui/texts';
 
 import { mvDistanceText } from './distance';
+import { MvLevelBadge, MvRatingInline, ProviderAvatar, VerifiedMark } from './provider-parts';
 
 /** A provider in a row: who it is, how good, how near. */
 export const MvProviderCompactCard = observer(function MvProviderCompactCard({
@@ -16,41 +15,23 @@ export const MvProviderCompactCard = observer(function MvProviderCompactCard({
 }: {
   provider: ProviderData;
 }) {
-  const { id = '', companyName, companyAddress, logoFullPath, verifiedBadge, serviceAvailability } = provider;
-  const { ratingCount = 0, avgRating = 0, totalServiceServed = 0, levelLabel } = provider;
+  const { id = '', companyName, companyAddress, verifiedBadge, totalServiceServed = 0 } = provider;
   return (
     <article className="card card-link border-line flex h-full flex-col gap-2 border p-3.5">
       <div className="flex items-center gap-3">
-        <div className="relative shrink-0">
-          <Picture
-            src={logoFullPath}
-            alt=""
-            placeholder={SharedImages.userPlaceHolder}
-            className="size-12 rounded-full"
-          />
-          {serviceAvailability && (
-            <span className="border-card bg-accent absolute end-0 bottom-0 size-3 rounded-full border-2" />
-          )}
-        </div>
+        <ProviderAvatar provider={provider} size={48} />
         <div className="min-w-0">
           <h3 className="flex items-center gap-1 font-bold">
             <PageLink to={pages.provider({ id })} className="card-cover truncate">
               {companyName}
             </PageLink>
-            {verifiedBadge && <BadgeCheck size={16} className="text-info shrink-0" aria-hidden />}
+            {verifiedBadge && <VerifiedMark />}
           </h3>
-          <p className="text-small text-hint truncate">{levelLabel}</p>
+          <MvLevelBadge provider={provider} />
         </div>
       </div>
       <p className="text-small text-hint flex items-center gap-1.5 truncate">
-        {ratingCount < 1 ? (
-          t('mv_provider_no_reviews')
-        ) : (
-          <span className="flex items-center gap-1">
-            <Star size={14} className="text-warning fill-current" aria-hidden />
-            <b className="text-ink">{digits(avgRating.toFixed(1))}</b>({digits(ratingCount)})
-          </span>
-        )}
+        <MvRatingInline {...provider} />
         <span aria-hidden>·</span>
         {t('mv_provider_jobs_done', { count: digits(totalServiceServed) })}
       </p>

@@ -1,9 +1,10 @@
-import { ArrowUpDown, SlidersHorizontal } from 'lucide-react';
+import { ArrowUpDown } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { FilterButton } from '#/customer/feature/filter/filter-button';
 import { openFilter } from '#/customer/feature/filter/open-filter';
 import { Chip } from '#/ui/chip';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import type { AllSearchController } from './all-search-controller';
 import { countFilters, unsorted } from './search-filter';
@@ -16,7 +17,6 @@ interface SearchProps {
 
 /** Narrow and order what was found. */
 export const SearchFilterButtonWidget = observer(function SearchFilterButtonWidget({ search }: SearchProps) {
-  const count = countFilters(search.filter);
   return (
     <div className="flex gap-2">
       <button
@@ -29,21 +29,7 @@ export const SearchFilterButtonWidget = observer(function SearchFilterButtonWidg
         <ArrowUpDown size={18} />
         {t('sort_by')}
       </button>
-      <button
-        type="button"
-        className="button button-outlined button-small"
-        onClick={({ currentTarget }) =>
-          void openFilter(<ServiceFilterDialog search={search} />, t('filter_data'), currentTarget)
-        }
-      >
-        <SlidersHorizontal size={18} />
-        {t('filter_data')}
-        {count > 0 && (
-          <span className="bg-filled text-on-primary text-small grid size-6 place-items-center rounded-full">
-            {digits(count)}
-          </span>
-        )}
-      </button>
+      <FilterButton count={countFilters(search.filter)} panel={<ServiceFilterDialog search={search} />} />
     </div>
   );
 });

@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { CategoryController } from '#/customer/feature/category/category-controller';
 import { categoryPage } from '#/customer/feature/category/home-category-grid';
 import { ProviderBookingController } from '#/customer/feature/provider/provider-booking-controller';
-import { MvProviderCompactCard } from '#/customer/feature/provider/provider-compact-card';
+import { ProviderView, withItems } from '#/customer/feature/provider/provider-view';
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { ServiceViewVertical } from '#/customer/feature/service/service-view-vertical';
 import { plainText } from '#/platform/plain-text';
@@ -12,7 +12,6 @@ import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import type { CategoryModel } from '#/shared/service/category-model';
 import { DebounceHelper } from '#/shared/time/debounce';
-import { MoreList } from '#/ui/more-list';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
@@ -165,23 +164,5 @@ const Providers = observer(function Providers({ query }: { query: string }) {
   const items = providerList.items?.filter(
     ({ companyName, companyAddress }) => !query || isFoundIn(query, companyName, companyAddress),
   );
-  const { hasMore, loading, failed, reason } = providerList;
-  return (
-    <MoreList
-      list={{
-        items,
-        hasMore,
-        loading,
-        failed,
-        reason,
-        more: () => providerList.more(),
-        retry: () => providerList.retry(),
-      }}
-      columns={1}
-      gap={12}
-      keyOf={({ id = '' }) => id}
-      row={(provider) => <MvProviderCompactCard provider={provider} />}
-      empty={<NoDataScreen type="provider" text="no_provider_found" />}
-    />
-  );
+  return <ProviderView list={withItems(providerList, items)} />;
 });

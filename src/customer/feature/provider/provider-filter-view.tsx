@@ -1,0 +1,73 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { CategoryChoice } from '#/customer/feature/filter/category-choice';
+import { FilterPanel } from '#/customer/feature/filter/filter-panel';
+import { RatingChoice } from '#/customer/feature/filter/rating-choice';
+import { Chip } from '#/ui/chip';
+import { useLayer } from '#/ui/layer';
+import { t } from '#/ui/texts';
+
+import { countFilters, type ProviderFilter, type ProviderList } from './provider-list';
+
+const orders = { default: 'nearest', asc: 'a_to_z', desc: 'z_to_a', popular: 'popular' } as const;
+
+interface ProviderFilterProps {
+  list: ProviderList;
+  sortByList: readonly ProviderFilter['sortBy'][];
+  /** Asks too whether it takes bookings now. */
+  withAvailability?: boolean;
+}
+
+/** Narrows and orders providers. Nothing counts before it is applied. */
+export const ProviderFilterView = observer(function ProviderFilterView({
+  list,
+  sortByList,
+  withAvailability = false,
+}: ProviderFilterProps) {
+  const layer = useLayer();
+  const [draft, setDraft] = useState(list.filter);
+  const change = (part: Partial<ProviderFilter>) => setDraft({ ...draft, ...part });
+  const apply = (filter: ProviderFilter) => {
+    layer.close();
+    list.applyFilter(filter);
+  };
+  const isChanged = countFilters(draft) > 0 || draft.sortBy !== list.unfiltered.sortBy;
+  return (
+    <FilterPanel
+      apply={{ label: t('filter'), run: () => apply(draft) }}
+      clear={
+        isChanged && {
+          label: t('clear_filter'),
+          run: () => (list.isFilteredApplied ? apply(list.unfiltered) : setDraft(list.unfiltered)),
+        }
+      }
+    >
+      <div role="group" aria-label={t('sort_by')} className="flex flex-wrap gap-2">
+        {sortByList.map((order) => (
+          <Chip key={order} chosen={order === draft.sortBy} onClick={() => change({ sortBy: order })}>
+            {t(orders[order])}
+          </Chip>
+        ))}
+      </div>
+      {withAvailability && (
+        <div role="group" aria-label={t('status')} className="flex flex-wrap gap-2">
+          {[true, false].map((isAvailable) => (
+            <Chip
+              key={String(isAvailable)}
+              chosen={draft.isAvailable === isAvailable}
+              // A second tap asks for all again.
+              onClick={() =>
+                change({ isAvailable: draft.isAvailable === isAvailable ? undefined : isAvailable })
+              }
+            >
+              {t(isAvailable ? 'available' : 'unavailable')}
+            </Chip>
+          ))}
+        </div>
+      )}
+      <RatingChoice value={draft.rating} onChange={(rating) => change({ rating })} />
+      <CategoryChoice chosen={draft.categoryIds} onChange={(categoryIds) => change({ categoryIds })} />
+    </FilterPanel>
+  );
+});

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+
+import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-widget';
+import { pages } from '#/customer/pages';
+import type { ProviderData } from '#/shared/provider/provider-model';
+import { Chip } from '#/ui/chip';
+import { PageLink } from '#/ui/page-link';
+import { digits, t } from '#/ui/texts';
+
+import { MvLevelBadge, MvRatingInline, ProviderAvatar, ProviderPlace, VerifiedMark } from './provider-parts';
+
+const mostNamed = 3;
+
+/** What the provider offers, as far as three names go. */
+const mvProviderServiceNames = ({ subscribedServices = [] }: ProviderData) =>
+  [...new Set(subscribedServices.map(({ subCategory }) => subCategory?.name ?? ''))]
+    .filter(Boolean)
+    .slice(0, mostNamed);
+
+/** A provider in a list: who it is, how good, where, and what it offers. */
+export const MvProviderListCard = observer(function MvProviderListCard({
+  provider,
+}: {
+  provider: ProviderData;
+}) {
+  const { id = '', companyName, verifiedBadge, accountType, totalServiceServed = 0 } = provider;
+  const names = mvProviderServiceNames(provider);
+  const others = (provider.subscribedServicesCount ?? names.length) - names.length;
+  return (
+    <article className="card card-link flex h-full flex-col gap-2.5 p-4">
+      <div className="flex gap-3">
+        <ProviderAvatar provider={provider} size={58} />
+        <div className="min-w-0 flex-1 pe-7">
+          <h2 className="text-large flex items-center gap-1 font-bold">
+            <PageLink to={pages.provider({ id })} className="card-cover truncate">
+              {companyName}
+            </PageLink>
+            {verifiedBadge && <VerifiedMark />}
+          </h2>
+          <div className="my-1 flex flex-wrap gap-1.5 empty:hidden">
+            <MvLevelBadge provider={provider} />
+            {accountType === 'company' && <Chip>{t('mv_provider_company')}</Chip>}
+            {provider.serviceAvailability === false && <Chip tone="danger">{t('unavailable')}</Chip>}
+          </div>
+          <p className="text-small text-hint flex flex-wrap items-center gap-x-1.5">
+            <MvRatingInline {...provider} />
+            <span aria-hidden>·</span>
+            {t('mv_provider_jobs_done', { count: digits(totalServiceServed) })}
+          </p>
+        </div>
+      </div>
+      <ProviderPlace provider={provider} />
+      {names.length > 0 && (
+        <div className="flex flex-wrap gap-1.5">
+          {names.map((name) => (
+            <Chip key={name}>{name}</Chip>
+          ))}
+          {others > 0 && <Chip>{`+${digits(others)}`}</Chip>}
+        </div>
+      )}
+      <FavoriteIconWidget provider={provider} className="absolute end-1 top-1 z-1" />
+    </article>
+  );
+});

@@ -1,0 +1,86 @@
+import { Award, BadgeCheck, MapPin, Medal, Sparkles, Star } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import type { CSSProperties } from 'react';
+
+import { SharedImages } from '#/shared/images/pictures';
+import type { ProviderData } from '#/shared/provider/provider-model';
+import { Chip } from '#/ui/chip';
+import { Picture } from '#/ui/picture';
+import { digits, t, translate } from '#/ui/texts';
+
+import { mvDistanceText } from './distance';
+
+interface PartProps {
+  provider: ProviderData;
+}
+
+interface AvatarProps extends PartProps {
+  size: number;
+}
+
+/** The sign of the business. A green dot says that it takes bookings now. */
+export const ProviderAvatar = ({ provider: { logoFullPath, serviceAvailability }, size }: AvatarProps) => (
+  <span className="relative size-(--avatar) shrink-0" style={{ '--avatar': `${size}px` } as CSSProperties}>
+    <Picture
+      src={logoFullPath}
+      alt=""
+      placeholder={SharedImages.userPlaceHolder}
+      className="border-line size-full rounded-full border"
+    />
+    {serviceAvailability && (
+      <span className="border-card bg-accent absolute end-0 bottom-0 size-[24%] rounded-full border-2" />
+    )}
+  </span>
+);
+
+export const VerifiedMark = ({ size = 16 }: { size?: number }) => (
+  <BadgeCheck size={size} className="text-info shrink-0" aria-hidden />
+);
+
+const levels = {
+  top_rated: { Icon: Award, tone: 'warning' },
+  new: { Icon: Sparkles, tone: 'success' },
+} as const;
+
+/** How far the business has come. */
+export const MvLevelBadge = observer(function MvLevelBadge({ provider: { level, levelLabel } }: PartProps) {
+  const key = `mv_level_${level}`;
+  const known = translate(key);
+  const name = known === key ? levelLabel || level : known;
+  if (!name) return null;
+  const { Icon, tone } = levels[level as keyof typeof levels] ?? { Icon: Medal, tone: 'info' };
+  return (
+    <Chip tone={tone} icon={<Icon size={13} aria-hidden />}>
+      {name}
+    </Chip>
+  );
+});
+
+/** Its stars in figures, and how many gave them. */
+export const MvRatingInline = observer(function MvRatingInline({
+  ratingCount = 0,
+  avgRating = 0,
+}: {
+  ratingCount?: number | undefined;
+  avgRating?: number | undefined;
+}) {
+  if (ratingCount < 1) return <span className="text-hint">{t('mv_provider_no_reviews')}</span>;
+  return (
+    <span className="text-hint inline-flex items-center gap-1">
+      <Star size={15} className="text-warning fill-current" aria-hidden />
+      <b className="text-ink">{digits(avgRating.toFixed(1))}</b>({digits(ratingCount)})
+    </span>
+  );
+});
+
+/** Where it is and how far away. */
+export const ProviderPlace = observer(function ProviderPlace({ provider }: PartProps) {
+  const text = [provider.companyAddress, mvDistanceText(provider)].filter(Boolean).join(' · ');
+  if (!text) return null;
+  return (
+    <p className="text-small text-hint flex items-center gap-1.5">
+      <MapPin size={15} className="shrink-0" aria-hidden />
+      <span className="truncate">{text}</span>
+    </p>
+  );
+});

@@ -1,0 +1,54 @@
+import { observer } from 'mobx-react-lite';
+
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import type { ProviderData } from '#/shared/provider/provider-model';
+import { type GrowingList, MoreList } from '#/ui/more-list';
+import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { layout } from '#/ui/width';
+
+import { MvProviderListCard } from './provider-list-card';
+
+interface ProviderViewProps {
+  list: GrowingList<ProviderData>;
+  /** What an empty list says. */
+  empty?: 'no_provider_found' | 'no_provider_found_to_your_related_filter';
+}
+
+/** Providers as cards: one below the other, and side by side where there is room. */
+export const ProviderView = observer(function ProviderView({
+  list,
+  empty = 'no_provider_found',
+}: ProviderViewProps) {
+  return (
+    <MoreList
+      list={list}
+      columns={{ phone: 1, tablet: 2, desktop: 3 }[layout.widthClass]}
+      gap={layout.isPhone ? 12 : 16}
+      keyOf={({ id = '' }) => id}
+      row={(provider) => <MvProviderListCard provider={provider} />}
+      placeholder={
+        <Skeletons
+          count={9}
+          className="tablet:grid-cols-2 desktop:grid-cols-3 tablet:gap-4 grid gap-3 *:overflow-hidden"
+        >
+          <Skeleton className="h-40 rounded-xl" />
+        </Skeletons>
+      }
+      empty={<NoDataScreen type="provider" text={empty} />}
+    />
+  );
+});
+
+/** The list with other rows: fewer, or in another order. */
+export const withItems = <Item,>(
+  list: GrowingList<Item>,
+  items: readonly Item[] | undefined,
+): GrowingList<Item> => ({
+  items,
+  hasMore: list.hasMore,
+  loading: list.loading,
+  failed: list.failed,
+  reason: list.reason,
+  more: () => list.more(),
+  retry: () => list.retry(),
+});
