@@ -55,7 +55,6 @@ export const ProviderData = record({
   subscribedServices: many(SubscribedServices),
   subscribedServicesCount: integer,
   totalServiceServed: integer,
-  subscribedServicesCount: integer,
   /** How far the business has come, such as "top_rated", and what the server calls that. */
   level: text,
   levelLabel: text,
