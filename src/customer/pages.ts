@@ -196,8 +196,18 @@ export const pages = {
   favorite: page('/favorite', {}, () => import('./feature/favorite/my-favorite-screen'), {
     guard: forCustomers('my_favorite'),
   }),
-  suggestService: page('/suggest-service', {}, later('suggest_service'), here),
-  suggestedServices: page('/suggest-service-list', {}, later('suggested_services'), here),
+  suggestService: page(
+    '/suggest-service',
+    {},
+    () => import('#/shared/suggestion/suggest-service-screen'),
+    here,
+  ),
+  suggestedServices: page(
+    '/suggest-service-list',
+    {},
+    () => import('#/shared/suggestion/suggested-service-list-screen'),
+    here,
+  ),
 
   // Providers
   providers: page('/all-provider', {}, () => import('#/customer/feature/provider/all-provider-view'), here),

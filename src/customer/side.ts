@@ -19,6 +19,7 @@ export const customerSide: Side = {
     terms: () => pages.termsAndConditions({}),
     chat: (partner) => pages.chat(partner),
     provider: (id) => pages.provider({ id }),
+    suggestions: () => pages.suggestedServices({}),
     image: (image) => pages.zoomImage({ ...image, fromApp: true }),
   },
   client: () => find(ApiClient),

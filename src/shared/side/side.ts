@@ -42,6 +42,8 @@ interface Links {
   image(image: ShownImage): string;
   /** Only customers look at providers. */
   provider?(id: string): string;
+  /** The services that the user has suggested. */
+  suggestions?(): string;
 }
 
 /** All that tells one role's app from the others, for the screens and controllers that they share. */

@@ -1,0 +1,106 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { Loaded } from '#/shared/api/loaded';
+import { SharedImages } from '#/shared/images/pictures';
+import { EmptyView } from '#/ui/empty-view';
+import { navigator } from '#/ui/navigator';
+import { Picture } from '#/ui/picture';
+import { Screen } from '#/ui/screen';
+import { Skeletons } from '#/ui/skeleton';
+import { StatusChip } from '#/ui/status-chip';
+import { digits, t, translate } from '#/ui/texts';
+
+import { SuggestedServices } from './suggest-service-controller';
+import type { SuggestedService } from './suggested-service-model';
+
+/** What the user has suggested, and what became of it. */
+export default observer(function SuggestedServiceListScreen() {
+  const [suggested] = useState(() => new SuggestedServices());
+  useEffect(() => void suggested.getSuggestedServiceList(), [suggested]);
+  return (
+    <Screen
+      title={t('service_request_list')}
+      cards
+      width={720}
+      onRefresh={() => suggested.getSuggestedServiceList()}
+    >
+      <Loaded load={suggested.suggestedServiceList} placeholder={<Skeletons count={3} />}>
+        {(list) =>
+          list.length > 0 ? (
+            <>
+              <h2 className="text-large mb-3 font-bold">
+                {t('request')} ({digits(list.length)})
+              </h2>
+              <ul className="flex flex-col gap-3">
+                {list.map((suggestion) => (
+                  <li key={suggestion.id} className="card card-link p-4">
+                    <SuggestServiceItemView suggestion={suggestion} opens />
+                  </li>
+                ))}
+              </ul>
+            </>
+          ) : (
+            <EmptyView picture={SharedImages.suggestServiceIcon} title={t('no_service_request_yet')} />
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+interface SuggestionProps {
+  suggestion: SuggestedService;
+  /** A tap shows what the business says to it. */
+  opens?: boolean;
+}
+
+const SuggestServiceItemView = observer(function SuggestServiceItemView({
+  suggestion,
+  opens = false,
+}: SuggestionProps) {
+  const { category, serviceName = '', serviceDescription, status } = suggestion;
+  const open = () =>
+    navigator.sheet(<AdminFeedbackBottomSheet suggestion={suggestion} />, { title: t('feedback_by_admin') });
+  return (
+    <>
+      <div className="flex items-start gap-3">
+        <div className="min-w-0 flex-1">
+          <h3 className="font-medium wrap-anywhere">
+            {opens ? (
+              <button type="button" onClick={open} className="card-cover text-start">
+                {serviceName}
+              </button>
+            ) : (
+              serviceName
+            )}
+          </h3>
+          {category && (
+            <p className="text-hint text-small mt-0.5 flex items-center gap-1.5">
+              <Picture src={category.imageFullPath} alt="" className="size-5 rounded-sm bg-transparent!" />
+              <span className="truncate">{category.name}</span>
+            </p>
+          )}
+        </div>
+        <StatusChip status={status}>{translate(status ?? '')}</StatusChip>
+      </div>
+      {serviceDescription && (
+        <p className="text-hint mt-2 wrap-anywhere whitespace-pre-line">{serviceDescription}</p>
+      )}
+    </>
+  );
+});
+
+const AdminFeedbackBottomSheet = observer(function AdminFeedbackBottomSheet({ suggestion }: SuggestionProps) {
+  const { adminFeedback, status } = suggestion;
+  return (
+    <div className="flex flex-col gap-4 px-5 pt-1 pb-6">
+      <div className="card p-4">
+        <SuggestServiceItemView suggestion={suggestion} />
+      </div>
+      <p className="wrap-anywhere whitespace-pre-line">
+        {adminFeedback || t(status === 'pending' ? 'under_review' : 'no_feedback_is_available')}
+      </p>
+    </div>
+  );
+});
