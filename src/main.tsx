@@ -24,48 +24,54 @@ import { readTable, texts } from './ui/texts';
 
 configure({ enforceActions: 'never' });
 expectLeft();
-if (!isNative) await returnFromElsewhere();
 
-morvaneSession.load();
-ModeStrings.load();
-opening.read();
-modeController.loadSavedMode();
+// Waiting outside of a function would have the bundler cut the whole app into many small files.
+async function start() {
+  if (!isNative) await returnFromElsewhere();
 
-// What opens next is on its way before the first picture is drawn.
-if (modeController.entered) {
-  const { mode } = modeController;
-  void fetchAhead(gates[mode]);
-  void fetchAhead(
-    roleApps[mode === 'provider' && morvaneSession.submode === 'serviceman' ? 'serviceman' : mode],
-  );
-  void readTable(texts.language).catch(() => {});
-}
+  morvaneSession.load();
+  ModeStrings.load();
+  opening.read();
+  modeController.loadSavedMode();
 
-// The browser would ask for the fonts with the first text, and change it before the user's eyes. Only when a link leads a
-// newcomer here the page itself is more urgent.
-if (!opening.wanted || preferences.has(languageKey)) {
-  document.fonts.load("1em Roboto, 'Noto Sans Bengali'", 'aক').catch(() => {});
-}
+  // What opens next is on its way before the first picture is drawn.
+  if (modeController.entered) {
+    const { mode } = modeController;
+    void fetchAhead(gates[mode]);
+    void fetchAhead(
+      roleApps[mode === 'provider' && morvaneSession.submode === 'serviceman' ? 'serviceman' : mode],
+    );
+    void readTable(texts.language).catch(() => {});
+  }
 
-const root = document.querySelector('#app');
-if (root) createRoot(root).render(<RootModeGate />);
+  // The browser would ask for the fonts with the first text, and change it before the user's eyes. Only when a link leads a
+  // newcomer here the page itself is more urgent.
+  if (!opening.wanted || preferences.has(languageKey)) {
+    document.fonts.load("1em Roboto, 'Noto Sans Bengali'", 'aক').catch(() => {});
+  }
 
-if (isNative) {
-  void morvanePush.openLaunch();
-  onLink(openLink);
-  onBackKey(() => {
-    if (!navigator.pressBack()) leaveApp();
+  const root = document.querySelector('#app');
+  if (root) createRoot(root).render(<RootModeGate />);
+
+  if (isNative) {
+    void morvanePush.openLaunch();
+    onLink(openLink);
+    onBackKey(() => {
+      if (!navigator.pressBack()) leaveApp();
+    });
+  } else {
+    followHistory(navigator, { leave: leaveApp });
+  }
+
+  // All tabs have one account: when another one signs in or out, this one begins anew.
+  onChangedElsewhere(tokenKey, () => {
+    if ((preferences.text(tokenKey) ?? '') !== (morvaneSession.token ?? '')) location.reload();
   });
-} else {
-  followHistory(navigator, { leave: leaveApp });
+
+  // Nothing of this may hold back the first screen.
+  void push()
+    .then((road) => road.askPermission())
+    .catch(() => {});
 }
 
-// All tabs have one account: when another one signs in or out, this one begins anew.
-onChangedElsewhere(tokenKey, () => {
-  if ((preferences.text(tokenKey) ?? '') !== (morvaneSession.token ?? '')) location.reload();
-});
-
-// Nothing of this may hold back the first screen.
-void push()
-  .then((road) => road.askPermission())
-  .catch(() => {});
+void start();
