@@ -1,4 +1,5 @@
 import { Backend } from '../backend/backend';
+import { zoneAt } from '../backend/rules/zones';
 import { SplashController } from './customer/feature/splash/splash-controller';
 import { pages } from './customer/pages';
 import { customerSide } from './customer/side';
@@ -145,11 +146,12 @@ export async function customerApp({ page = '/', settings, cart = [], ...start }:
   Object.assign(backend.configuration('customer'), settings);
   for (const slug of cart) backend.fillCart('customer', slug);
   await find(SplashController).getConfigData();
+  const dhanmondi = { latitude: 23.7461, longitude: 90.3742 };
   savedAddress.write({
     address: 'ধানমন্ডি, ঢাকা',
-    lat: '23.7461',
-    lon: '90.3742',
-    zoneId: backend.state.zones.all()[0]?.id,
+    lat: String(dhanmondi.latitude),
+    lon: String(dhanmondi.longitude),
+    zoneId: zoneAt(backend.state, dhanmondi)?.id,
     contactPersonName: 'Rahim',
     contactPersonNumber: '+8801712345678',
   });

@@ -1,6 +1,7 @@
 import { AddressModel } from '#/shared/address/address-model';
 import { codeUses, ForgetPasswordBody } from '#/shared/auth/code-use';
 import { HtmlType } from '#/shared/html/html-type';
+import { paymentResultPath } from '#/shared/payment/payment-note';
 import { amount, anything, as, flag, integer, many, oneOf, text } from '#/shared/records/record';
 import { later } from '#/ui/later';
 import { carried, type Guard, needed, packed, page, readAddress, unpack } from '#/ui/page';
@@ -228,11 +229,18 @@ export const pages = {
   providerWebView: page('/provider-web-view', {}, later('become_provider')),
 
   // Cart and checkout
-  cart: page('/cart', {}, later('cart'), here),
+  cart: page('/cart', {}, () => import('#/customer/feature/cart/cart-screen'), here),
   checkout: page(
     '/checkout',
-    { currentPage: text, addressId: as('addressID', text), flag: text, token: text },
-    later('checkout'),
+    {
+      currentPage: oneOf('orderDetails', 'payment', 'complete'),
+      /** Of the booking that was placed. */
+      bookingId: as('booking_id', text),
+      readableId: as('readable_id', text),
+      isRepeat: as('repeat', flag),
+      saved: amount,
+    },
+    () => import('#/customer/feature/checkout/checkout-screen'),
     { guard: all(forCustomers('checkout', { guestsMayCheckOut: true }), needsPlace), configured: true },
   ),
   customCheckout: page(
@@ -260,8 +268,23 @@ export const pages = {
     },
     later('offline_payment'),
   ),
-  orderCompleted: page('/order-completed', { flag: text, token: text }, later('order_status'), here),
-  vouchers: page('/vouchers', { fromCheckout: text }, later('vouchers'), here),
+  orderCompleted: page(
+    '/order-completed',
+    { flag: text },
+    () => import('#/customer/feature/checkout/order-successful-screen'),
+    here,
+  ),
+  paymentResult: page(
+    paymentResultPath,
+    { flag: text, token: text },
+    () => import('#/shared/payment/payment-result-screen'),
+  ),
+  vouchers: page(
+    '/vouchers',
+    { fromCheckout: text },
+    () => import('#/customer/feature/coupon/coupon-screen'),
+    here,
+  ),
 
   // Bookings
   bookings: page('/booking-list', { isFromMenu: flag, initialTab: text }, later('my_bookings'), {

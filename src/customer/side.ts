@@ -22,6 +22,11 @@ export const customerSide: Side = {
     suggestions: () => pages.suggestedServices({}),
     image: (image) => pages.zoomImage({ ...image, fromApp: true }),
   },
+  payments: {
+    payer: async () => (await import('#/customer/feature/checkout/payer')).payer(),
+    afterPayment: async (result, note) =>
+      (await import('#/customer/feature/checkout/after-payment')).afterPayment(result, note),
+  },
   client: () => find(ApiClient),
   settings: () => find(SplashController),
 };

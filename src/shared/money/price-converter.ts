@@ -22,6 +22,15 @@ export const PriceConverter = {
 
   convertPrice: (...price: Parameters<typeof prices.convertPrice>) => digits(prices.convertPrice(...price)),
 
+  /** The whole price, without decimals that say nothing: for bills, where every taka counts. */
+  inFull: (price = 0) =>
+    digits(
+      prices.convertPrice(price, {
+        isShowLongPrice: true,
+        ...(Number.isInteger(price) && { decimalPointCount: 0 }),
+      }),
+    ),
+
   percentageOrAmount: (...discount: Parameters<typeof prices.percentageOrAmount>) =>
     digits(prices.percentageOrAmount(...discount)),
 

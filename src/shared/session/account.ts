@@ -2,6 +2,7 @@ import { when } from 'mobx';
 
 import { preferences } from '#/platform/preferences';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
+import { tabMemory } from '#/platform/tab-memory';
 import { savedAddress } from '#/shared/address/saved-address';
 import { morvanePush } from '#/shared/push/push-hub';
 import { audience } from '#/shared/store/audience';
@@ -39,6 +40,7 @@ export function signedOut() {
   const address = savedAddress.read();
   if (address) savedAddress.write({ ...address, contactPersonName: '', contactPersonNumber: '' });
   for (const key of notesOnAccount) preferences.remove(key);
+  tabMemory.forget('checkout_draft');
   void signOutOfSocialMedia().catch((error: unknown) => console.debug('Error: ', error));
   morvaneSession.clear();
   void morvanePush.clearAll();

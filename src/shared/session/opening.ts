@@ -1,3 +1,4 @@
+import { paymentNote, paymentResultPath } from '#/shared/payment/payment-note';
 import { openedWith } from '#/ui/history';
 import { readAddress } from '#/ui/page';
 
@@ -35,7 +36,11 @@ export const opening = {
   read() {
     const addresses = 'window' in globalThis ? openedWith() : [];
     const top = addresses.at(-1) ?? '/';
-    if (readAddress(top).pathname !== '/') this.ask(addresses);
+    const { pathname } = readAddress(top);
+    // Payment pages know only one way back, whoever has paid.
+    const role = pathname === paymentResultPath ? paymentNote.role() : undefined;
+    if (role) this.ask([rolePrefix[role] + top]);
+    else if (pathname !== '/') this.ask(addresses);
   },
 
   ask(addresses: readonly string[]) {

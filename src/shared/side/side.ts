@@ -3,6 +3,8 @@ import type { Answer } from '#/shared/api/answer';
 import type { RequestClient } from '#/shared/api/request-client';
 import type { BaseConfiguration } from '#/shared/configuration/base-configuration';
 import type { PriceLook } from '#/shared/money/price-texts';
+import type { PaymentNote } from '#/shared/payment/payment-note';
+import type { PaymentResult } from '#/shared/payment/payment-result';
 import type { Role } from '#/shared/session/opening';
 import type { ConfigurationHolder } from '#/shared/start/configuration-holder';
 
@@ -46,6 +48,13 @@ interface Links {
   suggestions?(): string;
 }
 
+interface Payments {
+  /** The id of who pays; nothing when it can't be had now. */
+  payer(this: void): Promise<string | undefined>;
+  /** Goes on when a payment page is through. Without a note nobody here knows what was paid. */
+  afterPayment(this: void, result: PaymentResult, note: PaymentNote | undefined): Promise<unknown>;
+}
+
 /** All that tells one role's app from the others, for the screens and controllers that they share. */
 export interface Side {
   readonly role: Role;
@@ -56,6 +65,7 @@ export interface Side {
   readonly prices: PriceLook;
   readonly failures: Failures;
   readonly links: Links;
+  readonly payments: Payments;
   client(): RequestClient;
   settings(): ConfigurationHolder<object>;
 }

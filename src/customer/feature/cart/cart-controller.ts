@@ -5,6 +5,7 @@ import { onConnectivity } from '#/platform/connectivity';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { Load } from '#/shared/api/load';
+import { isUnavailable } from '#/shared/provider/availability';
 import type { Service } from '#/shared/service/service-model';
 import { morvaneSession } from '#/shared/session/session';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
@@ -26,6 +27,8 @@ export class CartController {
   readonly cart = new Load<Cart>();
   /** While the sheet's quantities are on their way. */
   @observable accessor isLoading = false;
+  /** The line whose new quantity is on its way. */
+  @observable accessor changingLine: string | undefined;
   @observableRef private accessor service: Service | undefined;
   /** By how much the sheet changes what the cart holds of a variation. */
   private readonly changes = observable.map<string, number>();
@@ -58,6 +61,23 @@ export class CartController {
     return this.cartList[0]?.provider;
   }
 
+  get subcategoryId() {
+    return this.cartList[0]?.subCategoryId ?? '';
+  }
+
+  /** Whether who was chosen takes no bookings now. */
+  checkProviderUnavailability() {
+    return this.preselectedProvider !== undefined && isUnavailable(this.preselectedProvider);
+  }
+
+  /** Why a booking for a later time can't be made. */
+  checkScheduleBookingAvailability() {
+    if (configuration().scheduleBooking === false) return t('schedule_booking_currently_unavailable');
+    return this.preselectedProvider?.scheduleBookingEligibility === false
+      ? t('schedule_booking_currently_unavailable_for_this_provider')
+      : undefined;
+  }
+
   /** Whether a service can join what the cart holds, which is all of one kind. */
   takes({ subCategoryId }: Pick<CartModel, 'subCategoryId'>) {
     return this.cartList.every((line) => line.subCategoryId === subCategoryId);
@@ -72,6 +92,44 @@ export class CartController {
       DataSyncHelper.ask((source) => this.repo.getCartListFromServer(source), Cart.read),
     );
     return cart && (await this.putBack()) ? this.getCartListFromServer() : cart;
+  }
+
+  /** Changes a line that is in the cart. The line tells meanwhile that it is busy, and a refusal is told. */
+  updateCartQuantityToApi({ id = '' }: CartModel, quantity: number) {
+    return this.changeLine(id, async () => {
+      const answer = await this.repo.updateCartQuantity(id, quantity);
+      const cart = succeeded(answer) ? Cart.read(answer.content) : undefined;
+      if (cart) this.cart.set(cart);
+      else ApiChecker.checkApi(answer);
+      return cart !== undefined;
+    });
+  }
+
+  removeCartFromServer({ id = '' }: CartModel) {
+    return this.changeLine(id, async () => {
+      const answer = await this.repo.removeCartFromServer(id);
+      if (!succeeded(answer)) ApiChecker.checkApi(answer);
+      await this.getCartListFromServer();
+      return succeeded(answer);
+    });
+  }
+
+  private async changeLine(id: string, change: () => Promise<boolean>) {
+    if (this.changingLine !== undefined) return false;
+    this.changingLine = id;
+    try {
+      return await change();
+    } finally {
+      this.changingLine = undefined;
+    }
+  }
+
+  /** Who does the work; without an id whoever the business finds. False when the choice wasn't taken. */
+  async updateProvider(providerId = '') {
+    const answer = await this.repo.updateProvider(providerId);
+    if (succeeded(answer)) await this.getCartListFromServer();
+    else ApiChecker.checkApi(answer);
+    return succeeded(answer);
   }
 
   async holdsSomething() {

@@ -16,6 +16,13 @@ export class CartRepo extends DataSyncRepo {
     return this.apiClient.postData('/api/v1/customer/cart/add', CartModelBody.toJson(body));
   }
 
+  getProviderBasedOnSubcategory(subCategoryId: string) {
+    return this.apiClient.getData(
+      path`/api/v1/customer/provider/list-by-sub-category?sub_category_id=${subCategoryId}`,
+    );
+  }
+
+  /** An empty id leaves the choice to the business. */
   updateProvider(providerId: string) {
     return this.apiClient.postData('/api/v1/customer/cart/update/provider', {
       provider_id: providerId,

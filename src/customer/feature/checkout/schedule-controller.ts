@@ -4,10 +4,10 @@ import { configuration } from '#/customer/api/configuration';
 import { many, oneOf, record, text } from '#/shared/records/record';
 import type { DateRange } from '#/shared/time/calendar';
 import { readWallClock } from '#/shared/time/read';
-import { showDayAndTime } from '#/shared/time/show';
 import { writeWallClock } from '#/shared/time/write';
 import { t } from '#/ui/texts';
 
+import { momentText } from './moment-text';
 import { datesOf, daysList, isOver, type RepeatBookingType, repeatBookingTypes } from './repeat-dates';
 
 /** As soon as possible, or at a moment. */
@@ -107,14 +107,19 @@ export class ScheduleController {
 
 const soon = () => new Date(Date.now() + 2 * minute);
 
+interface TimeRule {
+  now?: Date;
+  /** Only what is over is refused, not what is too soon. */
+  mayBeNear?: boolean;
+}
+
 /** Why a time that the customer picked won't do. */
-export function timeProblem(moment: Date, now = new Date()) {
+export function timeProblem(moment: Date, { now = new Date(), mayBeNear = false }: TimeRule = {}) {
   if (isOver(moment, now)) return t('selected_time_cannot_earlier');
   const { scheduleBookingTimeRestriction, advancedBooking } = configuration();
   const { advancedBookingRestrictionValue: value = 0, advancedBookingRestrictionType: unit } =
     advancedBooking ?? {};
-  const length = { day: 24 * hour, hour }[unit ?? ''] ?? 0;
-  const earliest = now.getTime() + value * length;
-  if (!scheduleBookingTimeRestriction || moment.getTime() >= earliest) return undefined;
-  return t('you_can_not_select_schedule_before', { time: showDayAndTime(new Date(earliest)) });
+  const earliest = now.getTime() + value * ({ day: 24 * hour, hour }[unit ?? ''] ?? 0);
+  if (mayBeNear || !scheduleBookingTimeRestriction || moment.getTime() >= earliest) return undefined;
+  return t('you_can_not_select_schedule_before', { time: momentText(new Date(earliest)) });
 }

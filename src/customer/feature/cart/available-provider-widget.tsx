@@ -1,0 +1,122 @@
+import { BadgeCheck, Star, UsersRound } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { ask } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { Loaded } from '#/shared/api/loaded';
+import { ProviderData } from '#/shared/provider/provider-model';
+import { many } from '#/shared/records/record';
+import { Button } from '#/ui/button';
+import { Choice } from '#/ui/choice';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { Picture } from '#/ui/picture';
+import { find } from '#/ui/registry';
+import { digits, t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { CartController } from './cart-controller';
+import { CartRepo } from './cart-repo';
+
+type Providers = readonly ProviderData[];
+
+/** Lets the customer choose who does the work of the cart. True once the server has taken the choice. */
+export function openAvailableProviders() {
+  const providers = new Load<Providers>();
+  const { subcategoryId } = find(CartController);
+  void providers.from(() =>
+    ask(find(CartRepo).getProviderBasedOnSubcategory(subcategoryId), many(ProviderData).read),
+  );
+  const view = <AvailableProviderWidget providers={providers} />;
+  const options = { title: t('available_providers'), width: 480 };
+  return layout.isDesktop
+    ? navigator.dialog<boolean>(view, options).result
+    : navigator.sheet<boolean>(view, options).result;
+}
+
+const AvailableProviderWidget = observer(function AvailableProviderWidget({
+  providers,
+}: {
+  providers: Load<Providers>;
+}) {
+  const layer = useLayer<boolean>();
+  const cart = find(CartController);
+  // Chosen by its id, so that nobody else stands chosen when the list has changed.
+  const [chosen, setChosen] = useState(cart.preselectedProvider?.id ?? '');
+  const [busy, setBusy] = useState(false);
+
+  const save = async () => {
+    setBusy(true);
+    if (await cart.updateProvider(chosen)) layer.close(true);
+    setBusy(false);
+  };
+
+  return (
+    <>
+      <div className="px-4 pt-1 pb-3">
+        {cart.checkProviderUnavailability() && (
+          <p role="alert" className="text-danger mb-3 text-center">
+            {t('your_selected_provider_is_unavailable_right_now')}
+          </p>
+        )}
+        <Loaded load={providers}>
+          {(list) => (
+            <>
+              <p className="text-hint mb-3 text-center">
+                {t(list.length === 1 ? 'provider_available' : 'providers_available', {
+                  count: digits(list.length),
+                })}
+              </p>
+              <Choice
+                hideLabel
+                look="cards"
+                label={t('available_providers')}
+                value={chosen}
+                onChange={setChosen}
+                options={[
+                  { value: '', label: t('let_choose_for_you'), icon: <Anyone /> },
+                  ...list.map((provider) => ({
+                    value: provider.id ?? '',
+                    label: provider.companyName ?? '',
+                    note: <Rating provider={provider} />,
+                    icon: (
+                      <Picture
+                        src={provider.logoFullPath}
+                        alt=""
+                        className="size-11 rounded-lg"
+                        placeholder={<UsersRound size={20} />}
+                      />
+                    ),
+                  })),
+                ]}
+              />
+            </>
+          )}
+        </Loaded>
+      </div>
+      <div className="bg-card sticky bottom-0 px-4 pt-2 pb-4">
+        <Button wide busy={busy} disabled={!providers.value} onClick={() => void save()}>
+          {t('confirm')}
+        </Button>
+      </div>
+    </>
+  );
+});
+
+const Anyone = () => (
+  <span className="bg-soft text-brand grid size-11 shrink-0 place-items-center rounded-lg">
+    <UsersRound size={20} aria-hidden />
+  </span>
+);
+
+const Rating = observer(function Rating({ provider }: { provider: ProviderData }) {
+  const { avgRating = 0, verifiedBadge } = provider;
+  return (
+    <span className="flex items-center gap-1">
+      <Star size={13} className="text-warning fill-current" aria-hidden />
+      {digits(avgRating.toFixed(1))}
+      {verifiedBadge && <BadgeCheck size={15} className="text-info ms-1" aria-hidden />}
+    </span>
+  );
+});

@@ -1,0 +1,124 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { configuration } from '#/customer/api/configuration';
+import { checkoutDraft } from '#/customer/feature/checkout/checkout-draft';
+import { pages } from '#/customer/pages';
+import { Loaded } from '#/shared/api/loaded';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { useLayer } from '#/ui/layer';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { digits, t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { openAvailableProviders } from './available-provider-widget';
+import { CartController } from './cart-controller';
+import { CartServiceWidget } from './cart-service-widget';
+import { ProviderInfoWidget } from './provider-info-widget';
+
+/** What the customer is about to book, and who will do it. */
+export default observer(function CartScreen() {
+  const controller = find(CartController);
+  const layer = useLayer();
+
+  useEffect(() => {
+    const check = async () => {
+      await controller.getCartListFromServer();
+      if (controller.checkProviderUnavailability() && navigator.layers.at(-1) === layer)
+        void openAvailableProviders();
+    };
+    void check();
+  }, [controller, layer]);
+
+  const { cartList: lines } = controller;
+  const provider = configuration().directProviderBooking && <ProviderInfoWidget />;
+  const isFilled = lines.length > 0;
+  return (
+    <Screen
+      title={t('cart')}
+      cards
+      width={isFilled && layout.isDesktop ? 1200 : 720}
+      footer={isFilled && !layout.isDesktop && <PriceButton />}
+      onRefresh={() => controller.getCartListFromServer()}
+    >
+      <Loaded load={controller.cart}>
+        {() =>
+          isFilled ? (
+            <div className="desktop:grid-cols-[2fr_1fr] desktop:items-start desktop:gap-6 grid gap-4">
+              {!layout.isDesktop && provider}
+              <section>
+                <h2 className="text-hint mb-2">{t('services_in_cart', { count: digits(lines.length) })}</h2>
+                <ul className="grid gap-3">
+                  {lines.map((line, index) => (
+                    <li key={line.id ?? index}>
+                      <CartServiceWidget line={line} />
+                    </li>
+                  ))}
+                </ul>
+              </section>
+              {layout.isDesktop && (
+                <div className="grid gap-4">
+                  {provider}
+                  <section className="card p-4">
+                    <PriceButton />
+                  </section>
+                </div>
+              )}
+            </div>
+          ) : (
+            <NoDataScreen type="cart">
+              <Button onClick={() => navigator.to(pages.categories({}))}>{t('find_a_service')}</Button>
+            </NoDataScreen>
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+/** What the cart costs, what the business says about such a sum, and the way on. */
+const PriceButton = observer(function PriceButton() {
+  const cart = find(CartController);
+  const { totalCost = 0 } = cart.cart.value ?? {};
+  const { minBookingAmount: least = 0, maxBookingAmount: most = 0 } = configuration();
+  const tooLittle =
+    totalCost < least ? t('minimum_booking_amount', { amount: PriceConverter.inFull(least) }) : undefined;
+  const note =
+    tooLittle ??
+    (most > 0 && totalCost > most
+      ? t('maximum_order_amount_exceed', { amount: PriceConverter.inFull(most) })
+      : undefined);
+
+  const proceed = () => {
+    if (cart.checkProviderUnavailability()) {
+      showMessage(t('your_selected_provider_is_unavailable_right_now'));
+      void openAvailableProviders();
+    } else if (tooLittle) showMessage(tooLittle, { type: 'info' });
+    else {
+      checkoutDraft.forget();
+      navigator.to(pages.checkout({}));
+    }
+  };
+
+  return (
+    <>
+      {note && <p className="text-small text-hint mb-2 text-center">{note}</p>}
+      <div className="flex items-center gap-4">
+        <p className="min-w-0">
+          <span className="text-hint text-small block">{t('total_price')}</span>
+          <strong dir="ltr" className="text-large">
+            {PriceConverter.inFull(totalCost)}
+          </strong>
+        </p>
+        <Button className="flex-1" busy={cart.changingLine !== undefined} onClick={proceed}>
+          {t('proceed_to_checkout')}
+        </Button>
+      </div>
+    </>
+  );
+});

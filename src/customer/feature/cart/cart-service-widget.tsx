@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+
+import { pages } from '#/customer/pages';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { confirm } from '#/ui/confirm';
+import { PageLink } from '#/ui/page-link';
+import { Picture } from '#/ui/picture';
+import { find } from '#/ui/registry';
+import { Stepper } from '#/ui/stepper';
+import { SwipeRow } from '#/ui/swipe-row';
+import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import { CartController } from './cart-controller';
+import type { CartModel } from './cart-models';
+
+/** The name of a variation; a service that is no longer sold in it has only its key. */
+export const variationOf = ({ service, variantKey = '' }: CartModel) =>
+  service?.variationsAppFormat?.zoneWiseVariations?.find((variation) => variation.variantKey === variantKey)
+    ?.variantName ?? variantKey.replaceAll('-', ' ');
+
+/** A line of the cart. */
+export const CartServiceWidget = observer(function CartServiceWidget({ line }: { line: CartModel }) {
+  const cart = find(CartController);
+  const { service, quantity = 1, totalCost, id } = line;
+  if (!service) return null;
+  const { name = '', slug = '', thumbnailFullPath } = service;
+  const remove = () => cart.removeCartFromServer(line);
+  const ask = () =>
+    confirm({
+      title: t('are_you_sure_to_delete_this_service'),
+      description: name,
+      yes: word('remove'),
+      danger: true,
+      run: remove,
+    });
+  return (
+    <SwipeRow share={30} label={`${word('remove')}: ${name}`} onDelete={remove}>
+      <div className="card flex items-center gap-3 p-3">
+        <PageLink
+          to={pages.service({ slug })}
+          className="tablet:flex-nowrap flex min-w-0 flex-1 items-center gap-3 rounded-lg"
+        >
+          <Picture src={thumbnailFullPath} alt="" className="size-16 rounded-lg" />
+          <span className="min-w-0 flex-1">
+            <span className="line-clamp-2 leading-normal font-medium">{name}</span>
+            <span className="text-hint text-small line-clamp-1 leading-normal">{variationOf(line)}</span>
+            <span dir="ltr" className="text-brand mt-0.5 inline-block font-medium">
+              {PriceConverter.inFull(totalCost)}
+            </span>
+          </span>
+        </PageLink>
+        <Stepper
+          label={name}
+          value={quantity}
+          busy={cart.changingLine === id}
+          disabled={cart.changingLine !== undefined}
+          onChange={(value) => void cart.updateCartQuantityToApi(line, value)}
+          onRemove={() => void ask()}
+        />
+      </div>
+    </SwipeRow>
+  );
+});

@@ -1,0 +1,189 @@
+import { when } from 'mobx';
+import { expect, test } from 'vitest';
+
+import { CartController } from '#/customer/feature/cart/cart-controller';
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { pages } from '#/customer/pages';
+import { network } from '#/platform/network';
+import { customerApp } from '#/test-app';
+import { snackBarPlace } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { t, type TextKey } from '#/ui/texts';
+
+import { CheckOutController } from './check-out-controller';
+import { datesFrom } from './select-date-time-widget';
+
+const send = '/api/v1/customer/booking/request/send';
+
+async function start({
+  settings = {},
+  as = 'customer' as const,
+}: { settings?: object; as?: 'customer' } = {}) {
+  const app = await customerApp({ as, page: ['/cart', '/checkout'], cart: ['deep-cleaning'], settings });
+  const cart = find(CartController);
+  await when(() => !cart.cart.loading);
+  const checkout = new CheckOutController();
+  checkout.acceptTerms = true;
+  const placed = () => app.backend.requests.filter(({ path }) => path === send).length;
+  const bookings = app.backend.state.bookings.all().length;
+  const made = () => app.backend.state.bookings.all().length - bookings;
+  return { ...app, cart, checkout, placed, made };
+}
+
+const told = () =>
+  (snackBarPlace.shown?.content as { props: { message: string } } | undefined)?.props.message;
+
+/** The server does what it is asked, and its answer gets lost. */
+function loseAnswerTo(path: string) {
+  const { fetch } = network;
+  network.fetch = async (request) => {
+    const answer = await fetch(request);
+    if (!request.url.endsWith(path)) return answer;
+    network.fetch = fetch;
+    throw new TypeError('fetch failed');
+  };
+}
+
+test('a booking that is paid in cash takes three taps, and a tap too many makes no second one', async () => {
+  const { checkout, placed, made, addresses } = await start();
+  await checkout.proceed();
+  expect(checkout.step).toBe('payment');
+  checkout.payment.chosen = 'cash_after_service';
+  await Promise.all([checkout.proceed(), checkout.proceed()]);
+  expect([placed(), made()]).toEqual([1, 1]);
+  expect(pages.checkout.in(addresses().at(-1) ?? '')).toMatchObject({
+    currentPage: 'complete',
+    readableId: expect.any(String),
+  });
+});
+
+test('a booking whose answer got lost is found again, and not made twice', async () => {
+  const { checkout, placed, made, addresses } = await start();
+  await checkout.proceed();
+  checkout.payment.chosen = 'cash_after_service';
+  loseAnswerTo(send);
+  await checkout.proceed();
+  expect([placed(), made()]).toEqual([1, 1]);
+  expect(pages.checkout.in(addresses().at(-1) ?? '')?.currentPage).toBe('complete');
+});
+
+test('while nobody knows what became of an order, another tap asks first', async () => {
+  const { backend, checkout, placed, made } = await start();
+  await checkout.proceed();
+  checkout.payment.chosen = 'cash_after_service';
+  loseAnswerTo(send);
+  backend.always('/api/v1/customer/cart/list', { fail: true });
+  await checkout.proceed();
+  await checkout.proceed();
+  expect(told()).toBe(t('booking_not_known'));
+  // Also after a reload.
+  const again = new CheckOutController('payment');
+  expect([again.isSent, again.payment.method]).toEqual([true, 'cash_after_service']);
+  backend.always('/api/v1/customer/cart/list', null);
+  await again.proceed();
+  expect([placed(), made()]).toEqual([1, 1]);
+});
+
+test('an order that never arrived, or was refused, can be sent again', async () => {
+  const { backend, checkout, made } = await start();
+  await checkout.proceed();
+  checkout.payment.chosen = 'cash_after_service';
+  backend.failNext(send);
+  await checkout.proceed();
+  expect(told()).toBe(t('booking_not_sent'));
+  backend.refuseNext(send, { message: 'Sold out' });
+  await checkout.proceed();
+  expect(told()).toBe('Sold out');
+  await checkout.proceed();
+  expect(made()).toBe(1);
+});
+
+const provider = { service_availability: 0 } as const;
+
+test.each<[string, TextKey | undefined, object, (given: Awaited<ReturnType<typeof start>>) => unknown]>([
+  ['nothing', undefined, {}, () => {}],
+  ['the terms', 'please_agree_with_terms_conditions', {}, ({ checkout }) => (checkout.acceptTerms = false)],
+  ['a time', 'select_your_preferable_booking_time', { instant_booking: 0 }, () => {}],
+  [
+    'a time that is to come',
+    'selected_time_cannot_earlier',
+    {},
+    ({ checkout }) => (checkout.schedule.scheduleTime = new Date(Date.now() - 120_000)),
+  ],
+  [
+    'bookings for later',
+    'schedule_booking_currently_unavailable',
+    { schedule_booking: 0 },
+    ({ checkout }) => (checkout.schedule.scheduleTime = new Date(Date.now() + 1e9)),
+  ],
+  [
+    'the days of a repeated booking',
+    'daily_select_time_and_date_hint',
+    {},
+    ({ checkout }) => checkout.schedule.updateSelectedServiceType('repeat'),
+  ],
+  [
+    'somebody to meet',
+    'please_input_contact_person_name_and_phone_number',
+    {},
+    ({ checkout }) => {
+      const { address } = checkout;
+      find(LocationController).selectedAddress = { ...address, contactPersonNumber: 'null' };
+    },
+  ],
+  [
+    'the provider',
+    'your_selected_provider_is_unavailable_right_now',
+    {},
+    async ({ backend, cart }) => {
+      const [business] = backend.state.businesses.all();
+      Object.assign(business ?? {}, provider);
+      await cart.updateProvider(business?.id);
+    },
+  ],
+])('without %s the booking goes no further', async (_, message, settings, prepare) => {
+  const given = await start({ settings });
+  await prepare(given);
+  await given.checkout.proceed();
+  expect(told()).toBe(message && t(message));
+  expect(given.checkout.step).toBe(message ? 'orderDetails' : 'payment');
+});
+
+test.each([
+  ['all', {}, false, ['cash_after_service', 'bkash', 'nagad', 'bank_card', 'offline_payment']],
+  ['a gateway', { partial_payment_combinator: 'digital_payment' }, true, ['bkash', 'nagad', 'bank_card']],
+  ['cash', { partial_payment_combinator: 'cash_after_service' }, true, ['cash_after_service']],
+  [
+    'all while the wallet pays nothing',
+    { partial_payment_combinator: 'cash_after_service' },
+    false,
+    ['cash_after_service', 'bkash', 'nagad', 'bank_card', 'offline_payment'],
+  ],
+])('beside the wallet the rest can be paid by %s', async (_, settings, usesWallet, offered) => {
+  const { backend, cart, checkout } = await start({ settings });
+  const account = backend.state.accountBy('01711000001');
+  if (account) account.wallet_balance = 100;
+  await cart.getCartListFromServer();
+  const { payment } = checkout;
+  payment.usesWallet = usesWallet;
+  expect(payment.offered).toEqual(offered);
+  expect(payment.method).toBeUndefined();
+  expect(payment.problem).toBeTruthy();
+});
+
+test('the wallet alone pays what it covers, and nothing of a repeated booking', async () => {
+  const { checkout, last } = await start();
+  await checkout.proceed();
+  checkout.payment.usesWallet = true;
+  expect(checkout.payment.method).toBe('wallet_payment');
+  checkout.schedule.updateSelectedServiceType('repeat');
+  expect(checkout.payment.method).toBe('cash_after_service');
+  checkout.schedule.updateSelectedServiceType('regular');
+  await checkout.proceed();
+  expect(last(send)?.body).toMatchObject({ payment_method: 'wallet_payment', is_partial: 0 });
+});
+
+test('a new date begins at the time of the first, and the others keep theirs', () => {
+  const at = (day: number, hour = 0) => new Date(2027, 0, day, hour);
+  expect(datesFrom([at(5), at(7), at(9)], [at(5, 8), at(7, 17)])).toEqual([at(5, 8), at(7, 17), at(9, 8)]);
+});

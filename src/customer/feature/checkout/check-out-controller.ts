@@ -1,0 +1,305 @@
+import { observable } from 'mobx';
+
+import { configuration } from '#/customer/api/configuration';
+import { openAvailableProviders } from '#/customer/feature/cart/available-provider-widget';
+import { CartController } from '#/customer/feature/cart/cart-controller';
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { AddressModel } from '#/shared/address/address-model';
+import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { confirmationProblem, passwordProblem } from '#/shared/form/password';
+import { payOnline } from '#/shared/payment/pay-online';
+import { guestId } from '#/shared/session/guest-id';
+import { morvaneSession } from '#/shared/session/session';
+import { writeWallClock } from '#/shared/time/write';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { pack } from '#/ui/page';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { hasContact, selectedAddressModel } from './booking-address';
+import { checkoutDraft } from './checkout-draft';
+import { PlacedBooking } from './checkout-models';
+import { CheckoutRepo } from './checkout-repo';
+import { PaymentChoice } from './payment-choice';
+import { showPlacedBooking, welcomeNewcomer } from './placed-booking';
+import { priceOf } from './price';
+import { ScheduleController, timeProblem } from './schedule-controller';
+
+export type CheckoutStep = 'orderDetails' | 'payment';
+
+/** Parts of the page that still want something. */
+export type Part = 'schedule' | 'contact' | 'account' | 'terms';
+
+/** One way from the cart to a booking: what the customer says on it, and what is missing. */
+export class CheckOutController {
+  @observable accessor step: CheckoutStep = 'orderDetails';
+  @observable accessor acceptTerms = false;
+  /** A guest asks for an account made of the contact person. */
+  @observable accessor isCheckedCreateAccount = false;
+  @observable accessor newAccountPassword = '';
+  @observable accessor confirmPassword = '';
+  @observable accessor isLoading = false;
+  /** Where something was missing at the last step on. */
+  @observable accessor missing: Part | undefined;
+  /** It went out, and nobody knows yet what became of it. */
+  @observable accessor isSent = false;
+
+  readonly schedule = new ScheduleController();
+  readonly payment = new PaymentChoice(() => ({
+    total: this.price.total,
+    isRepeat: this.schedule.isRepeat,
+  }));
+
+  private readonly cart = find(CartController);
+  private readonly locations = find(LocationController);
+  private readonly repo = find(CheckoutRepo);
+
+  /** Begins at the payment only where that was reached before; a password is never kept for it. */
+  constructor(first: CheckoutStep = 'orderDetails') {
+    const draft = checkoutDraft.read();
+    this.locations.serviceLocationType = draft?.serviceLocation ?? 'customer';
+    if (!draft) return;
+    this.schedule.restore(draft.schedule);
+    if (draft.address) this.locations.selectedAddress = draft.address;
+    this.acceptTerms = draft.acceptTerms ?? false;
+    this.isCheckedCreateAccount = draft.createAccount ?? false;
+    this.payment.usesWallet = draft.fromWallet ?? false;
+    this.payment.chosen = draft.paymentMethod;
+    this.payment.offlineMethodId = draft.offlineMethodId;
+    this.isSent = draft.isSent ?? false;
+    if (this.acceptTerms && !this.isCheckedCreateAccount) this.step = first;
+  }
+
+  /** What a reload may not lose. */
+  get draft() {
+    return {
+      schedule: this.schedule.toJson(),
+      serviceLocation: this.locations.serviceLocationType,
+      address: this.locations.selectedAddress,
+      createAccount: this.isCheckedCreateAccount,
+      acceptTerms: this.acceptTerms,
+      fromWallet: this.payment.usesWallet,
+      paymentMethod: this.payment.chosen,
+      offlineMethodId: this.payment.offlineMethodId,
+      isSent: this.isSent,
+    };
+  }
+
+  get price() {
+    const { bookingAdditionalCharge, additionalChargeFeeAmount } = configuration();
+    return priceOf({
+      cart: this.cart.cart.value ?? {},
+      days: this.schedule.scheduleDaysCount,
+      fee: bookingAdditionalCharge ? additionalChargeFeeAmount : 0,
+    });
+  }
+
+  get address() {
+    const { selectedAddress, serviceLocationType } = this.locations;
+    return selectedAddressModel(this.locations.getUserAddress(), selectedAddress, serviceLocationType);
+  }
+
+  /** Whether a guest may ask for an account here. */
+  get offersAccount() {
+    return (
+      !morvaneSession.isLoggedIn &&
+      configuration().createUserAccountFromGuestInfo === true &&
+      hasContact(this.address)
+    );
+  }
+
+  private get newUserInfo() {
+    const { contactPersonName: firstName = '', contactPersonNumber: phone = '' } = this.address;
+    if (!this.offersAccount || !this.isCheckedCreateAccount) return undefined;
+    const password = this.newAccountPassword.trim();
+    return {
+      first_name: firstName,
+      last_name: '',
+      phone,
+      email: '',
+      password,
+      confirm_password: password,
+    };
+  }
+
+  /** The main button of both steps. */
+  async proceed() {
+    if (this.isLoading) return;
+    this.isLoading = true;
+    try {
+      await this.goOn();
+    } finally {
+      this.isLoading = false;
+    }
+  }
+
+  private async goOn() {
+    if (this.isSent && (await this.becameBooking()) !== false) return;
+    if (await this.isHeldBack()) return;
+    if (this.step === 'payment') {
+      const { problem } = this.payment;
+      if (problem) showMessage(problem, { type: 'info' });
+      else await this.placeBooking();
+    } else if (!this.newUserInfo || (await this.mayOpenAccount())) this.step = 'payment';
+  }
+
+  /** Whether something keeps the booking from going on. Of several things the customer hears the first. */
+  private async isHeldBack() {
+    // Right after the cart was filled its prices are still on their way.
+    const isKnown = !this.cart.cart.loading && !this.cart.cart.failed;
+    if (!isKnown && !(await this.cart.getCartListFromServer())) return true;
+    const later = !this.schedule.isRepeat && this.schedule.scheduleTime === 'asap' ? undefined : this.cart;
+    if (this.lacks('schedule', later?.checkScheduleBookingAvailability())) return true;
+    if (this.lacks('terms', this.acceptTerms ? undefined : t('please_agree_with_terms_conditions')))
+      return true;
+    if (this.cart.cartList.length === 0) {
+      navigator.replaceAll('/');
+      return true;
+    }
+    if (this.cart.checkProviderUnavailability()) {
+      showMessage(t('your_selected_provider_is_unavailable_right_now'), { type: 'info' });
+      void openAvailableProviders();
+      return true;
+    }
+    return (
+      this.lacks('schedule', this.scheduleProblem) ||
+      this.lacks('contact', this.contactProblem) ||
+      this.lacks('account', this.passwordProblem)
+    );
+  }
+
+  private lacks(part: Part, problem: string | undefined) {
+    this.missing = problem === undefined ? undefined : part;
+    if (problem === undefined) return false;
+    this.step = 'orderDetails';
+    showMessage(problem, { type: 'info' });
+    return true;
+  }
+
+  private get scheduleProblem() {
+    const { isRepeat, repeatType, scheduleTime, moments, range, weekdays, time } = this.schedule;
+    if (!isRepeat && scheduleTime === undefined) return t('select_your_preferable_booking_time');
+    if (isRepeat) {
+      if (repeatType === 'daily' && !range) return t('daily_select_time_and_date_hint');
+      if (repeatType === 'weekly' && weekdays.length === 0) return t('weekly_select_time_and_date_hint');
+      if (repeatType === 'custom' && moments.length === 0) return t('custom_select_time_and_date_hint');
+      if (repeatType !== 'custom' && !time) return t('select_time_hint');
+    }
+    return moments.map((moment) => timeProblem(moment, { mayBeNear: isRepeat })).find(Boolean);
+  }
+
+  private get contactProblem() {
+    return hasContact(this.address) ? undefined : t('please_input_contact_person_name_and_phone_number');
+  }
+
+  private get passwordProblem() {
+    if (!this.newUserInfo) return undefined;
+    const { newAccountPassword, confirmPassword } = this;
+    return passwordProblem(newAccountPassword) ?? confirmationProblem(newAccountPassword, confirmPassword);
+  }
+
+  private async mayOpenAccount() {
+    const answer = await this.repo.checkExistingUser(this.address.contactPersonNumber ?? '');
+    if (succeeded(answer)) return true;
+    if (answer.code === 'user_exist_400') return !this.lacks('account', t('phone_already_taken'));
+    ApiChecker.checkApi(answer);
+    return false;
+  }
+
+  private async placeBooking() {
+    const { payment, schedule, address } = this;
+    const isPartial = payment.shares.isPartial ? 1 : 0;
+    const zoneId = this.locations.getUserAddress()?.zoneId ?? '';
+    const addressId = address.id === 'null' ? '' : address.id;
+    const { serviceLocationType } = this.locations;
+    const about = { saved: String(this.price.proDiscount) };
+    if (payment.isOnline) {
+      const query = {
+        zone_id: zoneId,
+        service_schedule: schedule.scheduleText,
+        service_address_id: addressId ?? '',
+        service_address: pack(AddressModel.toJson(address)),
+        new_user_info: pack(this.newUserInfo),
+        is_partial: isPartial,
+        service_location: serviceLocationType,
+      };
+      this.markSent(true);
+      const opened = await payOnline({ purpose: 'checkout', about, method: payment.method ?? '', query });
+      if (!opened) this.markSent(false);
+      return;
+    }
+    await this.send({
+      payment_method: payment.method,
+      zone_id: zoneId,
+      service_schedule: schedule.scheduleText ?? null,
+      service_address_id: addressId ?? null,
+      guest_id: guestId(),
+      service_address: JSON.stringify(AddressModel.toJson(address)),
+      is_partial: isPartial,
+      service_type: schedule.serviceType,
+      booking_type: schedule.repeatType,
+      dates: schedule.isRepeat
+        ? JSON.stringify(schedule.moments.map((moment) => ({ date: writeWallClock(moment) })))
+        : null,
+      new_user_info: this.newUserInfo ? JSON.stringify(this.newUserInfo) : null,
+      service_location: serviceLocationType,
+    });
+  }
+
+  private async send(body: Readonly<Record<string, unknown>>) {
+    this.markSent(true);
+    const answer = await this.repo.placeBookingRequest(body);
+    if (succeeded(answer, 'booking_place_success_200')) {
+      // From here on there is a booking, and nothing may say otherwise.
+      const { token, ...booking } = PlacedBooking.fromJson(answer.content);
+      this.showBooking(booking);
+      const phone = this.newUserInfo?.phone;
+      if (phone) void welcomeNewcomer(phone, token, { later: this.payment.method === 'offline_payment' });
+    } else if (answer.isFailure) {
+      if ((await this.becameBooking()) === false) showMessage(t('booking_not_sent'));
+    } else {
+      this.markSent(false);
+      ApiChecker.checkApi(answer);
+      void this.cart.getCartListFromServer();
+    }
+  }
+
+  /**
+   * Looks after an order to which no answer came: the server empties the cart when it makes a booking. Undefined when
+   * that can't be learned now, and the customer has been told.
+   */
+  async becameBooking(): Promise<boolean | undefined> {
+    const cart = await this.cart.getCartListFromServer();
+    if (!cart) {
+      showMessage(t('booking_not_known'));
+      return undefined;
+    }
+    this.markSent(false);
+    if (this.cart.cartList.length > 0) return false;
+    this.showBooking({});
+    return true;
+  }
+
+  /** At once, as the next moment may end the app. */
+  private markSent(isSent: boolean) {
+    this.isSent = isSent;
+    checkoutDraft.keep(this.draft);
+  }
+
+  private showBooking({ bookingId, readableId }: PlacedBooking) {
+    const { payment, price, schedule } = this;
+    checkoutDraft.forget();
+    showPlacedBooking({
+      bookingId,
+      readableId,
+      isRepeat: schedule.isRepeat,
+      saved: price.proDiscount,
+      ...(payment.method === 'offline_payment' && {
+        offline: { methodId: payment.offlineMethodId, amount: payment.shares.due },
+      }),
+    });
+    void this.cart.getCartListFromServer();
+  }
+}

@@ -1,0 +1,41 @@
+import { tabMemory } from '#/platform/tab-memory';
+import { AddressModel } from '#/shared/address/address-model';
+import { anything, flag, type Of, one, oneOf, record, text } from '#/shared/records/record';
+import { audience } from '#/shared/store/audience';
+
+const key = 'checkout_draft';
+
+/** What the customer has chosen so far, but for the password of a new account. */
+const CheckoutDraft = record({
+  /** Whose it is. */
+  account: text,
+  schedule: anything,
+  serviceLocation: oneOf('customer', 'provider'),
+  address: one(AddressModel),
+  createAccount: flag,
+  acceptTerms: flag,
+  fromWallet: flag,
+  paymentMethod: text,
+  offlineMethodId: text,
+  /** It went to the server, or to a payment page, and nobody knows yet what became of it. */
+  isSent: flag,
+});
+export type CheckoutDraft = Of<typeof CheckoutDraft>;
+
+/** Outlives a reload and the way to a payment page and back. Each way from the cart begins a new one. */
+export const checkoutDraft = {
+  read(): CheckoutDraft | undefined {
+    try {
+      const draft = CheckoutDraft.read(JSON.parse(tabMemory.read(key) ?? ''));
+      return draft?.account === audience().account ? draft : undefined;
+    } catch {
+      return undefined;
+    }
+  },
+
+  keep(draft: CheckoutDraft) {
+    tabMemory.keep(key, JSON.stringify(CheckoutDraft.toJson({ ...draft, account: audience().account })));
+  },
+
+  forget: () => tabMemory.forget(key),
+};

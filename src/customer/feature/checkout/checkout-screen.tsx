@@ -1,0 +1,181 @@
+import { reaction, when } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+
+import { ConditionCheckBox } from '#/customer/feature/auth/condition-check-box';
+import { CartController } from '#/customer/feature/cart/cart-controller';
+import { pages } from '#/customer/pages';
+import { Loaded } from '#/shared/api/loaded';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { useBackPress, useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { scrollBoxOf } from '#/ui/scroll-box';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { CheckOutController, type CheckoutStep } from './check-out-controller';
+import { checkoutDraft } from './checkout-draft';
+import { CheckoutHeaderWidget } from './checkout-header-widget';
+import { CompletePage, type CompletePageProps } from './complete-page';
+import { OrderDetailsPage } from './order-details-page';
+import { PaymentPage } from './payment-page';
+import { PriceLines, PriceTotal, ServiceLines } from './price-summary';
+import { settlePlace } from './service-place';
+
+interface CheckoutScreenProps extends CompletePageProps {
+  currentPage?: CheckoutStep | 'complete';
+}
+
+/** The way from the cart to a booking. */
+export default observer(function CheckoutScreen({ currentPage, ...placed }: CheckoutScreenProps) {
+  return currentPage === 'complete' ? <CompletePage {...placed} /> : <CheckoutSteps first={currentPage} />;
+});
+
+const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: CheckoutStep | undefined }) {
+  const layer = useLayer();
+  const cart = find(CartController);
+  const [checkout] = useState(() => new CheckOutController(first));
+  const { step } = checkout;
+
+  useEffect(() => {
+    void openCart(checkout);
+    const stops = [
+      reaction(
+        () => checkout.draft,
+        (draft) => checkoutDraft.keep(draft),
+      ),
+      reaction(
+        () => checkout.step,
+        (current) => {
+          if (layer.open) navigator.rename(layer, pages.checkout({ currentPage: current }));
+        },
+      ),
+      reaction(() => cart.preselectedProvider, settlePlace, { fireImmediately: true }),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [checkout, cart, layer]);
+
+  useBackPress(() => {
+    if (checkout.isLoading) return true;
+    if (step !== 'payment') return false;
+    checkout.step = 'orderDetails';
+    return true;
+  });
+
+  const top = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    if (top.current) scrollBoxOf(top.current)?.scrollTo(0, 0);
+  }, [step]);
+
+  const { isDesktop } = layout;
+  return (
+    <Screen
+      cards
+      title={t('checkout')}
+      width={isDesktop ? 1200 : 720}
+      footer={!isDesktop && cart.cartList.length > 0 && <ProceedToCheckoutButton checkout={checkout} />}
+    >
+      <div ref={top}>
+        <CheckoutHeaderWidget step={step} />
+      </div>
+      <Loaded load={cart.cart}>
+        {() => (
+          <div className="desktop:grid-cols-[3fr_2fr] desktop:items-start desktop:gap-6 grid gap-3">
+            {step === 'payment' ? (
+              <section className="card p-4">
+                <PaymentPage payment={checkout.payment} />
+              </section>
+            ) : (
+              <OrderDetailsPage checkout={checkout} />
+            )}
+            <CartSummery checkout={checkout} />
+          </div>
+        )}
+      </Loaded>
+    </Screen>
+  );
+});
+
+/** Opens with what the server has now. Without anything to book there is nothing to do here. */
+async function openCart(checkout: CheckOutController) {
+  if (checkout.isSent) return checkout.becameBooking();
+  const cart = find(CartController);
+  const page = navigator.topPage;
+  const isKnown = await cart.getCartListFromServer();
+  await when(() => !cart.cart.loading);
+  if (isKnown && cart.cartList.length === 0 && page?.open) navigator.replaceAll('/');
+  return undefined;
+}
+
+const CartSummery = observer(function CartSummery({ checkout }: { checkout: CheckOutController }) {
+  const { step, price, schedule, payment } = checkout;
+  const isPayment = step === 'payment';
+  return (
+    <section className="card p-4">
+      <h2 className="text-large mb-3 font-bold">{t('cart_summary')}</h2>
+      <dl className="grid gap-2">
+        {!isPayment && (
+          <>
+            <ServiceLines lines={find(CartController).cartList} days={schedule.scheduleDaysCount} />
+            <div className="border-line border-t" />
+          </>
+        )}
+        <PriceLines price={price} short={isPayment} />
+        <PriceTotal payment={payment} />
+      </dl>
+      {!isPayment && (
+        <div
+          className={`mt-2 rounded-lg ${checkout.missing === 'terms' ? 'outline-danger -mx-2 px-2 outline-2' : ''}`}
+        >
+          <ConditionCheckBox
+            checked={checkout.acceptTerms}
+            onChange={(accepted) => {
+              checkout.acceptTerms = accepted;
+              if (checkout.missing === 'terms') checkout.missing = undefined;
+            }}
+          />
+        </div>
+      )}
+      {layout.isDesktop && (
+        <div className="mt-4">
+          <ProceedToCheckoutButton checkout={checkout} />
+        </div>
+      )}
+    </section>
+  );
+});
+
+/** What is to be paid now, and the one way on. */
+const ProceedToCheckoutButton = observer(function ProceedToCheckoutButton({
+  checkout,
+}: {
+  checkout: CheckOutController;
+}) {
+  const { step, payment, isLoading } = checkout;
+  const isPayment = step === 'payment';
+  return (
+    <div className="flex items-center gap-4">
+      <p className="min-w-0">
+        <span className="text-hint text-small block">
+          {t(payment.shares.paid > 0 ? 'due_amount' : 'total_price')}
+        </span>
+        <strong dir="ltr" className="text-large">
+          {PriceConverter.inFull(payment.shares.due)}
+        </strong>
+      </p>
+      <Button
+        className="flex-1"
+        busy={isLoading}
+        disabled={isPayment && payment.isEmpty}
+        onClick={() => void checkout.proceed()}
+      >
+        {t(!isPayment ? 'make_payment' : payment.isOnline ? 'pay_now' : 'confirm_booking')}
+      </Button>
+    </div>
+  );
+});

@@ -1,0 +1,65 @@
+import { Check } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { pages } from '#/customer/pages';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { navigator } from '#/ui/navigator';
+import { Screen } from '#/ui/screen';
+import { digits, t } from '#/ui/texts';
+
+import { CheckoutHeaderWidget } from './checkout-header-widget';
+
+export interface CompletePageProps {
+  bookingId?: string | undefined;
+  readableId?: string | undefined;
+  isRepeat?: boolean | undefined;
+  /** What the customer's plan took off the price. */
+  saved?: number | undefined;
+}
+
+/** The booking is made: says what happens next. */
+export const CompletePage = observer(function CompletePage({
+  bookingId,
+  readableId,
+  isRepeat,
+  saved = 0,
+}: CompletePageProps) {
+  const goHome = () => navigator.replaceAll('/');
+  const view = () =>
+    navigator.reopen([
+      pages.home({}),
+      isRepeat
+        ? pages.repeatBooking({ bookingId })
+        : pages.bookingDetails({ bookingId, fromPage: 'checkout' }),
+    ]);
+  return (
+    <Screen title={t('checkout')} back={goHome} width={480}>
+      <CheckoutHeaderWidget step="complete" />
+      <div className="m-auto flex flex-col items-center gap-5 py-6 text-center">
+        <span className="bg-accent/12 grid size-24 place-items-center rounded-full">
+          <span className="bg-accent grid size-16 place-items-center rounded-full text-white">
+            <Check size={38} strokeWidth={3} aria-hidden />
+          </span>
+        </span>
+        <h2 className="text-extra-large font-bold text-balance">
+          {readableId
+            ? t('mv_booking_success_title', { id: digits(readableId) })
+            : t('you_placed_the_booking_successfully')}
+        </h2>
+        <p className="text-hint text-balance">{t('booking_what_follows')}</p>
+        {saved > 0 && (
+          <p className="text-large font-medium text-[#8a2fc4] dark:text-[#d9a3ff]">
+            {t('you_save_with_pro', { amount: PriceConverter.inFull(saved) })}
+          </p>
+        )}
+        <div className="mt-2 flex w-full max-w-70 flex-col gap-2.5">
+          {bookingId && <Button onClick={view}>{t('mv_view_booking')}</Button>}
+          <Button look={bookingId ? 'outlined' : 'filled'} onClick={goHome}>
+            {t('mv_go_home')}
+          </Button>
+        </div>
+      </div>
+    </Screen>
+  );
+});

@@ -1,0 +1,74 @@
+import { CalendarDays, Zap } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { configuration } from '#/customer/api/configuration';
+import { TimePickerSpinner } from '#/shared/time/custom-time-picker';
+import { Calendar } from '#/ui/calendar';
+import { Choice } from '#/ui/choice';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { PickFrame } from '#/ui/pick-frame';
+import { t } from '#/ui/texts';
+
+import { atTime } from './repeat-dates';
+import { type ScheduleTime, timeProblem } from './schedule-controller';
+
+/** Asks when a service is wanted: as soon as possible, or on a day at a time. Nothing when the sheet is closed. */
+export const pickScheduleTime = (current: ScheduleTime | undefined) =>
+  navigator.sheet<ScheduleTime>(<CustomDateTimePicker current={current} />, {
+    title: t('preferable_time'),
+    width: 480,
+  }).result;
+
+/** The next full hour but one: near, and nobody has to hurry. */
+function laterToday() {
+  const time = new Date();
+  time.setHours(time.getHours() + 3, 0, 0, 0);
+  return time;
+}
+
+const CustomDateTimePicker = observer(function CustomDateTimePicker({
+  current,
+}: {
+  current: ScheduleTime | undefined;
+}) {
+  const layer = useLayer<ScheduleTime>();
+  const { instantBooking } = configuration();
+  const picked = current instanceof Date ? current : undefined;
+  const [kind, setKind] = useState(current === 'asap' ? 'asap' : 'schedule');
+  const [day, setDay] = useState(picked);
+  const [time, setTime] = useState(() => picked ?? laterToday());
+
+  const moment = day && atTime(day, time);
+  const problem = moment ? timeProblem(moment) : t('select_your_preferable_booking_time');
+  const isNow = kind === 'asap';
+  return (
+    <PickFrame missing={isNow ? undefined : problem} onDone={() => layer.close(isNow ? 'asap' : moment)}>
+      {instantBooking && (
+        <Choice
+          hideLabel
+          look="cards"
+          label={t('preferable_time')}
+          value={kind}
+          onChange={setKind}
+          className="mb-4"
+          options={[
+            { value: 'asap', label: t('asap'), icon: <Zap size={20} aria-hidden className="text-accent" /> },
+            {
+              value: 'schedule',
+              label: t('pick_a_time'),
+              icon: <CalendarDays size={20} aria-hidden className="text-accent" />,
+            },
+          ]}
+        />
+      )}
+      {!isNow && (
+        <>
+          <Calendar from={new Date()} value={day} onChange={setDay} />
+          <TimePickerSpinner value={time} onChange={setTime} />
+        </>
+      )}
+    </PickFrame>
+  );
+});

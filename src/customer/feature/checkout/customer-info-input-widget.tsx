@@ -1,0 +1,91 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+
+import { LocationController } from '#/customer/feature/location/location-controller';
+import type { AddressModel } from '#/shared/address/address-model';
+import { filled } from '#/shared/form/filled';
+import { FormValidation } from '#/shared/form/form-validation';
+import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
+import { readPhone } from '#/shared/phone/phone';
+import { Button } from '#/ui/button';
+import { focusFirstError } from '#/ui/focus-first-error';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { PhoneField } from '#/ui/phone-field';
+import { find } from '#/ui/registry';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+
+/** Asks whom the provider meets at this booking. */
+export const openCustomerInfo = (address: AddressModel) =>
+  navigator.sheet(<CustomerInfoInputWidget address={address} />, { title: t('edit_details'), width: 480 });
+
+const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({
+  address,
+}: {
+  address: AddressModel;
+}) {
+  const layer = useLayer();
+  const locations = find(LocationController);
+  const form = useRef<HTMLFormElement>(null);
+  const { contactPersonName, contactPersonNumber } = address;
+  const known = filled(contactPersonNumber)
+    ? contactPersonNumber
+    : (locations.contactPerson().contactPersonNumber ?? '');
+  const phone = readPhone(known, usualDialCode());
+  const [name, setName] = useState(filled(contactPersonName) ? contactPersonName : '');
+  const [number, setNumber] = useState(phone.isValid ? phone.national : known);
+  const [dialCode, setDialCode] = useState(phone.dialCode || usualDialCode());
+  const [tried, setTried] = useState(false);
+  const nameProblem = FormValidation.isValidLength(name);
+  const numberProblem = FormValidation.isValidPhone(number, dialCode);
+
+  const save = () => {
+    setTried(true);
+    if (nameProblem ?? numberProblem) return focusFirstError(form.current);
+    // Only this booking has the new person: the address book stays as it is.
+    const place = locations.selectedAddress ?? locations.getUserAddress();
+    locations.selectedAddress = {
+      ...place,
+      id: undefined,
+      contactPersonName: name.trim(),
+      contactPersonNumber: mobileNumber(number, dialCode),
+    };
+    return layer.close();
+  };
+
+  return (
+    <form
+      ref={form}
+      noValidate
+      className="grid gap-4 px-4 pt-2 pb-5"
+      onSubmit={(event) => {
+        event.preventDefault();
+        save();
+      }}
+    >
+      <TextField
+        starred
+        label={t('name')}
+        placeholder={t('contact_person_name_hint')}
+        autoComplete="name"
+        autoCapitalize="words"
+        value={name}
+        onChange={setName}
+        error={tried ? nameProblem : undefined}
+      />
+      <PhoneField
+        starred
+        label={t('phone_number')}
+        dialCode={dialCode}
+        onDialCode={setDialCode}
+        value={number}
+        onChange={setNumber}
+        error={tried ? numberProblem : undefined}
+      />
+      <Button type="submit" wide>
+        {t('save')}
+      </Button>
+    </form>
+  );
+});

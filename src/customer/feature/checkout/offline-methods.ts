@@ -1,0 +1,19 @@
+import { ask } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { many, under } from '#/shared/records/record';
+import { find } from '#/ui/registry';
+
+import { OfflinePaymentModel } from './checkout-models';
+import { CheckoutRepo } from './checkout-repo';
+
+/** The ways to pay outside the app that the business offers. */
+export class OfflineMethods {
+  readonly list = new Load<readonly OfflinePaymentModel[]>();
+  private readonly repo = find(CheckoutRepo);
+
+  getOfflinePaymentMethod() {
+    return this.list.from(() =>
+      ask(this.repo.getOfflinePaymentMethod(), under('data', many(OfflinePaymentModel))),
+    );
+  }
+}

@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react-lite';
+
+import { configuration } from '#/customer/api/configuration';
+import { morvaneSession } from '#/shared/session/session';
+import { Choice } from '#/ui/choice';
+import { t } from '#/ui/texts';
+
+import type { CheckOutController } from './check-out-controller';
+import { CreateAccountWidget } from './create-account-widget';
+import { Question } from './question';
+import { RepeatBookingScheduleWidget } from './repeat-booking-schedule-widget';
+import { ServicePlace } from './service-place';
+import { ServiceSchedule } from './service-schedule';
+import { ShowVoucher } from './show-voucher';
+
+/** The first step: when, where and for whom. */
+export const OrderDetailsPage = observer(function OrderDetailsPage({
+  checkout,
+}: {
+  checkout: CheckOutController;
+}) {
+  const { schedule } = checkout;
+  const { isLoggedIn } = morvaneSession;
+  return (
+    <div className="grid gap-3">
+      <Question
+        title={t('preferable_time')}
+        hint={isLoggedIn && configuration().repeatBooking ? t('take_the_service_hint') : undefined}
+        missing={checkout.missing === 'schedule'}
+      >
+        {isLoggedIn && configuration().repeatBooking && (
+          <Choice
+            hideLabel
+            look="row"
+            label={t('take_the_service')}
+            value={schedule.serviceType}
+            onChange={(type) => schedule.updateSelectedServiceType(type)}
+            className="mb-2"
+            options={[
+              { value: 'regular', label: t('only_once') },
+              { value: 'repeat', label: t('multiple_times') },
+            ]}
+          />
+        )}
+        {schedule.isRepeat ? (
+          <RepeatBookingScheduleWidget schedule={schedule} />
+        ) : (
+          <ServiceSchedule schedule={schedule} />
+        )}
+      </Question>
+      <ServicePlace checkout={checkout} />
+      {checkout.offersAccount && <CreateAccountWidget checkout={checkout} />}
+      {isLoggedIn && <ShowVoucher checkout={checkout} />}
+    </div>
+  );
+});

@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+
+import { Images } from '#/customer/images';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+
+/** How an order ended that has no steps of its own, or that was not paid. */
+export default observer(function OrderSuccessfulScreen({ flag = '' }: { flag?: string }) {
+  const layer = useLayer();
+  const isPlaced = flag === 'success';
+  return (
+    <Screen title={t('order_status')} width={480}>
+      <EmptyView
+        picture={isPlaced ? Images.successIcon : Images.warning}
+        title={t(isPlaced ? 'you_placed_the_booking_successfully' : 'your_bookings_is_failed_to_place')}
+        text={t(isPlaced ? 'booking_what_follows' : 'you_can_try_again_later')}
+      >
+        <div className="flex w-60 flex-col gap-2.5">
+          {/* What the customer had said waits on the page below. */}
+          {!isPlaced && navigator.canGoBack && <Button onClick={() => layer.close()}>{t('retry')}</Button>}
+          <Button
+            look={!isPlaced && navigator.canGoBack ? 'outlined' : 'filled'}
+            onClick={() => navigator.replaceAll('/')}
+          >
+            {t('back_to_home')}
+          </Button>
+        </div>
+      </EmptyView>
+    </Screen>
+  );
+});

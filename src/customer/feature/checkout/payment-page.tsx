@@ -1,0 +1,125 @@
+import { Banknote, Check, Landmark, Wallet } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { configuration } from '#/customer/api/configuration';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { Chip } from '#/ui/chip';
+import { Choice } from '#/ui/choice';
+import type { Option } from '#/ui/option';
+import { Picture } from '#/ui/picture';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { OfflineMethods } from './offline-methods';
+import type { PaymentChoice } from './payment-choice';
+
+/** A way to pay as the customer reads it. */
+function optionOf(method: string): Option {
+  if (method === 'cash_after_service')
+    return {
+      value: method,
+      label: t('pay_after_service'),
+      icon: <Banknote size={24} strokeWidth={1.7} aria-hidden className="text-accent mx-2" />,
+    };
+  if (method === 'offline_payment')
+    return {
+      value: method,
+      label: t('pay_offline'),
+      note: t('pay_offline_hint'),
+      icon: <Landmark size={24} strokeWidth={1.7} aria-hidden className="text-accent mx-2" />,
+    };
+  const gateway = configuration().paymentGateways?.find((one) => one.gateway === method);
+  return {
+    value: method,
+    label: gateway?.label || method,
+    icon: (
+      <Picture
+        src={gateway?.gatewayImageFullPath}
+        alt=""
+        fit="contain"
+        className="h-8 w-10 rounded-md bg-white"
+      />
+    ),
+  };
+}
+
+/** All ways to pay a bill: for a cart, an offer, or a booking that exists. */
+export const PaymentPage = observer(function PaymentPage({ payment }: { payment: PaymentChoice }) {
+  const { offered, method, isCoveredByWallet } = payment;
+  if (payment.isEmpty)
+    return <p className="text-danger py-6 text-center">{t('no_payment_method_available')}</p>;
+  return (
+    <div className="grid gap-3">
+      {payment.offersWallet && <WalletPaymentView payment={payment} />}
+      {offered.length > 0 && (
+        <div className={isCoveredByWallet ? 'opacity-50' : ''}>
+          <Choice
+            look="cards"
+            label={t(payment.shares.isPartial ? 'pay_the_rest_amount_hint' : 'choose_payment_method')}
+            // While the wallet pays everything, nothing else has a part in it.
+            disabled={isCoveredByWallet}
+            value={isCoveredByWallet ? undefined : method}
+            onChange={(chosen) => {
+              payment.chosen = chosen;
+            }}
+            options={offered.map(optionOf)}
+          />
+        </div>
+      )}
+      {method === 'offline_payment' && <OfflineChoice payment={payment} />}
+    </div>
+  );
+});
+
+const WalletPaymentView = observer(function WalletPaymentView({ payment }: { payment: PaymentChoice }) {
+  const { usesWallet, walletBalance, shares } = payment;
+  return (
+    <section
+      className={`card border-line flex items-center gap-3 border px-4 py-3 ${usesWallet ? 'border-accent ring-accent ring-1' : ''}`}
+    >
+      <Wallet size={24} strokeWidth={1.7} aria-hidden className="text-accent mx-2 shrink-0" />
+      <p className="min-w-0 flex-1">
+        {t('pay_via_wallet')}
+        <span className="text-hint text-small block">
+          {usesWallet
+            ? t('wallet_pays', { amount: PriceConverter.inFull(shares.paid) })
+            : t('wallet_balance', { amount: PriceConverter.inFull(walletBalance) })}
+        </span>
+      </p>
+      <Button
+        small
+        look={usesWallet ? 'soft' : 'outlined'}
+        className="min-h-11"
+        icon={usesWallet && <Check size={16} aria-hidden />}
+        onClick={() => {
+          payment.usesWallet = !usesWallet;
+        }}
+      >
+        {t(usesWallet ? 'dont_use' : 'use')}
+      </Button>
+    </section>
+  );
+});
+
+/** Into which account the customer wants to pay outside the app. */
+const OfflineChoice = observer(function OfflineChoice({ payment }: { payment: PaymentChoice }) {
+  const { value: methods } = find(OfflineMethods).list;
+  if (!methods) return null;
+  if (methods.length === 0) return <p className="text-danger">{t('no_offline_payment_method_available')}</p>;
+  return (
+    <div role="group" aria-label={t('pay_offline')} className="flex flex-wrap gap-2">
+      {methods.map(({ id = '', methodName = '' }) => (
+        <Chip
+          key={id}
+          chosen={id === payment.offlineMethodId}
+          onClick={() => {
+            payment.offlineMethodId = id;
+          }}
+        >
+          {methodName}
+        </Chip>
+      ))}
+    </div>
+  );
+});

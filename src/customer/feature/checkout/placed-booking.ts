@@ -1,0 +1,57 @@
+import { configuration } from '#/customer/api/configuration';
+import { AuthController } from '#/customer/feature/auth/auth-controller';
+import { pages } from '#/customer/pages';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { askToVerifyPhone } from './ask-to-verify-phone';
+
+interface PlacedBooking {
+  /** Both are unknown when the server's answer got lost. */
+  bookingId?: string | undefined;
+  readableId?: string | undefined;
+  isRepeat?: boolean;
+  /** What the customer's plan took off. */
+  saved?: number;
+  /** It is still to be paid, outside the app. */
+  offline?: { methodId: string | undefined; amount: number };
+}
+
+/** Shows what has come of the checkout, in place of all pages on the way to it. */
+export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
+  const { bookingId, readableId } = booking;
+  const home = pages.home({});
+  if (!offline || !bookingId)
+    return navigator.reopen([home, pages.checkout({ currentPage: 'complete', ...booking })]);
+  const { methodId: offlineId, amount } = offline;
+  showMessage(t('now_pay_you_bill_using_the_payment_method'), {
+    title: t('your_booking_has_been_placed_successfully'),
+    type: 'success',
+    seconds: 4,
+  });
+  return navigator.reopen([
+    home,
+    pages.offlinePayment({ page: 'checkout', id: bookingId, readableId, amount, offlineId }),
+  ]);
+}
+
+/** The server has made an account for a guest: its number is proved now or later, or the guest is signed in at once. */
+export async function welcomeNewcomer(
+  phone: string,
+  token: string | undefined,
+  { later = false }: { later?: boolean } = {},
+) {
+  const auth = find(AuthController);
+  if (!configuration().phoneVerification) return token && auth.saveUserToken(token);
+  if (later) return undefined;
+  const page = navigator.topPage;
+  await new Promise((goOn) => {
+    setTimeout(goOn, 1000);
+  });
+  if (page !== navigator.topPage) return undefined;
+  return askToVerifyPhone(phone, async () =>
+    auth.sendVerificationCode('verification', { kind: 'phone', value: phone }),
+  );
+}

@@ -1,0 +1,129 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { configuration } from '#/customer/api/configuration';
+import type { CartModel } from '#/customer/feature/cart/cart-models';
+import { variationOf } from '#/customer/feature/cart/cart-service-widget';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { digits, t } from '#/ui/texts';
+
+import type { PaymentChoice } from './payment-choice';
+import type { Price } from './price';
+import { ProBadge } from './pro-badge';
+
+interface LineProps {
+  label: ReactNode;
+  amount: number;
+  sign?: '+' | '−';
+  badge?: boolean;
+  /** Before the customer's plan made it cheaper. */
+  before?: number | undefined;
+}
+
+const PriceLine = observer(function PriceLine({ label, amount, sign, badge = false, before }: LineProps) {
+  return (
+    <div className="flex items-baseline justify-between gap-4">
+      <dt className="text-hint flex min-w-0 items-center gap-1.5">
+        {label}
+        {badge && <ProBadge />}
+      </dt>
+      <dd dir="ltr" className={`shrink-0 ${sign === '−' && amount > 0 ? 'text-brand font-medium' : ''}`}>
+        {before !== undefined && <s className="text-hint me-1.5">{PriceConverter.inFull(before)}</s>}
+        {amount > 0 && sign && `${sign} `}
+        {PriceConverter.inFull(amount)}
+      </dd>
+    </div>
+  );
+});
+
+interface PriceLinesProps {
+  price: Price;
+  /** Leaves out what is nothing. */
+  short?: boolean;
+}
+
+/** How a price comes about, line by line. */
+export const PriceLines = observer(function PriceLines({ price, short = false }: PriceLinesProps) {
+  const { proBenefit, proDiscount, fee } = price;
+  const hasPlan = proDiscount > 0;
+  const reducesFee = hasPlan && proBenefit === 'service_fee';
+  const shows = (amount: number) => !short || amount > 0;
+  return (
+    <>
+      <PriceLine label={t('sub_total')} amount={price.subTotal} />
+      {shows(price.discount) && <PriceLine sign="−" label={t('discount')} amount={price.discount} />}
+      {hasPlan && !reducesFee && proBenefit !== 'coupon' && (
+        <PriceLine badge sign="−" label={t('pro_discount')} amount={proDiscount} />
+      )}
+      {shows(price.campaignDiscount) && (
+        <PriceLine sign="−" label={t('campaign_discount')} amount={price.campaignDiscount} />
+      )}
+      {shows(price.couponDiscount) && (
+        <PriceLine
+          badge={hasPlan && proBenefit === 'coupon'}
+          sign="−"
+          label={t('coupon_discount')}
+          amount={price.couponDiscount}
+        />
+      )}
+      {price.referralDiscount > 0 && (
+        <PriceLine sign="−" label={t('referral_discount')} amount={price.referralDiscount} />
+      )}
+      {shows(price.tax) && <PriceLine sign="+" label={t('vat')} amount={price.tax} />}
+      {fee > 0 && (
+        <PriceLine
+          badge={reducesFee}
+          sign="+"
+          // A fee is never hidden, even where the business has no name for it.
+          label={configuration().additionalChargeLabelName || t('additional_charge')}
+          amount={reducesFee ? Math.max(0, fee - proDiscount) : fee}
+          before={reducesFee ? fee : undefined}
+        />
+      )}
+    </>
+  );
+});
+
+/** The services, each for all its days. */
+export const ServiceLines = observer(function ServiceLines({
+  lines,
+  days,
+}: {
+  lines: readonly CartModel[];
+  days: number;
+}) {
+  return lines.map((line, index) => {
+    const { id, service, quantity = 1, serviceCost = 0 } = line;
+    return (
+      <div key={id ?? index} className="flex items-baseline justify-between gap-4">
+        <dt className="min-w-0">
+          {service?.name} <span className="text-hint whitespace-nowrap">× {digits(quantity)}</span>
+          <span className="text-hint text-small block">{variationOf(line)}</span>
+        </dt>
+        <dd dir="ltr" className="shrink-0">
+          {PriceConverter.inFull(serviceCost * quantity * Math.max(1, days))}
+        </dd>
+      </div>
+    );
+  });
+});
+
+/** The sum, and how the wallet and the customer share it. */
+export const PriceTotal = observer(function PriceTotal({ payment }: { payment: PaymentChoice }) {
+  const { paid, due, isPartial } = payment.shares;
+  return (
+    <div className="border-line mt-1 border-t pt-3">
+      <div className="text-large flex items-baseline justify-between gap-4 font-bold">
+        <dt>{t('grand_total')}</dt>
+        <dd dir="ltr">{PriceConverter.inFull(payment.total)}</dd>
+      </div>
+      {paid > 0 && <PriceLine sign="−" label={t('paid_by_wallet')} amount={paid} />}
+      {isPartial && (
+        <div className="mt-1 flex items-baseline justify-between gap-4 font-medium">
+          <dt>{t('due_amount')}</dt>
+          <dd dir="ltr">{PriceConverter.inFull(due)}</dd>
+        </div>
+      )}
+    </div>
+  );
+});

@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useRef } from 'react';
+
+import { Button } from '#/ui/button';
+import { scrolling } from '#/ui/motion';
+import { t } from '#/ui/texts';
+import { Tooltip } from '#/ui/tooltip';
+
+interface QuestionProps {
+  title: string;
+  /** Explains it to who wants to know more. */
+  hint?: string;
+  /** Its answer is what the customer can't go on without. */
+  missing?: boolean;
+  children: ReactNode;
+}
+
+/** One thing that a booking has to know. */
+export const Question = observer(function Question({
+  title,
+  hint,
+  missing = false,
+  children,
+}: QuestionProps) {
+  const card = useRef<HTMLElement>(null);
+  useEffect(() => {
+    if (missing) card.current?.scrollIntoView({ block: 'center', behavior: scrolling() });
+  }, [missing]);
+  return (
+    <section ref={card} className={`card p-4 ${missing ? 'outline-danger outline-2' : ''}`}>
+      <h2 className="text-large mb-3 flex items-center gap-2 font-bold">
+        {title}
+        {hint && <Tooltip text={hint} />}
+      </h2>
+      {children}
+    </section>
+  );
+});
+
+interface AnswerProps {
+  icon: ReactNode;
+  children: ReactNode;
+  /** What the button says; without `onChange` there is none. */
+  action?: string;
+  onChange?: (() => unknown) | undefined;
+}
+
+/** What the customer has answered, and the way to another answer. */
+export const Answer = observer(function Answer({ icon, children, action, onChange }: AnswerProps) {
+  return (
+    <div className="flex min-h-13 items-center gap-3">
+      <span className="bg-soft text-brand grid size-10 shrink-0 place-items-center rounded-full">{icon}</span>
+      <div className="min-w-0 flex-1 wrap-anywhere">{children}</div>
+      {onChange && (
+        <Button look="plain" className="-me-2 shrink-0" onClick={() => void onChange()}>
+          {action ?? t('change')}
+        </Button>
+      )}
+    </div>
+  );
+});

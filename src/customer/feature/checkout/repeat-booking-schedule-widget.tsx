@@ -1,0 +1,157 @@
+import { CalendarDays } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { CartController } from '#/customer/feature/cart/cart-controller';
+import { CustomTimePicker } from '#/shared/time/custom-time-picker';
+import { Choice } from '#/ui/choice';
+import { DateRangeField, dayText } from '#/ui/date-field';
+import { Expandable } from '#/ui/expandable';
+import { FieldButton } from '#/ui/field-button';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { digits, t } from '#/ui/texts';
+
+import { momentText } from './moment-text';
+import { couponDaysOf } from './price';
+import { daysList, repeatBookingTypes } from './repeat-dates';
+import { type ScheduleController, timeProblem } from './schedule-controller';
+import { pickCustomDates } from './select-date-time-widget';
+import { pickWeekdays } from './select-date-widget';
+
+interface ScheduleProps {
+  schedule: ScheduleController;
+}
+
+/** When something is wanted that is done again and again. */
+export const RepeatBookingScheduleWidget = observer(function RepeatBookingScheduleWidget({
+  schedule,
+}: ScheduleProps) {
+  const { repeatType } = schedule;
+  return (
+    <div className="grid gap-4">
+      <Choice
+        look="row"
+        label={t('booking_type')}
+        value={repeatType}
+        onChange={(type) => schedule.updateSelectedRepeatBookingType(type)}
+        options={repeatBookingTypes.map((type) => ({ value: type, label: t(type) }))}
+      />
+      {repeatType === 'daily' && <DailyRepeatBookingSchedule schedule={schedule} />}
+      {repeatType === 'weekly' && <WeeklyRepeatBookingSchedule schedule={schedule} />}
+      {repeatType === 'custom' && <CustomRepeatBookingSchedule schedule={schedule} />}
+      <Count schedule={schedule} />
+    </div>
+  );
+});
+
+const DailyRepeatBookingSchedule = observer(function DailyRepeatBookingSchedule({ schedule }: ScheduleProps) {
+  return (
+    <div className="tablet:grid-cols-2 grid gap-4">
+      <DateRangeField
+        label={t('date_range')}
+        placeholder={t('pick_first_and_last_day')}
+        from={new Date()}
+        value={schedule.range}
+        onChange={(range) => {
+          schedule.range = range;
+          if (refusesFirstDay(schedule)) schedule.time = undefined;
+        }}
+      />
+      <CustomTimePicker
+        label={t('arrival_time')}
+        value={schedule.time}
+        onChange={(time) => {
+          const before = schedule.time;
+          schedule.time = time;
+          if (refusesFirstDay(schedule)) schedule.time = before;
+        }}
+      />
+    </div>
+  );
+});
+
+/** Tells that the first day's time is over. */
+function refusesFirstDay({ moments, time }: ScheduleController) {
+  const problem = time && moments[0] && timeProblem(moments[0], { mayBeNear: true });
+  showMessage(problem);
+  return problem !== undefined;
+}
+
+const WeeklyRepeatBookingSchedule = observer(function WeeklyRepeatBookingSchedule({
+  schedule,
+}: ScheduleProps) {
+  const { weekdays, range } = schedule;
+  const choose = async () => {
+    const picked = await pickWeekdays({ weekdays, range });
+    if (picked) Object.assign(schedule, picked);
+  };
+  return (
+    <div className="tablet:grid-cols-2 grid items-start gap-4">
+      <FieldButton
+        label={t('select_days')}
+        placeholder={t('select_days')}
+        value={daysList
+          .filter((day) => weekdays.includes(day))
+          .map((day) => t(day))
+          .join(', ')}
+        hint={range && t('every_week_from_to', { from: dayText(range.start), to: dayText(range.end) })}
+        icon={<CalendarDays size={20} />}
+        onClick={() => void choose()}
+      />
+      <CustomTimePicker
+        label={t('arrival_time')}
+        value={schedule.time}
+        onChange={(time) => {
+          schedule.time = time;
+        }}
+      />
+    </div>
+  );
+});
+
+const CustomRepeatBookingSchedule = observer(function CustomRepeatBookingSchedule({
+  schedule,
+}: ScheduleProps) {
+  const { moments } = schedule;
+  const choose = async () => {
+    const dates = await pickCustomDates(schedule.dates);
+    if (dates) schedule.dates = dates;
+  };
+  return (
+    <>
+      <FieldButton
+        hideLabel
+        label={t('pick_date_and_time_for_booking')}
+        placeholder={t('pick_date_and_time_for_booking')}
+        value={moments.length > 0 && t('dates_are_selected', { count: digits(moments.length) })}
+        icon={<CalendarDays size={20} />}
+        onClick={() => void choose()}
+      />
+      {moments.length > 0 && (
+        <Expandable title={t('scheduled_list')} className="bg-soft rounded-xl px-4">
+          <ul className="grid gap-2">
+            {moments.map((moment) => (
+              <li key={moment.getTime()}>{momentText(moment)}</li>
+            ))}
+          </ul>
+        </Expandable>
+      )}
+    </>
+  );
+});
+
+/** How often the service is done, and how often the coupon helps. */
+const Count = observer(function Count({ schedule: { scheduleDaysCount: days } }: ScheduleProps) {
+  if (days === 0) return null;
+  const couponDays = couponDaysOf(find(CartController).cartList, days);
+  return (
+    <p role="status" className="text-center">
+      {t('you_will_receive_this_services_total', { count: digits(days) })}
+      {couponDays !== undefined && (
+        <span className="text-hint text-small block">
+          {t('coupon_will_be_applied_first', { count: digits(couponDays) })}
+        </span>
+      )}
+    </p>
+  );
+});

@@ -1,0 +1,79 @@
+import { LocateFixed, Plus } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { AddressList } from '#/customer/feature/address/address-list';
+import { PlaceRow } from '#/customer/feature/address/place-row';
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
+import type { AddressModel } from '#/shared/address/address-model';
+import { labelIcons, labelName, readLabel } from '#/shared/address/label-icons';
+import { EmptyView } from '#/ui/empty-view';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+/** Lets a customer choose where the service of this booking takes place. */
+export function openSelectAddress(current: AddressModel) {
+  const view = <SelectAddressDialog current={current} />;
+  const options = { title: t('where_you_want_to_take_the_service'), width: 480 };
+  return layout.isDesktop ? navigator.dialog(view, options) : navigator.sheet(view, options);
+}
+
+const SelectAddressDialog = observer(function SelectAddressDialog({ current }: { current: AddressModel }) {
+  const layer = useLayer();
+  const locations = find(LocationController);
+  const [checking, setChecking] = useState(false);
+  const zone = locations.getUserAddress()?.zoneId;
+
+  const choose = async (address: AddressModel) => {
+    if (checking) return;
+    setChecking(true);
+    if (await locations.setAddressIndex(address)) layer.close();
+    setChecking(false);
+  };
+  const leaveFor = (page: string) => {
+    layer.close();
+    navigator.to(page);
+  };
+
+  return (
+    <div className="px-3 pt-1 pb-4" aria-busy={checking}>
+      <PlaceRow
+        icon={<LocateFixed size={20} aria-hidden />}
+        title={t('use_my_current_location')}
+        text={locations.getUserAddress()?.address}
+        onSelect={() =>
+          leaveFor(pages.editAddress({ data: { ...current, id: undefined }, page: 'checkout' }))
+        }
+      />
+      <AddressList
+        // Services of this cart are only sold in its zone.
+        shows={(address) => address.zoneId === zone}
+        className="flex flex-col"
+        empty={<EmptyView picture={Images.emptyAddress} title={t('you_dont_have_any_saved_address_yet')} />}
+      >
+        {(address) => {
+          const Icon = labelIcons[readLabel(address.addressLabel) ?? 'others'];
+          return (
+            <PlaceRow
+              icon={<Icon size={20} aria-hidden />}
+              title={labelName(address.addressLabel)}
+              text={address.address}
+              chosen={address.id !== undefined && address.id === current.id}
+              onSelect={() => void choose(address)}
+            />
+          );
+        }}
+      </AddressList>
+      <PlaceRow
+        icon={<Plus size={20} aria-hidden />}
+        title={t('add_new_address')}
+        onSelect={() => leaveFor(pages.addAddress({ page: 'checkout' }))}
+      />
+    </div>
+  );
+});

@@ -1,0 +1,70 @@
+import { X } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { daysBetween } from '#/shared/time/calendar';
+import { CustomTimePicker } from '#/shared/time/custom-time-picker';
+import { Calendar } from '#/ui/calendar';
+import { dayText } from '#/ui/date-field';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { PickFrame } from '#/ui/pick-frame';
+import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import { atTime } from './repeat-dates';
+import { timeProblem } from './schedule-controller';
+
+type Dates = readonly Date[];
+
+/** Lets the customer choose days, each with its own time; nothing when it is closed. */
+export const pickCustomDates = (current: Dates) =>
+  navigator.sheet<Dates>(<SelectDateTimeWidget current={current} />, {
+    title: t('scheduled_days'),
+    width: 800,
+  }).result;
+
+/** The days as the calendar has them now, with the times that they had. A new one gets the time of the first. */
+export const datesFrom = (days: Dates, before: Dates, now = new Date()) =>
+  days.map((day) => before.find((date) => daysBetween(date, day) === 0) ?? atTime(day, before[0] ?? now));
+
+const SelectDateTimeWidget = observer(function SelectDateTimeWidget({ current }: { current: Dates }) {
+  const layer = useLayer<Dates>();
+  const [dates, setDates] = useState(current);
+  const sorted = dates.toSorted((a, b) => a.getTime() - b.getTime());
+  const problem = sorted.map((date) => timeProblem(date, { mayBeNear: true })).find(Boolean);
+  const missing = dates.length === 0 ? t('select_your_service_booking_date') : problem;
+  return (
+    <PickFrame missing={missing} onDone={() => layer.close(dates)}>
+      <div className="tablet:grid-cols-2 grid items-start gap-4">
+        <Calendar
+          choose="days"
+          from={new Date()}
+          value={dates}
+          onChange={(days) => setDates(datesFrom(days, dates))}
+        />
+        <ul className="grid gap-2">
+          {sorted.map((date) => (
+            <li key={dayText(date)} className="flex items-center gap-2">
+              <CustomTimePicker
+                label={dayText(date)}
+                value={date}
+                onChange={(time) =>
+                  setDates(dates.map((other) => (other === date ? atTime(date, time) : other)))
+                }
+              />
+              <button
+                type="button"
+                aria-label={`${word('remove')}: ${dayText(date)}`}
+                className="icon-button text-danger mt-6 size-11"
+                onClick={() => setDates(dates.filter((other) => other !== date))}
+              >
+                <X size={20} />
+              </button>
+            </li>
+          ))}
+        </ul>
+      </div>
+    </PickFrame>
+  );
+});

@@ -1,0 +1,19 @@
+import { Images } from '#/customer/images';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { confirm } from '#/ui/confirm';
+import { t } from '#/ui/texts';
+
+import type { PaymentChoice } from './payment-choice';
+
+/** The price has risen above what is in the wallet: does it still pay its part? */
+export async function askToPayByWallet(payment: PaymentChoice) {
+  payment.usesWallet = await confirm({
+    title: t('want_to_pay_partially_with_wallet'),
+    picture: Images.walletMenu,
+    description: t('can_be_paid_via_wallet', {
+      balance: PriceConverter.inFull(payment.shares.paid),
+      due: PriceConverter.inFull(payment.shares.due),
+    }),
+    yes: t('yes_pay'),
+  });
+}

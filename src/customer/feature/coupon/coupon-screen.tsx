@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { Loaded } from '#/shared/api/loaded';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { EmptyView } from '#/ui/empty-view';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Tabs } from '#/ui/tabs';
+import { t } from '#/ui/texts';
+
+import { CouponController } from './coupon-controller';
+import { Voucher } from './voucher';
+
+/** The customer's coupons: those that can be used, and those that are over. */
+export default observer(function CouponScreen() {
+  const { coupons } = find(CouponController);
+  const [tab, setTab] = useState<'active' | 'expired'>('active');
+  useEffect(() => void find(CouponController).getCouponList(), []);
+  return (
+    <Screen cards title={t('voucher')} onRefresh={() => find(CouponController).getCouponList()}>
+      <Loaded load={coupons}>
+        {(lists) =>
+          lists.active.length + lists.expired.length === 0 ? (
+            <NoDataScreen type="coupon" />
+          ) : (
+            <>
+              <Tabs
+                look="pill"
+                label={t('voucher')}
+                value={tab}
+                onChange={setTab}
+                tabs={[
+                  { value: 'active', label: t('current_voucher'), count: lists.active.length },
+                  { value: 'expired', label: t('used_voucher'), count: lists.expired.length },
+                ]}
+                className="mb-4"
+              />
+              {lists[tab].length > 0 ? (
+                <ul className="tablet:grid-cols-2 grid gap-3">
+                  {lists[tab].map((coupon, index) => (
+                    <li key={coupon.id ?? index}>
+                      <Voucher coupon={coupon} isExpired={tab === 'expired'} />
+                    </li>
+                  ))}
+                </ul>
+              ) : (
+                <EmptyView
+                  title={t(tab === 'active' ? 'no_active_coupon_found' : 'no_expired_coupon_found')}
+                />
+              )}
+            </>
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});

@@ -1,0 +1,71 @@
+import { TicketPercent } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { PriceConverter } from '#/shared/money/price-converter';
+import { readWallClock } from '#/shared/time/read';
+import { Button } from '#/ui/button';
+import { dayText } from '#/ui/date-field';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { CouponController } from './coupon-controller';
+import type { CouponModel } from './coupon-model';
+
+/** What a coupon takes off at most; nothing where it doesn't say. */
+function savingOf({ discount }: CouponModel) {
+  const { discountAmountType, discountAmount, maxDiscountAmount } = discount ?? {};
+  return discountAmountType === 'amount' ? discountAmount : maxDiscountAmount || undefined;
+}
+
+interface VoucherProps {
+  coupon: CouponModel;
+  isExpired?: boolean;
+  onUse?: () => unknown;
+}
+
+/** A coupon, and the button that puts it into the cart. */
+export const Voucher = observer(function Voucher({ coupon, isExpired = false, onUse }: VoucherProps) {
+  const coupons = find(CouponController);
+  const { couponCode = '', isUsed, discount } = coupon;
+  const { endDate, discountAmount = 0, discountAmountType, minPurchase = 0 } = discount ?? {};
+  const saving = savingOf(coupon);
+  const end = readWallClock(endDate);
+  const isApplied = coupons.appliedCode?.toLowerCase() === couponCode.toLowerCase();
+  const state = isExpired ? t('expired') : isApplied ? t('applied') : isUsed ? t('used') : undefined;
+  return (
+    <article className={`card flex gap-3.5 p-4 ${isExpired ? 'opacity-60' : ''}`}>
+      <span className="bg-soft text-accent grid size-12 shrink-0 place-items-center rounded-full">
+        <TicketPercent size={24} strokeWidth={1.7} aria-hidden />
+      </span>
+      <div className="min-w-0 flex-1">
+        <p className="font-medium">{PriceConverter.percentageOrAmount(discountAmount, discountAmountType)}</p>
+        <p className="border-brand/40 text-brand my-1.5 inline-block rounded-md border border-dashed px-2.5 py-0.5 font-medium wrap-anywhere">
+          {couponCode}
+        </p>
+        <p className="text-hint text-small">
+          {saving !== undefined && t('to_save_upto', { amount: PriceConverter.inFull(saving) })}
+          {minPurchase > 0 && (
+            <span className="block">
+              {t('valid_for_minimum_booking_amount_of', { amount: PriceConverter.inFull(minPurchase) })}
+            </span>
+          )}
+          {end && <span className="block">{t('valid_till', { day: dayText(end) })}</span>}
+        </p>
+      </div>
+      {state ? (
+        <span className="text-hint text-small self-center">{state}</span>
+      ) : (
+        <Button
+          small
+          look="outlined"
+          className="min-h-11 self-center"
+          busy={coupons.changing === couponCode}
+          disabled={coupons.changing !== undefined && coupons.changing !== couponCode}
+          onClick={async () => (await coupons.applyCoupon(couponCode)) && onUse?.()}
+        >
+          {t('use')}
+        </Button>
+      )}
+    </article>
+  );
+});

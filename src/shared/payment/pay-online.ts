@@ -1,0 +1,75 @@
+import { isNative } from '#/platform/device';
+import { openInApp } from '#/platform/links';
+import { network } from '#/platform/network';
+import { withQuery } from '#/shared/api/path';
+import { side } from '#/shared/side/side';
+import { audience } from '#/shared/store/audience';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { t } from '#/ui/texts';
+
+import { type PaymentNote, paymentNote } from './payment-note';
+import { type PaymentResult, readPaymentResult } from './payment-result';
+
+interface Purpose {
+  /** What is paid for: the side's `afterPayment` goes on by it. */
+  purpose: string;
+  /** What that needs to know, such as a booking's id. Nothing secret. */
+  about?: Readonly<Record<string, string>>;
+}
+
+interface Payment extends Purpose {
+  /** The gateway's key. */
+  method: string;
+  /** What the payment page is told besides who pays how. */
+  query: Record<string, string | number | undefined>;
+}
+
+/** A browser's page comes back to where the app is; on a phone the app only watches it. */
+const callback = () => (isNative ? network.origin : location.origin);
+
+/** The id as the payment page takes it. */
+const accessToken = (id: string) => btoa(id).replace(/\+/g, '-').replace(/\//g, '_');
+
+/** Opens the payment page for something. False, and the user has been told, when it can't be opened. */
+export async function payOnline({ method, query, ...purpose }: Payment) {
+  const { payer } = side().payments;
+  const id = await payer();
+  if (!id) {
+    showMessage(t('connection_to_api_server_failed'));
+    return false;
+  }
+  const address = withQuery(`${network.origin}/payment`, {
+    payment_method: method,
+    access_token: accessToken(id),
+    callback: callback(),
+    payment_platform: 'app',
+    ...query,
+  });
+  return openPaymentPage(address, purpose);
+}
+
+/**
+ * Opens a payment page whose address the server gave. What follows when it is through is the side's `afterPayment`. The
+ * address can hold secrets: it is neither logged nor kept.
+ */
+export async function openPaymentPage(address: string, { purpose, about = {} }: Purpose) {
+  const note: PaymentNote = { role: side().role, account: audience().account, purpose, about };
+  let result: PaymentResult = { outcome: 'closed' };
+  if (!isNative) paymentNote.keep({ ...note, pages: navigator.pages.map((page) => page.address ?? '/') });
+  const opened = await openInApp(address, {
+    onAddress(shown) {
+      if (result.outcome !== 'closed') return 'close';
+      result = readPaymentResult(shown) ?? result;
+      return result.outcome === 'closed' ? undefined : 'close';
+    },
+    onClosed: () => void side().payments.afterPayment(result, note),
+  });
+  if (!opened) showMessage(t('can_not_launch'));
+  return opened;
+}
+
+/** Shows the pages again from which the payment page was opened. On a phone they still show. */
+export function showPagesBefore({ pages = [] }: PaymentNote) {
+  if (pages.length > 0) navigator.reopen(pages);
+}

@@ -1,0 +1,43 @@
+import { tabMemory } from '#/platform/tab-memory';
+import { many, mapOf, type Of, oneOf, record, text } from '#/shared/records/record';
+import { audience } from '#/shared/store/audience';
+
+const key = 'payment_note';
+
+/** Where the server sends a browser when a payment page is through. */
+export const paymentResultPath = '/payment/result';
+
+/** What the app has to know again when a payment page is through: in a browser it starts anew then. */
+export const PaymentNote = record({
+  role: oneOf('customer', 'provider', 'serviceman'),
+  /** Whose payment it is; nobody else goes on with it. */
+  account: text,
+  /** What was paid for: it says what follows. */
+  purpose: text,
+  /** More that what follows needs, such as the booking's id. */
+  about: mapOf(text),
+  /** The addresses of the pages that were open. Without them they still are. */
+  pages: many(text),
+});
+export type PaymentNote = Of<typeof PaymentNote>;
+
+const read = (kept: string | undefined) => {
+  try {
+    return PaymentNote.read(JSON.parse(kept ?? ''));
+  } catch {
+    return undefined;
+  }
+};
+
+export const paymentNote = {
+  keep: (note: PaymentNote) => tabMemory.keep(key, JSON.stringify(PaymentNote.toJson(note))),
+
+  /** Which role's app a payment page leads back to. */
+  role: () => read(tabMemory.read(key))?.role,
+
+  /** Gives the note once, and only to whom it belongs. */
+  take() {
+    const note = read(tabMemory.take(key));
+    return note?.account === audience().account ? note : undefined;
+  },
+};
