@@ -60,6 +60,7 @@ test('who moves to where nobody works hears it once, and finds the way back', as
 
   await place.click();
   await page.getByRole('dialog').getByRole('button', { name: 'বাড্ডা', exact: true }).click();
+  await expect(told).toBeVisible();
   backend.always('/api/v1/customer/config/get-zone-id*', null);
   await told.getByRole('button', { name: 'আগের জায়গায় ফিরুন' }).click();
   await expect(place).toContainText('সিলেট');

@@ -38,20 +38,25 @@ export const test = base.extend<Journey>({
 
   startAs: async ({ page, backend }, use) => {
     await use(async (role, address = '/') => {
-      const stored = {
-        morvane_token: backend.signIn(role),
-        morvane_active_mode: role === 'customer' ? 'customer' : 'provider',
-        ...(role === 'serviceman' && { morvane_provider_submode: 'serviceman' }),
-      };
-      await page.addInitScript((values) => {
-        if (sessionStorage.getItem('started')) return;
-        sessionStorage.setItem('started', 'yes');
-        for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
-      }, stored);
+      await isSignedIn(page, backend, role);
       await page.goto(address);
     });
   },
 });
+
+/** The device knows a sample account from its last time. */
+export async function isSignedIn(page: Page, backend: Backend, role: Role) {
+  const stored = {
+    morvane_token: backend.signIn(role),
+    morvane_active_mode: role === 'customer' ? 'customer' : 'provider',
+    ...(role === 'serviceman' && { morvane_provider_submode: 'serviceman' }),
+  };
+  await page.addInitScript((values) => {
+    if (sessionStorage.getItem('started')) return;
+    sessionStorage.setItem('started', 'yes');
+    for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
+  }, stored);
+}
 
 export { expect };
 

@@ -34,12 +34,12 @@ const addressOf = ({ name, road, area, city, postcode }: KnownPlace) =>
 
 const components = ({ road, area, city, postcode }: KnownPlace, house: string) =>
   [
-    { name: house, types: ['street_number'] },
+    { name: numeral(house), types: ['street_number'] },
     { name: road, types: ['route'] },
     { name: area, types: ['political', 'sublocality', 'sublocality_level_1'] },
     { name: city, types: ['locality', 'political'] },
     { name: country, short: 'BD', types: ['country', 'political'] },
-    { name: postcode, types: ['postal_code'] },
+    { name: numeral(postcode), types: ['postal_code'] },
   ].map(({ name, short, types }) => ({ long_name: name, short_name: short ?? name, types }));
 
 get('/customer/config/geocode-api', (ask) => {

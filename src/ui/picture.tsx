@@ -65,7 +65,9 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
   return (
     <>
       {state !== 'here' && <Placeholder className={fills}>{placeholder}</Placeholder>}
-      {state !== 'failed' && (
+      {state === 'failed' ? (
+        alt && <span className="sr-only">{alt}</span>
+      ) : (
         <img
           ref={image}
           src={src}
@@ -80,7 +82,7 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
           }}
           onError={() => setState('failed')}
           // It doesn't fade in: in a list that scrolls this would cost more than all the rest of a picture.
-          className={`${fills} ${state === 'here' ? '' : 'invisible'}`}
+          className={`${fills} ${state === 'here' ? '' : 'opacity-0'}`}
         />
       )}
     </>

@@ -38,13 +38,6 @@ export interface ScreenProps {
   children: ReactNode;
 }
 
-const grounds = { paper: 'tablet:bg-ground', cards: 'bg-ground', bare: '' };
-const spaces = {
-  paper: 'tablet:p-6',
-  cards: 'tablet:p-6 p-4',
-  bare: '',
-};
-
 /** A page's bar, content and footer. */
 export const Screen = observer(function Screen({
   title,
@@ -60,29 +53,32 @@ export const Screen = observer(function Screen({
   onRefresh,
   children,
 }: ScreenProps) {
-  const kind = bare ? 'bare' : cards ? 'cards' : 'paper';
+  const isPaper = !cards && !bare;
+  const ground = cards ? 'bg-ground' : isPaper ? 'tablet:bg-ground' : '';
+  const space = bare ? '' : isPaper ? 'tablet:p-6' : 'tablet:p-6 p-4';
   const site = useContext(InSite);
   useDarkHead(Boolean(head) && !site);
   useTabTitle(title);
   const content = (
     <div
-      className={`mx-auto flex w-full flex-1 flex-col ${spaces[kind]} ${head ? 'tablet:-mt-13 -mt-11' : ''} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
+      className={`mx-auto flex w-full flex-1 flex-col ${space} ${head ? 'tablet:-mt-13 -mt-11' : ''} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
       style={{ maxWidth: width + (bare ? 0 : 48) }}
     >
-      {kind === 'paper' ? <div className="paper">{children}</div> : children}
+      {isPaper ? <div className="paper">{children}</div> : children}
     </div>
   );
   const heads = site
     ? { around: 'pt-4', within: 'mx-auto [&>.icon-button]:-ms-2.5', title: 'text-over-large font-bold' }
     : {
-        around: `bg-card sticky top-0 z-5 pt-(--safe-top) ${title ? 'border-line border-b' : ''}`,
+        // Without a title there is nothing to keep in sight.
+        around: `pt-(--safe-top) ${title ? 'bg-card border-line sticky top-0 z-5 border-b' : ''}`,
         within: 'px-2 py-1',
         title: 'text-large font-medium',
       };
   return (
-    <main tabIndex={-1} className={`flex flex-1 flex-col outline-none ${grounds[kind]}`}>
+    <main tabIndex={-1} className={`flex flex-1 flex-col outline-none ${ground}`}>
       {head && (
-        <header className="bg-[#013513] pt-(--safe-top) pb-10 text-white">
+        <header className="rounded-b-3xl bg-[#013513] pt-(--safe-top) pb-10 text-white">
           <div className="tablet:px-6 mx-auto px-4" style={{ maxWidth: width + 48 }}>
             {head}
           </div>
@@ -101,9 +97,11 @@ export const Screen = observer(function Screen({
                 !site && <span className="w-2" />
               )}
               <div className="min-w-0 flex-1 py-1">
-                <h1 className={`line-clamp-2 leading-snug text-balance wrap-anywhere ${heads.title}`}>
-                  {title}
-                </h1>
+                {title && (
+                  <h1 className={`line-clamp-2 leading-snug text-balance wrap-anywhere ${heads.title}`}>
+                    {title}
+                  </h1>
+                )}
                 {subtitle && <p className="text-hint text-small">{subtitle}</p>}
               </div>
               {actions}

@@ -78,7 +78,7 @@ export const SuggestField = observer(function SuggestField<Item>({
     // The keys are those of the field within.
     // oxlint-disable-next-line jsx-a11y/no-static-element-interactions
     <div
-      className={`relative ${className}`}
+      className={`suggest-field ${className}`}
       onBlur={(event) => !event.currentTarget.contains(event.relatedTarget) && setOpen(false)}
       onKeyDown={pressKey}
     >

@@ -63,8 +63,10 @@ export function TabPages({ label, pages, className = '' }: TabPagesProps) {
               key={value}
               role="tabpanel"
               aria-label={name}
+              // A text alone has nothing to focus, and is scrolled by the keys all the same.
+              tabIndex={0}
               inert={index !== place}
-              className="flex h-full w-full shrink-0 snap-start snap-always flex-col overflow-y-auto"
+              className="flex h-full w-full shrink-0 snap-start snap-always flex-col overflow-y-auto outline-offset-[-3px]"
             >
               {view}
             </div>

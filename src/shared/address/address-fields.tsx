@@ -26,6 +26,7 @@ export const AddressDetails = observer(function AddressDetails({ form }: Props) 
           label={t('service_address')}
           placeholder={t('service_address_hint')}
           autoComplete="street-address"
+          rows={2}
           starred
         />
       </div>
@@ -116,7 +117,7 @@ function goOn(event: KeyboardEvent<HTMLInputElement>) {
   if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
   event.preventDefault();
   const input = event.currentTarget;
-  const fields = [...(input.form?.querySelectorAll<HTMLInputElement>('input[enterkeyhint]') ?? [])];
+  const fields = [...(input.form?.querySelectorAll<HTMLInputElement>('[enterkeyhint]') ?? [])];
   const next = fields[fields.indexOf(input) + 1];
   if (next) next.focus();
   else input.blur();

@@ -3,7 +3,7 @@ import { type FormEvent, useEffect, useRef, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { signInPage } from '#/customer/feature/auth/redirect';
-import { Images } from '#/customer/images';
+import { Welcome } from '#/shared/auth/welcome';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
 import { FormValidation } from '#/shared/form/form-validation';
 import { useRefusals } from '#/shared/form/refusals';
@@ -100,7 +100,7 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
 
   return (
     <AuthScreen width={720}>
-      <img src={Images.logo} alt="Morvane" className="mx-auto mb-8 h-11" />
+      <Welcome title={t('join_morvane')} subtitle={t('join_morvane_description')} />
       <form ref={form} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-6">
         <section>
           <h2 className="text-extra-large mb-4 font-bold">{t('basic_info')}</h2>

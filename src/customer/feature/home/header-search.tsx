@@ -20,12 +20,14 @@ export const HeaderSearch = observer(function HeaderSearch() {
     <button
       type="button"
       aria-haspopup="dialog"
-      aria-label={t('search_services')}
       onClick={openSearchSuggestions}
       className="bg-card absolute inset-x-4 bottom-0 mx-auto flex h-13 max-w-[1168px] items-center gap-2 rounded-[14px] ps-3.5 pe-1.5 text-start shadow-[0_3px_10px_#00000040]"
     >
       <Search size={20} className="text-hint shrink-0" aria-hidden />
-      <span className="text-hint shrink-0">{t('mv_hdr_search_prefix')}</span>
+      <span className="sr-only">{t('search_services')}</span>
+      <span aria-hidden className="text-hint shrink-0">
+        {t('mv_hdr_search_prefix')}
+      </span>
       <span aria-hidden className="grid h-full min-w-0 flex-1 items-center overflow-hidden font-semibold">
         {hints.map((hint, index) => (
           <span

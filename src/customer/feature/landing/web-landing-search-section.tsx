@@ -13,6 +13,7 @@ import { Button } from '#/ui/button';
 import { showMessage } from '#/ui/messages';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
+import { TextSkeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 
 import { WebLandingController } from './web-landing-controller';
@@ -32,8 +33,9 @@ export const WebLandingSearchSection = observer(function WebLandingSearchSection
     <section className="bg-[#013513] text-white">
       <div className="mx-auto flex max-w-[1200px] items-center gap-14 py-16">
         <div className="min-w-0 flex-1">
-          <h1 className="min-h-[1.2em] text-[3rem] leading-[1.2] font-bold text-balance">
-            {texts.web_top_title ?? (isHere && t('find_services_near_you'))}
+          <h1 className="text-[3rem] leading-[1.2] font-bold text-balance [--field:#fff3]">
+            {texts.web_top_title ??
+              (isHere ? t('find_services_near_you') : <TextSkeleton className="w-4/5" />)}
           </h1>
           <p className="text-extra-large mt-4 min-h-[1.5em] text-white/80">{texts.web_top_description}</p>
           <PlaceForm {...props} />

@@ -5,7 +5,7 @@ import { SearchWidget } from './search-widget';
 
 /** The bar of a page of results, with the field in place of a title. */
 export const SearchAppBar = ({ search }: { search: AllSearchController }) => (
-  <header className="bg-card border-line sticky top-0 z-5 border-b pt-(--safe-top)">
+  <header className="search-bar bg-card border-line sticky top-0 z-5 border-b pt-(--safe-top)">
     <div className="flex items-center gap-1 py-2 ps-2 pe-4">
       <BackButton />
       <div className="min-w-0 flex-1">

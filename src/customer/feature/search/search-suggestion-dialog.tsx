@@ -32,7 +32,7 @@ function SearchSuggestionDialog() {
   const layer = useLayer();
   const [search] = useState(() => new AskedSearch(layer));
   return (
-    <div className="p-2">
+    <div className="search-bar p-2">
       <SearchWidget search={search} takesFocus />
     </div>
   );

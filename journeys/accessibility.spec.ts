@@ -1,0 +1,105 @@
+import type { Page } from '@playwright/test';
+
+import type { Backend } from '../backend/backend';
+import { pages as customerPages } from '../src/customer/pages';
+import { rolePrefix } from '../src/shared/session/opening';
+import { matchPage, type Page as AppPage } from '../src/ui/page';
+import { barriers } from './accessible';
+import { expect, isAtHome, isSignedIn, test } from './journey';
+
+type Role = keyof typeof rolePrefix;
+type Pages = Record<string, AppPage>;
+
+/** Each role's table of pages: what is added there is checked here. */
+const tables: Partial<Record<Role, Pages>> = { customer: customerPages };
+
+/** What pages are opened with that are worth more with something to show, by their names. */
+const samples = ({ state }: Backend): Partial<Record<Role, Record<string, object>>> => ({
+  customer: {
+    verification: { identity: '+8801711000001', kind: 'phone', use: 'forget-password' },
+    category: { slug: state.categories.all()[0]?.slug },
+    service: { slug: state.services.all()[0]?.slug },
+    provider: { id: state.businesses.all()[0]?.id },
+    providerAvailability: { providerId: state.businesses.all()[0]?.id },
+    customCheckout: { postId: 'post', providerId: 'provider', amount: 500, bidId: 'bid' },
+    imageList: { imageList: ['/icon-192.png', '/icon-512.png'], index: 0 },
+    zoomImage: { title: 'ছবি', image: '/icon-192.png' },
+  },
+});
+
+/** Does for every value that a page can't do without: most are ids, and then the page says that there is nothing. */
+const anything = new Proxy({}, { get: () => '1' });
+
+/** They show while the business wants it, and lead home at any other time. */
+const passing = new Set(['maintenance', 'update']);
+
+const windows = {
+  phone: { language: 'bn', viewport: { width: 390, height: 844 } },
+  'wide window': { language: 'en', viewport: { width: 1300, height: 900 } },
+};
+
+for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
+  for (const [name, { language, viewport }] of Object.entries(windows)) {
+    test(`no page of the ${role}'s app shuts anybody out, on a ${name}`, async ({
+      browser,
+      backend,
+      baseURL,
+    }) => {
+      test.slow();
+      const values = samples(backend)[role] ?? {};
+      const found: string[] = [];
+
+      /** Checks these pages, and gives those that lead elsewhere. */
+      const walk = async (names: readonly string[], visitor?: Role) => {
+        const context = await browser.newContext({ baseURL, viewport, reducedMotion: 'reduce' });
+        const tab = await context.newPage();
+        await isAtHome(tab, backend);
+        if (visitor) await isSignedIn(tab, backend, visitor);
+        await tab.addInitScript(
+          (code) => localStorage.setItem('corben_language_code', code),
+          `"${language}"`,
+        );
+        // The page that stays below costs time with each check: none is lighter.
+        await tab.goto(`${rolePrefix[role]}/nowhere`);
+        await expect(tab.locator(top).getByRole('main')).toBeVisible();
+        const closed: string[] = [];
+        for (const each of names) {
+          const page = pages[each] as AppPage & ((values: object) => string);
+          const addressWith = (given: object) => [page(given)].find((made) => matchPage([page], made));
+          const address = addressWith(values[each] ?? {}) ?? addressWith(anything);
+          expect(address, `"${each}" needs values among the samples`).toBeDefined();
+          if (matchPage([page], await goTo(tab, `${rolePrefix[role]}${address}`)))
+            found.push(...(await barriers(tab)).map((barrier) => `${each}, ${barrier}`));
+          else closed.push(each);
+          await tab.evaluate(() => history.back());
+          await expect(tab.locator('[data-page]')).toHaveCount(1);
+        }
+        await context.close();
+        return closed;
+      };
+
+      const forStrangers = await walk(
+        Object.keys(pages).filter((each) => !passing.has(each)),
+        role,
+      );
+      expect(await walk(forStrangers)).toEqual([]);
+      expect(found).toEqual([]);
+    });
+  }
+}
+
+const top = '[data-page]:not([inert])';
+
+/** Opens a page as the browser's forward button does, without a new start of the app, and gives the address that shows. */
+async function goTo(tab: Page, address: string) {
+  await tab.evaluate((next) => {
+    const { at, pages } = history.state as { at: number; pages: string[] };
+    history.pushState({ at: at + 1, pages: [...pages, next] }, '', next);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, address);
+  await tab.waitForFunction((selector) => {
+    const page = document.querySelector(selector);
+    return page?.querySelector('main') && !page.querySelector('.skeleton, .animate-spin');
+  }, top);
+  return (await tab.locator(top).getAttribute('data-page')) ?? '';
+}
