@@ -212,12 +212,22 @@ export const pages = {
 
   // Providers
   providers: page('/all-provider', {}, () => import('#/customer/feature/provider/all-provider-view'), here),
-  provider: page('/provider/:id', { id: needed(text) }, later('provider_details'), here),
-  providerReviews: page('/provider-review-screen', { id: text }, later('provider_reviews'), here),
+  provider: page(
+    '/provider/:id',
+    { id: needed(text) },
+    () => import('#/customer/feature/provider/provider-details-screen'),
+    here,
+  ),
+  providerReviews: page(
+    '/provider-review-screen',
+    { id: text },
+    () => import('#/customer/feature/provider/provider-review-screen'),
+    here,
+  ),
   providerAvailability: page(
     '/provider-availability-screen',
     { providerId: needed(as('provider_id', text)) },
-    later('provider_availability'),
+    () => import('#/customer/feature/provider/provider-availability-screen'),
     here,
   ),
   nearbyProviders: page(

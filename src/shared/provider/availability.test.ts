@@ -12,6 +12,8 @@ test.each([
   [hours, at(17, 59), true],
   [hours, at(18, 0), false],
   [{ ...hours, weekends: ['friday'] }, at(12, 0), false],
+  [{ timeSchedule: { startTime: '18:00', endTime: '02:00' } }, at(1, 30), true],
+  [{ timeSchedule: { startTime: '18:00', endTime: '02:00' } }, at(12, 0), false],
   [{}, at(12, 0), false],
 ])('%j at %s is open: %s', (provider, now, open) => {
   expect(isUnderTime(provider, now)).toBe(open);

@@ -12,7 +12,9 @@ export function isUnderTime({ timeSchedule, weekends = [] }: Hours, now = new Da
   const [start, end] = [readTimeOfDay(timeSchedule?.startTime), readTimeOfDay(timeSchedule?.endTime)];
   if (!start || !end || weekends.includes(writeDate(now, 'EEEE').toLowerCase())) return false;
   const minutes = minutesOf(now);
-  return minutes > minutesOf(start) && minutes < minutesOf(end);
+  const [isAfterStart, isBeforeEnd] = [minutes > minutesOf(start), minutes < minutesOf(end)];
+  // Some close after midnight.
+  return minutesOf(end) > minutesOf(start) ? isAfterStart && isBeforeEnd : isAfterStart || isBeforeEnd;
 }
 
 /** Whether the business takes no bookings now, whatever the hour. What it doesn't say counts as yes. */

@@ -47,7 +47,8 @@ export const HomeEasyBookingWidget = observer(function HomeEasyBookingWidget() {
   );
 });
 
-const EarlierBooking = observer(function EarlierBooking({ booking }: { booking: EasyReBooking }) {
+/** An earlier booking, and the way to have the same again. */
+export const EarlierBooking = observer(function EarlierBooking({ booking }: { booking: EasyReBooking }) {
   const { id: bookingId, isRepeated, createdAt, services = [], provider = {}, totalBookingAmount } = booking;
   const service = services[0]?.serviceName;
   return (

@@ -7,4 +7,16 @@ export class ProviderBookingRepo extends DataSyncRepo {
       body: query,
     });
   }
+
+  getProviderDetails(providerId: string, offset: number) {
+    return this.apiClient.getData(
+      path`/api/v1/customer/provider-details?id=${providerId}&limit=10&offset=${offset}`,
+    );
+  }
+
+  getRebookingListForProvider(providerId: string) {
+    return this.apiClient.getData(
+      path`/api/v1/customer/booking/rebooking/list-by-provider?provider_id=${providerId}&limit=10&offset=1`,
+    );
+  }
 }

@@ -20,7 +20,10 @@ interface AvatarProps extends PartProps {
 
 /** The sign of the business. A green dot says that it takes bookings now. */
 export const ProviderAvatar = ({ provider: { logoFullPath, serviceAvailability }, size }: AvatarProps) => (
-  <span className="relative size-(--avatar) shrink-0" style={{ '--avatar': `${size}px` } as CSSProperties}>
+  <span
+    className="relative block size-(--avatar) shrink-0"
+    style={{ '--avatar': `${size}px` } as CSSProperties}
+  >
     <Picture
       src={logoFullPath}
       alt=""

@@ -1,0 +1,29 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { Loaded } from '#/shared/api/loaded';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+
+import { ProviderAvailabilityWidget } from './provider-availability-widget';
+import { ProviderDetailsController } from './provider-details-controller';
+
+/** When one provider works. */
+export default observer(function ProviderAvailabilityScreen({ providerId }: { providerId: string }) {
+  const [controller] = useState(() => new ProviderDetailsController(providerId));
+  useEffect(() => void controller.getProviderDetailsData(), [controller]);
+  return (
+    <Screen title={t('provider_availability')}>
+      <Loaded load={controller.details}>
+        {(details) =>
+          details?.provider ? (
+            <ProviderAvailabilityWidget provider={details.provider} />
+          ) : (
+            <NoDataScreen type="provider" text="no_provider_found" />
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});

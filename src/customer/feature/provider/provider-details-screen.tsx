@@ -1,0 +1,143 @@
+import { MessageCircle } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { configuration } from '#/customer/api/configuration';
+import { EarlierBooking } from '#/customer/feature/booking/easy-booking-widget';
+import { CartButton } from '#/customer/feature/cart/cart-widget';
+import { Shelf } from '#/customer/feature/home/shelf';
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { pages } from '#/customer/pages';
+import { Loaded } from '#/shared/api/loaded';
+import { ConversationController } from '#/shared/chat/conversation-controller';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import type { ProviderData } from '#/shared/provider/provider-model';
+import { morvaneSession } from '#/shared/session/session';
+import { Button } from '#/ui/button';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Skeleton } from '#/ui/skeleton';
+import { t } from '#/ui/texts';
+import { TitleWidget } from '#/ui/title-widget';
+import { layout } from '#/ui/width';
+
+import { ProviderAvailabilityWidget } from './provider-availability-widget';
+import { ProviderDetailsController, type ProviderDetailsContent } from './provider-details-controller';
+import { MvProviderHeader } from './provider-header';
+import { ProviderPremiumTagWidget } from './provider-premium-tag-widget';
+import { ProviderServiceSections } from './provider-service-sections';
+
+/** One provider: who it is, when it works, and all that it offers. */
+export default observer(function ProviderDetailsScreen({ id }: { id: string }) {
+  const [controller] = useState(() => new ProviderDetailsController(id));
+  useEffect(() => {
+    void controller.getProviderDetailsData();
+    if (configuration().isRebookingFeatureEnabled) void controller.getRebookingListForProvider();
+  }, [controller]);
+  const provider = controller.details.value?.provider;
+  const contact = provider && <CuMessageProviderBar provider={provider} />;
+  return (
+    <Screen
+      title={provider?.companyName ?? t('provider_details')}
+      cards
+      actions={<CartButton />}
+      footer={!layout.isDesktop && isSomebodyElse(provider) && contact}
+      onRefresh={() => controller.getProviderDetailsData()}
+    >
+      <Loaded load={controller.details} placeholder={<ProviderDetailsShimmer />}>
+        {(details) =>
+          details?.provider ? (
+            <Details details={details} provider={details.provider} controller={controller} />
+          ) : (
+            <NoDataScreen type="provider" text="no_provider_found" />
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+interface DetailsProps {
+  details: ProviderDetailsContent;
+  provider: ProviderData;
+  controller: ProviderDetailsController;
+}
+
+const Details = observer(function Details({ details, provider, controller }: DetailsProps) {
+  const { rebookingList, categoryItemList } = controller;
+  const bookings = rebookingList.value ?? [];
+  return (
+    <>
+      <div className="max-tablet:-mx-4 max-tablet:-mt-4">
+        <MvProviderHeader provider={provider} reviewCount={details.rating?.reviewCount} />
+      </div>
+      <div className="card mt-3 flex flex-wrap items-end justify-between gap-4 p-4">
+        <ProviderAvailabilityWidget provider={provider} />
+        {layout.isDesktop && isSomebodyElse(provider) && (
+          <div>
+            <CuMessageProviderBar provider={provider} />
+          </div>
+        )}
+      </div>
+      {configuration().isProMemberFeatureEnabled && morvaneSession.isLoggedIn && <ProviderPremiumTagWidget />}
+      {bookings.length > 0 && (
+        <section className="-mx-4 mt-5">
+          <TitleWidget className="px-4">{t('last_booking')}</TitleWidget>
+          <Shelf>
+            {bookings.map((booking) => (
+              <EarlierBooking key={booking.id} booking={booking} />
+            ))}
+          </Shelf>
+        </section>
+      )}
+      <TitleWidget className="mt-5">{t('mv_provider_services_offered')}</TitleWidget>
+      {categoryItemList.length > 0 ? (
+        <ProviderServiceSections items={categoryItemList} provider={provider} />
+      ) : (
+        <NoDataScreen type="service" text="no_subscribed_subcategories_available" />
+      )}
+    </>
+  );
+});
+
+/** Nobody writes to their own business. */
+function isSomebodyElse(provider: ProviderData | undefined) {
+  const own = morvaneSession.isLoggedIn ? find(UserController).userInfoModel?.id : undefined;
+  return Boolean(provider?.userId) && provider?.userId !== own;
+}
+
+const CuMessageProviderBar = observer(function CuMessageProviderBar({
+  provider,
+}: {
+  provider: ProviderData;
+}) {
+  const chat = find(ConversationController);
+  const { userId = '', companyName = '', logoFullPath, companyPhone } = provider;
+  const open = () => {
+    if (!morvaneSession.isLoggedIn)
+      return navigator.to(pages.notLogged({ redirect: navigator.address, title: 'inbox' }));
+    return chat.createChannel({
+      id: userId,
+      name: companyName,
+      image: logoFullPath,
+      phone: companyPhone,
+      userType: 'provider-admin',
+    });
+  };
+  return (
+    <Button wide icon={<MessageCircle size={20} />} busy={chat.isCreating} onClick={() => void open()}>
+      {t('contact_provider')}
+    </Button>
+  );
+});
+
+const ProviderDetailsShimmer = () => (
+  <div className="flex flex-col gap-4">
+    <Skeleton className="max-tablet:-mx-4 max-tablet:-mt-4 desktop:h-70 tablet:h-56 h-35 rounded-none" />
+    <Skeleton className="h-8 w-1/2" />
+    <Skeleton className="h-20 rounded-xl" />
+    <Skeleton className="h-24 rounded-xl" />
+    <Skeleton className="h-60 rounded-xl" />
+  </div>
+);
