@@ -297,9 +297,12 @@ export const pages = {
   ),
 
   // Bookings
-  bookings: page('/booking-list', { isFromMenu: flag, initialTab: text }, later('my_bookings'), {
-    guard: forCustomers('my_bookings'),
-  }),
+  bookings: page(
+    '/booking-list',
+    { isFromMenu: flag, initialTab: text },
+    () => import('#/customer/feature/booking/booking-list-screen'),
+    { guard: forCustomers('my_bookings') },
+  ),
   bookingDetails: page(
     '/booking-details',
     {
@@ -309,7 +312,7 @@ export const pages = {
       ...from,
       token: text,
     },
-    later('booking_details'),
+    () => import('#/customer/feature/booking/booking-details-screen'),
   ),
   repeatBooking: page(
     '/repeat-booking',
@@ -341,6 +344,7 @@ export const pages = {
       phone: text,
       userType: text,
       fromNotification: text,
+      draft: carried(text),
     },
     later('chat'),
   ),

@@ -53,3 +53,15 @@ export async function ask<T>(
   if (answer.statusCode === 401 || side().failures.startsOver?.(answer)) ApiChecker.checkApi(answer);
   return new Refusal(answer);
 }
+
+/** The same for one thing, which may be gone: null says that there is none, or none any more. */
+export async function askForOne<T>(
+  request: Promise<Answer>,
+  read: (content: unknown) => T | undefined,
+  ...codes: string[]
+): Promise<T | Refusal | null> {
+  const value = await ask(request, read, ...codes);
+  const { isFailure, statusCode } = await request;
+  const isGone = value instanceof Refusal && !isFailure && [200, 404].includes(statusCode);
+  return isGone ? null : value;
+}

@@ -137,6 +137,7 @@ const common = {
   updatedAt: text,
   categoryId: text,
   subCategoryId: text,
+  subCategory: readOnly(one(record({ name: text }))),
   servicemanId: text,
   isGuest: flag01,
   /** What was charged for the booking itself. */

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 
-import { dueOf } from './money';
+import { dueOf, ownPartOf, paymentsOf } from './money';
+
+const parts = (...paid: number[]) => paid.map((paidAmount) => ({ paidAmount }));
 
 test.each([
   [100, undefined, 100],
@@ -8,6 +10,41 @@ test.each([
   [100, [100], 0],
   [90, [100], 0],
 ])('of %d with %j paid so far the rest is due', (totalBookingAmount, paid, due) => {
-  const bookingPartialPayments = paid?.map((paidAmount) => ({ paidAmount }));
-  expect(dueOf({ totalBookingAmount, bookingPartialPayments })).toBe(due);
+  expect(dueOf({ totalBookingAmount, bookingPartialPayments: paid && parts(...paid) })).toBe(due);
+});
+
+test('what a gateway paid beside the wallet is no part of what is due', () => {
+  const bookingPartialPayments = [
+    { paidWith: 'wallet', paidAmount: 60 },
+    { paidWith: 'digital', paidAmount: 40 },
+  ];
+  expect(ownPartOf({ totalBookingAmount: 100, bookingPartialPayments })).toBe(40);
+});
+
+const wallet = { totalBookingAmount: 100, paymentMethod: 'wallet_payment' };
+const cash = { totalBookingAmount: 100, paymentMethod: 'cash_after_service' };
+test.each([
+  ['all from the wallet', wallet, { paid: 100, rest: 0, refund: 0 }],
+  ['more was added since', { ...wallet, additionalCharge: 30 }, { paid: 70, rest: 30, refund: 0 }],
+  ['it became cheaper', { ...wallet, additionalCharge: -10 }, { paid: 110, rest: 0, refund: -10 }],
+  ['cash, and cheaper', { ...cash, additionalCharge: -10 }, { rest: 0, refund: 0 }],
+  ['one part', { ...cash, bookingPartialPayments: parts(40) }, { paid: 40, rest: 60 }],
+  ['two parts', { ...cash, bookingPartialPayments: parts(40, 30) }, { paid: 70, rest: 30 }],
+  [
+    'fractions',
+    { ...cash, totalBookingAmount: 0.3, bookingPartialPayments: parts(0.1, 0.2) },
+    { paid: 0.3, rest: 0 },
+  ],
+  [
+    'canceled',
+    { ...cash, bookingStatus: 'canceled', bookingPartialPayments: parts(40) },
+    { paid: 40, rest: 0 },
+  ],
+  [
+    'a transfer that nobody has seen yet',
+    { ...cash, paymentMethod: 'offline_payment' },
+    { paid: 0, rest: 0 },
+  ],
+] as const)('a bill says what was paid and what is left: %s', (_, booking, bill) => {
+  expect(paymentsOf(booking)).toMatchObject(bill);
 });

@@ -15,6 +15,8 @@ interface Partner {
   image?: string | undefined;
   phone?: string | undefined;
   userType?: string;
+  /** Stands in the field already, ready to be sent. */
+  draft?: string;
 }
 
 export class ConversationController {
@@ -22,7 +24,7 @@ export class ConversationController {
   @observable accessor isCreating = false;
 
   /** Opens the conversation with somebody, a new one if there is none; `bookingId` says what it is about. */
-  async createChannel({ id, name, image = '', phone = '', userType = '' }: Partner, bookingId = '') {
+  async createChannel({ id, name, image = '', phone = '', userType = '', draft }: Partner, bookingId = '') {
     if (this.isCreating) return;
     this.isCreating = true;
     const answer = await side().client().postData(`${side().api}/chat/create-channel`, {
@@ -33,7 +35,7 @@ export class ConversationController {
     this.isCreating = false;
     const channelId = Channel.fromJson(answer.content).id;
     if (succeeded(answer) && channelId)
-      navigator.to(side().links.chat({ channelId, name, image, phone, userType }));
+      navigator.to(side().links.chat({ channelId, name, image, phone, userType, draft }));
     else ApiChecker.checkApi(answer);
   }
 }

@@ -28,6 +28,8 @@ export interface ChatPartner {
   image?: string | undefined;
   phone?: string | undefined;
   userType?: string | undefined;
+  /** What the user is about to say. */
+  draft?: string | undefined;
 }
 
 interface ShownImage {

@@ -1,12 +1,12 @@
-import { ApiClient } from '#/customer/api/api-client';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { path } from '#/shared/api/path';
 import { news } from '#/shared/realtime/news';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
+
+import { BookingDetailsRepo } from './booking-details-repo';
 
 const tooLate = [
   'booking_already_accepted_200',
@@ -15,18 +15,23 @@ const tooLate = [
 ];
 
 export class BookingDetailsController {
-  private readonly apiClient = find(ApiClient);
+  private readonly repo = find(BookingDetailsRepo);
 
-  /** Cancels a booking, and has every view of it load it again. */
+  /** Cancels a booking with all its dates, and has every view of it load it again. */
   async bookingCancel(bookingId: string) {
-    const answer = await this.apiClient.postData(path`/api/v1/customer/booking/status-update/${bookingId}`, {
-      booking_status: 'canceled',
-      _method: 'put',
-    });
+    const answer = await this.repo.bookingCancel(bookingId);
     if (succeeded(answer, 'status_update_success_200'))
       showMessage(t('booking_cancelled_successfully'), { type: 'success' });
     else if (succeeded(answer, ...tooLate)) showMessage(answer.message);
     else return ApiChecker.checkApi(answer);
+    news.tell('booking', { bookingId });
+  }
+
+  /** Cancels one date of a series. */
+  async subBookingCancel(bookingId: string) {
+    const answer = await this.repo.subBookingCancel(bookingId);
+    if (!succeeded(answer)) return ApiChecker.checkApi(answer);
+    showMessage(t('booking_cancelled_successfully'), { type: 'success' });
     news.tell('booking', { bookingId });
   }
 

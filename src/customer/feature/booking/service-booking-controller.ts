@@ -1,10 +1,15 @@
+import { observable } from 'mobx';
+
 import { askToReplaceCart } from '#/customer/feature/cart/ask-to-replace-cart';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
+import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { BookingDetailsContent, bookingStatuses } from '#/shared/booking/booking-model';
 import { flag01, many, record, under } from '#/shared/records/record';
+import { DebounceHelper } from '#/shared/time/debounce';
 import { behindLoader } from '#/ui/behind-loader';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
@@ -14,12 +19,62 @@ import { t } from '#/ui/texts';
 import { EasyReBooking } from './easy-re-booking-model';
 import { ServiceBookingRepo } from './service-booking-repo';
 
+export const bookingStatusTabs = ['all', ...bookingStatuses] as const;
+export type BookingStatusTab = (typeof bookingStatusTabs)[number];
+
+export const serviceTypes = ['all', 'regular', 'repeat'] as const;
+export type ServiceType = (typeof serviceTypes)[number];
+
+/** What was booked before. */
+type Earlier = Pick<EasyReBooking, 'id' | 'subCategoryId'>;
+
 const Availability = record({ isProviderAvailable: flag01, isServiceInfoUnchanged: flag01 });
 
 export class ServiceBookingController {
+  readonly bookingList = new PagedList<BookingDetailsContent>();
+  @observable accessor tab: BookingStatusTab = 'all';
+  @observable accessor serviceType: ServiceType = 'all';
+  private readonly pause = new DebounceHelper(300);
   /** Earlier bookings, ready to be booked again. */
   readonly rebookingList = new Load<readonly EasyReBooking[]>();
   private readonly repo = find(ServiceBookingRepo);
+
+  /** Begins with one tab and bookings of every type. */
+  open(tab: BookingStatusTab) {
+    this.narrow(tab, 'all');
+    return this.getAllBookingService();
+  }
+
+  /** Loads the bookings of the chosen tab and type, or loads them again. */
+  getAllBookingService() {
+    const { tab, serviceType } = this;
+    return this.bookingList.from((page) =>
+      ask(this.repo.getBookingList(tab, serviceType, page), pageOf(BookingDetailsContent).read),
+    );
+  }
+
+  /** Waits until the customer has found the tab. */
+  updateBookingStatusTabs(tab: BookingStatusTab) {
+    if (tab === this.tab) return;
+    this.narrow(tab, this.serviceType);
+    this.pause.run(() => void this.getAllBookingService());
+  }
+
+  updateSelectedServiceType(type: ServiceType) {
+    this.narrow(this.tab, type);
+    return this.getAllBookingService();
+  }
+
+  dispose() {
+    this.pause.cancel();
+  }
+
+  private narrow(tab: BookingStatusTab, type: ServiceType) {
+    this.pause.cancel();
+    if (tab !== this.tab || type !== this.serviceType) this.bookingList.clear();
+    this.tab = tab;
+    this.serviceType = type;
+  }
 
   getRebookingList() {
     return this.rebookingList.from(() =>
@@ -28,7 +83,7 @@ export class ServiceBookingController {
   }
 
   /** Puts the services of an earlier booking into the cart. One of another kind has to make room first. */
-  async checkCartSubcategory({ id = '', subCategoryId }: EasyReBooking) {
+  async checkCartSubcategory({ id = '', subCategoryId }: Earlier) {
     const cart = find(CartController);
     const isOtherKind = cart.cartList.some((line) => line.subCategoryId !== subCategoryId);
     if (isOtherKind && !(await askToReplaceCart(() => cart.removeAllCartItem()))) return;

@@ -46,7 +46,7 @@ const tab = { back: false };
 const screens: Record<Exclude<BnbItem, 'home'>, FetchView<object>> = {
   inbox: later('inbox', tab),
   search: () => import('#/customer/feature/search/search-tab-screen'),
-  bookings: later('bookings', tab),
+  bookings: () => import('#/customer/feature/booking/booking-list-screen'),
   account: () => import('#/customer/feature/menu/menu-screen'),
 };
 

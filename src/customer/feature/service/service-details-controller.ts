@@ -1,5 +1,5 @@
 import { ApiClient } from '#/customer/api/api-client';
-import { ask, Refusal } from '#/shared/api/ask';
+import { askForOne } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
 import { ReviewList } from '#/shared/review/review-list';
@@ -33,13 +33,9 @@ export class ServiceDetailsController {
   private readonly repo = find(ServiceDetailsRepo);
 
   getServiceDetails(slug: string, fromPage?: string) {
-    return this.service.from(async () => {
-      const request = this.repo.getServiceDetails(slug, fromPage === 'search_page');
-      const service = await ask(request, readService, 'default_200');
-      const { isFailure, statusCode } = await request;
-      const isGone = service instanceof Refusal && !isFailure && [200, 404].includes(statusCode);
-      return isGone ? null : service;
-    });
+    return this.service.from(() =>
+      askForOne(this.repo.getServiceDetails(slug, fromPage === 'search_page'), readService, 'default_200'),
+    );
   }
 
   /** The service shows. The server has noted that this customer looks at it. */

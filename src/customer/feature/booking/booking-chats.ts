@@ -1,0 +1,49 @@
+import { configuration } from '#/customer/api/configuration';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { ConversationController } from '#/shared/chat/conversation-controller';
+import { showMenu } from '#/ui/menu';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { digits, t } from '#/ui/texts';
+
+/** Writes to whoever does the job. Where provider and serviceman both do, the customer picks one. */
+export async function openBookingChat({ id, provider, serviceman }: BookingDetailsContent) {
+  const chat = find(ConversationController);
+  const partners = [
+    provider?.userId && {
+      id: provider.userId,
+      name: provider.companyName ?? '',
+      image: provider.logoFullPath,
+      phone: provider.companyPhone,
+      userType: 'provider-admin',
+      role: t('provider-admin'),
+    },
+    serviceman?.user?.id && {
+      id: serviceman.user.id,
+      name: `${serviceman.user.firstName ?? ''} ${serviceman.user.lastName ?? ''}`.trim(),
+      image: serviceman.user.profileImageFullPath,
+      phone: serviceman.user.phone,
+      userType: 'provider-serviceman',
+      role: t('provider-serviceman'),
+    },
+  ].filter((partner) => typeof partner === 'object');
+  const [only, another] = partners;
+  if (!only) return showMessage(t('provider_or_service_man_assigned'), { type: 'info' });
+  if (!another) return chat.createChannel(only, id);
+  await showMenu(
+    partners.map((partner) => ({
+      label: `${partner.name} · ${partner.role}`,
+      onClick: () => chat.createChannel(partner, id),
+    })),
+    { title: t('who_to_write_to'), beside: null },
+  );
+}
+
+/** Tells the administration that something is wrong with a booking. */
+export function reportProblem({ id, readableId = '' }: BookingDetailsContent) {
+  const { adminDetails, faviconFullPath, businessPhone } = configuration();
+  if (!adminDetails?.id) return;
+  const draft = t('mv_report_prefill', { id: digits(readableId) });
+  const admin = { id: adminDetails.id, name: 'admin', image: faviconFullPath, phone: businessPhone, draft };
+  void find(ConversationController).createChannel(admin, id);
+}

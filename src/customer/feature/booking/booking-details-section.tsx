@@ -1,0 +1,98 @@
+import { Headset } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { BookingInfo } from '#/shared/booking/booking-head';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { BookingSummeryWidget } from '#/shared/booking/booking-summary';
+import { CustomerInfo, ProviderInfo, ServiceManInfo } from '#/shared/booking/person-card';
+import { BookingPhotoEvidence } from '#/shared/booking/photo-evidence';
+import { BookingServiceLocation } from '#/shared/booking/service-location';
+import type { BookingKind } from '#/shared/booking/shown-booking';
+import { morvaneSession } from '#/shared/session/session';
+import { Button } from '#/ui/button';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { reportProblem } from './booking-chats';
+import { BookingOtpWidget } from './booking-otp-widget';
+import { mayDo } from './may-do';
+import { whatNow } from './what-now';
+import { WhoComes } from './who-comes';
+
+interface SectionProps {
+  booking: BookingDetailsContent;
+  kind: BookingKind;
+}
+
+/** All that is known of one booking, the most important first. */
+export const BookingDetailsSection = observer(function BookingDetailsSection({
+  booking,
+  kind,
+}: SectionProps) {
+  const { provider, serviceman, evidencePhotosFullPath } = booking;
+  const { handOverCode } = mayDo(booking, kind);
+  const head = (
+    <>
+      <BookingInfo booking={booking} now={whatNow(booking, handOverCode)}>
+        <WhoComes booking={booking} />
+      </BookingInfo>
+      {handOverCode && <BookingOtpWidget code={booking.bookingOtp} />}
+    </>
+  );
+  const people = (
+    <>
+      {provider && <ProviderInfo provider={provider} />}
+      {serviceman?.user && <ServiceManInfo user={serviceman.user} />}
+    </>
+  );
+  if (layout.isDesktop) {
+    return (
+      <div className="flex flex-col gap-4">
+        {head}
+        <div className="grid grid-cols-2 items-start gap-4">
+          <div className="flex flex-col gap-4">
+            <BookingSummeryWidget booking={booking} />
+          </div>
+          <div className="flex flex-col gap-4">
+            <CustomerInfo booking={booking} />
+            <BookingServiceLocation booking={booking} />
+            <div className="grid grid-cols-2 gap-4">{people}</div>
+          </div>
+        </div>
+      </div>
+    );
+  }
+  return (
+    <div className="flex flex-col gap-3">
+      {head}
+      <BookingServiceLocation booking={booking} />
+      <BookingSummeryWidget booking={booking} />
+      {people}
+      {morvaneSession.isLoggedIn && (
+        <Button
+          look="plain"
+          className="!text-danger self-start"
+          icon={<Headset size={20} aria-hidden />}
+          onClick={() => reportProblem(booking)}
+        >
+          {t('mv_report_problem')}
+        </Button>
+      )}
+      <BookingPhotoEvidence photos={evidencePhotosFullPath} />
+    </div>
+  );
+});
+
+/** Stands where a booking is on its way. */
+export const BookingScreenShimmer = () => (
+  <Skeletons count={3} className="flex flex-col gap-3 pt-12">
+    <div className="card p-4">
+      <TextSkeleton className="w-1/3" />
+      <TextSkeleton className="text-extra-large mt-2 w-2/3" />
+      <Skeleton className="mt-4 h-16 w-full rounded-lg" />
+      <TextSkeleton className="mt-4 w-1/2" />
+      <TextSkeleton className="mt-2 w-3/4" />
+    </div>
+  </Skeletons>
+);

@@ -1,0 +1,22 @@
+import { isPending } from '#/shared/booking/extra-model';
+import type { ShownBooking } from '#/shared/booking/shown-booking';
+import { layout } from '#/ui/width';
+
+import { ChatButton, RebookButton, ReviewButton } from './booking-actions';
+import { mayDo } from './may-do';
+
+/** The next step, under the thumb; none while there is nothing to do but wait. */
+export function bookingFooter({ booking, kind }: ShownBooking) {
+  if (!booking || layout.isDesktop) return undefined;
+  const { chat, review, rebook } = mayDo(booking, kind);
+  if (!chat && !review && !rebook) return undefined;
+  // An answer that somebody waits for comes first.
+  const isAsked = booking.extras?.some(isPending) ?? false;
+  return (
+    <div className="flex gap-3 *:flex-1">
+      {chat && <ChatButton booking={booking} look={isAsked ? 'outlined' : 'filled'} />}
+      {rebook && <RebookButton booking={booking} />}
+      {review && <ReviewButton id={booking.id ?? ''} />}
+    </div>
+  );
+}

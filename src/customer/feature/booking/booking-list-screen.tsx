@@ -1,0 +1,115 @@
+import { Check, ListFilter } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { pages } from '#/customer/pages';
+import { BookingItemCard, BookingListItemShimmer } from '#/shared/booking/booking-card';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { news } from '#/shared/realtime/news';
+import { Button } from '#/ui/button';
+import { MenuButton } from '#/ui/menu';
+import { MoreList } from '#/ui/more-list';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Tabs } from '#/ui/tabs';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { BookingMenu } from './booking-menu';
+import { bookingPage } from './booking-page';
+import {
+  bookingStatusTabs,
+  ServiceBookingController,
+  type ServiceType,
+  serviceTypes,
+} from './service-booking-controller';
+
+interface BookingListProps {
+  /** A page of its own, not a tab. */
+  isFromMenu?: boolean;
+  initialTab?: string;
+}
+
+/** All that the customer has booked. */
+export default observer(function BookingListScreen({ isFromMenu = false, initialTab }: BookingListProps) {
+  const bookings = find(ServiceBookingController);
+  const { bookingList, tab } = bookings;
+  useEffect(() => {
+    void bookings.open(initialTab === 'completed' ? 'completed' : 'all');
+    return news.on('booking', () => bookings.getAllBookingService());
+  }, [bookings, initialTab]);
+
+  return (
+    <Screen
+      cards
+      title={t('my_bookings')}
+      back={isFromMenu}
+      actions={<FilterPopUpMenuWidget />}
+      onRefresh={() => bookings.getAllBookingService()}
+    >
+      <Tabs
+        look="pill"
+        label={t('booking_status')}
+        tabs={bookingStatusTabs.map((value) => ({ value, label: t(value) }))}
+        value={tab}
+        onChange={(chosen) => bookings.updateBookingStatusTabs(chosen)}
+        className="bg-ground tablet:-mx-6 tablet:px-6 sticky top-[calc(57px+var(--safe-top))] z-4 -mx-4 -mt-4 mb-2 px-4 !py-3"
+      />
+      <MoreList
+        list={bookingList}
+        columns={layout.isPhone ? 1 : 2}
+        keyOf={({ id = '' }) => id}
+        row={(booking) => (
+          <BookingItemCard
+            booking={booking}
+            to={bookingPage(booking)}
+            corner={<BookingMenu booking={booking} />}
+          />
+        )}
+        placeholder={<BookingListItemShimmer className="tablet:grid-cols-2 grid gap-3" />}
+        empty={
+          <NoDataScreen type="bookings" text="no_booking_request_available">
+            <Button look="outlined" onClick={() => navigator.to(pages.services({}))}>
+              {t('all_service')}
+            </Button>
+          </NoDataScreen>
+        }
+      />
+    </Screen>
+  );
+});
+
+const names = {
+  all: 'all_booking',
+  regular: 'regular_booking',
+  repeat: 'repeat_bookings',
+} as const satisfies Record<ServiceType, string>;
+
+/** Chooses between what was booked once and what is repeated. */
+const FilterPopUpMenuWidget = observer(function FilterPopUpMenuWidget() {
+  const bookings = find(ServiceBookingController);
+  const { serviceType } = bookings;
+  const isNarrowed = serviceType !== 'all';
+  return (
+    <MenuButton
+      label={t('which_bookings')}
+      className="button button-plain relative"
+      actions={serviceTypes.map((type) => ({
+        label: t(names[type]),
+        icon: <Check size={20} aria-hidden className={type === serviceType ? 'text-accent' : 'invisible'} />,
+        onClick: () => bookings.updateSelectedServiceType(type),
+      }))}
+    >
+      <span className="relative">
+        <ListFilter size={22} aria-hidden />
+        {isNarrowed && (
+          <span className="bg-danger border-card absolute -end-0.5 -bottom-0.5 size-2.5 rounded-full border-2" />
+        )}
+      </span>
+      <span className={isNarrowed ? 'text-small' : 'sr-only'}>
+        {t(isNarrowed ? names[serviceType] : 'which_bookings')}
+      </span>
+    </MenuButton>
+  );
+});

@@ -1,0 +1,24 @@
+import { KeyRound } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { t } from '#/ui/texts';
+
+/** The code that ends the work. In Western digits: that is how it is typed. */
+export const BookingOtpWidget = observer(function BookingOtpWidget({
+  code = '',
+}: {
+  code?: string | undefined;
+}) {
+  return (
+    <section className="card tinted flex items-center gap-4 p-4 [--tint:var(--accent)]">
+      <KeyRound size={24} aria-hidden className="text-accent shrink-0" />
+      <div className="min-w-0 flex-1">
+        <h2 className="font-bold">{t('otp_verification_code')}</h2>
+        <p className="text-small">{t('otp_for_whom')}</p>
+      </div>
+      <output aria-label={t('your_otp_is')} className="text-over-large font-bold tracking-[0.12em]">
+        {code}
+      </output>
+    </section>
+  );
+});

@@ -1,0 +1,46 @@
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { BookingHelper } from '#/shared/booking/repeat-figures';
+import { placeOf } from '#/shared/booking/service-place';
+import { daysBetween } from '#/shared/time/calendar';
+import { readWallClock } from '#/shared/time/read';
+import { showDay } from '#/shared/time/show';
+import { t } from '#/ui/texts';
+
+/** What happens now with a booking, and what the customer has to expect or to do next. */
+export function whatNow(booking: BookingDetailsContent, handOverCode: boolean) {
+  const { bookingStatus, provider, isRepeated, totalCount } = booking;
+  const name = provider?.companyName;
+  switch (bookingStatus) {
+    case 'pending':
+      return {
+        title: t(name ? 'now_waiting_for_provider' : 'now_looking_for_provider'),
+        text: name && t('now_waiting_text', { name }),
+      };
+    case 'accepted':
+      return { title: arrival(booking), text: handOverCode ? t('now_keep_code') : undefined };
+    case 'ongoing': {
+      const isSeries = isRepeated && totalCount !== undefined;
+      return {
+        title: isSeries ? arrival(booking) : t('now_working'),
+        text: handOverCode ? t('now_hand_over_code') : undefined,
+      };
+    }
+    case 'completed':
+      return { title: t('now_completed'), text: t('now_completed_text') };
+    case 'canceled':
+      return { title: t('now_canceled') };
+    case undefined:
+      return { title: t('booking_details') };
+  }
+}
+
+/** "They come tomorrow", or when the customer has to go there. */
+function arrival(booking: BookingDetailsContent) {
+  const visit = readWallClock(BookingHelper.getRepeatBookingCurrentSchedule(booking));
+  const { isAtProvider } = placeOf(booking);
+  if (!visit) return t('now_accepted');
+  const days = daysBetween(new Date(), visit);
+  if (days < 0) return t('now_accepted');
+  const when = days === 0 ? t('today') : days === 1 ? t('tomorrow') : showDay(visit, 'EEEE, d MMM');
+  return t(isAtProvider ? 'now_you_go' : 'now_they_come', { when });
+}

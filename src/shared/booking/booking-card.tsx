@@ -1,0 +1,95 @@
+import { CalendarClock, Repeat } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { PriceConverter } from '#/shared/money/price-converter';
+import { readInstant, readWallClock } from '#/shared/time/read';
+import { showDayAndTime, showTime } from '#/shared/time/show';
+import { PageLink } from '#/ui/page-link';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
+import { digits, t } from '#/ui/texts';
+
+import type { BookingDetailsContent } from './booking-model';
+import { BookingStatusButtonWidget } from './booking-status';
+import { BookingHelper } from './repeat-figures';
+
+/** "Deep cleaning, Sofa cleaning" */
+export function servicesOf({ detail = [], subCategory }: BookingDetailsContent) {
+  const names = new Set(detail.map(({ serviceName }) => serviceName).filter(Boolean));
+  return [...names].join(', ') || (subCategory?.name ?? '');
+}
+
+/** "Fri, 1 Jan, 10:00 AM": when somebody comes. */
+export const showVisit = (schedule: string | undefined) =>
+  showTime(readWallClock(schedule), 'EEE, d MMM y, ');
+
+interface BookingCardProps {
+  booking: BookingDetailsContent;
+  /** The page that shows all of it. */
+  to: string;
+  /** More that stands in its corner. */
+  corner?: ReactNode;
+}
+
+/** A booking in a list: what, when, how far it is and what it costs. */
+export const BookingItemCard = observer(function BookingItemCard({ booking, to, corner }: BookingCardProps) {
+  const { readableId, isRepeated, bookingStatus, totalBookingAmount, createdAt } = booking;
+  const schedule = BookingHelper.getRepeatBookingCurrentSchedule(booking);
+  return (
+    <article className="card card-link flex h-full flex-col p-4">
+      <div className="flex items-start gap-2">
+        <div className="min-w-0 flex-1">
+          <h3 className="text-large truncate font-medium">
+            <PageLink to={to} className="card-cover">
+              {servicesOf(booking) || t('booking')}
+            </PageLink>
+          </h3>
+          <p className="text-small text-hint flex items-center gap-1.5">
+            <span className="truncate">
+              {t('booking')} #{digits(readableId ?? '')} · {showDayAndTime(readInstant(createdAt))}
+            </span>
+            {isRepeated && <RepeatMark />}
+          </p>
+        </div>
+        {corner && <div className="relative z-1 -me-2.5 -mt-2.5">{corner}</div>}
+      </div>
+      <p className="mt-2 flex min-h-[1lh] items-center gap-2">
+        <CalendarClock size={17} aria-hidden className="text-accent shrink-0" />
+        <span dir="ltr">{showVisit(schedule)}</span>
+      </p>
+      <div className="mt-auto flex items-center justify-between gap-3 pt-3">
+        <BookingStatusButtonWidget status={bookingStatus} />
+        <b dir="ltr" className="text-large text-brand">
+          {PriceConverter.convertPrice(totalBookingAmount)}
+        </b>
+      </div>
+    </article>
+  );
+});
+
+export const RepeatMark = observer(function RepeatMark() {
+  return (
+    <span
+      role="img"
+      aria-label={t('repeat_booking')}
+      className="bg-accent inline-grid size-4.5 shrink-0 place-items-center rounded-full text-white"
+    >
+      <Repeat size={11} aria-hidden />
+    </span>
+  );
+});
+
+/** Stands where bookings are on their way. */
+export const BookingListItemShimmer = ({ className }: { className: string }) => (
+  <Skeletons count={8} className={className}>
+    <div className="card p-4">
+      <TextSkeleton className="text-large w-2/3" />
+      <TextSkeleton className="text-small w-1/3" />
+      <TextSkeleton className="mt-2 w-1/2" />
+      <div className="mt-3 flex justify-between">
+        <Skeleton className="h-6 w-20 rounded-full" />
+        <Skeleton className="h-6 w-16" />
+      </div>
+    </div>
+  </Skeletons>
+);

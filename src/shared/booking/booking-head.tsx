@@ -1,0 +1,73 @@
+import { Banknote, CalendarClock, type LucideIcon, MapPin, Sparkles } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { PriceConverter } from '#/shared/money/price-converter';
+import { readInstant } from '#/shared/time/read';
+import { showDayAndTime } from '#/shared/time/show';
+import { digits, t } from '#/ui/texts';
+
+import { RepeatMark, servicesOf, showVisit } from './booking-card';
+import type { BookingDetailsContent } from './booking-model';
+import { BookingStatusButtonWidget } from './booking-status';
+import { PaidChip } from './payment-facts';
+import { BookingHelper } from './repeat-figures';
+import { placeOf } from './service-place';
+
+interface BookingInfoProps {
+  booking: BookingDetailsContent;
+  /** What happens now, and what comes next, to the one who looks. */
+  now: { title: string; text?: string | undefined };
+  /** Who comes, and how to reach them. */
+  children?: ReactNode;
+}
+
+/** All that matters about a booking at a glance: what happens now, when, where and for how much. */
+export const BookingInfo = observer(function BookingInfo({ booking, now, children }: BookingInfoProps) {
+  const { readableId, bookingStatus, isRepeated, createdAt, totalBookingAmount, isPaid } = booking;
+  const { address, isKnown } = placeOf(booking);
+  const schedule = BookingHelper.getRepeatBookingCurrentSchedule(booking);
+  return (
+    <section className="card p-4">
+      <div className="flex items-center justify-between gap-3">
+        <p className="text-hint flex min-w-0 items-center gap-1.5">
+          <span className="truncate">
+            {t('booking')} #{digits(readableId ?? '')}
+          </span>
+          {isRepeated && <RepeatMark />}
+        </p>
+        <BookingStatusButtonWidget status={bookingStatus} />
+      </div>
+      <h2 className="text-extra-large mt-2 font-bold text-balance wrap-anywhere">{now.title}</h2>
+      {now.text && <p className="text-hint mt-0.5">{now.text}</p>}
+      {children}
+      <ul className="tablet:grid-cols-2 border-line mt-4 grid gap-x-6 gap-y-2.5 border-t pt-4">
+        <Fact icon={Sparkles}>{servicesOf(booking)}</Fact>
+        {schedule && (
+          <Fact icon={CalendarClock}>
+            <span dir="ltr" className="font-medium">
+              {showVisit(schedule)}
+            </span>
+          </Fact>
+        )}
+        <Fact icon={MapPin}>{isKnown ? address || t('no_address_found') : t('place_after_acceptance')}</Fact>
+        <Fact icon={Banknote}>
+          <span className="flex flex-wrap items-center gap-x-2.5 gap-y-1">
+            <b dir="ltr">{PriceConverter.inFull(totalBookingAmount)}</b>
+            {bookingStatus !== 'canceled' && <PaidChip isPaid={isPaid} />}
+          </span>
+        </Fact>
+      </ul>
+      <p className="text-small text-hint mt-3">
+        {t('booking_date')}: <span dir="ltr">{showDayAndTime(readInstant(createdAt))}</span>
+      </p>
+    </section>
+  );
+});
+
+const Fact = ({ icon: Icon, children }: { icon: LucideIcon; children: ReactNode }) => (
+  <li className="flex items-start gap-3">
+    <Icon size={19} strokeWidth={1.7} aria-hidden className="text-accent mt-[0.1lh] shrink-0" />
+    <div className="line-clamp-3 min-w-0 flex-1 wrap-anywhere">{children}</div>
+  </li>
+);

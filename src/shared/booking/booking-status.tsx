@@ -1,0 +1,13 @@
+import { observer } from 'mobx-react-lite';
+
+import { StatusChip } from '#/ui/status-chip';
+import { translate } from '#/ui/texts';
+
+/** How far a booking is, in its colour. */
+export const BookingStatusButtonWidget = observer(function BookingStatusButtonWidget({
+  status = '',
+}: {
+  status?: string | undefined;
+}) {
+  return <StatusChip status={status}>{translate(status)}</StatusChip>;
+});

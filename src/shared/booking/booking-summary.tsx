@@ -1,0 +1,166 @@
+import { Wallet } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { PriceConverter } from '#/shared/money/price-converter';
+import { ProBadge } from '#/shared/money/pro-badge';
+import { configuration, side } from '#/shared/side/side';
+import { digits, t } from '#/ui/texts';
+
+import { AmountLine } from './amount-line';
+import type { BookingDetailsContent, ItemService, PartialPayment } from './booking-model';
+import { isApproved } from './extra-model';
+import { paymentsOf } from './money';
+import { methodName } from './payment-method';
+import { BookingHelper } from './repeat-figures';
+import { variantOf } from './variant';
+
+interface BookingProps {
+  booking: BookingDetailsContent;
+}
+
+/** What a booking, or one date of a series, costs and why, and what is paid of it. */
+export const BookingSummeryWidget = observer(function BookingSummeryWidget({ booking }: BookingProps) {
+  return (
+    <section className="card p-4">
+      <h2 className="text-large mb-3 font-bold">{t('booking_summery')}</h2>
+      <dl className="flex flex-col gap-2">
+        <ServiceLines lines={booking.detail} />
+        <div className="border-line my-1 border-t" />
+        <Reckoning booking={booking} />
+        <div className="border-line my-1 border-t" />
+        <Total booking={booking} />
+      </dl>
+    </section>
+  );
+});
+
+/** What was booked. */
+export const ServiceLines = observer(function ServiceLines({
+  lines = [],
+}: {
+  lines: readonly ItemService[] | undefined;
+}) {
+  return lines.map((line, index) => {
+    const { serviceName, serviceCost = 0, quantity = 1 } = line;
+    return (
+      // One service may stand there in several variations, and nothing else tells the lines apart.
+      // oxlint-disable-next-line react/no-array-index-key
+      <div key={index} className="flex items-baseline justify-between gap-4">
+        <dt className="min-w-0">
+          <span className="font-medium wrap-anywhere">{serviceName}</span>
+          <span className="text-hint text-small block">
+            {[variantOf(line), `${PriceConverter.inFull(serviceCost)} × ${digits(quantity)}`]
+              .filter(Boolean)
+              .join(' · ')}
+          </span>
+        </dt>
+        <dd dir="ltr" className="shrink-0 font-medium">
+          {PriceConverter.inFull(serviceCost * quantity)}
+        </dd>
+      </div>
+    );
+  });
+});
+
+/** The way from the services' prices to the sum. */
+const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
+  const { proBenefitType, proDiscountAmount = 0, totalReferralDiscountAmount = 0, extraFee = 0 } = booking;
+  const { totalDiscountAmount = 0, totalCampaignDiscountAmount = 0, extras = [] } = booking;
+  const pro = proDiscountAmount > 0 ? proBenefitType : undefined;
+  // To who does the work, a discount is a discount.
+  const isCustomer = side().role === 'customer';
+  const discount = totalDiscountAmount + (isCustomer ? 0 : totalCampaignDiscountAmount);
+  const approved = extras.filter(isApproved);
+  return (
+    <>
+      <AmountLine label={t('sub_total')} amount={BookingHelper.getSubTotalCost(booking)} />
+      <AmountLine sign="−" label={t('service_discount')} amount={discount} />
+      {pro === 'discount' && <AmountLine sign="−" label={t('pro_discount')} amount={proDiscountAmount} />}
+      <AmountLine
+        sign="−"
+        label={
+          <>
+            {t('coupon_discount')} {pro === 'coupon' && <ProBadge />}
+          </>
+        }
+        amount={booking.totalCouponDiscountAmount}
+      />
+      {isCustomer && (
+        <AmountLine sign="−" label={t('campaign_discount')} amount={totalCampaignDiscountAmount} />
+      )}
+      {totalReferralDiscountAmount > 0 && (
+        <AmountLine sign="−" label={t('referral_discount')} amount={totalReferralDiscountAmount} />
+      )}
+      <AmountLine sign="+" label={t('service_vat')} amount={booking.totalTaxAmount} />
+      {extraFee > 0 && (
+        <AmountLine
+          sign="+"
+          // A fee is never hidden, even where the business has no name for it.
+          label={
+            <>
+              {configuration().additionalChargeLabelName || t('additional_charge')}{' '}
+              {pro === 'service_fee' && <ProBadge />}
+            </>
+          }
+          amount={extraFee}
+        />
+      )}
+      {approved.length > 0 && <div className="mt-1 font-medium">{t('extras_title')}</div>}
+      {approved.map(({ id, name, quantity, total }) => (
+        <AmountLine key={id} sign="+" label={`${name ?? ''} × ${digits(quantity)}`} amount={total} />
+      ))}
+    </>
+  );
+});
+
+/** The sum, and what of it is paid. */
+const Total = observer(function Total({ booking }: BookingProps) {
+  const { paymentMethod = '' } = booking;
+  const { parts, paid, rest, refund, isRestPaid } = paymentsOf(booking);
+  const isFromWallet = parts.length === 0 && paymentMethod === 'wallet_payment';
+  return (
+    <>
+      {refund < 0 && <AmountLine label={t('refund_amount')} amount={refund} />}
+      <AmountLine strong label={t('grand_total')} amount={booking.totalBookingAmount} />
+      {(parts.length > 0 || isFromWallet || rest > 0) && (
+        <div className="border-brand/40 bg-accent/5 mt-1 flex flex-col gap-2 rounded-lg border border-dashed p-3">
+          {isFromWallet && (
+            <>
+              <div className="text-brand text-small font-medium">
+                {t(rest > 0 ? 'has_been_paid_by_customer' : 'total_order_amount_has_been_paid_by_customer')}
+              </div>
+              <AmountLine label={<ByWallet text={t('via_wallet')} />} amount={paid} />
+            </>
+          )}
+          {parts.map((part, index) => (
+            <AmountLine
+              key={part.id ?? index}
+              label={<ByWallet text={partLabel(part, paymentMethod)} />}
+              amount={part.paidAmount}
+            />
+          ))}
+          {rest > 0 && (
+            <AmountLine
+              strong
+              label={`${t(isRestPaid ? 'paid_amount' : 'amount_due')} (${t('cash_after_service')})`}
+              amount={rest}
+            />
+          )}
+        </div>
+      )}
+    </>
+  );
+});
+
+const ByWallet = ({ text }: { text: string }) => (
+  <span className="flex items-center gap-2">
+    <Wallet size={16} aria-hidden className="text-accent shrink-0" />
+    {text}
+  </span>
+);
+
+function partLabel({ paidWith = '' }: PartialPayment, method: string) {
+  if (paidWith === 'cash_after_service') return `${t('paid_amount')} (${t('cash_after_service')})`;
+  if (paidWith !== 'digital') return t('paid_by', { method: methodName(paidWith) });
+  return method === 'offline_payment' ? t('offline_payment') : t('paid_by', { method: methodName(method) });
+}

@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { openImageDialog } from '#/shared/images/image-dialog';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { readCrmTime } from '#/shared/time/read';
+import { showDay } from '#/shared/time/show';
+import { Chip } from '#/ui/chip';
+import { Picture } from '#/ui/picture';
+import { digits, t, type TextKey } from '#/ui/texts';
+
+import type { BookingExtra } from './extra-model';
+
+const statuses: Record<string, [TextKey, 'success' | 'danger' | 'neutral' | 'warning']> = {
+  approved: ['extra_status_approved', 'success'],
+  rejected: ['extra_status_rejected', 'danger'],
+  cancelled: ['extra_status_cancelled', 'neutral'],
+};
+
+export const ExtraStatusChip = observer(function ExtraStatusChip({ status }: { status: string }) {
+  const [text, tone] = statuses[status] ?? (['extra_status_pending', 'warning'] as const);
+  return <Chip tone={tone}>{t(text)}</Chip>;
+});
+
+/** "Extra bathroom × 2" */
+export const extraTitle = ({ name = '', quantity }: BookingExtra) => `${name} × ${digits(quantity)}`;
+
+interface ExtraLineProps {
+  extra: BookingExtra;
+  /** What may be done about it. */
+  children?: ReactNode;
+}
+
+/** Something that costs extra, once the customer agrees. */
+export const ExtraLine = observer(function ExtraLine({ extra, children }: ExtraLineProps) {
+  const { name = '', quantity, unitPrice = 0, total, note, photo, status, createdAt } = extra;
+  return (
+    <li className="border-line border-t py-3 first:border-0 first:pt-0 last:pb-0">
+      <div className="flex gap-3">
+        {photo && (
+          <button
+            type="button"
+            aria-label={`${t('open_image', { number: '' })} ${name}`}
+            onClick={() => openImageDialog({ image: photo, title: name })}
+            className="h-fit overflow-hidden rounded-lg"
+          >
+            <Picture src={photo} alt="" className="size-12" />
+          </button>
+        )}
+        <div className="min-w-0 flex-1">
+          <div className="flex items-start justify-between gap-3">
+            <p className="min-w-0 font-medium wrap-anywhere">{extraTitle(extra)}</p>
+            <b dir="ltr" className="shrink-0">
+              {PriceConverter.inFull(total)}
+            </b>
+          </div>
+          <div className="mt-0.5 flex flex-wrap items-center justify-between gap-x-3 gap-y-1">
+            <p dir="ltr" className="text-small text-hint">
+              {quantity !== 1 && `${PriceConverter.inFull(unitPrice)} × ${digits(quantity)} · `}
+              {showDay(readCrmTime(createdAt), 'd MMM y, h:mm a')}
+            </p>
+            <ExtraStatusChip status={status} />
+          </div>
+          {note && <p className="text-hint mt-1 line-clamp-3 wrap-anywhere">{note}</p>}
+        </div>
+      </div>
+      {children}
+    </li>
+  );
+});

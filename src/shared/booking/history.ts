@@ -1,0 +1,51 @@
+import type { User } from '#/shared/records/person';
+
+import type { BookingDetailsContent, BookingStatus } from './booking-model';
+
+/** Something that happened to a booking. */
+export interface BookingEvent {
+  readonly kind: 'placed' | 'status' | 'schedule';
+  /** An instant. */
+  readonly at: string | undefined;
+  readonly userType: string | undefined;
+  /** Who did it. */
+  readonly name: string;
+  readonly status?: BookingStatus | undefined;
+  /** The new time on the wall clock. */
+  readonly schedule?: string | undefined;
+}
+
+const nameOf = ({ firstName = '', lastName = '' }: Pick<User, 'firstName' | 'lastName'>) =>
+  `${firstName} ${lastName}`.trim();
+
+/** What has happened to a booking: its placement, the answer to it, each new time, and then how the work went. */
+export function historyOf(booking: BookingDetailsContent): readonly BookingEvent[] {
+  const { statusHistories = [], scheduleHistories = [], customer, serviceAddress, createdAt } = booking;
+  const business = booking.provider?.companyName ?? booking.booking?.provider?.companyName;
+  const by = (user: User | undefined) => ({
+    userType: user?.userType,
+    name: (user?.userType === 'provider-admin' && business) || nameOf(user ?? {}),
+  });
+
+  const [placement, ...schedules] = scheduleHistories;
+  const contact = serviceAddress ?? booking.booking?.serviceAddress;
+  const placed: BookingEvent = {
+    kind: 'placed',
+    at: placement?.createdAt ?? createdAt,
+    userType: 'customer',
+    name: nameOf(customer ?? booking.booking?.customer ?? {}) || (contact?.contactPersonName ?? ''),
+  };
+  const [answer, ...work] = statusHistories.map(({ bookingStatus, createdAt: at, user }): BookingEvent => ({
+    kind: 'status',
+    status: bookingStatus,
+    at,
+    ...by(user),
+  }));
+  const moved = schedules.map(({ schedule, createdAt: at, user }): BookingEvent => ({
+    kind: 'schedule',
+    schedule,
+    at,
+    ...by(user),
+  }));
+  return [placed, ...(answer ? [answer] : []), ...moved, ...work];
+}

@@ -1,0 +1,51 @@
+import { observer } from 'mobx-react-lite';
+
+import { capitalised } from '#/shared/form/string-parser';
+import { Chip } from '#/ui/chip';
+import { Expandable } from '#/ui/expandable';
+import { t } from '#/ui/texts';
+
+import type { BookingDetailsContent } from './booking-model';
+
+type Paid = Pick<BookingDetailsContent, 'isPaid'>;
+
+/** Whether the money is there. What nobody has said is paid is not. */
+export const PaidChip = observer(function PaidChip({ isPaid = false }: Paid) {
+  return <Chip tone={isPaid ? 'success' : 'danger'}>{t(isPaid ? 'paid' : 'unpaid')}</Chip>;
+});
+
+const labelOf = (key = '') => capitalised(key.replaceAll('_', ' ').toLowerCase());
+
+/** By what a payment can be found again: the proof that the customer sent, or the number of the transaction. */
+export const PaymentFacts = observer(function PaymentFacts({ booking }: { booking: BookingDetailsContent }) {
+  const { paymentMethod, transactionId, bookingOfflinePayment = [], bookingOfflinePaymentMethod } = booking;
+  if (paymentMethod === 'offline_payment' && bookingOfflinePayment.length > 0) {
+    return (
+      <Expandable
+        className="border-line mt-2 border-t"
+        title={
+          <span className="flex justify-between gap-3">
+            <span className="text-hint">{t('payment_info')}</span>
+            <span className="text-brand min-w-0 truncate font-medium">{bookingOfflinePaymentMethod}</span>
+          </span>
+        }
+      >
+        <dl className="flex flex-col gap-1.5">
+          {bookingOfflinePayment.map(({ key, value }) => (
+            <div key={key} className="flex justify-between gap-4">
+              <dt className="text-hint">{labelOf(key)}</dt>
+              <dd className="min-w-0 text-end wrap-anywhere">{value}</dd>
+            </div>
+          ))}
+        </dl>
+      </Expandable>
+    );
+  }
+  if (!transactionId || paymentMethod === 'offline_payment' || paymentMethod === 'cash_after_service')
+    return null;
+  return (
+    <p className="text-small text-hint mt-2 wrap-anywhere">
+      {t('transaction_id')}: {transactionId}
+    </p>
+  );
+});

@@ -1,0 +1,121 @@
+import { BadgeCheck } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { SharedImages } from '#/shared/images/pictures';
+import { CallButton } from '#/shared/phone/call-button';
+import { phoneText } from '#/shared/phone/phone-text';
+import type { ProviderData } from '#/shared/provider/provider-model';
+import type { User } from '#/shared/records/person';
+import { side } from '#/shared/side/side';
+import { PageLink } from '#/ui/page-link';
+import { Picture } from '#/ui/picture';
+import { t } from '#/ui/texts';
+
+import type { BookingDetailsContent } from './booking-model';
+
+interface PersonCardProps {
+  title: string;
+  name: string | undefined;
+  /** A phone number, or an e-mail address where there is none. */
+  contact?: string | undefined;
+  picture: string | undefined;
+  /** Whom nobody has to ring up: the user. */
+  isSelf?: boolean;
+  isVerified?: boolean | undefined;
+  children?: ReactNode;
+}
+
+/** Somebody who has to do with a booking, and how to reach them. */
+const PersonCard = observer(function PersonCard({
+  title,
+  name,
+  contact = '',
+  picture,
+  isSelf = false,
+  isVerified = false,
+  children,
+}: PersonCardProps) {
+  return (
+    <section className="card p-4">
+      <h2 className="text-large mb-3 font-bold">{title}</h2>
+      <div className="flex items-center gap-3">
+        <Picture
+          src={picture}
+          alt=""
+          placeholder={SharedImages.userPlaceHolder}
+          className="size-12 rounded-full"
+        />
+        <div className="min-w-0 flex-1">
+          <p className="line-clamp-2 font-medium">
+            {name}
+            {isVerified && (
+              <BadgeCheck
+                size={16}
+                aria-label={t('verified')}
+                className="text-info ms-1 inline align-[-2px]"
+              />
+            )}
+          </p>
+          {contact && (
+            <p dir="ltr" className="text-hint truncate text-start">
+              {phoneText(contact)}
+            </p>
+          )}
+        </div>
+        {!isSelf && <CallButton round phone={contact.includes('@') ? '' : contact} name={name} />}
+      </div>
+      {children}
+    </section>
+  );
+});
+
+export const ProviderInfo = observer(function ProviderInfo({ provider }: { provider: ProviderData }) {
+  const { id, companyName, companyPhone, logoFullPath, verifiedBadge } = provider;
+  const page = id && side().links.provider?.(id);
+  return (
+    <PersonCard
+      title={t('provider-admin')}
+      name={companyName}
+      contact={companyPhone}
+      picture={logoFullPath}
+      isVerified={verifiedBadge}
+    >
+      {page && (
+        <PageLink to={page} className="button button-outlined mt-4 w-full">
+          {t('mv_provider_profile')}
+        </PageLink>
+      )}
+    </PersonCard>
+  );
+});
+
+const fullName = ({ firstName = '', lastName = '' }: Pick<User, 'firstName' | 'lastName'>) =>
+  `${firstName} ${lastName}`.trim();
+
+export const ServiceManInfo = observer(function ServiceManInfo({ user }: { user: User }) {
+  return (
+    <PersonCard
+      title={t('provider-serviceman')}
+      name={fullName(user)}
+      contact={user.phone}
+      picture={user.profileImageFullPath}
+    />
+  );
+});
+
+/** Who opens the door, else who has booked. */
+export const CustomerInfo = observer(function CustomerInfo({ booking }: { booking: BookingDetailsContent }) {
+  const customer = booking.customer ?? booking.booking?.customer ?? {};
+  const { contactPersonName, contactPersonNumber } =
+    booking.serviceAddress ?? booking.booking?.serviceAddress ?? {};
+  return (
+    <PersonCard
+      title={t('customer_info')}
+      name={contactPersonName ?? fullName(customer)}
+      contact={contactPersonNumber ?? customer.phone ?? customer.email}
+      picture={customer.profileImageFullPath}
+      isSelf={side().role === 'customer'}
+    />
+  );
+});

@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+
+import { openImageDialog } from '#/shared/images/image-dialog';
+import { Picture } from '#/ui/picture';
+import { digits, t } from '#/ui/texts';
+
+/** What the work looks like now that it is done. */
+export const BookingPhotoEvidence = observer(function BookingPhotoEvidence({
+  photos = [],
+}: {
+  photos: readonly string[] | undefined;
+}) {
+  if (photos.length === 0) return null;
+  const title = t('completed_service_picture');
+  return (
+    <section className="card p-4">
+      <h2 className="text-large mb-3 font-bold">{title}</h2>
+      <ul className="no-scrollbar -mx-4 flex gap-2.5 overflow-x-auto px-4">
+        {photos.map((image, index) => (
+          // oxlint-disable-next-line react/no-array-index-key
+          <li key={index}>
+            <button
+              type="button"
+              aria-label={t('open_image', { number: digits(index + 1) })}
+              onClick={() => openImageDialog({ image, title })}
+              className="block overflow-hidden rounded-lg"
+            >
+              <Picture src={image} alt="" className="h-[70px] w-30" />
+            </button>
+          </li>
+        ))}
+      </ul>
+    </section>
+  );
+});

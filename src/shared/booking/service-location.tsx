@@ -1,0 +1,60 @@
+import { MapPin, Navigation } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { openOutside } from '#/platform/links';
+import { side } from '#/shared/side/side';
+import { Button } from '#/ui/button';
+import { showMessage } from '#/ui/messages';
+import { t } from '#/ui/texts';
+
+import type { BookingDetailsContent } from './booking-model';
+import { directionsTo, placeOf } from './service-place';
+
+/** Where the job is done, who has to go there, and the way for them. */
+export const BookingServiceLocation = observer(function BookingServiceLocation({
+  booking,
+}: {
+  booking: BookingDetailsContent;
+}) {
+  const place = placeOf(booking);
+  const { isAtProvider, isKnown, address } = place;
+  const { role } = side();
+  // A serviceman goes wherever the work is.
+  const isOnTheWay = role === 'serviceman' || (role === 'customer') === isAtProvider;
+  const directions = isKnown && isOnTheWay ? directionsTo(place) : undefined;
+  const open = () => {
+    if (!openOutside(directions)) showMessage(`${t('can_not_launch')} ${t('directions')}`);
+  };
+  return (
+    <section className="card p-4">
+      <h2 className="text-large mb-3 font-bold">{t('service_location')}</h2>
+      <div className="flex items-start gap-3">
+        <span className="bg-soft text-accent grid size-10 shrink-0 place-items-center rounded-full">
+          <MapPin size={20} aria-hidden />
+        </span>
+        <div className="min-w-0 flex-1">
+          <p className="font-medium wrap-anywhere">
+            {isKnown ? address || t('address_not_found') : t('place_after_acceptance')}
+          </p>
+          <p className="text-hint mt-0.5">{t(whoTravels(isOnTheWay, isAtProvider))}</p>
+        </div>
+      </div>
+      {directions && (
+        <Button
+          wide
+          look="outlined"
+          className="mt-4"
+          icon={<Navigation size={18} aria-hidden />}
+          onClick={open}
+        >
+          {t('directions')}
+        </Button>
+      )}
+    </section>
+  );
+});
+
+function whoTravels(isOnTheWay: boolean, isAtProvider: boolean) {
+  if (isOnTheWay) return isAtProvider ? 'you_go_to_provider' : 'you_go_to_customer';
+  return isAtProvider ? 'customer_comes_to_you' : 'provider_comes_to_you';
+}

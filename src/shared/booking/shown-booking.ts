@@ -1,0 +1,71 @@
+import type { Answer } from '#/shared/api/answer';
+import { Refusal, ask, askForOne } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { path } from '#/shared/api/path';
+import { news } from '#/shared/realtime/news';
+import { morvaneSession } from '#/shared/session/session';
+import { side } from '#/shared/side/side';
+
+import { BookingDetailsContent } from './booking-model';
+import { extraList } from './extra-model';
+
+/** A booking alone, one that is repeated, or one date of that. */
+export type BookingKind = 'regular' | 'series' | 'occurrence';
+
+function readBooking(content: unknown) {
+  const booking = BookingDetailsContent.fromJson(content);
+  return booking.id ? booking : undefined;
+}
+
+/**
+ * The booking that one page shows. Each page has its own, and all that is done there takes the id from here: several may
+ * lie on top of each other.
+ */
+export class ShownBooking {
+  /** Null when there is no such booking, or none any more. */
+  readonly details = new Load<BookingDetailsContent | null>();
+
+  constructor(
+    readonly kind: BookingKind,
+    private readonly request: () => Promise<Answer>,
+  ) {}
+
+  get booking() {
+    return this.details.value ?? undefined;
+  }
+
+  load() {
+    return this.details.from(async (preview) => {
+      const booking = await askForOne(this.request(), readBooking);
+      if (!booking || booking instanceof Refusal || !this.hasExtras) return booking;
+      preview(booking);
+      const extras = await this.askForExtras(booking.id);
+      // Those that came with the booking stand where the newest can't be had.
+      return extras instanceof Refusal ? booking : { ...booking, extras };
+    });
+  }
+
+  /** Loads the booking, and again whenever it changes, until the function that this gives back is called. */
+  follow() {
+    void this.load();
+    return news.on('booking', ({ bookingId }) => {
+      if (this.isAbout(bookingId)) void this.load();
+    });
+  }
+
+  /** Only what is booked once can have extras. */
+  private get hasExtras() {
+    return this.kind === 'regular' && morvaneSession.isLoggedIn;
+  }
+
+  private askForExtras(id = '') {
+    const address = side().api + path`/booking/${id}/extras`;
+    return ask(side().client().getData(address), extraList.read);
+  }
+
+  private isAbout(id: string | undefined) {
+    const { booking } = this;
+    if (!booking || !id) return true;
+    return [booking, booking.booking, ...(booking.repeats ?? [])].some((known) => known?.id === id);
+  }
+}

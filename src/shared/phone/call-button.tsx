@@ -1,0 +1,40 @@
+import { Phone } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { openOutside } from '#/platform/links';
+import { Button } from '#/ui/button';
+import { showMessage } from '#/ui/messages';
+import { t } from '#/ui/texts';
+
+interface CallButtonProps {
+  phone: string | undefined;
+  /** Only the sign, round. */
+  round?: boolean;
+  /** Who is called, for a screen reader. */
+  name?: string | undefined;
+}
+
+/** Rings somebody up; nothing without a number. */
+export const CallButton = observer(function CallButton({ phone = '', round = false, name }: CallButtonProps) {
+  if (!/\d/.test(phone)) return null;
+  const call = () => {
+    if (!openOutside(`tel:${phone.replace(/[^\d+]/g, '')}`)) showMessage(`${t('can_not_launch')} ${phone}`);
+  };
+  if (!round) {
+    return (
+      <Button look="outlined" icon={<Phone size={18} aria-hidden />} onClick={call}>
+        {t('mv_call')}
+      </Button>
+    );
+  }
+  return (
+    <button
+      type="button"
+      aria-label={name ? `${t('mv_call')}: ${name}` : t('mv_call')}
+      onClick={call}
+      className="bg-accent/12 text-accent grid size-11 shrink-0 place-items-center rounded-full"
+    >
+      <Phone size={20} aria-hidden />
+    </button>
+  );
+});
