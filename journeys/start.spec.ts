@@ -143,3 +143,24 @@ test('a link to a page that has moved opens where it is now', async ({ page, bac
   const reported = backend.requests.find(({ path }) => path === '/api/v1/customer/error-link');
   expect(reported?.body).toEqual({ url: expect.stringMatching(/\/old-offers$/) });
 });
+
+test('a page whose code does not come offers another try, and a step back leads out of it meanwhile', async ({
+  page,
+  backend,
+}) => {
+  await isAtHome(page, backend);
+  let isDead = true;
+  await page.route('**/setting-screen*.js', (route) => (isDead ? undefined : route.continue()));
+  await page.clock.install();
+  await page.goto('/home?page=menu');
+  await page.getByRole('button', { name: 'অ্যাপের সেটিংস' }).click();
+  await page.clock.runFor(1000);
+  await page.goBack();
+  await page.getByRole('button', { name: 'অ্যাপের সেটিংস' }).click();
+  await page.clock.runFor(10_000);
+  const again = page.getByRole('button', { name: 'আবার চেষ্টা করুন' });
+  await expect(again).toBeVisible();
+  isDead = false;
+  await again.click();
+  await expect(page.getByRole('heading', { name: 'সেটিংস' })).toBeVisible();
+});

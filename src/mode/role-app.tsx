@@ -14,7 +14,7 @@ import { FailedView } from '#/ui/status-views';
 import { texts } from '#/ui/texts';
 import { theme } from '#/ui/theme';
 
-import { ModeLoadingScreen } from './shell-page';
+import { backToChooser, ModeLoadingScreen } from './shell-page';
 
 interface RoleAppProps {
   role: Role;
@@ -49,7 +49,7 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
       if (side) enterSide(side);
       navigator.enter({ ...routes, prefix: rolePrefix[role] });
       // Without an address, so that the browser's own one outlives the start.
-      const splash = navigator.show(<ModeLoadingScreen />);
+      const splash = navigator.show(<ModeLoadingScreen />, { onBackPress: backToChooser });
       setState('ready');
       const first = await begin(() => left.current);
       await firstPage;
@@ -75,13 +75,7 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
   }, [start]);
 
   if (state === 'starting') return <ModeLoadingScreen />;
-  if (state === 'failed') {
-    return (
-      <div className="absolute inset-0 flex">
-        <FailedView retry={() => void start()} />
-      </div>
-    );
-  }
+  if (state === 'failed') return <FailedView retry={() => void start()} />;
   return (
     <ConnectionStrip>
       <Stage />

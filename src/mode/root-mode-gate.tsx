@@ -7,7 +7,7 @@ import { forgetRole } from '#/ui/registry';
 
 import { type AppMode, modeController } from './mode-controller';
 import { ModeSelectScreen } from './mode-select-screen';
-import { ModeLoadingScreen, ShellPage, standAlone } from './shell-page';
+import { backToChooser, ModeLoadingScreen, ShellPage, standAlone } from './shell-page';
 
 export const gates = {
   customer: () => import('./customer-entry-gate'),
@@ -43,13 +43,17 @@ function Entered({ mode }: { mode: AppMode }) {
   useEffect(() => {
     forgetRole();
     // What opens next may be long in coming.
-    standAlone(null, { onBackPress: () => (modeController.backToChooser(), true) });
+    standAlone(null, { onBackPress: backToChooser });
     const frame = requestAnimationFrame(() => setReleased(true));
     return () => cancelAnimationFrame(frame);
   }, []);
-  return released ? (
-    <Fetched load={gates[mode]} values={{}} waiting={<ModeLoadingScreen />} />
-  ) : (
-    <ModeLoadingScreen />
+  return (
+    <div className="absolute inset-0 flex">
+      {released ? (
+        <Fetched load={gates[mode]} values={{}} waiting={<ModeLoadingScreen />} />
+      ) : (
+        <ModeLoadingScreen />
+      )}
+    </div>
   );
 }

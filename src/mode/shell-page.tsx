@@ -35,6 +35,12 @@ export function ShellPage({ children, address, back }: ShellPageProps) {
   return <Stage />;
 }
 
+/** A step back while a role's app is on its way. */
+export const backToChooser = () => {
+  modeController.backToChooser();
+  return true;
+};
+
 /** Shows while a gate decides or a role app starts. Who has seen the logo in this run sees a plain page. */
 export function ModeLoadingScreen() {
   if (!modeController.enteredByUser) return <SplashView />;

@@ -6,14 +6,19 @@ type View<P> = (props: P) => ReactNode;
 export type FetchView<P> = () => Promise<{ default: View<P> }>;
 
 const arrived = new Map<unknown, View<never>>();
-const triedAgain = new Set<unknown>();
 
-/** Has a view's code here before it is drawn. Ends well in any case: a failure shows where the view does. */
+/** After so long without an answer the line counts as dead. What arrives later still shows. */
+const patience = 10_000;
+
+/** Has a view's code here before it is drawn. Ends well and soon in any case: a failure shows where the view does. */
 export const fetchAhead = (load: FetchView<never>) =>
-  load().then(
-    (module) => arrived.set(load, module.default),
-    () => {},
-  );
+  Promise.race([
+    load().then(
+      (module) => void arrived.set(load, module.default),
+      () => {},
+    ),
+    new Promise<void>((goOn) => setTimeout(goOn, patience)),
+  ]);
 
 interface FetchedProps<P> {
   /** The same function each time: what has arrived is kept under it. */
@@ -28,37 +33,52 @@ interface FetchedProps<P> {
  */
 export function Fetched<P extends object>({ load, values, waiting = <LoadingView /> }: FetchedProps<P>) {
   const [, redraw] = useState(0);
-  const [failed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<'refused' | 'late'>();
+  const [attempt, setAttempt] = useState(1);
   const Arrived = arrived.get(load) as View<P> | undefined;
 
   useEffect(() => {
-    if (Arrived || failed) return undefined;
+    if (Arrived) return undefined;
     let gone = false;
+    const late = setTimeout(() => setFailure('late'), patience);
     load().then(
       (module) => {
         arrived.set(load, module.default);
         if (!gone) redraw((count) => count + 1);
       },
       () => {
+        clearTimeout(late);
         if (gone) return;
-        // Some browsers remember the failure, and after a new release the old file is gone: only a fresh start helps.
-        if (triedAgain.has(load) && navigator.onLine) location.reload();
-        else setFailed(true);
+        if (attempt > 1) void startAnew();
+        setFailure('refused');
       },
     );
     return () => {
       gone = true;
+      clearTimeout(late);
     };
-  }, [load, Arrived, failed]);
+  }, [load, Arrived, attempt]);
 
   if (Arrived) return <Arrived {...values} />;
-  if (!failed) return waiting;
+  if (!failure) return waiting;
   return (
     <FailedView
       retry={() => {
-        triedAgain.add(load);
-        setFailed(false);
+        if (failure === 'late') void startAnew();
+        setFailure(undefined);
+        setAttempt(attempt + 1);
       }}
     />
   );
+}
+
+/**
+ * Some browsers remember a failure or go on waiting at a dead line, and after a new release the old file is gone: then
+ * only a fresh start helps. Without a connection it would leave an empty window.
+ */
+async function startAnew() {
+  const answer = await fetch('/', { method: 'HEAD', signal: AbortSignal.timeout(patience) }).catch(
+    () => undefined,
+  );
+  if (answer?.ok) location.reload();
 }

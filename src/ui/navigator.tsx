@@ -3,7 +3,7 @@ import type { ComponentType, ReactNode } from 'react';
 
 import { atStart } from '#/platform/process';
 
-import { Fetched, type FetchView } from './fetched';
+import { Fetched, fetchAhead, type FetchView } from './fetched';
 import { matchPage, type Page } from './page';
 import { layout } from './width';
 
@@ -151,6 +151,12 @@ export class Navigator {
     this.replaceLayers([]);
     this.leaving = [];
     this.routes = routes;
+  }
+
+  /** Has the code of a page here by the time that it opens. */
+  prepare(address: string) {
+    const match = matchPage(this.routes.pages, address);
+    if (match) void fetchAhead(match.page.load);
   }
 
   /** Opens a page above the others. */

@@ -19,7 +19,14 @@ export function PageLink({ to, label, className, children }: PageLinkProps) {
     if (to !== navigator.address) navigator.to(to);
   };
   return (
-    <a href={navigator.prefix + to} aria-label={label} draggable={false} className={className} onClick={open}>
+    <a
+      href={navigator.prefix + to}
+      aria-label={label}
+      draggable={false}
+      className={className}
+      onPointerDown={() => navigator.prepare(to)}
+      onClick={open}
+    >
       {children}
     </a>
   );
