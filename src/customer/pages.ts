@@ -236,7 +236,11 @@ export const pages = {
     () => import('#/customer/feature/provider/near-by-provider-screen'),
     here,
   ),
-  providerWebView: page('/provider-web-view', {}, later('become_provider')),
+  providerWebView: page(
+    '/provider-web-view',
+    {},
+    () => import('#/customer/feature/provider/provider-web-view'),
+  ),
 
   // Cart and checkout
   cart: page('/cart', {}, () => import('#/customer/feature/cart/cart-screen'), here),
