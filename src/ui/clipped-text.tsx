@@ -49,23 +49,25 @@ export const ClippedText = observer(function ClippedText({
     );
   }
   return (
-    // The empty float pushes the link down to the last line.
-    <p
-      ref={text}
-      className={`line-clamp-3 wrap-anywhere before:float-end before:-mb-[1lh] before:h-full before:content-[''] ${className}`}
-    >
-      {isLong && (
-        <button
-          ref={link}
-          type="button"
-          aria-expanded={false}
-          onClick={onToggle}
-          className={`float-end clear-both ms-2 [&[hidden]]:hidden ${look}`}
-        >
-          {word('see_more')}
-        </button>
-      )}
-      {children}
-    </p>
+    <div className={`flex ${className}`}>
+      {/* The empty float pushes the link down to the last line. */}
+      <p
+        ref={text}
+        className="line-clamp-3 min-w-0 flex-1 wrap-anywhere before:float-end before:-mb-[1lh] before:h-full before:content-['']"
+      >
+        {isLong && (
+          <button
+            ref={link}
+            type="button"
+            aria-expanded={false}
+            onClick={onToggle}
+            className={`float-end clear-both ms-2 [&[hidden]]:hidden ${look}`}
+          >
+            {word('see_more')}
+          </button>
+        )}
+        {children}
+      </p>
+    </div>
   );
 });

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 
-import { scrolling } from './motion';
 import { type Tab, Tabs } from './tabs';
 
 interface TabPage extends Tab {
@@ -27,10 +26,10 @@ export function TabPages({ label, pages, className = '' }: TabPagesProps) {
     setChosen(value);
     const box = track.current;
     const at = pages.findIndex((page) => page.value === value);
-    box?.scrollTo({ left: at * box.clientWidth, behavior: scrolling() });
+    box?.scrollTo({ left: at * box.clientWidth, behavior: 'instant' });
   };
 
-  // A swipe counts once it has come to rest: on its way from the first to the last page none in between is chosen.
+  // A swipe counts once it has come to rest.
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rest.current), []);
   const settle = () => {

@@ -2,13 +2,17 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
 import { CartButton } from '#/customer/feature/cart/cart-widget';
+import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
+import { capitalised } from '#/shared/form/string-parser';
 import { Html } from '#/shared/html/html';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { ProgressCardWidget, ReviewCardWidget } from '#/shared/review/rating-summary';
 import { ReviewsView } from '#/shared/review/reviews-view';
 import type { Faqs, Service } from '#/shared/service/service-model';
+import { Button } from '#/ui/button';
 import { Expandable } from '#/ui/expandable';
+import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
 import { Screen } from '#/ui/screen';
 import { Skeleton } from '#/ui/skeleton';
@@ -36,7 +40,11 @@ export default observer(function ServiceDetailsScreen({ slug, fromPage }: Servic
           service ? (
             <Details service={service} details={details} />
           ) : (
-            <NoDataScreen type="service" text="no_service_available" />
+            <NoDataScreen type="service" text="no_service_available">
+              <Button look="outlined" onClick={() => navigator.to(pages.services({}))}>
+                {t('all_service')}
+              </Button>
+            </NoDataScreen>
           )
         }
       </Loaded>
@@ -46,7 +54,7 @@ export default observer(function ServiceDetailsScreen({ slug, fromPage }: Servic
 
 const banner = 'desktop:h-70 tablet:rounded-lg h-37.5 w-full';
 const views =
-  'bg-card tablet:mt-4 tablet:h-[545px] tablet:flex-none tablet:rounded-xl tablet:overflow-hidden';
+  'tablet:bg-card tablet:mt-4 tablet:h-[545px] tablet:flex-none tablet:rounded-xl tablet:overflow-hidden';
 
 interface DetailsProps {
   service: Service;
@@ -73,7 +81,11 @@ const Details = observer(function Details({ service, details }: DetailsProps) {
           ...(faqs.length > 0
             ? [{ value: 'faqs', label: t('faqs'), view: <ServiceDetailsFaqSection faqs={faqs} /> }]
             : []),
-          { value: 'reviews', label: t('reviews'), view: <ServiceDetailsReview details={details} /> },
+          {
+            value: 'reviews',
+            label: capitalised(t('reviews')),
+            view: <ServiceDetailsReview details={details} />,
+          },
         ]}
       />
     </>

@@ -21,7 +21,7 @@ export const ServiceInformationCard = observer(function ServiceInformationCard({
 }) {
   const { thumbnailFullPath, avgRating = 0, ratingCount = 0, shortDescription } = service;
   const { lowest, discount } = priceOf(service);
-  const rating = (
+  const rating = ratingCount > 0 && (
     <p className="flex items-center gap-1">
       <Star size={16} aria-hidden className="text-warning fill-current" />
       <b>{digits(avgRating.toFixed(2))}</b>
@@ -61,11 +61,10 @@ export const ServiceInformationCard = observer(function ServiceInformationCard({
 export const InformationShimmer = () => (
   <div className={card}>
     <Skeleton className={picture} />
-    <div className="flex-1">
+    <div className="tablet:h-[105px] flex h-[117px] flex-1 flex-col">
       <TextSkeleton className="text-large w-1/2" />
       <TextSkeleton />
-      <TextSkeleton className="w-2/3" />
-      <Skeleton className="ms-auto mt-2 h-11 w-24" />
+      <Skeleton className="ms-auto mt-auto h-11 w-24" />
     </div>
   </div>
 );
