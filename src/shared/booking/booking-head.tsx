@@ -24,7 +24,7 @@ interface BookingInfoProps {
 
 /** All that matters about a booking at a glance: what happens now, when, where and for how much. */
 export const BookingInfo = observer(function BookingInfo({ booking, now, children }: BookingInfoProps) {
-  const { readableId, bookingStatus, isRepeated, createdAt, totalBookingAmount, isPaid } = booking;
+  const { readableId, bookingStatus, isRepeated, createdAt, totalBookingAmount } = booking;
   const { address, isKnown } = placeOf(booking);
   const schedule = BookingHelper.getRepeatBookingCurrentSchedule(booking);
   return (
@@ -54,7 +54,7 @@ export const BookingInfo = observer(function BookingInfo({ booking, now, childre
         <Fact icon={Banknote}>
           <span className="flex flex-wrap items-center gap-x-2.5 gap-y-1">
             <b dir="ltr">{PriceConverter.inFull(totalBookingAmount)}</b>
-            {bookingStatus !== 'canceled' && <PaidChip isPaid={isPaid} />}
+            <PaidChip booking={booking} />
           </span>
         </Fact>
       </ul>

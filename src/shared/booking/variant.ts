@@ -1,5 +1,5 @@
 import { capitalised } from '#/shared/form/string-parser';
 
-/** "2-bedroom-flat" as people read it. */
+/** "1-2-rooms" as people read it: "1-2 rooms". */
 export const variantOf = ({ variantKey = '' }: { variantKey?: string | undefined }) =>
-  capitalised(variantKey.replaceAll('-', ' ').trim());
+  capitalised(variantKey.replace(/(?<!\d)-|-(?!\d)/g, ' ').trim());

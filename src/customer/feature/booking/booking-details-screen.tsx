@@ -5,7 +5,7 @@ import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { HistoryStatus } from '#/shared/booking/history-status';
-import { type BookingKind, ShownBooking } from '#/shared/booking/shown-booking';
+import { ShownBooking } from '#/shared/booking/shown-booking';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
@@ -58,7 +58,7 @@ export default observer(function BookingDetailsScreen(props: BookingDetailsProps
     >
       {isNamed ? (
         <Loaded load={shown.details} placeholder={<BookingScreenShimmer />}>
-          {(details) => (details ? <Details booking={details} kind={kind} /> : <NoBooking />)}
+          {(details) => (details ? <Details shown={shown} booking={details} /> : <NoBooking />)}
         </Loaded>
       ) : (
         <NoBooking />
@@ -78,11 +78,11 @@ const NoBooking = observer(function NoBooking() {
 });
 
 interface DetailsProps {
+  shown: ShownBooking;
   booking: BookingDetailsContent;
-  kind: BookingKind;
 }
 
-const Details = observer(function Details({ booking, kind }: DetailsProps) {
+const Details = observer(function Details({ shown, booking }: DetailsProps) {
   const [tab, setTab] = useState<'details' | 'status'>('details');
   return (
     <>
@@ -98,10 +98,10 @@ const Details = observer(function Details({ booking, kind }: DetailsProps) {
           wide={!layout.isDesktop}
           className="desktop:flex-none flex-1 !border-0"
         />
-        {layout.isDesktop && <BookingActions booking={booking} kind={kind} />}
+        {layout.isDesktop && <BookingActions booking={booking} kind={shown.kind} />}
       </div>
       {tab === 'details' ? (
-        <BookingDetailsSection booking={booking} kind={kind} />
+        <BookingDetailsSection shown={shown} booking={booking} />
       ) : (
         <section className="card tablet:p-6 p-4">
           <HistoryStatus booking={booking} />

@@ -7,7 +7,7 @@ import { BookingSummeryWidget } from '#/shared/booking/booking-summary';
 import { CustomerInfo, ProviderInfo, ServiceManInfo } from '#/shared/booking/person-card';
 import { BookingPhotoEvidence } from '#/shared/booking/photo-evidence';
 import { BookingServiceLocation } from '#/shared/booking/service-location';
-import type { BookingKind } from '#/shared/booking/shown-booking';
+import type { ShownBooking } from '#/shared/booking/shown-booking';
 import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
@@ -16,20 +16,23 @@ import { layout } from '#/ui/width';
 
 import { reportProblem } from './booking-chats';
 import { BookingOtpWidget } from './booking-otp-widget';
+import { CuExtrasPendingCard } from './cu-extras-pending-card';
 import { mayDo } from './may-do';
+import { PaymentView } from './payment-view';
 import { whatNow } from './what-now';
 import { WhoComes } from './who-comes';
 
 interface SectionProps {
+  shown: ShownBooking;
   booking: BookingDetailsContent;
-  kind: BookingKind;
 }
 
 /** All that is known of one booking, the most important first. */
 export const BookingDetailsSection = observer(function BookingDetailsSection({
+  shown,
   booking,
-  kind,
 }: SectionProps) {
+  const { kind } = shown;
   const { provider, serviceman, evidencePhotosFullPath } = booking;
   const { handOverCode } = mayDo(booking, kind);
   const head = (
@@ -38,6 +41,7 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
         <WhoComes booking={booking} />
       </BookingInfo>
       {handOverCode && <BookingOtpWidget code={booking.bookingOtp} />}
+      <CuExtrasPendingCard shown={shown} />
     </>
   );
   const people = (
@@ -55,6 +59,7 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
             <BookingSummeryWidget booking={booking} />
           </div>
           <div className="flex flex-col gap-4">
+            <PaymentView booking={booking} kind={kind} />
             <CustomerInfo booking={booking} />
             <BookingServiceLocation booking={booking} />
             <div className="grid grid-cols-2 gap-4">{people}</div>
@@ -66,6 +71,7 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
   return (
     <div className="flex flex-col gap-3">
       {head}
+      <PaymentView booking={booking} kind={kind} />
       <BookingServiceLocation booking={booking} />
       <BookingSummeryWidget booking={booking} />
       {people}

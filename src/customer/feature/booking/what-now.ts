@@ -41,6 +41,13 @@ function arrival(booking: BookingDetailsContent) {
   if (!visit) return t('now_accepted');
   const days = daysBetween(new Date(), visit);
   if (days < 0) return t('now_accepted');
-  const when = days === 0 ? t('today') : days === 1 ? t('tomorrow') : showDay(visit, 'EEEE, d MMM');
-  return t(isAtProvider ? 'now_you_go' : 'now_they_come', { when });
+  return t(isAtProvider ? 'now_you_go' : 'now_they_come', { when: nameOf(visit, days) });
+}
+
+const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
+
+function nameOf(day: Date, daysAhead: number) {
+  if (daysAhead === 0) return t('today');
+  if (daysAhead === 1) return t('tomorrow');
+  return daysAhead < 7 ? t(weekdays[day.getDay() as 0]) : showDay(day, 'd MMM');
 }

@@ -15,7 +15,7 @@ import { OfflineMethods } from './offline-methods';
 import type { PaymentChoice } from './payment-choice';
 
 /** A way to pay as the customer reads it. */
-function optionOf(method: string): Option {
+export function optionOf(method: string): Option {
   if (method === 'cash_after_service')
     return {
       value: method,

@@ -1,0 +1,75 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { extraTitle } from '#/shared/booking/extra-line';
+import { type BookingExtra, isPending, sumOf } from '#/shared/booking/extra-model';
+import type { ShownBooking } from '#/shared/booking/shown-booking';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+
+import { CuExtraController } from './cu-extra-controller';
+
+/** The question stays busy until the page shows what came of it, so that nothing is answered twice. */
+const approve = (description: string, run: () => Promise<unknown>) =>
+  confirm({ title: t('cu_extra_approve_q'), description, yes: t('cu_extra_approve'), run });
+
+export const askToApprove = (shown: ShownBooking, extra: BookingExtra) =>
+  approve(`${extraTitle(extra)} = ${PriceConverter.inFull(extra.total)}`, async () => {
+    await find(CuExtraController).approve(extra.id ?? '');
+    await shown.load();
+  });
+
+/** What has come behind the question was never seen: then it asks again. */
+export async function askToApproveAll(shown: ShownBooking) {
+  const asked = () => sumOf(shown.booking?.extras?.filter(isPending) ?? []);
+  const sum = asked();
+  let isOutdated = false;
+  await approve(`${t('cu_extra_approve_all')}: ${PriceConverter.inFull(sum)}`, async () => {
+    isOutdated = asked() !== sum;
+    if (isOutdated) return;
+    await find(CuExtraController).approveAll(shown.booking?.id ?? '');
+    await shown.load();
+  });
+  if (isOutdated && asked() > 0) await askToApproveAll(shown);
+}
+
+export const askToReject = (shown: ShownBooking, extra: BookingExtra) =>
+  navigator.dialog(<Reason shown={shown} extra={extra} />, { title: t('cu_extra_reject_q'), width: 420 });
+
+const Reason = observer(function Reason({ shown, extra }: { shown: ShownBooking; extra: BookingExtra }) {
+  const layer = useLayer();
+  const [reason, setReason] = useState('');
+  const [busy, setBusy] = useState(false);
+  const reject = async () => {
+    setBusy(true);
+    await find(CuExtraController).reject(extra.id ?? '', reason);
+    await shown.load();
+    layer.close();
+  };
+  return (
+    <form
+      className="px-5 pt-2 pb-5"
+      onSubmit={(event) => {
+        event.preventDefault();
+        void reject();
+      }}
+    >
+      <p className="text-hint mb-4">{extraTitle(extra)}</p>
+      <TextField rows={3} label={t('cu_extra_reject_reason')} value={reason} onChange={setReason} />
+      <div className="mt-5 flex gap-3 *:flex-1">
+        <Button look="soft" disabled={busy} onClick={() => layer.close()}>
+          {t('cancel')}
+        </Button>
+        <Button type="submit" look="danger" busy={busy}>
+          {t('cu_extra_reject')}
+        </Button>
+      </div>
+    </form>
+  );
+});
