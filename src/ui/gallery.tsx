@@ -11,6 +11,7 @@ import { Carousel } from './carousel';
 import { CheckBox } from './check-box';
 import { Chip } from './chip';
 import { Choice } from './choice';
+import { ClippedText } from './clipped-text';
 import { CodeField } from './code-field';
 import { confirm } from './confirm';
 import { Connector } from './connector';
@@ -32,6 +33,7 @@ import { SelectField } from './select-field';
 import { Skeletons } from './skeleton';
 import { Stage } from './stage';
 import { Stepper } from './stepper';
+import { SwipeRow } from './swipe-row';
 import { Switch } from './switch';
 import { Tabs } from './tabs';
 import { TextField } from './text-field';
@@ -275,6 +277,7 @@ const Pictures = observer(function Pictures() {
 });
 
 const Details = observer(function Details() {
+  const [reads, setReads] = useState(false);
   const [stars, setStars] = useState(4);
   const [count, setCount] = useState(1);
   const [chosen, setChosen] = useState(true);
@@ -322,6 +325,12 @@ const Details = observer(function Details() {
           {say('কাজ শুরুর আগে যেকোনো সময়।', 'Any time before the work begins.')}
         </Expandable>
       </div>
+      <SwipeRow label={say('সরান', 'Remove')} onDelete={() => showMessage('Removed')}>
+        <p className="card p-4">{say('বাঁ দিকে টেনে দেখুন', 'Swipe me to the left')}</p>
+      </SwipeRow>
+      <ClippedText open={reads} onToggle={() => setReads(!reads)}>
+        {say('রান্নাঘরের তেল চিটচিটে দেয়াল এখন ঝকঝকে। ', 'The greasy kitchen walls shine now. ').repeat(9)}
+      </ClippedText>
       <div>
         <p>{say('সময়মতো এসেছেন, কাজও পরিষ্কার।', 'Came on time, and did a clean job.')}</p>
         <div className="flex gap-1 ps-3">

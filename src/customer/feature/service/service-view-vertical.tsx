@@ -2,8 +2,11 @@ import { observer } from 'mobx-react-lite';
 
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import type { Service } from '#/shared/service/service-model';
+import { Button } from '#/ui/button';
 import { type GrowingList, MoreList } from '#/ui/more-list';
+import { navigator } from '#/ui/navigator';
 import { Skeletons } from '#/ui/skeleton';
+import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { ServiceNotAvailableScreen } from './service-not-available-screen';
@@ -62,7 +65,13 @@ export const ServiceViewVertical = observer(function ServiceViewVertical({
       }
       empty={
         noDataType ? (
-          <NoDataScreen type={noDataType} text={noData[noDataType]} />
+          <NoDataScreen type={noDataType} text={noData[noDataType]}>
+            {noDataType === 'service' && (
+              <Button look="outlined" onClick={() => navigator.replaceAll('/')}>
+                {t('back_to_homepage')}
+              </Button>
+            )}
+          </NoDataScreen>
         ) : (
           <ServiceNotAvailableScreen fromPage={fromPage} />
         )
