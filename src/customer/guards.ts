@@ -22,6 +22,14 @@ export const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/home' : und
 export const needsPlace: Guard = (address) =>
   savedAddress.read() ? undefined : redirect('/access-location', { route: address });
 
+/** What the business has switched off leads home. */
+export const onlyWith =
+  (
+    feature: 'isProMemberFeatureEnabled' | 'walletStatus' | 'loyaltyPointStatus' | 'referralEarningStatus',
+  ): Guard =>
+  () =>
+    configuration()[feature] === false ? '/home' : undefined;
+
 export const all =
   (...guards: Guard[]): Guard =>
   (address) => {

@@ -7,7 +7,7 @@ import { later } from '#/ui/later';
 import { carried, type Guard, needed, packed, page, readAddress, unpack } from '#/ui/page';
 import { t } from '#/ui/texts';
 
-import { all, forCustomers, forGuests, needsPlace } from './guards';
+import { all, forCustomers, forGuests, needsPlace, onlyWith } from './guards';
 
 const bottomNav = () => import('#/customer/feature/bottom-nav/bottom-nav-screen');
 const businessPage = (key: string) => async () => ({
@@ -370,8 +370,18 @@ export const pages = {
   referAndEarn: page('/refer-and-earn', {}, later('refer_and_earn'), {
     guard: forCustomers('refer_and_earn'),
   }),
-  subscriptions: page('/subscriptions', {}, later('subscriptions')),
-  mySubscription: page('/my-subscription-details', {}, later('my_subscription')),
+  subscriptions: page(
+    '/subscriptions',
+    {},
+    () => import('#/customer/feature/subscription/subscription-screen'),
+    { configured: true, guard: all(onlyWith('isProMemberFeatureEnabled'), forCustomers('subscriptions')) },
+  ),
+  mySubscription: page(
+    '/my-subscription-details',
+    {},
+    () => import('#/customer/feature/subscription/subscription-details-screen'),
+    { guard: forCustomers('my_subscription') },
+  ),
 
   // Pictures
   imageList: page(

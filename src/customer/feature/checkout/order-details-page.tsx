@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/customer/api/configuration';
+import { PremiumCardWidget } from '#/customer/feature/subscription/premium-card-widget';
 import { morvaneSession } from '#/shared/session/session';
 import { Choice } from '#/ui/choice';
 import { t } from '#/ui/texts';
@@ -51,6 +52,7 @@ export const OrderDetailsPage = observer(function OrderDetailsPage({
       <ServicePlace checkout={checkout} />
       {checkout.offersAccount && <CreateAccountWidget checkout={checkout} />}
       {isLoggedIn && <ShowVoucher checkout={checkout} />}
+      {isLoggedIn && <PremiumCardWidget saved={checkout.price.proDiscount} />}
     </div>
   );
 });

@@ -1,0 +1,132 @@
+import { BadgeCheck, CircleCheck, Crown } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { Loaded } from '#/shared/api/loaded';
+import { PageView } from '#/shared/html/page-view';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { Expandable } from '#/ui/expandable';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { digits, t, translate } from '#/ui/texts';
+
+import { SubscriptionController } from './subscription-controller';
+import type { Benefits, Plans, SubscriptionModel } from './subscription-model';
+import { openSubscriptionPayment } from './subscription-payment-dialog';
+
+/** What a plan gives, in a sentence. */
+export function benefitText({ discount, coupon, serviceFee }: Benefits = {}) {
+  if (discount?.status) return t('you_can_able_discount', { percent: digits(discount.discount ?? 0) });
+  if (coupon?.status) return t('you_can_able_coupon_from_coupon_list');
+  return t('you_can_able_service', { benefit: serviceFee?.label ?? translate(serviceFee?.type ?? '') });
+}
+
+/** Plans side by side, what they cost and give, and the button that takes one. */
+export const ProPlanChooser = observer(function ProPlanChooser() {
+  const subscriptions = find(SubscriptionController);
+  useEffect(() => void subscriptions.getSubscriptionList(), [subscriptions]);
+  return (
+    <Loaded load={subscriptions.subscriptionModel}>
+      {(model) =>
+        subscriptions.plan ? (
+          <Chooser model={model} plan={subscriptions.plan} />
+        ) : (
+          <NoDataScreen text="no_data_found" />
+        )
+      }
+    </Loaded>
+  );
+});
+
+const Chooser = observer(function Chooser({ model, plan }: { model: SubscriptionModel; plan: Plans }) {
+  const subscriptions = find(SubscriptionController);
+  const own = find(UserController).userInfoModel?.subscribedPlan;
+  const isPaid = plan.type === 'paid';
+  const take = () => (isPaid ? openSubscriptionPayment(plan) : subscriptions.paySubscriptionAmount(plan));
+  return (
+    <div className="flex flex-col gap-4">
+      <div role="group" aria-label={t('select_package')} className="flex flex-wrap gap-2">
+        {model.plans?.map(({ id = '', planName }) => (
+          <button
+            key={id}
+            type="button"
+            aria-pressed={id === plan.id}
+            onClick={() => subscriptions.choosePlan(id)}
+            className="border-edge aria-pressed:border-accent aria-pressed:bg-accent/10 aria-pressed:text-brand flex min-h-12 flex-1 items-center justify-center gap-1.5 rounded-xl border px-4 font-medium whitespace-nowrap"
+          >
+            {planName}
+            {id === own?.subscriptionPlanId && (
+              <BadgeCheck size={18} className="text-accent" aria-label={t('your_plan')} />
+            )}
+          </button>
+        ))}
+      </div>
+      <section className="rounded-2xl bg-linear-to-br from-[#7a3fd6] to-[#4a1f96] p-5 text-white">
+        <p className="flex items-center gap-2 font-medium">
+          <Crown size={20} aria-hidden /> {t('pro_member')}
+        </p>
+        <p className="mt-3 text-[2rem] leading-tight font-bold">
+          {isPaid ? PriceConverter.convertPrice(plan.price) : t('free')}
+        </p>
+        <p className="text-white/85">{t('for_days', { days: digits(plan.durationDays ?? 0) })}</p>
+        <p className="mt-4 flex gap-2">
+          <CircleCheck size={20} className="mt-0.5 shrink-0" aria-hidden />
+          <span>
+            <b>{benefitText(model.benefits)}</b>
+            <span className="text-small block text-white/85">{t('applied_automatically_at_checkout')}</span>
+          </span>
+        </p>
+      </section>
+      <Button
+        wide
+        // One that the business has ended can't be taken any more.
+        disabled={plan.isActive === false}
+        busy={subscriptions.isLoading}
+        onClick={() => void take()}
+      >
+        {t(buttonText(plan, own?.subscriptionPlanId))}
+      </Button>
+      <PlanQuestions faqs={model.faqs} />
+      <TermsLink />
+    </div>
+  );
+});
+
+function buttonText({ id, type }: Plans, ownPlan: string | undefined) {
+  if (!ownPlan) return type === 'paid' ? 'take_plan' : 'start_free_trial';
+  return id === ownPlan ? 'renew_subscription' : 'shift_plan';
+}
+
+export const PlanQuestions = observer(function PlanQuestions({ faqs = [] }: Pick<SubscriptionModel, 'faqs'>) {
+  if (faqs.length === 0) return null;
+  return (
+    <section>
+      <h2 className="text-large mt-2 font-bold">{t('frequently_asked_questions')}</h2>
+      <div className="divide-line divide-y">
+        {faqs.map(({ id, question, answer }) => (
+          <Expandable key={id} title={question}>
+            <p className="text-hint whitespace-pre-line">{answer}</p>
+          </Expandable>
+        ))}
+      </div>
+    </section>
+  );
+});
+
+export const TermsLink = observer(function TermsLink() {
+  const open = () =>
+    navigator.sheet(
+      <div className="p-5">
+        <PageView source={find(SubscriptionController).terms} pageKey="terms" />
+      </div>,
+      { title: t('terms_and_conditions') },
+    );
+  return (
+    <button type="button" className="link mx-auto min-h-11 px-3" onClick={open}>
+      {t('terms_and_conditions')}
+    </button>
+  );
+});

@@ -1,0 +1,32 @@
+import { expect, test, vi } from 'vitest';
+
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { customerApp } from '#/test-app';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+
+import { SubscriptionController } from './subscription-controller';
+
+test('a plan is ended, and another one taken from the wallet, and the profile knows each at once', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const users = find(UserController);
+  const subscriptions = find(SubscriptionController);
+  await Promise.all([users.getUserInfo(), subscriptions.getSubscriptionList()]);
+  const own = () => users.userInfoModel?.subscribedPlan?.subscriptionPlanId;
+  expect(subscriptions.plan?.id).toBe(own());
+
+  // The fresh profile doesn't come: the plan is gone all the same.
+  backend.refuseNext('/api/v1/customer/info', { status: 500 });
+  expect(await subscriptions.cancelSubscription()).toBe(true);
+  expect(own()).toBeUndefined();
+
+  const plan = subscriptions.subscriptionModel.value?.plans?.find(({ type }) => type === 'paid');
+  const balance = users.userInfoModel?.walletBalance ?? 0;
+  expect(plan && (await subscriptions.paySubscriptionAmount(plan, 'wallet'))).toBe(true);
+  await vi.waitFor(() => expect(own()).toBe(plan?.id));
+  expect(users.userInfoModel?.walletBalance).toBe(balance - (plan?.price ?? 0));
+  expect(navigator.layers.at(-1)?.kind).toBe('sheet');
+
+  backend.refuseNext('/api/v1/customer/subscription/subscribe', { status: 500 });
+  expect(plan && (await subscriptions.paySubscriptionAmount(plan, 'wallet'))).toBe(false);
+});

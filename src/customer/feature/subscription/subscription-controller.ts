@@ -1,0 +1,108 @@
+import { observable } from 'mobx';
+
+import { ApiClient } from '#/customer/api/api-client';
+import { CartController } from '#/customer/feature/cart/cart-controller';
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { network } from '#/platform/network';
+import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { ask } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { BusinessPages, PageDetailsModel } from '#/shared/html/page-details';
+import { openPaymentPage } from '#/shared/payment/pay-online';
+import { record, text } from '#/shared/records/record';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { SubscriptionHelper } from './subscription-helper';
+import { type Plans, SubscriptionModel } from './subscription-model';
+
+export class SubscriptionRepo {
+  private readonly apiClient = find(ApiClient);
+
+  getSubscriptionTerms() {
+    return this.apiClient.getData('/api/v1/customer/subscription/terms-and-conditions');
+  }
+
+  getSubscriptionList() {
+    return this.apiClient.getData('/api/v1/customer/subscription/details');
+  }
+
+  /** A free plan names no payment. */
+  paySubscriptionAmount(planId: string, paymentMethod = '') {
+    return this.apiClient.postData('/api/v1/customer/subscription/subscribe', {
+      plan_id: planId,
+      payment_method: paymentMethod,
+      payment_platform: paymentMethod && 'app',
+      callback: paymentMethod && network.origin,
+    });
+  }
+
+  cancelSubscription() {
+    return this.apiClient.postData('/api/v1/customer/subscription/cancel', {});
+  }
+}
+
+const Started = record({ redirectLink: text });
+
+/** The plans that make a customer a pro member. */
+export class SubscriptionController {
+  readonly subscriptionModel = new Load<SubscriptionModel>();
+  readonly terms = new BusinessPages(
+    () => () => ask(this.repo.getSubscriptionTerms(), PageDetailsModel.read),
+  );
+  /** While a plan is being taken or ended. */
+  @observable accessor isLoading = false;
+  @observable private accessor chosenPlan: string | undefined;
+  private readonly repo = find(SubscriptionRepo);
+
+  getSubscriptionList() {
+    return this.subscriptionModel.from(() => ask(this.repo.getSubscriptionList(), SubscriptionModel.read));
+  }
+
+  /** The plan that is looked at: the customer's own, or the first, until another one is chosen. */
+  get plan(): Plans | undefined {
+    const { plans = [] } = this.subscriptionModel.value ?? {};
+    const wanted = this.chosenPlan ?? find(UserController).userInfoModel?.subscribedPlan?.subscriptionPlanId;
+    return plans.find(({ id }) => id === wanted) ?? plans[0];
+  }
+
+  choosePlan(id: string) {
+    this.chosenPlan = id;
+  }
+
+  /** Takes a plan; online it leads to the payment page first. False when nothing has come of it. */
+  async paySubscriptionAmount({ id = '' }: Plans, paymentMethod?: string) {
+    if (this.isLoading) return false;
+    this.isLoading = true;
+    const answer = await this.repo.paySubscriptionAmount(id, paymentMethod);
+    this.isLoading = false;
+    if (!succeeded(answer)) {
+      ApiChecker.checkApi(answer);
+      return false;
+    }
+    const { redirectLink } = Started.fromJson(answer.content);
+    if (redirectLink) return openPaymentPage(redirectLink, { purpose: 'subscription_plan' });
+    void find(UserController).getUserInfo();
+    void find(CartController).getCartListFromServer();
+    SubscriptionHelper.showSuccessDialog();
+    return true;
+  }
+
+  async cancelSubscription() {
+    this.isLoading = true;
+    const answer = await this.repo.cancelSubscription();
+    this.isLoading = false;
+    if (!succeeded(answer)) {
+      ApiChecker.checkApi(answer);
+      return false;
+    }
+    const users = find(UserController);
+    // The stored profile still has the plan, and stays if the fresh one doesn't come.
+    users.setUserInfoModelData(users.userInfoModel && { ...users.userInfoModel, subscribedPlan: undefined });
+    void users.getUserInfo();
+    showMessage(t('subscription_cancelled_successfully'), { type: 'success' });
+    return true;
+  }
+}

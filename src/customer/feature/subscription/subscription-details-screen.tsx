@@ -1,0 +1,125 @@
+import { BadgeCheck } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { configuration } from '#/customer/api/configuration';
+import { UserController } from '#/customer/feature/profile/user-controller';
+import type { UserInfoModel } from '#/customer/feature/profile/user-info-model';
+import { pages } from '#/customer/pages';
+import { Loaded } from '#/shared/api/loaded';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { readInstant } from '#/shared/time/read';
+import { showDay } from '#/shared/time/show';
+import { Button } from '#/ui/button';
+import { Chip } from '#/ui/chip';
+import { confirm } from '#/ui/confirm';
+import { EmptyView } from '#/ui/empty-view';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Row, Rows } from '#/ui/rows';
+import { Screen } from '#/ui/screen';
+import { digits, t, translate } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import { benefitText, PlanQuestions, TermsLink } from './pro-plan-chooser';
+import { SubscriptionController } from './subscription-controller';
+
+/** The customer's own plan: what it has saved, how long it goes on, and the way out of it. */
+export default observer(function SubscriptionDetailsScreen() {
+  const users = find(UserController);
+  const subscriptions = find(SubscriptionController);
+  useEffect(() => {
+    void users.getUserInfo();
+    void subscriptions.getSubscriptionList();
+  }, [users, subscriptions]);
+  return (
+    <Screen title={t('my_subscription')} cards width={720} onRefresh={() => users.getUserInfo()}>
+      <Loaded load={users.userInfo}>
+        {(user) =>
+          user.subscribedPlan ? (
+            <OwnPlan user={user} />
+          ) : (
+            <EmptyView title={t('no_plan_yet')} text={t('unlock_exclusive_benefits')}>
+              {configuration().isProMemberFeatureEnabled && (
+                <Button onClick={() => navigator.replace(pages.subscriptions({}))}>
+                  {t('subscribe_now')}
+                </Button>
+              )}
+            </EmptyView>
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
+  const layer = useLayer();
+  const subscriptions = find(SubscriptionController);
+  const { subscribedPlan = {}, currentPlanTotalSaved = 0, currentPlanTotalOrders = 0 } = user;
+  const { planName, startDate, expireDate, paidBy = '' } = subscribedPlan;
+  const { benefits, faqs } = subscriptions.subscriptionModel.value ?? {};
+  const { isProMemberFeatureEnabled } = configuration();
+
+  const cancel = async () => {
+    const ended = await confirm({
+      title: t('end_plan_question'),
+      description: t('are_you_want_to_cancel_subscription'),
+      yes: t('cancel_subscription'),
+      no: word('no'),
+      danger: true,
+      run: () => subscriptions.cancelSubscription(),
+    });
+    if (!ended) return;
+    if (isProMemberFeatureEnabled && layer.open) navigator.to(pages.subscriptions({}));
+    layer.close();
+  };
+
+  return (
+    <div className="flex flex-col gap-4">
+      <section className="card p-5">
+        <h2 className="text-extra-large flex items-center gap-2 font-bold">
+          {planName} <Chip tone="success">{t('active')}</Chip>
+        </h2>
+        <dl className="mt-4 grid grid-cols-2 gap-3 text-center">
+          <Figure value={PriceConverter.convertPrice(currentPlanTotalSaved)} label={t('total_saved')} />
+          <Figure value={digits(currentPlanTotalOrders)} label={t('orders_placed')} />
+        </dl>
+        {benefits && (
+          <p className="mt-4 flex gap-2">
+            <BadgeCheck size={20} className="text-accent shrink-0" aria-hidden />
+            {benefitText(benefits)}
+          </p>
+        )}
+      </section>
+      <Rows>
+        <Row title={t('active_since')} value={showDay(readInstant(startDate))} />
+        <Row title={t('expires_on')} value={showDay(readInstant(expireDate))} />
+        <Row title={t('days_remaining')} value={digits(user.currentPlanRemainingDays ?? 0)} />
+        <Row title={t('paid_by')} value={translate(paidBy)} />
+      </Rows>
+      <div className="flex flex-wrap gap-3 *:flex-1">
+        <Button look="outlined" onClick={() => void cancel()}>
+          {t('cancel_subscription')}
+        </Button>
+        {isProMemberFeatureEnabled && (
+          <Button onClick={() => navigator.to(pages.subscriptions({}))}>{t('renew_subscription')}</Button>
+        )}
+      </div>
+      {faqs && (
+        <div className="card px-5 py-3">
+          <PlanQuestions faqs={faqs} />
+        </div>
+      )}
+      <TermsLink />
+    </div>
+  );
+});
+
+const Figure = ({ value, label }: { value: string; label: string }) => (
+  <div className="bg-soft flex flex-col-reverse rounded-xl py-3">
+    <dt className="text-hint text-small">{label}</dt>
+    <dd className="text-large font-bold">{value}</dd>
+  </div>
+);

@@ -1,0 +1,69 @@
+import { Wallet } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { configuration } from '#/customer/api/configuration';
+import { optionOf } from '#/customer/feature/checkout/payment-page';
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { Choice } from '#/ui/choice';
+import { useLayer } from '#/ui/layer';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { SubscriptionController } from './subscription-controller';
+import type { Plans } from './subscription-model';
+
+/** Asks how a plan is paid. */
+export const openSubscriptionPayment = (plan: Plans) =>
+  navigator.sheet(<SubscriptionPaymentDialog plan={plan} />, {
+    title: plan.planName ?? t('subscription_plan'),
+  });
+
+const SubscriptionPaymentDialog = observer(function SubscriptionPaymentDialog({ plan }: { plan: Plans }) {
+  const layer = useLayer();
+  const subscriptions = find(SubscriptionController);
+  const { walletStatus, paymentGateways = [] } = configuration();
+  const { walletBalance = 0 } = find(UserController).userInfoModel ?? {};
+  const { price = 0 } = plan;
+  const methods = [
+    ...(walletStatus
+      ? [
+          {
+            value: 'wallet',
+            label: t('pay_via_wallet'),
+            note: t('wallet_balance', { amount: PriceConverter.inFull(walletBalance) }),
+            icon: <Wallet size={24} strokeWidth={1.7} aria-hidden className="text-accent mx-2" />,
+            disabled: walletBalance < price,
+          },
+        ]
+      : []),
+    ...paymentGateways.flatMap(({ gateway }) => (gateway ? [optionOf(gateway)] : [])),
+  ];
+  const open = methods.filter((method) => !('disabled' in method && method.disabled));
+  const [chosen, setChosen] = useState(open.length === 1 ? open[0]?.value : undefined);
+  const pay = async () => {
+    if (!chosen) showMessage(t('select_payment_method'), { type: 'info' });
+    else if (await subscriptions.paySubscriptionAmount(plan, chosen)) layer.close();
+  };
+  return (
+    <div className="flex flex-col gap-4 p-5">
+      <p className="text-large flex justify-between font-bold">
+        {t('total_price')} <span dir="ltr">{PriceConverter.inFull(price)}</span>
+      </p>
+      <Choice
+        look="cards"
+        label={t('choose_payment_method')}
+        value={chosen}
+        onChange={setChosen}
+        options={methods}
+      />
+      <Button wide busy={subscriptions.isLoading} onClick={() => void pay()}>
+        {t('complete_payment')}
+      </Button>
+    </div>
+  );
+});
