@@ -321,10 +321,14 @@ export const pages = {
   repeatBooking: page(
     '/repeat-booking',
     { bookingId: as('booking_id', text), ...from },
-    later('repeat_booking'),
+    () => import('#/customer/feature/booking/repeat-booking-details-screen'),
   ),
-  trackBooking: page('/track-booking', {}, later('track_booking')),
-  rateReview: page('/rate-review-screen', { id: text }, later('rate_review')),
+  trackBooking: page('/track-booking', {}, () => import('#/customer/feature/booking/booking-track-screen')),
+  rateReview: page(
+    '/rate-review-screen',
+    { id: text },
+    () => import('#/customer/feature/review/rate-review-screen'),
+  ),
 
   // Posts and chat
   createPost: page('/create-post', {}, later('create_post'), { guard: forCustomers('create_post') }),

@@ -1,18 +1,18 @@
 import { Wallet } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { PriceConverter } from '#/shared/money/price-converter';
 import { ProBadge } from '#/shared/money/pro-badge';
 import { configuration, side } from '#/shared/side/side';
 import { digits, t } from '#/ui/texts';
 
 import { AmountLine } from './amount-line';
-import type { BookingDetailsContent, ItemService, PartialPayment } from './booking-model';
+import type { BookingDetailsContent, PartialPayment } from './booking-model';
+import { openEditHistory } from './edit-history';
 import { isApproved } from './extra-model';
-import { paymentsOf } from './money';
+import { paymentsOf, seriesPaymentsOf, servicesAloneOf } from './money';
 import { methodName } from './payment-method';
 import { BookingHelper } from './repeat-figures';
-import { variantOf } from './variant';
+import { ServiceLines } from './service-lines';
 
 interface BookingProps {
   booking: BookingDetailsContent;
@@ -34,34 +34,6 @@ export const BookingSummeryWidget = observer(function BookingSummeryWidget({ boo
   );
 });
 
-/** What was booked. */
-export const ServiceLines = observer(function ServiceLines({
-  lines = [],
-}: {
-  lines: readonly ItemService[] | undefined;
-}) {
-  return lines.map((line, index) => {
-    const { serviceName, serviceCost = 0, quantity = 1 } = line;
-    return (
-      // One service may stand there in several variations, and nothing else tells the lines apart.
-      // oxlint-disable-next-line react/no-array-index-key
-      <div key={index} className="flex items-baseline justify-between gap-4">
-        <dt className="min-w-0">
-          <span className="font-medium wrap-anywhere">{serviceName}</span>
-          <span className="text-hint text-small block">
-            {[variantOf(line), `${PriceConverter.inFull(serviceCost)} × ${digits(quantity)}`]
-              .filter(Boolean)
-              .join(' · ')}
-          </span>
-        </dt>
-        <dd dir="ltr" className="shrink-0 font-medium">
-          {PriceConverter.inFull(serviceCost * quantity)}
-        </dd>
-      </div>
-    );
-  });
-});
-
 /** The way from the services' prices to the sum. */
 const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
   const { proBenefitType, proDiscountAmount = 0, totalReferralDiscountAmount = 0, extraFee = 0 } = booking;
@@ -73,7 +45,7 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
   const approved = extras.filter(isApproved);
   return (
     <>
-      <AmountLine label={t('sub_total')} amount={BookingHelper.getSubTotalCost(booking)} />
+      <SubTotal booking={booking} />
       <AmountLine sign="−" label={t('service_discount')} amount={discount} />
       {pro === 'discount' && <AmountLine sign="−" label={t('pro_discount')} amount={proDiscountAmount} />}
       <AmountLine
@@ -113,9 +85,37 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
   );
 });
 
+/** What the services alone cost: of a series on all its dates, before and after it was changed. */
+const SubTotal = observer(function SubTotal({ booking }: BookingProps) {
+  const { totalCount: days, repeatHistory = [] } = booking;
+  const cost = BookingHelper.getSubTotalCost(booking);
+  if (!days) return <AmountLine label={t('sub_total')} amount={cost} />;
+  const isEdited = repeatHistory.length > 0;
+  const first = `${t(isEdited ? 'initial_sub_total' : 'sub_total')} × ${t('days_count', { count: digits(days) })}`;
+  return (
+    <>
+      <AmountLine label={first} amount={cost * days} />
+      {isEdited && (
+        <AmountLine
+          label={
+            <>
+              {t('updated_sub_total')}{' '}
+              <button type="button" className="link" onClick={() => openEditHistory(booking)}>
+                {t('what_changed')}
+              </button>
+            </>
+          }
+          amount={servicesAloneOf(booking)}
+        />
+      )}
+    </>
+  );
+});
+
 /** The sum, and what of it is paid. */
 const Total = observer(function Total({ booking }: BookingProps) {
-  const { paymentMethod = '' } = booking;
+  const { paymentMethod = '', repeats = [] } = booking;
+  if (repeats.length > 0) return <SeriesTotal booking={booking} />;
   const { parts, paid, rest, refund, isRestPaid } = paymentsOf(booking);
   const isFromWallet = parts.length === 0 && paymentMethod === 'wallet_payment';
   return (
@@ -148,6 +148,27 @@ const Total = observer(function Total({ booking }: BookingProps) {
           )}
         </div>
       )}
+    </>
+  );
+});
+
+/** The sum of all dates, and how much of it is settled. */
+const SeriesTotal = observer(function SeriesTotal({ booking }: BookingProps) {
+  const { paid, canceled, due } = seriesPaymentsOf(booking);
+  return (
+    <>
+      <AmountLine strong label={t('grand_total')} amount={booking.totalBookingAmount} />
+      {paid.count > 0 && (
+        <AmountLine label={t('paid_for_dates', { count: digits(paid.count) })} amount={paid.amount} />
+      )}
+      {canceled.count > 0 && (
+        <AmountLine
+          sign="−"
+          label={t('canceled_for_dates', { count: digits(canceled.count) })}
+          amount={canceled.amount}
+        />
+      )}
+      {paid.count > 0 && due > 0 && <AmountLine strong label={t('amount_due')} amount={due} />}
     </>
   );
 });

@@ -1,6 +1,6 @@
 import { poisha } from '#/shared/money/poisha';
 
-import type { BookingDetailsContent, PartialPayment } from './booking-model';
+import type { BookingDetailsContent, PartialPayment, RepeatBooking } from './booking-model';
 
 type Priced = Pick<BookingDetailsContent, 'totalBookingAmount' | 'bookingPartialPayments'>;
 type Paid = Priced &
@@ -41,4 +41,40 @@ export function paymentsOf(booking: Paid) {
     /** The work is done: who did it has taken the rest in cash. */
     isRestPaid: bookingStatus === 'completed',
   };
+}
+
+/** What the dates of a series have brought so far. One that was paid and then canceled has been given back. */
+export function seriesPaymentsOf({ totalBookingAmount, repeats = [] }: BookingDetailsContent) {
+  const canceled = repeats.filter(({ bookingStatus }) => bookingStatus === 'canceled');
+  const paid = repeats.filter((one) => one.isPaid && !canceled.includes(one));
+  const sum = (dates: readonly RepeatBooking[]) =>
+    dates.reduce((whole, one) => whole + poisha(one.totalBookingAmount), 0);
+  return {
+    paid: { count: paid.length, amount: sum(paid) / 100 },
+    canceled: { count: canceled.length, amount: sum(canceled) / 100 },
+    due: Math.max(0, poisha(totalBookingAmount) - sum(paid) - sum(canceled)) / 100,
+  };
+}
+
+/** What the services cost by themselves, reckoned back from the sum. */
+export function servicesAloneOf(booking: BookingDetailsContent) {
+  const { totalDiscountAmount, totalCampaignDiscountAmount, totalCouponDiscountAmount } = booking;
+  const pro = booking.proBenefitType === 'discount' ? booking.proDiscountAmount : 0;
+  const off = [totalDiscountAmount, totalCampaignDiscountAmount, totalCouponDiscountAmount, pro];
+  const on = [booking.extraFee, booking.totalTaxAmount];
+  const sum = (amounts: readonly (number | undefined)[]) =>
+    amounts.reduce<number>((whole, amount) => whole + poisha(amount), 0);
+  return (
+    (poisha(booking.totalBookingAmount) + sum([...off, booking.totalReferralDiscountAmount]) - sum(on)) / 100
+  );
+}
+
+/** Something is paid, and something is still to come. */
+export function isPartlyPaid(booking: BookingDetailsContent) {
+  if (booking.repeats?.length) {
+    const { paid, due } = seriesPaymentsOf(booking);
+    return paid.amount > 0 && due > 0;
+  }
+  const { paid, rest } = paymentsOf(booking);
+  return paid > 0 && rest > 0;
 }

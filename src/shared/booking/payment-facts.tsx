@@ -6,14 +6,13 @@ import { Expandable } from '#/ui/expandable';
 import { t } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';
-import { paymentsOf } from './money';
+import { isPartlyPaid } from './money';
 
 /** Whether the money is there, all of it or a part. What nobody has said is paid is not. */
 export const PaidChip = observer(function PaidChip({ booking }: { booking: BookingDetailsContent }) {
   const { bookingStatus, isPaid = false } = booking;
   if (bookingStatus === 'canceled') return null;
-  const { paid, rest } = paymentsOf(booking);
-  if (bookingStatus !== 'completed' && paid > 0 && rest > 0)
+  if (bookingStatus !== 'completed' && isPartlyPaid(booking))
     return <Chip tone="warning">{t('partially_paid')}</Chip>;
   return <Chip tone={isPaid ? 'success' : 'danger'}>{t(isPaid ? 'paid' : 'unpaid')}</Chip>;
 });

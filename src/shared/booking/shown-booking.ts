@@ -12,7 +12,7 @@ import { extraList } from './extra-model';
 /** A booking alone, one that is repeated, or one date of that. */
 export type BookingKind = 'regular' | 'series' | 'occurrence';
 
-function readBooking(content: unknown) {
+export function readBooking(content: unknown) {
   const booking = BookingDetailsContent.fromJson(content);
   return booking.id ? booking : undefined;
 }

@@ -73,7 +73,7 @@ interface ReplyProps {
   opened: ObservableSet<string>;
 }
 
-const Reply = observer(function Reply({ reply, provider, opened }: ReplyProps) {
+export const Reply = observer(function Reply({ reply, provider, opened }: ReplyProps) {
   const page = provider?.id && side().links.provider?.(provider.id);
   return (
     <div className="bg-accent/7 mt-2 min-w-0 flex-1 rounded-xl p-3">
@@ -101,7 +101,7 @@ interface CommentProps {
   className: string;
 }
 
-const Comment = observer(function Comment({ text, opened, name, className }: CommentProps) {
+export const Comment = observer(function Comment({ text, opened, name, className }: CommentProps) {
   const open = opened.has(name);
   return (
     <ClippedText

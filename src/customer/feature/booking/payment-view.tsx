@@ -41,12 +41,7 @@ export const PaymentView = observer(function PaymentView({ booking, kind }: Paym
         </p>
       )}
       {isOpen && mayPayOnline(booking, kind) && (
-        <Button
-          wide
-          look={kind === 'occurrence' ? 'filled' : 'outlined'}
-          className="mt-4"
-          onClick={() => openGateways({ booking, kind })}
-        >
+        <Button wide look="outlined" className="mt-4" onClick={() => openGateways({ booking, kind })}>
           {t('pay_online_now')}
         </Button>
       )}

@@ -8,15 +8,15 @@ import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { BookingDetailsContent, bookingStatuses } from '#/shared/booking/booking-model';
-import { flag01, many, record, under } from '#/shared/records/record';
+import { many, under } from '#/shared/records/record';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { behindLoader } from '#/ui/behind-loader';
-import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { EasyReBooking } from './easy-re-booking-model';
+import { askForAnotherProvider, Availability, openServiceUnavailable } from './rebook-warnings';
 import { ServiceBookingRepo } from './service-booking-repo';
 
 export const bookingStatusTabs = ['all', ...bookingStatuses] as const;
@@ -27,8 +27,6 @@ export type ServiceType = (typeof serviceTypes)[number];
 
 /** What was booked before. */
 type Earlier = Pick<EasyReBooking, 'id' | 'subCategoryId'>;
-
-const Availability = record({ isProviderAvailable: flag01, isServiceInfoUnchanged: flag01 });
 
 export class ServiceBookingController {
   readonly bookingList = new PagedList<BookingDetailsContent>();
@@ -93,21 +91,24 @@ export class ServiceBookingController {
   private async checkRebookAvailability(id: string) {
     const answer = await behindLoader(this.repo.rebookCheck(id));
     if (!succeeded(answer)) return ApiChecker.checkApi(answer);
-    const { isProviderAvailable, isServiceInfoUnchanged } = Availability.fromJson(answer.content);
-    if (isProviderAvailable && isServiceInfoUnchanged) return this.rebook(id);
-    await confirm({
-      title: t('rebook_changed'),
-      description: t('rebook_changed_text'),
-      yes: t('add_to_cart'),
-      no: t('cancel'),
-      run: () => this.rebook(id),
-    });
+    const { isProviderAvailable, services = [] } = Availability.fromJson(answer.content);
+    if (isProviderAvailable === false && !(await askForAnotherProvider())) return;
+    const hasChanged = services.some(
+      ({ isAvailable, isPriceChanged }) => isAvailable === false || isPriceChanged,
+    );
+    if (hasChanged) await openServiceUnavailable(services, () => this.rebook(id));
+    else await behindLoader(this.rebook(id));
   }
 
+  /** Gives false when nothing got into the cart. */
   private async rebook(id: string) {
-    const answer = await behindLoader(this.repo.addRebookToServer(id));
-    if (!succeeded(answer)) return ApiChecker.checkApi(answer);
+    const answer = await this.repo.addRebookToServer(id);
+    if (!succeeded(answer)) {
+      ApiChecker.checkApi(answer);
+      return false;
+    }
     void find(CartController).getCartListFromServer();
     showMessage(t('successfully_added_to_cart'), { type: 'success' });
+    return true;
   }
 }

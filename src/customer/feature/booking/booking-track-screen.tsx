@@ -1,0 +1,112 @@
+import { observer } from 'mobx-react-lite';
+import { type FormEvent, useState } from 'react';
+
+import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
+import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { focusFirstError } from '#/ui/focus-first-error';
+import { navigator } from '#/ui/navigator';
+import { PhoneField } from '#/ui/phone-field';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+import { cleanInput, westernDigits } from '#/ui/western-digits';
+
+import { BookingDetailsRepo } from './booking-details-repo';
+
+/** Finds a booking by its number and the phone that it was made with, for whoever knows both. */
+export default observer(function BookingTrackScreen() {
+  const [number, setNumber] = useState('');
+  const [phone, setPhone] = useState('');
+  const [dialCode, setDialCode] = useState(usualDialCode);
+  const [checked, setChecked] = useState(false);
+  const [busy, setBusy] = useState(false);
+  /** What nobody knows a booking by. */
+  const [unknown, setUnknown] = useState('');
+  const mobile = mobileNumber(phone, dialCode);
+  const asked = `${number.trim()} ${mobile}`;
+
+  const track = async (event: FormEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    setChecked(true);
+    if (busy) return;
+    if (!number.trim() || !mobile) return focusFirstError(event.currentTarget);
+    setBusy(true);
+    const answer = await find(BookingDetailsRepo).trackBookingDetails(number.trim(), mobile);
+    setBusy(false);
+    if (succeeded(answer))
+      navigator.to(
+        pages.bookingDetails({ bookingId: number.trim(), phone: mobile, fromPage: 'track-booking' }),
+      );
+    else if (answer.statusCode === 404) setUnknown(asked);
+    else ApiChecker.checkApi(answer);
+  };
+
+  const reset = () => {
+    setNumber('');
+    setPhone('');
+    setChecked(false);
+    setUnknown('');
+  };
+
+  return (
+    <Screen
+      title={t('track_booking')}
+      width={480}
+      actions={
+        (number || phone) && (
+          <Button look="plain" onClick={reset}>
+            {t('reset')}
+          </Button>
+        )
+      }
+    >
+      <form noValidate onSubmit={(event) => void track(event)} className="flex flex-col gap-5">
+        <TextField
+          starred
+          inputMode="numeric"
+          autoComplete="off"
+          label={t('booking_number')}
+          placeholder="100042"
+          value={number}
+          onInput={(event) => cleanInput(event.currentTarget, westernDigits)}
+          onChange={setNumber}
+          error={checked && !number.trim() ? t('please_enter_booking_id') : undefined}
+        />
+        <PhoneField
+          starred
+          label={t('phone_number')}
+          placeholder="1712 345678"
+          value={phone}
+          onChange={setPhone}
+          dialCode={dialCode}
+          onDialCode={setDialCode}
+          error={
+            checked && !mobile
+              ? t(phone ? 'enter_valid_phone_number' : 'please_enter_phone_number')
+              : undefined
+          }
+        />
+        <Button wide type="submit" busy={busy}>
+          {t('track_booking')}
+        </Button>
+      </form>
+      <div aria-live="polite" className="flex flex-1">
+        {unknown === asked ? (
+          <EmptyView
+            picture={Images.emptyBooking}
+            title={t('no_booking_found')}
+            text={t('no_booking_found_text')}
+          />
+        ) : (
+          <EmptyView picture={Images.trackService} title="" text={t('track_hint')} />
+        )}
+      </div>
+    </Screen>
+  );
+});

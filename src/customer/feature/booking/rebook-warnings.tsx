@@ -1,0 +1,111 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { Images } from '#/customer/images';
+import { variantOf } from '#/shared/booking/variant';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { amount, flag01, many, type Of, record, text } from '#/shared/records/record';
+import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
+import { useBackPress, useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+const Services = record({
+  serviceId: text,
+  serviceName: text,
+  variantKey: text,
+  /** Of one unit, now and in the earlier booking. */
+  serviceUnitCost: amount,
+  bookingServiceUnitCost: amount,
+  isAvailable: flag01,
+  isPriceChanged: flag01,
+});
+type Services = Of<typeof Services>;
+
+/** What has become of all that was booked once. */
+export const Availability = record({ isProviderAvailable: flag01, services: many(Services) });
+
+export const askForAnotherProvider = () =>
+  confirm({
+    picture: Images.providerNotAvailable,
+    title: t('provider_not_available'),
+    description: t('the_provider_who_previously'),
+    yes: t('yes_continue'),
+    no: t('cancel'),
+  });
+
+/** Shows what costs more or less now, or is gone. `rebook` takes the rest; the question stays when it gives false. */
+export const openServiceUnavailable = (services: readonly Services[], rebook: () => Promise<boolean>) =>
+  navigator.sheet(<ServiceUnavailableDialog services={services} rebook={rebook} />, {
+    title: t(titleOf(services)),
+    width: 550,
+  }).result;
+
+function titleOf(services: readonly Services[]) {
+  if (services.every(({ isAvailable }) => isAvailable !== false)) return 'some_services_price';
+  return services.some(({ isPriceChanged }) => isPriceChanged)
+    ? 'please_review_the_changes'
+    : 'some_services_are_not';
+}
+
+interface ChangesProps {
+  services: readonly Services[];
+  rebook: () => Promise<boolean>;
+}
+
+const ServiceUnavailableDialog = observer(function ServiceUnavailableDialog({
+  services,
+  rebook,
+}: ChangesProps) {
+  const layer = useLayer();
+  const [busy, setBusy] = useState(false);
+  useBackPress(() => busy);
+  const goOn = async () => {
+    setBusy(true);
+    const isDone = await rebook();
+    setBusy(false);
+    if (isDone) layer.close();
+  };
+  return (
+    <div className="px-5 pt-1 pb-6">
+      <ul className="divide-line divide-y">
+        {services.map((service) => (
+          <li key={`${service.serviceId} ${service.variantKey}`} className="flex items-center gap-4 py-3">
+            <div className="min-w-0 flex-1">
+              <p className="font-medium wrap-anywhere">{service.serviceName}</p>
+              <p className="text-small text-hint">{variantOf(service)}</p>
+            </div>
+            <Now {...service} />
+          </li>
+        ))}
+      </ul>
+      <div className="mt-5 flex gap-3 *:flex-1">
+        {services.some(({ isAvailable }) => isAvailable) ? (
+          <>
+            <Button look="soft" disabled={busy} onClick={() => layer.close()}>
+              {t('cancel')}
+            </Button>
+            <Button busy={busy} onClick={() => void goOn()}>
+              {t('yes_continue')}
+            </Button>
+          </>
+        ) : (
+          <Button onClick={() => layer.close()}>{word('done')}</Button>
+        )}
+      </div>
+    </div>
+  );
+});
+
+const Now = observer(function Now(service: Services) {
+  const { isAvailable, isPriceChanged, serviceUnitCost, bookingServiceUnitCost } = service;
+  if (isAvailable === false) return <span className="text-danger">{t('not_available_now')}</span>;
+  return (
+    <span dir="ltr" className="shrink-0 text-end">
+      {isPriceChanged && <s className="text-hint me-2">{PriceConverter.inFull(bookingServiceUnitCost)}</s>}
+      <b>{PriceConverter.inFull(serviceUnitCost)}</b>
+    </span>
+  );
+});

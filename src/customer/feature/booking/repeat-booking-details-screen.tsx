@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { ShownBooking } from '#/shared/booking/shown-booking';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { BookingDetailsRepo } from './booking-details-repo';
+import { BookingFrame } from './booking-frame';
+import { RepeatBookingDetailsWidget } from './repeat-booking-details-widget';
+import { RepeatBookingServiceLogWidget } from './repeat-booking-service-log-widget';
+
+interface RepeatBookingProps {
+  bookingId?: string;
+  fromPage?: string;
+}
+
+/** A booking that is repeated, with all its dates. */
+export default observer(function RepeatBookingDetailsScreen({ bookingId, fromPage }: RepeatBookingProps) {
+  const [shown] = useState(
+    () =>
+      bookingId && new ShownBooking('series', () => find(BookingDetailsRepo).getBookingDetails(bookingId)),
+  );
+  return (
+    <BookingFrame
+      title={t('repeat_booking')}
+      shown={shown || undefined}
+      fromPage={fromPage}
+      tabs={[
+        { label: t('details'), view: (booking) => <RepeatBookingDetailsWidget booking={booking} /> },
+        { label: t('service_log'), view: (booking) => <RepeatBookingServiceLogWidget booking={booking} /> },
+      ]}
+    />
+  );
+});

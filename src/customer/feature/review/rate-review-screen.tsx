@@ -1,0 +1,105 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { BookingDetailsRepo } from '#/customer/feature/booking/booking-details-repo';
+import { Images } from '#/customer/images';
+import { ask, askForOne, Refusal } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { Loaded } from '#/shared/api/loaded';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
+import { readBooking } from '#/shared/booking/shown-booking';
+import { variantOf } from '#/shared/booking/variant';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { many } from '#/shared/records/record';
+import { Service } from '#/shared/service/service-model';
+import { readInstant } from '#/shared/time/read';
+import { showDayAndTime } from '#/shared/time/show';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { digits, t } from '#/ui/texts';
+
+import { ServiceReview } from './service-review';
+import { SubmitReviewRepo } from './submit-review-repo';
+
+interface Reviewed {
+  booking: BookingDetailsContent;
+  services: readonly Service[];
+}
+
+/** Null when there is no such booking. */
+async function load(id: string) {
+  const [booking, services] = await Promise.all([
+    askForOne(find(BookingDetailsRepo).getBookingDetails(id), readBooking),
+    ask(find(SubmitReviewRepo).getReviewList(id), many(Service).read),
+  ]);
+  if (!booking || booking instanceof Refusal) return booking;
+  return services instanceof Refusal ? services : { booking, services };
+}
+
+/** Where the customer rates each service of a finished booking. */
+export default observer(function RateReviewScreen({ id }: { id?: string }) {
+  const [reviewed] = useState(() => new Load<Reviewed | null>());
+  useEffect(() => void (id && reviewed.from(() => load(id))), [reviewed, id]);
+  return (
+    <Screen cards title={t('review')} width={720}>
+      {id ? (
+        <Loaded load={reviewed}>{(value) => (value ? <Reviews {...value} /> : <NoBooking />)}</Loaded>
+      ) : (
+        <NoBooking />
+      )}
+    </Screen>
+  );
+});
+
+const NoBooking = () => <NoDataScreen type="bookings" text="no_data_found" />;
+
+const Reviews = observer(function Reviews({ booking, services }: Reviewed) {
+  return (
+    <div className="flex flex-col gap-3">
+      <img src={Images.reviewTopBanner} alt="" className="desktop:h-50 h-30 w-full rounded-xl object-cover" />
+      <ReviewBookingDetailsCard booking={booking} />
+      {services.map((service) => (
+        <ServiceReview
+          key={service.id}
+          service={service}
+          bookingId={booking.id ?? ''}
+          variants={variantsOf(booking, service)}
+        />
+      ))}
+    </div>
+  );
+});
+
+/** In which variations a service was booked. */
+const variantsOf = ({ detail = [] }: BookingDetailsContent, { id }: Service) =>
+  detail
+    .filter(({ serviceId }) => serviceId === id)
+    .map(variantOf)
+    .filter(Boolean)
+    .join(', ');
+
+const ReviewBookingDetailsCard = observer(function ReviewBookingDetailsCard({
+  booking,
+}: {
+  booking: BookingDetailsContent;
+}) {
+  const { readableId = '', totalBookingAmount, createdAt, bookingStatus } = booking;
+  return (
+    <section className="card flex items-center justify-between gap-4 p-4">
+      <div className="min-w-0">
+        <p className="font-medium">
+          {t('booking')} #{digits(readableId)}
+        </p>
+        <p dir="ltr" className="text-small text-hint text-start">
+          {showDayAndTime(readInstant(createdAt))}
+        </p>
+      </div>
+      <div className="flex flex-col items-end gap-1">
+        <b dir="ltr">{PriceConverter.inFull(totalBookingAmount)}</b>
+        <BookingStatusButtonWidget status={bookingStatus} />
+      </div>
+    </section>
+  );
+});

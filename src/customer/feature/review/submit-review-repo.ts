@@ -1,0 +1,28 @@
+import { ApiClient } from '#/customer/api/api-client';
+import { withQuery } from '#/shared/api/path';
+import { find } from '#/ui/registry';
+
+interface ReviewBody {
+  bookingId: string;
+  serviceId: string;
+  comment: string;
+  rating: number;
+}
+
+export class SubmitReviewRepo {
+  private readonly apiClient = find(ApiClient);
+
+  /** The services of a booking, each with what the customer has said of it. */
+  getReviewList(bookingId: string) {
+    return this.apiClient.getData(withQuery('/api/v1/customer/review', { booking_id: bookingId }));
+  }
+
+  submitReview({ bookingId, serviceId, comment, rating }: ReviewBody) {
+    return this.apiClient.postData('/api/v1/customer/review/submit', {
+      booking_id: bookingId,
+      service_id: serviceId,
+      review_comment: comment,
+      review_rating: String(rating),
+    });
+  }
+}

@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite';
+
+import { readInstant } from '#/shared/time/read';
+import { showDayAndTime } from '#/shared/time/show';
+import { Expandable } from '#/ui/expandable';
+import { navigator } from '#/ui/navigator';
+import { digits, t } from '#/ui/texts';
+
+import { AmountLine } from './amount-line';
+import type { BookingDetailsContent, RepeatHistory } from './booking-model';
+import { BookingHelper } from './repeat-figures';
+import { ServiceLines } from './service-lines';
+
+/** Shows what was changed of a series, and when. */
+export const openEditHistory = ({ repeatHistory = [] }: BookingDetailsContent) =>
+  navigator.dialog(
+    <ul className="divide-line divide-y px-5 pb-5">
+      {repeatHistory.map((edit) => (
+        <Edit key={edit.id} edit={edit} />
+      ))}
+    </ul>,
+    { title: t('edit_history_log'), width: 520 },
+  );
+
+const Edit = observer(function Edit({ edit }: { edit: RepeatHistory }) {
+  const {
+    readableId = '',
+    createdAt,
+    oldQuantity = '',
+    newQuantity = '',
+    isMultiple,
+    logDetails = [],
+  } = edit;
+  return (
+    <li>
+      <Expandable
+        title={
+          <>
+            <span className="flex justify-between gap-3 font-medium">
+              #{digits(readableId)}
+              <span dir="ltr">{showDayAndTime(readInstant(createdAt))}</span>
+            </span>
+            <span className="text-small text-hint flex justify-between gap-3">
+              {t('quantity_changed', { from: digits(oldQuantity), to: digits(newQuantity) })}
+              <span>{t(isMultiple ? 'edited_multiple_booking' : 'edited_only_this_single_booking')}</span>
+            </span>
+          </>
+        }
+      >
+        <dl className="flex flex-col gap-2">
+          <ServiceLines lines={logDetails} />
+          <AmountLine label={t('sub_total')} amount={BookingHelper.getSubTotalCost({ detail: logDetails })} />
+          <AmountLine sign="−" label={t('service_discount')} amount={edit.totalDiscountAmount} />
+          <AmountLine sign="+" label={t('service_vat')} amount={edit.totalTaxAmount} />
+        </dl>
+      </Expandable>
+    </li>
+  );
+});

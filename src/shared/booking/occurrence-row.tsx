@@ -1,0 +1,51 @@
+import { ChevronRight } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { PriceConverter } from '#/shared/money/price-converter';
+import { PageLink } from '#/ui/page-link';
+import { digits } from '#/ui/texts';
+
+import { showVisit } from './booking-card';
+import type { RepeatBooking } from './booking-model';
+import { BookingStatusButtonWidget } from './booking-status';
+import { PaidChip } from './payment-facts';
+
+interface OccurrenceRowProps {
+  occurrence: RepeatBooking;
+  /** The page that shows all of it. */
+  to: string;
+  children?: ReactNode;
+}
+
+/** One date of a series. */
+export const OccurrenceRow = observer(function OccurrenceRow({
+  occurrence,
+  to,
+  children,
+}: OccurrenceRowProps) {
+  const { readableId = '', serviceSchedule, bookingStatus, totalBookingAmount } = occurrence;
+  return (
+    <li className="card-link border-line flex items-center gap-2 border-t py-3 first:border-0">
+      <div className="min-w-0 flex-1">
+        <p dir="ltr" className="text-start font-medium">
+          <PageLink to={to} className="card-cover">
+            {showVisit(serviceSchedule) || `#${digits(readableId)}`}
+          </PageLink>
+        </p>
+        <p className="text-small text-hint">
+          #{digits(readableId)} · <span dir="ltr">{PriceConverter.inFull(totalBookingAmount)}</span>
+        </p>
+        <p className="mt-1.5 flex flex-wrap gap-1.5">
+          <BookingStatusButtonWidget status={bookingStatus} />
+          <PaidChip booking={occurrence} />
+        </p>
+      </div>
+      {children ? (
+        <div className="relative z-1 -me-2.5">{children}</div>
+      ) : (
+        <ChevronRight size={18} aria-hidden className="text-hint/70 shrink-0" />
+      )}
+    </li>
+  );
+});
