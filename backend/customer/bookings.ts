@@ -76,7 +76,8 @@ export function makeNewcomer(ask: Ask, info: unknown): string | null {
   if (!isFields(info) || ask.token !== '') return null;
   const form = ask.with({ ...info, guest_id: ask.guest });
   const account = register(form, { password: newPassword(form) });
-  joinGuest(ask, account);
+  // Until the phone is proved, the guest goes on as one, and keeps what is a guest's.
+  if (!ask.backend.configuration('customer').phone_verification) joinGuest(ask, account);
   return ask.backend.tokenFor(account);
 }
 

@@ -1,8 +1,9 @@
 import { AddressModel } from '#/shared/address/address-model';
 import { codeUses, ForgetPasswordBody } from '#/shared/auth/code-use';
+import { BookingOfflinePayment } from '#/shared/booking/booking-model';
 import { HtmlType } from '#/shared/html/html-type';
 import { paymentResultPath } from '#/shared/payment/payment-note';
-import { amount, anything, as, flag, integer, many, oneOf, text } from '#/shared/records/record';
+import { amount, as, flag, integer, many, oneOf, text } from '#/shared/records/record';
 import { later } from '#/ui/later';
 import { carried, type Guard, needed, packed, page, readAddress, unpack } from '#/ui/page';
 import { t } from '#/ui/texts';
@@ -265,22 +266,26 @@ export const pages = {
       amount: needed(amount),
       bidId: needed(as('bid_id', text)),
     },
-    later('checkout'),
+    () => import('#/customer/feature/checkout/custom-post-checkout-screen'),
   ),
   offlinePayment: page(
     '/offline-payment',
     {
-      amount,
-      index: integer,
-      id: text,
+      /** Of the booking. */
+      id: needed(text),
       readableId: as('readable_id', text),
-      partial: integer,
-      page: text,
-      data: carried(anything),
-      offline: carried(many(anything)),
+      amount: needed(amount),
+      /** From where it was opened. */
+      page: oneOf('checkout', 'custom-post', 'others', 'booking_details'),
+      /** The wallet pays its part with the proof. */
+      isPartial: as('partial', flag),
       offlineId: as('offline_id', text),
+      /** What was told before. */
+      offline: carried(many(BookingOfflinePayment)),
+      /** Of the account that a guest asked for. */
+      newUserPhone: carried(text),
     },
-    later('offline_payment'),
+    () => import('#/customer/feature/checkout/offline-payment-screen'),
   ),
   orderCompleted: page(
     '/order-completed',

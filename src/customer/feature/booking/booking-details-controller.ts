@@ -1,8 +1,10 @@
 import { UserController } from '#/customer/feature/profile/user-controller';
+import { preferences } from '#/platform/preferences';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { news } from '#/shared/realtime/news';
 import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -13,6 +15,8 @@ const tooLate = [
   'booking_already_ongoing_200',
   'booking_already_completed_200',
 ];
+
+const remindedOfKey = 'last_incomplete_offline_booking_id';
 
 export class BookingDetailsController {
   private readonly repo = find(BookingDetailsRepo);
@@ -35,11 +39,19 @@ export class BookingDetailsController {
     news.tell('booking', { bookingId });
   }
 
-  /** What home asks or tells once it stands: for now it greets a newcomer who was invited by a friend. */
+  /** What home asks or tells once it stands: of a booking that still waits for its money, once, or a newcomer's welcome. */
   async manageDialog() {
-    const { referredBy, bookingsCount = 1 } = find(UserController).userInfoModel ?? {};
-    if (!referredBy || bookingsCount > 0) return;
-    const { openReferWelcome } = await import('#/customer/feature/home/refer-welcome-dialog');
-    openReferWelcome();
+    const user = find(UserController).userInfoModel;
+    const { lastIncompleteOfflineBooking: unpaid, referredBy, bookingsCount = 1 } = user ?? {};
+    if (unpaid?.id && preferences.text(remindedOfKey) !== unpaid.id) {
+      const { openIncompleteOfflinePayment } =
+        await import('#/customer/feature/checkout/incomplete-offline-payment-dialog');
+      if (navigator.layers.at(-1)?.kind !== 'page') return;
+      preferences.set(remindedOfKey, unpaid.id);
+      openIncompleteOfflinePayment(unpaid);
+    } else if (referredBy && bookingsCount === 0) {
+      const { openReferWelcome } = await import('#/customer/feature/home/refer-welcome-dialog');
+      openReferWelcome();
+    }
   }
 }

@@ -70,14 +70,6 @@ export class CartController {
     return this.preselectedProvider !== undefined && isUnavailable(this.preselectedProvider);
   }
 
-  /** Why a booking for a later time can't be made. */
-  checkScheduleBookingAvailability() {
-    if (configuration().scheduleBooking === false) return t('schedule_booking_currently_unavailable');
-    return this.preselectedProvider?.scheduleBookingEligibility === false
-      ? t('schedule_booking_currently_unavailable_for_this_provider')
-      : undefined;
-  }
-
   /** Whether a service can join what the cart holds, which is all of one kind. */
   takes({ subCategoryId }: Pick<CartModel, 'subCategoryId'>) {
     return this.cartList.every((line) => line.subCategoryId === subCategoryId);

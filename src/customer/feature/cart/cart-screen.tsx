@@ -19,6 +19,7 @@ import { layout } from '#/ui/width';
 import { openAvailableProviders } from './available-provider-widget';
 import { CartController } from './cart-controller';
 import { CartServiceWidget } from './cart-service-widget';
+import { PriceBar } from './price-bar';
 import { ProviderInfoWidget } from './provider-info-widget';
 
 /** What the customer is about to book, and who will do it. */
@@ -108,17 +109,9 @@ const PriceButton = observer(function PriceButton() {
   return (
     <>
       {note && <p className="text-small text-hint mb-2 text-center">{note}</p>}
-      <div className="flex items-center gap-4">
-        <p className="min-w-0">
-          <span className="text-hint text-small block">{t('total_price')}</span>
-          <strong dir="ltr" className="text-large">
-            {PriceConverter.inFull(totalCost)}
-          </strong>
-        </p>
-        <Button className="flex-1" busy={cart.changingLine !== undefined} onClick={proceed}>
-          {t('proceed_to_checkout')}
-        </Button>
-      </div>
+      <PriceBar amount={totalCost} busy={cart.changingLine !== undefined} onClick={proceed}>
+        {t('proceed_to_checkout')}
+      </PriceBar>
     </>
   );
 });

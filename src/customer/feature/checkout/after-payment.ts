@@ -17,6 +17,7 @@ import { t } from '#/ui/texts';
 import { checkoutDraft } from './checkout-draft';
 import { PaymentResponseModel } from './checkout-models';
 import { CheckoutRepo } from './checkout-repo';
+import { askForPost, showOfferTaken } from './offer-checkout';
 import { openPaymentFailed } from './payment-failed-dialog';
 import { showPlacedBooking, welcomeNewcomer } from './placed-booking';
 
@@ -44,9 +45,11 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
       await welcomeNewcomer(paid.newUserPhone, paid.loginToken);
   },
 
-  'custom-checkout'({ result, note }) {
-    if (result.outcome !== 'paid') return result.outcome === 'closed' ? undefined : orderFailed(note);
-    return navigator.reopen([pages.home({}), pages.orderCompleted({ flag: 'success' })]);
+  async 'custom-checkout'({ result, note, about: { postId = '', bidId = '' } }) {
+    if (result.outcome === 'paid') return showOfferTaken();
+    if (result.outcome !== 'closed') return orderFailed(note);
+    const now = await behindLoader(askForPost({ postId, bidId }));
+    return 'post' in now && now.post.isBooked ? showOfferTaken() : openPaymentFailed();
   },
 
   'switch-payment-method': (ending) => bookingPaid(ending),

@@ -25,7 +25,7 @@ import { CheckoutRepo } from './checkout-repo';
 import { PaymentChoice } from './payment-choice';
 import { showPlacedBooking, welcomeNewcomer } from './placed-booking';
 import { priceOf } from './price';
-import { ScheduleController, timeProblem } from './schedule-controller';
+import { ScheduleController, timeProblem, whyOnlyNow } from './schedule-controller';
 
 export type CheckoutStep = 'orderDetails' | 'payment';
 
@@ -150,8 +150,8 @@ export class CheckOutController {
     // Right after the cart was filled its prices are still on their way.
     const isKnown = !this.cart.cart.loading && !this.cart.cart.failed;
     if (!isKnown && !(await this.cart.getCartListFromServer())) return true;
-    const later = !this.schedule.isRepeat && this.schedule.scheduleTime === 'asap' ? undefined : this.cart;
-    if (this.lacks('schedule', later?.checkScheduleBookingAvailability())) return true;
+    const isNow = !this.schedule.isRepeat && this.schedule.scheduleTime === 'asap';
+    if (!isNow && this.lacks('schedule', whyOnlyNow(this.cart.preselectedProvider))) return true;
     if (this.lacks('terms', this.acceptTerms ? undefined : t('please_agree_with_terms_conditions')))
       return true;
     if (this.cart.cartList.length === 0) {
@@ -297,7 +297,11 @@ export class CheckOutController {
       isRepeat: schedule.isRepeat,
       saved: price.proDiscount,
       ...(payment.method === 'offline_payment' && {
-        offline: { methodId: payment.offlineMethodId, amount: payment.shares.due },
+        offline: {
+          methodId: payment.offlineMethodId,
+          amount: payment.shares.due,
+          newUserPhone: this.newUserInfo?.phone,
+        },
       }),
     });
     void this.cart.getCartListFromServer();

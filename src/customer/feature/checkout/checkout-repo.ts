@@ -22,6 +22,11 @@ export class CheckoutRepo {
     return this.apiClient.postData('/api/v1/customer/booking/request/send', body);
   }
 
+  /** Takes a provider's offer, to be paid in cash. */
+  acceptOffer(body: Readonly<Record<string, unknown>>) {
+    return this.apiClient.postData('/api/v1/customer/post/bid/update-status', { _method: 'put', ...body });
+  }
+
   checkExistingUser(phone: string) {
     return this.apiClient.postData('/api/v1/user/check-existing-customer', { phone });
   }

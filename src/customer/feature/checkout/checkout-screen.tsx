@@ -4,10 +4,9 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { ConditionCheckBox } from '#/customer/feature/auth/condition-check-box';
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { PriceBar } from '#/customer/feature/cart/price-bar';
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
-import { PriceConverter } from '#/shared/money/price-converter';
-import { Button } from '#/ui/button';
 import { useBackPress, useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -150,7 +149,6 @@ const CartSummery = observer(function CartSummery({ checkout }: { checkout: Chec
   );
 });
 
-/** What is to be paid now, and the one way on. */
 const ProceedToCheckoutButton = observer(function ProceedToCheckoutButton({
   checkout,
 }: {
@@ -159,23 +157,14 @@ const ProceedToCheckoutButton = observer(function ProceedToCheckoutButton({
   const { step, payment, isLoading } = checkout;
   const isPayment = step === 'payment';
   return (
-    <div className="flex items-center gap-4">
-      <p className="min-w-0">
-        <span className="text-hint text-small block">
-          {t(payment.shares.paid > 0 ? 'due_amount' : 'total_price')}
-        </span>
-        <strong dir="ltr" className="text-large">
-          {PriceConverter.inFull(payment.shares.due)}
-        </strong>
-      </p>
-      <Button
-        className="flex-1"
-        busy={isLoading}
-        disabled={isPayment && payment.isEmpty}
-        onClick={() => void checkout.proceed()}
-      >
-        {t(!isPayment ? 'make_payment' : payment.isOnline ? 'pay_now' : 'confirm_booking')}
-      </Button>
-    </div>
+    <PriceBar
+      label={payment.shares.paid > 0 ? t('due_amount') : undefined}
+      amount={payment.shares.due}
+      busy={isLoading}
+      disabled={isPayment && payment.isEmpty}
+      onClick={() => checkout.proceed()}
+    >
+      {t(!isPayment ? 'make_payment' : payment.isOnline ? 'pay_now' : 'confirm_booking')}
+    </PriceBar>
   );
 });

@@ -1,9 +1,11 @@
 import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/customer/api/configuration';
+import { CartController } from '#/customer/feature/cart/cart-controller';
 import { PremiumCardWidget } from '#/customer/feature/subscription/premium-card-widget';
 import { morvaneSession } from '#/shared/session/session';
 import { Choice } from '#/ui/choice';
+import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import type { CheckOutController } from './check-out-controller';
@@ -46,7 +48,7 @@ export const OrderDetailsPage = observer(function OrderDetailsPage({
         {schedule.isRepeat ? (
           <RepeatBookingScheduleWidget schedule={schedule} />
         ) : (
-          <ServiceSchedule schedule={schedule} />
+          <ServiceSchedule schedule={schedule} provider={find(CartController).preselectedProvider} />
         )}
       </Question>
       <ServicePlace checkout={checkout} />

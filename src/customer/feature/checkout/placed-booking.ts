@@ -16,7 +16,12 @@ interface PlacedBooking {
   /** What the customer's plan took off. */
   saved?: number;
   /** It is still to be paid, outside the app. */
-  offline?: { methodId: string | undefined; amount: number };
+  offline?: {
+    methodId: string | undefined;
+    amount: number;
+    newUserPhone?: string | undefined;
+    page?: 'checkout' | 'custom-post';
+  };
 }
 
 /** Shows what has come of the checkout, in place of all pages on the way to it. */
@@ -25,7 +30,7 @@ export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
   const home = pages.home({});
   if (!offline || !bookingId)
     return navigator.reopen([home, pages.checkout({ currentPage: 'complete', ...booking })]);
-  const { methodId: offlineId, amount } = offline;
+  const { methodId: offlineId, amount, newUserPhone, page = 'checkout' } = offline;
   showMessage(t('now_pay_you_bill_using_the_payment_method'), {
     title: t('your_booking_has_been_placed_successfully'),
     type: 'success',
@@ -33,7 +38,7 @@ export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
   });
   return navigator.reopen([
     home,
-    pages.offlinePayment({ page: 'checkout', id: bookingId, readableId, amount, offlineId }),
+    pages.offlinePayment({ page, id: bookingId, readableId, amount, offlineId, newUserPhone }),
   ]);
 }
 

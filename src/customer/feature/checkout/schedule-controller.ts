@@ -1,6 +1,7 @@
 import { observable, observableRef } from 'mobx';
 
 import { configuration } from '#/customer/api/configuration';
+import type { ProviderData } from '#/shared/provider/provider-model';
 import { many, oneOf, record, text } from '#/shared/records/record';
 import type { DateRange } from '#/shared/time/calendar';
 import { readWallClock } from '#/shared/time/read';
@@ -106,6 +107,14 @@ export class ScheduleController {
 }
 
 const soon = () => new Date(Date.now() + 2 * minute);
+
+/** Why nothing can be booked for a later time, with this provider if one is chosen. */
+export function whyOnlyNow(provider?: ProviderData) {
+  if (configuration().scheduleBooking === false) return t('schedule_booking_currently_unavailable');
+  return provider?.scheduleBookingEligibility === false
+    ? t('schedule_booking_currently_unavailable_for_this_provider')
+    : undefined;
+}
 
 interface TimeRule {
   now?: Date;

@@ -8,6 +8,7 @@ import {
   type ServiceLocationType,
 } from '#/customer/feature/location/location-controller';
 import { pages } from '#/customer/pages';
+import type { AddressModel } from '#/shared/address/address-model';
 import { phoneText } from '#/shared/phone/phone-text';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { morvaneSession } from '#/shared/session/session';
@@ -72,16 +73,15 @@ export const ServicePlace = observer(function ServicePlace({ checkout }: { check
         {isAway ? (
           <ProviderLocationInfo provider={provider} isRepeat={checkout.schedule.isRepeat} />
         ) : (
-          <CustomerAddress checkout={checkout} />
+          <CustomerAddress address={checkout.address} />
         )}
-        <ContactPerson checkout={checkout} />
+        <ContactPerson address={checkout.address} />
       </div>
     </Question>
   );
 });
 
-const CustomerAddress = observer(function CustomerAddress({ checkout }: { checkout: CheckOutController }) {
-  const { address } = checkout;
+export const CustomerAddress = observer(function CustomerAddress({ address }: { address: AddressModel }) {
   const change = () =>
     morvaneSession.isLoggedIn
       ? openSelectAddress(address)
@@ -93,8 +93,7 @@ const CustomerAddress = observer(function CustomerAddress({ checkout }: { checko
   );
 });
 
-const ContactPerson = observer(function ContactPerson({ checkout }: { checkout: CheckOutController }) {
-  const { address } = checkout;
+export const ContactPerson = observer(function ContactPerson({ address }: { address: AddressModel }) {
   const isKnown = hasContact(address);
   return (
     <Answer

@@ -1,25 +1,27 @@
 import { CalendarDays, Zap } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { CartController } from '#/customer/feature/cart/cart-controller';
+import type { ProviderData } from '#/shared/provider/provider-model';
 import { showMessage } from '#/ui/messages';
-import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { pickScheduleTime } from './custom-date-time-picker';
 import { momentText } from './moment-text';
 import { Answer } from './question';
-import type { ScheduleController } from './schedule-controller';
+import { type ScheduleController, whyOnlyNow } from './schedule-controller';
 
 /** When something is wanted that is done once. */
 export const ServiceSchedule = observer(function ServiceSchedule({
   schedule,
+  provider,
 }: {
   schedule: ScheduleController;
+  /** Who was chosen to do it, and may have no time later. */
+  provider?: ProviderData | undefined;
 }) {
   const { scheduleTime } = schedule;
   const change = async () => {
-    const closed = find(CartController).checkScheduleBookingAvailability();
+    const closed = whyOnlyNow(provider);
     if (closed) return showMessage(closed);
     const picked = await pickScheduleTime(scheduleTime);
     if (picked) schedule.scheduleTime = picked;

@@ -1,3 +1,4 @@
+import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { amount, flag01, integer, many, type Of, one, readOnly, record, text } from '#/shared/records/record';
 
 /** The paid plan that makes a customer a pro member. */
@@ -43,6 +44,8 @@ export const UserInfoModel = record({
   isPhoneVerified: readOnly(flag01),
   walletBalance: readOnly(amount),
   additionalData: readOnly(many(ProfileAdditionalData)),
+  /** Placed to be paid outside the app, without any word of a payment yet. */
+  lastIncompleteOfflineBooking: readOnly(one(BookingDetailsContent)),
   subscribedPlan: readOnly(one(SubscribedPlan)),
   currentPlanTotalSaved: readOnly(amount),
   currentPlanTotalOrders: readOnly(integer),

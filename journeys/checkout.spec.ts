@@ -1,0 +1,171 @@
+import type { Page } from '@playwright/test';
+
+import type { Backend } from '../backend/backend';
+import { expect, isAtHome, test } from './journey';
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** The box itself is hidden behind its drawing. */
+const tick = (page: Page, name: RegExp) => page.getByRole('checkbox', { name }).check({ force: true });
+
+/** From the cart to the ways to pay. */
+async function goToPayment(page: Page) {
+  await tap(page, 'বুকিংয়ে এগিয়ে যান');
+  await tick(page, /মেনে নিচ্ছি/);
+  await tap(page, 'পেমেন্টে এগিয়ে যান');
+  await expect(page.getByText('কীভাবে টাকা দেবেন?')).toBeVisible();
+}
+
+/** What has come of the cart. */
+const madeIn = ({ state }: Backend) => {
+  const seen = state.bookings.all().length;
+  return () => state.bookings.all().slice(seen);
+};
+
+const booked = (page: Page) => expect(page.getByRole('heading', { name: /বুকিং হয়ে গেছে/ })).toBeVisible();
+
+const windows = { phone: { width: 390, height: 844 }, 'wide window': { width: 1300, height: 900 } };
+
+interface Way {
+  /** What is in the wallet before. */
+  wallet?: number;
+  pay: (page: Page) => Promise<unknown>;
+  booking: Record<string, unknown>;
+}
+
+const ways: Record<string, Way> = {
+  'in cash': {
+    async pay(page) {
+      await page.getByText('কাজ শেষে নগদ').click();
+      await tap(page, 'বুকিং কনফার্ম করুন');
+    },
+    booking: { payment_method: 'cash_after_service', is_paid: 0 },
+  },
+  'from the wallet': {
+    wallet: 50_000,
+    async pay(page) {
+      await tap(page, 'ব্যবহার করুন');
+      await tap(page, 'বুকিং কনফার্ম করুন');
+    },
+    booking: { payment_method: 'wallet_payment', is_paid: 1 },
+  },
+  'partly from the wallet': {
+    wallet: 100,
+    async pay(page) {
+      await tap(page, 'ব্যবহার করুন');
+      await page.getByText('কাজ শেষে নগদ').click();
+      await tap(page, 'বুকিং কনফার্ম করুন');
+    },
+    booking: {
+      payment_method: 'cash_after_service',
+      partial_payments: [expect.objectContaining({ paid_with: 'wallet', paid_amount: 100 })],
+    },
+  },
+  online: {
+    async pay(page) {
+      await page.getByText('বিকাশ', { exact: true }).click();
+      await tap(page, 'টাকা দিন');
+      await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();
+    },
+    booking: { payment_method: 'bkash', is_paid: 1 },
+  },
+  'outside the app': {
+    async pay(page) {
+      await page.getByText('ব্যাংক বা মোবাইলে নিজে পাঠিয়ে').click();
+      await tap(page, 'বুকিং কনফার্ম করুন');
+      await page.getByLabel('Sender number').fill('01711000001');
+      await tap(page, 'টাকা পাঠিয়েছি');
+      await page.getByLabel('Transaction id').fill('TRX1');
+      await tap(page, 'টাকা পাঠিয়েছি');
+    },
+    booking: {
+      payment_method: 'offline_payment',
+      offline_payment: [
+        { key: 'sender_number', value: '01711000001' },
+        { key: 'transaction_id', value: 'TRX1' },
+      ],
+    },
+  },
+};
+
+for (const [window, viewport] of Object.entries(windows)) {
+  test.describe(`on a ${window}`, () => {
+    test.use({ viewport });
+    for (const [name, { wallet = 0, pay, booking }] of Object.entries(ways)) {
+      test(`a cart is paid ${name}`, async ({ page, backend, startAs }) => {
+        await isAtHome(page, backend);
+        backend.fillCart('customer', 'deep-cleaning');
+        Object.assign(backend.state.accountBy('01711000001') ?? {}, { wallet_balance: wallet });
+        const made = madeIn(backend);
+        await startAs('customer', '/cart');
+        await goToPayment(page);
+        await pay(page);
+        await booked(page);
+        expect(made()).toEqual([expect.objectContaining(booking)]);
+      });
+    }
+  });
+}
+
+test('a payment that fails, or that is left, keeps the cart and what was chosen', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  backend.fillCart('customer', 'deep-cleaning');
+  const made = madeIn(backend);
+  await startAs('customer', '/cart');
+  await goToPayment(page);
+  await page.getByText('বিকাশ', { exact: true }).click();
+  await tap(page, 'টাকা দিন');
+  await page.getByRole('button', { name: /Let it fail/ }).click();
+  await expect(page.getByText('টাকা দেওয়া হয়নি, তাই বুকিংও হয়নি')).toBeVisible();
+  await tap(page, 'আবার চেষ্টা করুন');
+  await expect(page.getByRole('radio', { name: 'বিকাশ' })).toBeChecked();
+
+  await tap(page, 'টাকা দিন');
+  await expect(page.getByRole('button', { name: /Cancel/ })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('radio', { name: 'বিকাশ' })).toBeChecked();
+  expect(made()).toEqual([]);
+  await page.getByText('কাজ শেষে নগদ').click();
+  await tap(page, 'বুকিং কনফার্ম করুন');
+  await booked(page);
+  expect(made()).toHaveLength(1);
+});
+
+test('a guest books, pays online, and has an account afterwards', async ({ page, backend }) => {
+  await isAtHome(page, backend);
+  await page.goto('/services');
+  const card = page.getByRole('article').filter({ hasText: 'পুরো বাসা ডিপ ক্লিনিং' });
+  await card.getByRole('button', { name: 'কার্টে যোগ করুন' }).click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', { name: /বাড়ান/ }).first().click();
+  await sheet.getByRole('button', { name: 'কার্টে যোগ করুন' }).click();
+  await page.getByRole('button', { name: 'কার্ট: ১' }).click();
+  await tap(page, 'বুকিংয়ে এগিয়ে যান');
+
+  await tap(page, 'নিন');
+  await page.getByLabel('নাম').fill('নতুন মানুষ');
+  await page.getByLabel('ফোন নম্বর').fill('01799000123');
+  await tap(page, 'সেভ করুন');
+  await tick(page, /অ্যাকাউন্টও খুলে দিন/);
+  await page.getByLabel('পাসওয়ার্ড *', { exact: true }).fill('longenough');
+  await page.getByLabel('পাসওয়ার্ডটি আবার লিখুন').fill('longenough');
+  // What was typed outlives a reload; a password doesn't.
+  await page.reload();
+  await expect(page.getByText('নতুন মানুষ')).toBeVisible();
+  await tick(page, /মেনে নিচ্ছি/);
+  await tap(page, 'পেমেন্টে এগিয়ে যান');
+  await page.getByLabel('পাসওয়ার্ড *', { exact: true }).fill('longenough');
+  await page.getByLabel('পাসওয়ার্ডটি আবার লিখুন').fill('longenough');
+  await tap(page, 'পেমেন্টে এগিয়ে যান');
+  await page.getByText('বিকাশ', { exact: true }).click();
+  await tap(page, 'টাকা দিন');
+  await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();
+  await booked(page);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('morvane_token'))).toMatch(/^".+"$/);
+  expect(backend.state.accountBy('+8801799000123')).toMatchObject({ first_name: 'নতুন মানুষ' });
+  expect(page.url()).not.toContain('token');
+});

@@ -1,0 +1,31 @@
+import { observer } from 'mobx-react-lite';
+
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { t } from '#/ui/texts';
+
+interface PriceBarProps {
+  /** What the amount is; the whole price without it. */
+  label?: string | undefined;
+  amount: number;
+  busy?: boolean;
+  disabled?: boolean;
+  onClick: () => unknown;
+  /** What the button says. */
+  children: string;
+}
+
+/** What is to be paid, and the one way on. */
+export const PriceBar = observer(function PriceBar({ label, amount, ...button }: PriceBarProps) {
+  return (
+    <div className="flex items-center gap-4">
+      <p className="min-w-0">
+        <span className="text-hint text-small block">{label ?? t('total_price')}</span>
+        <strong dir="ltr" className="text-large">
+          {PriceConverter.inFull(amount)}
+        </strong>
+      </p>
+      <Button className="flex-1" {...button} />
+    </div>
+  );
+});

@@ -1,0 +1,135 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { ConditionCheckBox } from '#/customer/feature/auth/condition-check-box';
+import { CartController } from '#/customer/feature/cart/cart-controller';
+import { PriceBar } from '#/customer/feature/cart/price-bar';
+import { Loaded } from '#/shared/api/loaded';
+import type { PostDetailsContent } from '#/shared/post/post-model';
+import { Expandable } from '#/ui/expandable';
+import { useBackPress } from '#/ui/layer';
+import { Picture } from '#/ui/picture';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { OfferCheckout, type OfferIds } from './offer-checkout';
+import { PaymentPage } from './payment-page';
+import { PriceLines, PriceTotal } from './price-summary';
+import { Question } from './question';
+import { ContactPerson, CustomerAddress } from './service-place';
+import { ServiceSchedule } from './service-schedule';
+
+/** Turns a provider's offer into a booking. */
+export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
+  const [checkout] = useState(() => new OfferCheckout(ids));
+  const { deal, schedule, address, payment, price } = checkout;
+  useEffect(() => {
+    void checkout.load();
+    // It brings what is in the wallet.
+    void find(CartController).getCartListFromServer();
+  }, [checkout]);
+  useBackPress(() => checkout.isLoading);
+
+  const { isDesktop } = layout;
+  return (
+    <Screen
+      cards
+      title={t('checkout')}
+      width={isDesktop ? 1200 : 720}
+      footer={!isDesktop && deal.value && <Proceed checkout={checkout} />}
+    >
+      <Loaded load={deal}>
+        {({ post }) => (
+          <div className="desktop:grid-cols-[3fr_2fr] desktop:items-start desktop:gap-6 grid gap-3">
+            <div className="grid gap-3">
+              <CustomPostServiceInfo post={post} />
+              <Question title={t('preferable_time')}>
+                <ServiceSchedule schedule={schedule} />
+              </Question>
+              <Question title={t('getting_service_at')}>
+                <div className="grid gap-2">
+                  <CustomerAddress address={address} />
+                  <ContactPerson address={address} />
+                </div>
+              </Question>
+              <section className="card p-4">
+                <PaymentPage payment={payment} />
+              </section>
+            </div>
+            <section className="card p-4">
+              <h2 className="text-large mb-3 font-bold">{t('cart_summary')}</h2>
+              <dl className="grid gap-2">
+                <PriceLines short price={price} />
+                <PriceTotal payment={payment} />
+              </dl>
+              <div className="mt-2">
+                <ConditionCheckBox
+                  checked={checkout.acceptTerms}
+                  onChange={(accepted) => {
+                    checkout.acceptTerms = accepted;
+                  }}
+                />
+              </div>
+              {isDesktop && (
+                <div className="mt-4">
+                  <Proceed checkout={checkout} />
+                </div>
+              )}
+            </section>
+          </div>
+        )}
+      </Loaded>
+    </Screen>
+  );
+});
+
+/** What was asked for, with all that providers were told. */
+const CustomPostServiceInfo = observer(function CustomPostServiceInfo({
+  post,
+}: {
+  post: PostDetailsContent;
+}) {
+  const { service, subCategory, serviceDescription, additionInstructions = [] } = post;
+  return (
+    <section className="card px-4 pt-4 pb-1">
+      <div className="flex items-center gap-3 pb-3">
+        <Picture src={service?.thumbnailFullPath} alt="" className="size-16 rounded-lg" />
+        <div className="min-w-0">
+          <h2 className="text-large font-bold">{service?.name}</h2>
+          <p className="text-hint">{subCategory?.name}</p>
+        </div>
+      </div>
+      {serviceDescription && (
+        <Expandable title={t('description')} className="border-line border-t">
+          <p className="whitespace-pre-wrap">{serviceDescription}</p>
+        </Expandable>
+      )}
+      {additionInstructions.length > 0 && (
+        <Expandable title={t('additional_instruction')} className="border-line border-t">
+          <ul className="list-disc ps-5">
+            {additionInstructions.map(({ id, details }) => (
+              <li key={id}>{details}</li>
+            ))}
+          </ul>
+        </Expandable>
+      )}
+    </section>
+  );
+});
+
+const Proceed = observer(function Proceed({ checkout }: { checkout: OfferCheckout }) {
+  const { payment, isLoading } = checkout;
+  return (
+    <PriceBar
+      label={payment.shares.paid > 0 ? t('due_amount') : undefined}
+      amount={payment.shares.due}
+      busy={isLoading}
+      disabled={payment.isEmpty}
+      onClick={() => checkout.proceed()}
+    >
+      {t(payment.isOnline ? 'pay_now' : 'confirm_booking')}
+    </PriceBar>
+  );
+});

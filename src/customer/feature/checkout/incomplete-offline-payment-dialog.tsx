@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+
+import { BookingDetailsController } from '#/customer/feature/booking/booking-details-controller';
+import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { dueOf } from '#/shared/booking/money';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { news } from '#/shared/realtime/news';
+import { behindLoader } from '#/ui/behind-loader';
+import { Button } from '#/ui/button';
+import { useLayer } from '#/ui/layer';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { digits, t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { CheckoutRepo } from './checkout-repo';
+import { openPaymentDialog } from './payment-dialog';
+
+/** Reminds of a booking for which the customer wanted to pay outside the app, and never said so. */
+export function openIncompleteOfflinePayment(booking: BookingDetailsContent) {
+  const view = <IncompleteOfflinePaymentDialog booking={booking} />;
+  const options = { title: t('your_payment_was_incomplete'), width: 480 };
+  return layout.isDesktop ? navigator.dialog(view, options) : navigator.sheet(view, options);
+}
+
+const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymentDialog({
+  booking,
+}: {
+  booking: BookingDetailsContent;
+}) {
+  const layer = useLayer();
+  const { id = '', readableId = '' } = booking;
+
+  const payInCash = async () => {
+    layer.close();
+    const answer = await behindLoader(
+      find(CheckoutRepo).switchPaymentMethod(id, 'cash_after_service', false),
+    );
+    news.tell('booking', { bookingId: id });
+    if (succeeded(answer)) showMessage(t('payment_method_changed'), { type: 'success' });
+    else ApiChecker.checkApi(answer);
+  };
+  const cancel = () => {
+    layer.close();
+    void behindLoader(find(BookingDetailsController).bookingCancel(id));
+  };
+
+  return (
+    <div className="grid gap-3 px-4 pt-2 pb-5">
+      <dl className="bg-soft flex justify-around gap-4 rounded-xl p-4 text-center">
+        <div>
+          <dt className="text-hint text-small">{t('booking_number')}</dt>
+          <dd className="font-medium">#{digits(readableId)}</dd>
+        </div>
+        <div>
+          <dt className="text-hint text-small">{t('due_amount')}</dt>
+          <dd dir="ltr" className="font-medium">
+            {PriceConverter.inFull(dueOf(booking))}
+          </dd>
+        </div>
+      </dl>
+      <p className="text-hint text-center">{t('your_payment_was_incomplete_please_pay')}</p>
+      <Button
+        wide
+        onClick={() => {
+          layer.close();
+          openPaymentDialog(booking);
+        }}
+      >
+        {t('confirm_payment_now')}
+      </Button>
+      <Button wide look="outlined" onClick={() => void payInCash()}>
+        {t('switch_to_cas')}
+      </Button>
+      <Button wide look="plain" className="text-danger" onClick={cancel}>
+        {t('cancel_booking')}
+      </Button>
+    </div>
+  );
+});

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+
+import { CartController } from '#/customer/feature/cart/cart-controller';
+import { customerApp } from '#/test-app';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+
+import { OfferCheckout } from './offer-checkout';
+
+/** The sample customer at the checkout of an offer that still stands. */
+async function start() {
+  const app = await customerApp({ as: 'customer', page: ['/my-post', '/custom-checkout'] });
+  const { state } = app.backend;
+  const customer = state.accountBy('01711000001')?.id;
+  const mine = (id: string) => state.posts.get(id)?.customer_user_id === customer;
+  const bid = state.bids.first(
+    ({ status, post_id }) => status === 'pending' && mine(post_id) && !state.posts.get(post_id)?.booking_id,
+  );
+  if (!bid) throw new Error('Nobody offers anything');
+  const ids = { postId: bid.post_id, providerId: bid.provider_id, bidId: bid.id };
+  const checkout = new OfferCheckout(ids);
+  await checkout.load();
+  checkout.acceptTerms = true;
+  const booking = () => state.bookings.get(state.posts.get(bid.post_id)?.booking_id ?? '');
+  return { ...app, bid, checkout, booking };
+}
+
+test.each(['cash_after_service', 'wallet_payment'])(
+  'an offer is taken by %s, at the shown price',
+  async (method) => {
+    const { backend, checkout, booking, addresses } = await start();
+    Object.assign(backend.state.accountBy('01711000001') ?? {}, { wallet_balance: 90_000 });
+    await find(CartController).getCartListFromServer();
+    const { total } = checkout.price;
+    checkout.payment.chosen = method;
+    checkout.payment.usesWallet = method === 'wallet_payment';
+    await checkout.proceed();
+    expect(booking()).toMatchObject({ payment_method: method, placed_total: total });
+    expect(addresses().at(-1)).toBe('/order-completed?flag=success');
+  },
+);
+
+test('an offer that was withdrawn meanwhile leads to the others', async () => {
+  const { backend, bid, checkout, booking } = await start();
+  backend.state.bids.delete(bid.id);
+  checkout.payment.chosen = 'cash_after_service';
+  await checkout.proceed();
+  expect(booking()).toBeUndefined();
+  expect(navigator.layers.at(-1)?.options?.dismissible).toBe(false);
+});

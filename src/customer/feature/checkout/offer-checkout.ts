@@ -1,0 +1,168 @@
+import { observable } from 'mobx';
+
+import { ApiClient } from '#/customer/api/api-client';
+import { configuration } from '#/customer/api/configuration';
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { pages } from '#/customer/pages';
+import { AddressModel } from '#/shared/address/address-model';
+import { type Answer, succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { ask, Refusal } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { withQuery } from '#/shared/api/path';
+import { payOnline } from '#/shared/payment/pay-online';
+import { PostDetailsContent } from '#/shared/post/post-model';
+import { ProviderOfferData } from '#/shared/post/provider-offer-model';
+import { amount, one, record } from '#/shared/records/record';
+import { readWallClock } from '#/shared/time/read';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { pack } from '#/ui/page';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { hasContact } from './booking-address';
+import { PlacedBooking } from './checkout-models';
+import { CheckoutRepo } from './checkout-repo';
+import { PaymentChoice } from './payment-choice';
+import { showPlacedBooking } from './placed-booking';
+import { priceOfOffer } from './price';
+import { openProviderWithdrewBid } from './provider-withdraw-bid-dialog';
+import { ScheduleController } from './schedule-controller';
+
+const PostAnswer = record({ postDetails: one(PostDetailsContent), referralAmount: amount });
+const OfferAnswer = record({ postBid: one(ProviderOfferData) });
+
+export interface OfferIds {
+  postId: string;
+  providerId: string;
+  bidId: string;
+}
+
+/** The post as the server has it now. */
+export const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>) =>
+  ask(
+    find(CheckoutRepo).getPostDetails(postId, bidId),
+    (content) => {
+      const { postDetails, referralAmount } = PostAnswer.fromJson(content);
+      return postDetails && { post: postDetails, referral: referralAmount };
+    },
+    'default_200',
+  );
+
+export const showOfferTaken = () =>
+  navigator.reopen([pages.home({}), pages.orderCompleted({ flag: 'success' })]);
+
+/** The way from a provider's offer for a post to a booking. */
+export class OfferCheckout {
+  readonly deal = new Load<{ post: PostDetailsContent; referral: number | undefined; price: number }>();
+  readonly schedule = new ScheduleController();
+  readonly payment = new PaymentChoice(() => ({ total: this.price.total }));
+  @observable accessor acceptTerms = false;
+  @observable accessor isLoading = false;
+
+  private readonly locations = find(LocationController);
+  private readonly repo = find(CheckoutRepo);
+
+  constructor(private readonly ids: OfferIds) {}
+
+  /** What the customer asked for, and the price as the provider offers it now. */
+  async load() {
+    const { postId, providerId } = this.ids;
+    const deal = await this.deal.from(async () => {
+      const query = { post_id: postId, provider_id: providerId };
+      const [post, offer] = await Promise.all([
+        askForPost(this.ids),
+        ask(find(ApiClient).getData(withQuery('/api/v1/customer/post/bid/details', query)), (content) =>
+          OfferAnswer.read(content),
+        ),
+      ]);
+      if (post instanceof Refusal) return post;
+      if (offer instanceof Refusal) return offer;
+      return { ...post, price: offer.postBid?.offeredPrice ?? 0 };
+    });
+    if (!deal) return;
+    if (deal.post.isBooked) showOfferTaken();
+    else if (deal.price === 0) openProviderWithdrewBid();
+    const { serviceAddress, bookingSchedule } = deal.post;
+    if (serviceAddress) this.locations.selectedAddress = serviceAddress;
+    this.schedule.scheduleTime = readWallClock(bookingSchedule) ?? this.schedule.scheduleTime;
+  }
+
+  get price() {
+    const { post, referral, price = 0 } = this.deal.value ?? {};
+    const { bookingAdditionalCharge, additionalChargeFeeAmount } = configuration();
+    const fee = bookingAdditionalCharge ? additionalChargeFeeAmount : 0;
+    return priceOfOffer({ price, taxRate: post?.service?.tax, fee, referral });
+  }
+
+  get address(): AddressModel {
+    return this.locations.selectedAddress ?? this.locations.getUserAddress() ?? {};
+  }
+
+  async proceed() {
+    if (this.isLoading) return;
+    const problem = this.acceptTerms
+      ? hasContact(this.address)
+        ? this.payment.problem
+        : t('please_input_contact_person_name_and_phone_number')
+      : t('please_agree_with_terms_conditions');
+    if (problem) return showMessage(problem, { type: 'info' });
+    this.isLoading = true;
+    try {
+      await this.pay();
+    } finally {
+      this.isLoading = false;
+    }
+  }
+
+  private pay() {
+    const { address, payment, schedule, ids } = this;
+    const { method = '', shares, isOnline } = payment;
+    const order = {
+      zone_id: address.zoneId ?? this.locations.getUserAddress()?.zoneId ?? '',
+      service_schedule: schedule.scheduleText,
+      service_address_id: address.id ?? '',
+      post_id: ids.postId,
+      provider_id: ids.providerId,
+      is_partial: shares.isPartial ? 1 : 0,
+      service_location: 'customer',
+    };
+    if (isOnline) {
+      const query = { ...order, service_address: pack(AddressModel.toJson(address)) };
+      return payOnline({ purpose: 'custom-checkout', about: { ...ids }, method, query });
+    }
+    const sent = { ...order, service_address: JSON.stringify(AddressModel.toJson(address)) };
+    return method === 'cash_after_service'
+      ? this.accept(sent)
+      : this.place({ ...sent, payment_method: method });
+  }
+
+  private async accept(order: Readonly<Record<string, unknown>>) {
+    const { zone_id: _, service_schedule: __, service_location: ___, ...body } = order;
+    const answer = await this.repo.acceptOffer({ ...body, status: 'accept' });
+    if (succeeded(answer, 'default_update_200')) showOfferTaken();
+    else await this.refused(answer);
+  }
+
+  private async place(order: Readonly<Record<string, unknown>>) {
+    const answer = await this.repo.placeBookingRequest(order);
+    if (!succeeded(answer, 'booking_place_success_200')) return this.refused(answer);
+    const { bookingId, readableId } = PlacedBooking.fromJson(answer.content);
+    const { method, offlineMethodId: methodId, shares } = this.payment;
+    if (method !== 'offline_payment') return showOfferTaken();
+    return showPlacedBooking({
+      bookingId,
+      readableId,
+      offline: { methodId, amount: shares.due, page: 'custom-post' },
+    });
+  }
+
+  /** Without an answer the post itself says whether it is booked. */
+  private async refused(answer: Answer) {
+    if (answer.statusCode === 404) return openProviderWithdrewBid();
+    const now = answer.isFailure ? await askForPost(this.ids) : undefined;
+    if (now && !(now instanceof Refusal) && now.post.isBooked) return showOfferTaken();
+    return ApiChecker.checkApi(answer);
+  }
+}

@@ -1,0 +1,38 @@
+import { AddressModel } from '#/shared/address/address-model';
+import { flag01, integer, many, type Of, one, record, text } from '#/shared/records/record';
+import { CategoryModel } from '#/shared/service/category-model';
+import { Service } from '#/shared/service/service-model';
+
+/** One more thing that providers should know. */
+export const AdditionInstructions = record({
+  id: text,
+  details: text,
+  postId: text,
+  createdAt: text,
+  updatedAt: text,
+});
+export type AdditionInstructions = Of<typeof AdditionInstructions>;
+
+/** What a customer asks providers for. */
+export const PostDetailsContent = record({
+  id: text,
+  serviceDescription: text,
+  /** A time on the wall clock. */
+  bookingSchedule: text,
+  isBooked: flag01,
+  bidsCount: integer,
+  customerUserId: text,
+  serviceId: text,
+  categoryId: text,
+  subCategoryId: text,
+  serviceAddressId: text,
+  bookingId: text,
+  createdAt: text,
+  updatedAt: text,
+  additionInstructions: many(AdditionInstructions),
+  service: one(Service),
+  category: one(CategoryModel),
+  subCategory: one(CategoryModel),
+  serviceAddress: one(AddressModel),
+});
+export type PostDetailsContent = Of<typeof PostDetailsContent>;
