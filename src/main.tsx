@@ -16,6 +16,7 @@ import { languageKey } from './shared/language/stored-language';
 import { morvanePush } from './shared/push/push-hub';
 import { opening } from './shared/session/opening';
 import { morvaneSession, tokenKey } from './shared/session/session';
+import { openAhead } from './shared/store/worker';
 import { fetchAhead } from './ui/fetched';
 import { followHistory } from './ui/history';
 import { expectLeft } from './ui/left';
@@ -36,6 +37,7 @@ async function start() {
 
   // What opens next is on its way before the first picture is drawn.
   if (modeController.entered) {
+    openAhead();
     const { mode } = modeController;
     void fetchAhead(gates[mode]);
     void fetchAhead(

@@ -1,5 +1,6 @@
 import { clearSharedData } from '#/customer/feature/auth/sign-out';
 import { leaveZone } from '#/customer/feature/splash/check-place';
+import { savedAddress } from '#/shared/address/saved-address';
 import type { Answer } from '#/shared/api/answer';
 import { capitalised } from '#/shared/form/string-parser';
 import { morvaneSession } from '#/shared/session/session';
@@ -23,7 +24,8 @@ export const failures: Side['failures'] = {
   startsOver: ({ statusCode }) => statusCode === 204,
   mends(answer) {
     if (answer.code !== 'zone_404') return false;
-    void leaveZone(answer.message);
+    // The customer may be in another one by now.
+    if (answer.zone === savedAddress.read()?.zoneId) void leaveZone(answer.message);
     return true;
   },
   endSession() {

@@ -10,6 +10,8 @@ export class Answer {
     readonly headers: Readonly<Record<string, string>> = {},
     /** The token it was asked with, empty for a guest. Some requests don't say who asks. */
     readonly token?: string,
+    /** The zone it was asked for. */
+    readonly zone?: string,
   ) {}
 
   /** The server's word for the outcome, such as "default_200". */

@@ -107,7 +107,7 @@ export class RequestClient {
   private async ask(path: string, details: RequestInit) {
     try {
       const request = new Request(network.origin + path, details);
-      return await this.read(await network.fetch(request), tokenOf(request));
+      return await this.read(await network.fetch(request), request);
     } catch {
       return this.silence();
     }
@@ -118,12 +118,13 @@ export class RequestClient {
     return answer;
   }
 
-  private async read(response: Response, token: string | undefined) {
+  private async read(response: Response, request: Request) {
+    const asked = [tokenOf(request), request.headers.get('zoneId') ?? undefined] as const;
     const body = decode(new TextDecoder().decode(await response.arrayBuffer()));
     const headers = Object.fromEntries(response.headers);
-    const answer = new Answer(response.status, body, response.statusText, headers, token);
+    const answer = new Answer(response.status, body, response.statusText, headers, ...asked);
     const text = response.status === 200 ? undefined : this.profile.errorText(answer);
-    return text ? new Answer(response.status, body, text, headers, token) : answer;
+    return text ? new Answer(response.status, body, text, headers, ...asked) : answer;
   }
 
   private silence() {

@@ -5,6 +5,7 @@ import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { tabMemory } from '#/platform/tab-memory';
 import { savedAddress } from '#/shared/address/saved-address';
 import { morvanePush } from '#/shared/push/push-hub';
+import { namesAtHand } from '#/shared/store/at-hand';
 import { audience } from '#/shared/store/audience';
 import { database } from '#/shared/store/database';
 import { showMessage } from '#/ui/messages';
@@ -29,7 +30,12 @@ async function tellNotKept() {
 }
 
 /** What the customer's app notes about an account; the next one begins without it. */
-const notesOnAccount = ['corben_search_history', 'displaced_cart_lines', 'referred_bottom_sheet'];
+const notesOnAccount = [
+  'corben_search_history',
+  'displaced_cart_lines',
+  'referred_bottom_sheet',
+  ...namesAtHand,
+];
 
 /**
  * Every sign-out ends here, on whatever side; what needs the old token has been sent before. The guest id, the place and

@@ -2,6 +2,7 @@ import { Answer, succeeded } from '#/shared/api/answer';
 import { isObject } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 
+import { atHand, type NameAtHand } from './at-hand';
 import { audience } from './audience';
 import { database } from './database';
 
@@ -13,6 +14,8 @@ interface Cacheable {
   body?: unknown;
   /** The answer is the same for all accounts and zones. */
   forEveryone?: boolean;
+  /** Belongs to a first screen, and is read at once. */
+  name?: NameAtHand;
 }
 
 /** The base of the repositories whose answers are kept for the next start. */
@@ -22,7 +25,7 @@ export class DataSyncRepo {
   }
 
   /** The fresh answer, whatever it says, or the stored one, if there is any. */
-  async fetchData(uri: string, source: DataSourceEnum, { body, forEveryone = false }: Cacheable = {}) {
+  async fetchData(uri: string, source: DataSourceEnum, { body, forEveryone = false, name }: Cacheable = {}) {
     const request = {
       ...audience(),
       endPoint: uri,
@@ -30,6 +33,8 @@ export class DataSyncRepo {
       forEveryone,
     };
     if (source === 'local') {
+      const first = name && atHand.read(name, request);
+      if (first) return new Answer(200, first);
       const row = await database.getCacheResponseById(request);
       return row && new Answer(200, JSON.parse(row.response));
     }
@@ -40,6 +45,7 @@ export class DataSyncRepo {
     const isWanted = forEveryone || audience().account === request.account;
     // An answer without content would only push out one that shows something.
     if (isWanted && succeeded(answer) && hasContent(answer.content)) {
+      if (name) atHand.keep(name, request, answer.body);
       void database.insertOrUpdate(request, JSON.stringify(answer.headers), JSON.stringify(answer.body));
     }
     return answer;

@@ -2,6 +2,7 @@ import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 
 import type { AppDatabase, Audience, CacheResponseData, StoredRequest } from './app-database';
+import { filledKey, storeWorker } from './worker';
 
 type Operation = 'getCacheResponseById' | 'insertOrUpdate' | 'keepFor' | 'forget';
 
@@ -19,8 +20,6 @@ export interface Answered {
 
 type Operations = Pick<AppDatabase, Operation>;
 
-/** Says that an earlier start has stored something, so that there is anything to read. */
-const filledKey = 'stored_answers';
 /** On a first visit the store opens when the first screen has long been drawn. */
 const firstVisitPause = 3000;
 /** A store that is slower than this doesn't hold up the fresh answer. */
@@ -71,7 +70,7 @@ class Store {
 
 /** The database in its worker, away from the screen. */
 function openInWorker(): Operations {
-  const worker = new Worker(new URL('./store-worker.ts', import.meta.url), { type: 'module' });
+  const worker = storeWorker();
   const waiting = new Map<number, (answered: Answered) => void>();
   let lastId = 0;
   let broken = false;

@@ -9,7 +9,9 @@ import { find, register } from '#/ui/registry';
 
 export class CategoryRepo extends DataSyncRepo {
   getCategoryList(source: DataSourceEnum) {
-    return this.fetchData('/api/v1/customer/category?limit=20&limit=100&offset=1', source);
+    return this.fetchData('/api/v1/customer/category?limit=20&limit=100&offset=1', source, {
+      name: 'first_categories',
+    });
   }
 
   getSubCategoryList(slug: string) {

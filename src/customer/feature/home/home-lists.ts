@@ -31,6 +31,9 @@ const banners = (): Shown => {
   return { list: controller.bannerList, ask: () => controller.getBannerList() };
 };
 
+/** As long as nobody knows how many there are, there are some. */
+export const hasServices = () => savedAddress.read()?.availableServiceCount !== 0;
+
 /** What stands on the first screen, and waits for nothing. */
 function firstLists(): Shown[] {
   const categories = find(CategoryController);
@@ -41,6 +44,13 @@ function firstLists(): Shown[] {
     banners(),
   ];
 }
+
+const load = (lists: readonly Shown[], reload = false) =>
+  Promise.all(
+    lists
+      .filter(({ list, changes }) => reload || ((changes || !isHere(list)) && !list.loading))
+      .map(({ ask }) => ask()),
+  );
 
 /** Below the first screen nothing loads before that screen stands, or has taken too long. */
 const patience = 2000;
@@ -66,21 +76,23 @@ export class HomeLists {
     return !this.all.some(({ list }) => isHere(list));
   }
 
+  /** Begins with the first screen, while the app itself is still on its way. */
+  loadFirst(reload = false) {
+    return load(hasServices() ? firstLists() : [banners()], reload);
+  }
+
   /** Loads what isn't here yet, and with `reload` all of it. */
   async load({ reload = false } = {}) {
-    const isWanted = ({ list, changes }: Shown) => reload || ((changes || !isHere(list)) && !list.loading);
-    const ask = (lists: readonly Shown[]) => Promise.all(lists.filter(isWanted).map(({ ask }) => ask()));
-    if (savedAddress.read()?.availableServiceCount === 0) return ask([banners()]);
-    const first = firstLists();
-    const asked = ask(first);
+    const asked = this.loadFirst(reload);
+    if (!hasServices()) return asked;
     const isSettled = ({ list }: Shown) => isHere(list) || list.failed;
-    await when(() => first.every(isSettled), { timeout: patience }).catch(() => {});
+    await when(() => firstLists().every(isSettled), { timeout: patience }).catch(() => {});
     this.isFirstDone = true;
     const { listsBelow } = await import('./lists-below');
     // Which lists there are is the business's choice.
     await configured();
     this.below = listsBelow;
-    return Promise.all([asked, ask(listsBelow())]);
+    return Promise.all([asked, load(listsBelow(), reload)]);
   }
 
   retry() {

@@ -8,7 +8,6 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { checkPlace } from '#/customer/feature/splash/check-place';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { onConnectivity } from '#/platform/connectivity';
-import { savedAddress } from '#/shared/address/saved-address';
 import { morvaneSession } from '#/shared/session/session';
 import { Fetched } from '#/ui/fetched';
 import { find } from '#/ui/registry';
@@ -18,7 +17,7 @@ import { layout } from '#/ui/width';
 
 import { MvAnimatedHeader } from './animated-header';
 import { HomeFeed } from './home-feed';
-import { HomeLists } from './home-lists';
+import { HomeLists, hasServices } from './home-lists';
 import { MvQuickChipsRow } from './quick-chips-row';
 
 const withoutServices = () => import('./home-without-services');
@@ -26,7 +25,6 @@ const webHome = () => import('./web-home-screen');
 
 /** What there is where the customer is. */
 export const HomeScreen = observer(function HomeScreen() {
-  // As long as nobody knows how many services there are, there are some.
   const [isServed, setServed] = useState(hasServices);
   const { directProviderBooking, isRebookingFeatureEnabled } = configuration();
   const { isDesktop } = layout;
@@ -71,8 +69,6 @@ export const HomeScreen = observer(function HomeScreen() {
     </Screen>
   );
 });
-
-const hasServices = () => savedAddress.read()?.availableServiceCount !== 0;
 
 function getUserInfo() {
   const user = find(UserController);

@@ -14,7 +14,9 @@ export class ServiceRepo extends DataSyncRepo {
   }
 
   getServiceList(list: ServiceList, source: DataSourceEnum, offset: number) {
-    return this.fetchData(path`/api/v1/customer/service/${list}?offset=${offset}&limit=10`, source);
+    return this.fetchData(path`/api/v1/customer/service/${list}?offset=${offset}&limit=10`, source, {
+      ...(list === 'popular' && offset === 1 && { name: 'first_services' }),
+    });
   }
 
   getServiceListBasedOnSubCategory(offset: number, slug: string) {

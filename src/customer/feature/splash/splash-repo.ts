@@ -2,7 +2,10 @@ import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo
 
 export class SplashRepo extends DataSyncRepo {
   getConfigData(source: DataSourceEnum) {
-    return this.fetchData('/api/v1/customer/config', source, { forEveryone: true });
+    return this.fetchData('/api/v1/customer/config', source, {
+      forEveryone: true,
+      name: 'first_configuration',
+    });
   }
 
   newsLetterSubscription(email: string) {

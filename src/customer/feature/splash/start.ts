@@ -1,5 +1,6 @@
 import { codePage } from '#/customer/feature/auth/redirect';
 import { AnalyticsHelper } from '#/customer/feature/cart/analytics-helper';
+import { HomeLists } from '#/customer/feature/home/home-lists';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { pages } from '#/customer/pages';
 import { NotificationHelper } from '#/customer/push/notification-helper';
@@ -28,12 +29,16 @@ export async function startCustomerApp(isOver: () => boolean = () => false): Pro
   const asked = splash.getConfigData();
   void AnalyticsHelper.init();
   if (morvaneSession.isLoggedIn) void find(UserController).getUserInfo();
+  if (!wanted && (opening.wanted?.pages ?? []).every(isHome) && savedAddress.read())
+    void find(HomeLists).loadFirst();
   await Promise.all([NotificationHelper.initialize(isOver), placeChecked()]);
   if (opening.wanted?.pages.some(asksConfiguration)) await Promise.race([configured(), asked]);
   setTimeout(() => void tellDevice(), quietMoment);
   if (wanted) return wanted;
   return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
 }
+
+const isHome = (address: string) => !!(pages.root.in(address) ?? pages.home.in(address));
 
 const asksConfiguration = (address: string) =>
   matchPage(Object.values(pages), address)?.page.configured ?? false;

@@ -1,0 +1,28 @@
+import { preferences } from '#/platform/preferences';
+import { isObject } from '#/shared/records/record';
+
+import type { StoredRequest } from './app-database';
+
+/** The answers that a first screen is made of, by the names under which the device keeps them. */
+export const namesAtHand = ['first_configuration', 'first_categories', 'first_services'] as const;
+export type NameAtHand = (typeof namesAtHand)[number];
+
+/** For whom and for which question an answer holds. */
+const markOf = ({ endPoint, account, zone, language, forEveryone }: StoredRequest) =>
+  [endPoint, language, ...(forEveryone ? [] : [account, zone])].join(' ');
+
+/** Opening the store takes a slow phone longer than drawing home. What home begins with is kept where it is read at once. */
+export const atHand = {
+  read(name: NameAtHand, request: StoredRequest): unknown {
+    try {
+      const kept: unknown = JSON.parse(preferences.text(name) ?? '');
+      return isObject(kept) && kept.for === markOf(request) ? kept.body : undefined;
+    } catch {
+      return undefined;
+    }
+  },
+
+  keep(name: NameAtHand, request: StoredRequest, body: unknown) {
+    preferences.set(name, JSON.stringify({ for: markOf(request), body }));
+  },
+};
