@@ -3,6 +3,7 @@ import { preview } from 'vite';
 
 import { Backend, sampleLogins } from '../backend/backend';
 import { standIn } from '../backend/plugin';
+import { zoneAt } from '../backend/rules/zones';
 
 type Role = 'customer' | 'provider' | 'serviceman';
 
@@ -80,7 +81,7 @@ export async function isAtHome(page: Page, backend: Backend) {
     address: 'ধানমন্ডি, ঢাকা',
     lat: '23.7461',
     lon: '90.3742',
-    zone_id: backend.state.zones.all()[0]?.id,
+    zone_id: zoneAt(backend.state, { latitude: 23.7461, longitude: 90.3742 })?.id,
     available_service_count: 12,
   };
   await page.addInitScript((saved) => {

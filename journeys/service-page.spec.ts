@@ -56,8 +56,9 @@ test.describe('by touch', () => {
     await bin.click();
     await page.getByRole('dialog').getByRole('button', { name: 'সরান' }).click();
     await expect(row).toHaveCount(0);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
 
-    await swipe(page, { x: 300, y: 700 }, -250);
+    await swipe(page, { x: 300, y: 600 }, -250);
     await expect(tab(page, 'প্রোভাইডার')).toHaveAttribute('aria-selected', 'true');
     await expect(page.getByText('রূপসী বিউটি অ্যাট হোম')).toBeInViewport();
   });
