@@ -96,12 +96,12 @@ test('a link opens its page, in the app that runs and in one that starts', async
   await expect(page.getByRole('button', { name: 'বায়ার' })).toBeVisible();
   await expect(async () => {
     await open('/about-us');
-    await expect(page.getByRole('heading', { name: 'আমাদের কথা' })).toBeVisible({ timeout: 1000 });
+    await expect(page.getByRole('heading', { name: 'আমাদের সম্পর্কে' })).toBeVisible({ timeout: 1000 });
   }).toPass();
   await open('/refund-policy');
   await expect(page.getByRole('heading', { name: 'টাকা ফেরতের নীতি' })).toBeVisible();
   await phone.pressBack();
-  await expect(page.getByRole('heading', { name: 'আমাদের কথা' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'আমাদের সম্পর্কে' })).toBeVisible();
 });
 
 test("the phone's own service sends the code, and the server checks it", async ({ page, backend }) => {
