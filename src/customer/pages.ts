@@ -374,10 +374,21 @@ export const pages = {
     {},
     () => import('#/customer/feature/menu/account-settings-screen'),
   ),
-  wallet: page('/my-wallet', { flag: text, token: text, fromNotification: text }, later('my_wallet')),
-  points: page('/my-point', { fromNotification: text }, later('loyalty_point')),
-  referAndEarn: page('/refer-and-earn', {}, later('refer_and_earn'), {
-    guard: forCustomers('refer_and_earn'),
+  wallet: page(
+    '/my-wallet',
+    { flag: text, token: text, fromNotification: text },
+    () => import('#/customer/feature/wallet/wallet-screen'),
+    { configured: true, guard: all(onlyWith('walletStatus'), forCustomers('my_wallet')) },
+  ),
+  points: page(
+    '/my-point',
+    { fromNotification: text },
+    () => import('#/customer/feature/points/loyalty-point-screen'),
+    { configured: true, guard: all(onlyWith('loyaltyPointStatus'), forCustomers('loyalty_point')) },
+  ),
+  referAndEarn: page('/refer-and-earn', {}, () => import('#/customer/feature/refer/refer-and-earn-screen'), {
+    configured: true,
+    guard: all(onlyWith('referralEarningStatus'), forCustomers('refer_and_earn')),
   }),
   subscriptions: page(
     '/subscriptions',

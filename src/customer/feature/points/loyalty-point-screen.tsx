@@ -1,0 +1,136 @@
+import { ArrowLeftRight } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { HowToUse } from '#/customer/feature/wallet/how-to-use';
+import { Images } from '#/customer/images';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { readAmount } from '#/shared/money/read-amount';
+import { TransactionItem } from '#/shared/money/transaction-item';
+import { changeOf } from '#/shared/money/transaction-model';
+import { news } from '#/shared/realtime/news';
+import { Button } from '#/ui/button';
+import { useLayer } from '#/ui/layer';
+import { MoreList } from '#/ui/more-list';
+import { navigator } from '#/ui/navigator';
+import { Screen } from '#/ui/screen';
+import { Skeleton } from '#/ui/skeleton';
+import { TextField } from '#/ui/text-field';
+import { digits, t } from '#/ui/texts';
+import { TitleWidget } from '#/ui/title-widget';
+import { layout } from '#/ui/width';
+
+import { LoyaltyPointController } from './loyalty-point-controller';
+
+/** The customer's points, where they came from, and the way to turn them into money. */
+export default observer(function LoyaltyPointScreen() {
+  const [points] = useState(() => new LoyaltyPointController());
+  useEffect(() => {
+    void points.getLoyaltyPointData();
+    return news.on('wallet', () => void points.getLoyaltyPointData());
+  }, [points]);
+  const { loyaltyPoint, minLoyaltyPointToTransfer = 0 } = points.content;
+  const convert = (
+    <Button
+      wide={!layout.isDesktop}
+      icon={<ArrowLeftRight size={20} />}
+      disabled={!loyaltyPoint}
+      onClick={() =>
+        void navigator.sheet(<ConvertLoyaltyPointDialog points={points} />, {
+          title: t('enter_point_amount'),
+          width: 480,
+        })
+      }
+    >
+      {t('convert_to_currency')}
+    </Button>
+  );
+  return (
+    <Screen
+      title={t('loyalty_point')}
+      cards
+      width={720}
+      footer={!layout.isDesktop && convert}
+      onRefresh={() => points.getLoyaltyPointData()}
+      actions={
+        <HowToUse
+          lines={[
+            t('convert_point_hint_text'),
+            t('minimum_convert_able_point', { points: digits(minLoyaltyPointToTransfer) }),
+          ]}
+        />
+      }
+    >
+      <section className="relative overflow-hidden rounded-2xl bg-linear-to-br from-[#0b7a37] to-[#013513] p-5 text-white">
+        <img src={Images.loyaltyPointBackground} alt="" className="absolute end-0 bottom-0 h-28 opacity-40" />
+        <div className="relative flex flex-wrap items-end justify-between gap-3">
+          <div>
+            <p className="text-white/85">{t('your_loyalty_point')}</p>
+            <p className="text-huge leading-tight font-bold">
+              {loyaltyPoint === undefined ? '…' : digits(loyaltyPoint)}
+            </p>
+          </div>
+          {layout.isDesktop && convert}
+        </div>
+      </section>
+      <TitleWidget className="mt-6">{t('point_history')}</TitleWidget>
+      <div className="card mt-2 px-4">
+        <MoreList
+          gap={0}
+          list={points.transactionList}
+          keyOf={({ id = '' }) => id}
+          row={(transaction) => (
+            <TransactionItem
+              transaction={transaction}
+              label={t(changeOf(transaction) >= 0 ? 'earned_from_booking' : 'converted_wallet_money')}
+              show={(amount) => t('points_count', { count: digits(amount) })}
+            />
+          )}
+          placeholder={[1, 2, 3, 4].map((row) => (
+            <Skeleton key={row} className="my-3 h-14" />
+          ))}
+          empty={<NoDataScreen type="transaction" text="no_transaction_yet" />}
+        />
+      </div>
+    </Screen>
+  );
+});
+
+const ConvertLoyaltyPointDialog = observer(function ConvertLoyaltyPointDialog({
+  points,
+}: {
+  points: LoyaltyPointController;
+}) {
+  const layer = useLayer();
+  const [text, setText] = useState('');
+  const [tried, setTried] = useState(false);
+  const amount = readAmount(text);
+  const problem = points.problemWith(amount);
+  const convert = async () => {
+    setTried(true);
+    if (!problem && amount !== undefined && (await points.convertLoyaltyPoint(amount))) layer.close();
+  };
+  return (
+    <form
+      className="flex flex-col gap-4 p-5"
+      onSubmit={(event) => {
+        event.preventDefault();
+        void convert();
+      }}
+    >
+      <TextField
+        label={t('convert_point_to_wallet_money')}
+        value={text}
+        onChange={setText}
+        inputMode="decimal"
+        maxLength={12}
+        error={tried ? problem : undefined}
+        hint={t('available_point', { points: digits(points.content.loyaltyPoint ?? 0) })}
+      />
+      <p className="text-hint">{t('once_you_convert_point_to_money')}</p>
+      <Button type="submit" wide busy={points.isLoading}>
+        {t('convert_to_currency')}
+      </Button>
+    </form>
+  );
+});

@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { configuration } from '#/customer/api/configuration';
+import { optionOf } from '#/customer/feature/checkout/payment-page';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { readAmount } from '#/shared/money/read-amount';
+import { payOnline } from '#/shared/payment/pay-online';
+import { Button } from '#/ui/button';
+import { Choice } from '#/ui/choice';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+
+/** Asks how much to add to the wallet, and how it is paid. */
+export const openAddFund = () =>
+  navigator.sheet(<AddFundDialog />, { title: t('add_fund_to_wallet'), width: 480 });
+
+const AddFundDialog = observer(function AddFundDialog() {
+  const layer = useLayer();
+  const { paymentGateways = [] } = configuration();
+  const gateways = paymentGateways.flatMap(({ gateway }) => gateway ?? []);
+  const [text, setText] = useState('');
+  const [chosen, setChosen] = useState(gateways.length === 1 ? gateways[0] : undefined);
+  const [tried, setTried] = useState(false);
+  const [busy, setBusy] = useState(false);
+  const amount = readAmount(text);
+  const problem = problemOf(text, amount);
+
+  const pay = async () => {
+    setTried(true);
+    if (problem || amount === undefined || !chosen) return;
+    setBusy(true);
+    const opened = await payOnline({
+      purpose: 'add-fund',
+      method: chosen,
+      query: { amount: Number.isInteger(amount) ? amount.toFixed(1) : amount, is_add_fund: 1 },
+    });
+    setBusy(false);
+    if (opened) layer.close();
+  };
+  return (
+    <form
+      className="flex flex-col gap-4 p-5"
+      onSubmit={(event) => {
+        event.preventDefault();
+        void pay();
+      }}
+    >
+      <TextField
+        label={t('amount')}
+        value={text}
+        onChange={setText}
+        inputMode="decimal"
+        maxLength={20}
+        before={PriceConverter.getCurrency()}
+        error={tried ? problem : undefined}
+      />
+      {gateways.length === 0 ? (
+        <p className="text-danger">{t('no_payment_method_available')}</p>
+      ) : (
+        <Choice
+          look="cards"
+          label={t('choose_payment_method')}
+          value={chosen}
+          onChange={setChosen}
+          options={gateways.map(optionOf)}
+          error={tried && !chosen ? t('select_payment_method') : undefined}
+        />
+      )}
+      <Button type="submit" wide busy={busy} disabled={gateways.length === 0}>
+        {t('add_fund')}
+      </Button>
+    </form>
+  );
+});
+
+function problemOf(text: string, amount: number | undefined) {
+  if (!text.trim()) return t('please_provide_transfer_amount');
+  if (amount === undefined) return t('please_enter_valid_amount');
+  return amount > 0 ? undefined : t('amount_must_be_greater_than_zero');
+}

@@ -1,0 +1,78 @@
+import { observable } from 'mobx';
+
+import { ApiClient } from '#/customer/api/api-client';
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { preferences } from '#/platform/preferences';
+import { ask } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { path } from '#/shared/api/path';
+import { TransactionData } from '#/shared/money/transaction-model';
+import { amount, many, type Of, record, text, under } from '#/shared/records/record';
+import { find } from '#/ui/registry';
+
+/** What the business adds to a top-up. */
+export const BonusModel = record({ id: text, bonusTitle: text, shortDescription: text, endDate: text });
+export type BonusModel = Of<typeof BonusModel>;
+
+const tokenKey = 'wallet_access_token';
+
+export class WalletRepo {
+  private readonly apiClient = find(ApiClient);
+
+  getWalletTransactionData(offset: number, type: string) {
+    return this.apiClient.getData(
+      path`/api/v1/customer/wallet-transaction?limit=10&offset=${offset}&type=${type}`,
+    );
+  }
+
+  getBonusList() {
+    return this.apiClient.getData('/api/v1/customer/bonus-list?limit=100&offset=1');
+  }
+
+  /** Each result of a top-up has a token of its own, and is told once. False when this one has been. */
+  takeToken(token: string) {
+    if (preferences.text(tokenKey) === token) return false;
+    preferences.set(tokenKey, token);
+    return true;
+  }
+}
+
+const Balance = record({ walletBalance: amount });
+
+/** The customer's money with the business. */
+export class WalletController {
+  readonly transactionList = new PagedList<TransactionData>();
+  readonly bonusList = new Load<readonly BonusModel[]>();
+  /** Only this kind of transactions; empty for all. */
+  @observable accessor type = '';
+  readonly repo = find(WalletRepo);
+
+  /** One balance for the whole app. */
+  get balance() {
+    return find(UserController).userInfoModel?.walletBalance;
+  }
+
+  getWalletTransactionData() {
+    const { type } = this;
+    return this.transactionList.from((page) =>
+      ask(this.repo.getWalletTransactionData(page, type), (content) => {
+        const { walletBalance } = Balance.fromJson(content);
+        const users = find(UserController);
+        if (users.userInfoModel && walletBalance !== undefined)
+          users.setUserInfoModelData({ ...users.userInfoModel, walletBalance });
+        return under('transactions', pageOf(TransactionData))(content);
+      }),
+    );
+  }
+
+  filter(type: string) {
+    this.type = type;
+    this.transactionList.clear();
+    void this.getWalletTransactionData();
+  }
+
+  getBonusList() {
+    return this.bonusList.from(() => ask(this.repo.getBonusList(), under('data', many(BonusModel))));
+  }
+}

@@ -1,0 +1,167 @@
+import { ChevronDown, Plus } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { configuration } from '#/customer/api/configuration';
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { Images } from '#/customer/images';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { TransactionItem } from '#/shared/money/transaction-item';
+import { news } from '#/shared/realtime/news';
+import { readWallClock } from '#/shared/time/read';
+import { showDay } from '#/shared/time/show';
+import { Button } from '#/ui/button';
+import { Carousel } from '#/ui/carousel';
+import { MenuButton } from '#/ui/menu';
+import { showMessage } from '#/ui/messages';
+import { MoreList } from '#/ui/more-list';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Skeleton } from '#/ui/skeleton';
+import { t, translate } from '#/ui/texts';
+import { TitleWidget } from '#/ui/title-widget';
+
+import { openAddFund } from './add-fund-dialog';
+import { HowToUse } from './how-to-use';
+import { walletTransactionSortingList } from './transaction-kinds';
+import { WalletController } from './wallet-controller';
+
+interface WalletScreenProps {
+  /** How a top-up went: "success" or "failed". */
+  flag?: string;
+  token?: string;
+}
+
+const uses = [
+  'earn_money_to_your_wallet_by_completing_the_offer',
+  'convert_your_loyalty_point_into_wallet_money',
+  'admin_also_reward_their_top_customer_with_wallet_money',
+  'send_your_wallet_money_while_order',
+] as const;
+
+/** The customer's money with the business: how much there is, how to add some, and where it went. */
+export default observer(function WalletScreen({ flag, token }: WalletScreenProps) {
+  const [wallet] = useState(() => new WalletController());
+  const users = find(UserController);
+  useEffect(() => {
+    void users.getUserInfo();
+    void wallet.getWalletTransactionData();
+    void wallet.getBonusList();
+    return news.on('wallet', () => void wallet.getWalletTransactionData());
+  }, [users, wallet]);
+  useEffect(() => {
+    if (!flag || !token || !wallet.repo.takeToken(token)) return;
+    if (flag === 'success') showMessage(t('fund_added_successfully'), { type: 'success' });
+    else showMessage(t('payment_failed_try_again'));
+  }, [wallet, flag, token]);
+  return (
+    <Screen
+      title={t('my_wallet')}
+      cards
+      width={720}
+      actions={<HowToUse lines={uses.map((line) => t(line))} />}
+      onRefresh={() => wallet.getWalletTransactionData()}
+    >
+      <WalletTopCard wallet={wallet} />
+      <WalletBanners wallet={wallet} />
+      <WalletListView wallet={wallet} />
+    </Screen>
+  );
+});
+
+const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: { wallet: WalletController }) {
+  return (
+    <section className="relative overflow-hidden rounded-2xl bg-linear-to-br from-[#0b7a37] to-[#013513] p-5 text-white">
+      <img src={Images.walletBackground} alt="" className="absolute end-0 bottom-0 h-28 opacity-40" />
+      <div className="relative flex flex-wrap items-end justify-between gap-3">
+        <div>
+          <p className="text-white/85">{t('your_balance')}</p>
+          <p dir="ltr" className="text-huge leading-tight font-bold">
+            {balance === undefined ? '…' : PriceConverter.inFull(balance)}
+          </p>
+        </div>
+        {configuration().addToFundWallet && (
+          <Button
+            icon={<Plus size={20} />}
+            className="bg-white! text-[#013513]!"
+            onClick={() => void openAddFund()}
+          >
+            {t('add_fund')}
+          </Button>
+        )}
+      </div>
+    </section>
+  );
+});
+
+/** What the business adds to a top-up. */
+const WalletBanners = observer(function WalletBanners({ wallet }: { wallet: WalletController }) {
+  const offers = wallet.bonusList.value ?? [];
+  if (configuration().addToFundWallet === false || offers.length === 0) return null;
+  return (
+    <Carousel label={t('earned_by_bonus')} every={7} className="mt-4">
+      {offers.map(({ id, bonusTitle, shortDescription, endDate }) => (
+        <section key={id} className="border-accent/50 bg-accent/8 h-full rounded-xl border p-4">
+          <h2 className="text-brand font-bold">{bonusTitle}</h2>
+          <p>{shortDescription}</p>
+          {endDate && (
+            <p className="text-small text-hint mt-1">
+              {t('valid_till', { day: showDay(readWallClock(endDate)) })}
+            </p>
+          )}
+        </section>
+      ))}
+    </Carousel>
+  );
+});
+
+/** What a movement was for. */
+function kindOf(type = '') {
+  const kind = walletTransactionSortingList.find(({ value }) => value === type);
+  return kind && type ? t(kind.title) : translate(type);
+}
+
+const WalletListView = observer(function WalletListView({ wallet }: { wallet: WalletController }) {
+  const chosen = walletTransactionSortingList.find(({ value }) => value === wallet.type);
+  return (
+    <section className="mt-6">
+      <div className="flex items-center justify-between gap-3">
+        <TitleWidget>{t('wallet_history')}</TitleWidget>
+        <MenuButton
+          label={t('filter_data')}
+          className="button button-outlined button-small"
+          actions={walletTransactionSortingList.map(({ title, value }) => ({
+            label: t(title),
+            onClick: () => wallet.filter(value),
+          }))}
+        >
+          {t(chosen?.title ?? 'all_transactions')}
+          <ChevronDown size={16} aria-hidden />
+        </MenuButton>
+      </div>
+      <div className="card mt-2 px-4">
+        <MoreList
+          gap={0}
+          list={wallet.transactionList}
+          keyOf={({ id = '' }) => id}
+          row={(transaction) => (
+            <TransactionItem
+              transaction={transaction}
+              label={
+                transaction.toUserAccount === 'balance_pending'
+                  ? t('balance_pending')
+                  : kindOf(transaction.trxType)
+              }
+              show={(amount) => PriceConverter.inFull(amount)}
+            />
+          )}
+          placeholder={[1, 2, 3, 4].map((row) => (
+            <Skeleton key={row} className="my-3 h-14" />
+          ))}
+          empty={<NoDataScreen type="transaction" text="no_transaction_yet" />}
+        />
+      </div>
+    </section>
+  );
+});

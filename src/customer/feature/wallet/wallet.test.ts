@@ -1,0 +1,47 @@
+import { expect, test, vi } from 'vitest';
+
+import { LoyaltyPointController } from '#/customer/feature/points/loyalty-point-controller';
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { readAmount } from '#/shared/money/read-amount';
+import { customerApp } from '#/test-app';
+import { find } from '#/ui/registry';
+
+import { WalletController } from './wallet-controller';
+
+test('points become money, and the one balance of the app grows', async () => {
+  await customerApp({ as: 'customer' });
+  const wallet = new WalletController();
+  const points = new LoyaltyPointController();
+  await find(UserController).getUserInfo();
+  await Promise.all([wallet.getWalletTransactionData(), points.getLoyaltyPointData()]);
+  const before = wallet.balance ?? 0;
+  const { loyaltyPoint = 0, minLoyaltyPointToTransfer: least = 0 } = points.content;
+  expect([0, least - 1, loyaltyPoint + 1, least].map((count) => Boolean(points.problemWith(count)))).toEqual([
+    true,
+    true,
+    true,
+    false,
+  ]);
+
+  expect(await points.convertLoyaltyPoint(least)).toBe(true);
+  await vi.waitFor(() => expect(wallet.balance).toBeGreaterThan(before));
+  await vi.waitFor(() => expect(points.content.loyaltyPoint).toBe(loyaltyPoint - least));
+
+  wallet.filter('loyalty_point_earning');
+  await vi.waitFor(() => expect(wallet.transactionList.items).toBeDefined());
+  expect(new Set(wallet.transactionList.items?.map(({ trxType }) => trxType))).toEqual(
+    new Set(['loyalty_point_earning']),
+  );
+});
+
+test.each([
+  ['৫০০', 500],
+  ['৳1,250.50', 1250.5],
+  ['10.999', undefined],
+  ['Infinity', undefined],
+  ['abc', undefined],
+  ['', undefined],
+])('"%s" reads as %s', async (typed, amount) => {
+  await customerApp({ as: 'customer' });
+  expect(readAmount(typed)).toBe(amount);
+});

@@ -1,0 +1,41 @@
+import { ArrowDownLeft, ArrowUpRight } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { readInstant } from '#/shared/time/read';
+import { showDayAndTime } from '#/shared/time/show';
+
+import { changeOf, type TransactionData } from './transaction-model';
+
+interface ItemProps {
+  transaction: TransactionData;
+  label: string;
+  /** Writes an amount without its sign. */
+  show: (amount: number) => string;
+}
+
+/** A movement of money or points: what for, when, and how much came in or went out. */
+export const TransactionItem = observer(function TransactionItem({ transaction, label, show }: ItemProps) {
+  const { id, createdAt } = transaction;
+  const change = changeOf(transaction);
+  const isIn = change >= 0;
+  const Icon = isIn ? ArrowDownLeft : ArrowUpRight;
+  return (
+    <article className="flex items-center gap-3 py-3">
+      <span
+        className={`grid size-10 shrink-0 place-items-center rounded-full ${isIn ? 'tinted [--tint:var(--success)]' : 'bg-soft text-hint'}`}
+      >
+        <Icon size={20} aria-hidden />
+      </span>
+      <div className="min-w-0 flex-1">
+        <h3 className="font-medium">{label}</h3>
+        <p className="text-hint text-small">{showDayAndTime(readInstant(createdAt))}</p>
+        <p className="text-hint text-tiny truncate" title={id}>
+          {id}
+        </p>
+      </div>
+      <b dir="ltr" className={isIn ? 'text-success' : ''}>
+        {isIn ? '+' : '−'} {show(Math.abs(change))}
+      </b>
+    </article>
+  );
+});

@@ -1,0 +1,18 @@
+import { amount, type Of, record, text } from '#/shared/records/record';
+
+/** One movement of money or points. */
+export const TransactionData = record({
+  id: text,
+  trxType: text,
+  debit: amount,
+  credit: amount,
+  balance: amount,
+  /** "balance_pending" while the money has not been released yet. */
+  toUserAccount: text,
+  createdAt: text,
+  updatedAt: text,
+});
+export type TransactionData = Of<typeof TransactionData>;
+
+/** What it changed: below 0 when something was taken out. */
+export const changeOf = ({ debit = 0, credit = 0 }: TransactionData) => (debit ? -debit : credit);
