@@ -88,6 +88,39 @@ for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
   }
 }
 
+/** What opens panels of every kind: the page, and the button there. */
+const panels = [
+  ['/services', /কার্টে যোগ করুন/],
+  ['/home', /যেখানে সার্ভিস নেবেন/],
+  ['/home', /^সার্ভিস খুঁজুন/],
+  ['/settingScreen', /^ভাষা/],
+  ['/account-settings', /অ্যাকাউন্ট মুছুন/],
+  ['/send-otp', /দেশের কোড/],
+] as const;
+
+test('no panel shuts anybody out', async ({ page, backend, startAs }) => {
+  test.slow();
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await isAtHome(page, backend);
+  await startAs('customer', '/nowhere');
+  await expect(page.locator(top).getByRole('main')).toBeVisible();
+  const found: string[] = [];
+  for (const [address, button] of panels) {
+    await goTo(page, address);
+    await page.getByRole('button', { name: button }).first().click();
+    await expect(page.getByRole('dialog')).toBeVisible();
+    found.push(...(await barriers(page)).map((barrier) => `${address}, ${String(button)}, ${barrier}`));
+    // The first press may only close a list in it.
+    await expect(async () => {
+      await page.keyboard.press('Escape');
+      await expect(page.getByRole('dialog')).toHaveCount(0, { timeout: 1000 });
+    }).toPass();
+    await page.evaluate(() => history.back());
+    await expect(page.locator('[data-page]')).toHaveCount(1);
+  }
+  expect(found).toEqual([]);
+});
+
 const top = '[data-page]:not([inert])';
 
 /** Opens a page as the browser's forward button does, without a new start of the app, and gives the address that shows. */

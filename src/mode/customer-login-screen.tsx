@@ -46,7 +46,7 @@ export default observer(function CustomerLoginScreen(props: CustomerLoginScreenP
           return undefined;
         }}
         besideRemember={
-          <Button look="plain" onClick={() => onPage('forgotPassword')}>
+          <Button look="plain" className="-mx-2" onClick={() => onPage('forgotPassword')}>
             {ModeStrings.of('Forgot Password?')}
           </Button>
         }

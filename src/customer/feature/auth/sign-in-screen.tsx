@@ -165,7 +165,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
           {t('remember_me')}
         </CheckBox>
         {!byCode && (
-          <Button look="plain" onClick={forgotPassword}>
+          <Button look="plain" className="-mx-2" onClick={forgotPassword}>
             {t('forgot_password')}
           </Button>
         )}

@@ -61,7 +61,7 @@ export const ServiceWidgetVertical = observer(function ServiceWidgetVertical({
               type="button"
               aria-label={`${t('add_to_cart')}: ${name}`}
               onClick={() => openServiceCenter({ service, provider })}
-              className="relative z-1 -me-2 -mb-2 grid size-11 shrink-0 place-items-center"
+              className="relative z-1 -me-2 -mb-2 grid size-11 shrink-0 place-items-center rounded-full"
             >
               <span className="tinted grid size-9 place-items-center rounded-full [--tint:var(--accent)]">
                 <Plus size={18} aria-hidden />
