@@ -1,6 +1,7 @@
 import { ChevronRight, type LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
 
+import { PageLink } from './page-link';
 import { Skeleton, Skeletons, TextSkeleton } from './skeleton';
 
 interface RowsProps {
@@ -23,43 +24,49 @@ export function Rows({ title, children }: RowsProps) {
 
 interface RowProps {
   icon?: LucideIcon;
+  /** In place of an icon, such as somebody's portrait. */
+  picture?: ReactNode;
   title: ReactNode;
   /** A second, quieter line. */
   note?: ReactNode;
   /** What is chosen or counted there. */
   value?: ReactNode;
-  /** Leads on, and an arrow says so. A row without it only shows something, or holds a control as its title. */
+  /** The address of the page that it leads to. */
+  to?: string;
+  /** What else a tap does. A row without both only shows something, or holds a control as its title. */
   onClick?: (() => unknown) | undefined;
   /** For what takes something away: it leads nowhere, and asks first. */
   danger?: boolean;
 }
 
-/** One of the `Rows`. The line below it begins at its text. */
-export function Row({ icon: Icon, title, note, value, onClick, danger = false }: RowProps) {
+/** One of the `Rows`. One that leads on has an arrow, and the line below it begins at its text. */
+export function Row({ icon: Icon, picture, title, note, value, to, onClick, danger = false }: RowProps) {
+  const leads = Boolean(to || onClick) && !danger;
   const content = (
     <>
-      {Icon && (
-        <Icon
-          size={21}
-          strokeWidth={1.7}
-          aria-hidden
-          className={`me-3.5 shrink-0 self-center ${danger ? '' : 'text-accent'}`}
-        />
+      {(Icon || picture) && (
+        <span className={`me-3.5 flex shrink-0 items-center ${danger ? '' : 'text-accent'}`}>
+          {Icon ? <Icon size={21} strokeWidth={1.7} aria-hidden /> : picture}
+        </span>
       )}
       <span className="border-line flex min-h-13 min-w-0 flex-1 items-center gap-3 border-b py-2 pe-4 group-last/row:border-0">
-        <span className="min-w-0 flex-1">
-          {title}
-          {note && <span className="text-hint text-small block">{note}</span>}
+        <span className="min-w-0 flex-1 wrap-anywhere">
+          <span className={note ? 'block font-medium' : ''}>{title}</span>
+          {note && <span className="text-hint text-small line-clamp-3">{note}</span>}
         </span>
         {value !== undefined && <span className="text-hint text-end">{value}</span>}
-        {onClick && !danger && <ChevronRight size={18} aria-hidden className="text-hint/70 -me-1 shrink-0" />}
+        {leads && <ChevronRight size={18} aria-hidden className="text-hint/70 -me-1 shrink-0" />}
       </span>
     </>
   );
   const look = `flex w-full ps-4 text-start outline-offset-[-2px] ${danger ? 'text-danger' : ''}`;
   return (
     <li className="group/row">
-      {onClick ? (
+      {to ? (
+        <PageLink to={to} className={`hover:bg-hover ${look}`}>
+          {content}
+        </PageLink>
+      ) : onClick ? (
         <button type="button" onClick={onClick} className={`hover:bg-hover ${look}`}>
           {content}
         </button>
@@ -71,12 +78,15 @@ export function Row({ icon: Icon, title, note, value, onClick, danger = false }:
 }
 
 /** Stands where rows are on their way. */
-export function RowSkeletons({ count = 3 }: { count?: number }) {
+export function RowSkeletons({ count = 3, withNote = false }: { count?: number; withNote?: boolean }) {
   return (
     <Skeletons count={count} className="card px-4">
-      <div className="border-line flex min-h-13 items-center gap-3.5 border-b in-last:border-0">
-        <Skeleton className="size-5" />
-        <TextSkeleton className="w-2/5" />
+      <div className="flex min-h-13 items-center gap-3.5 py-2">
+        <Skeleton className={withNote ? 'size-10' : 'size-5'} />
+        <div className="flex-1">
+          <TextSkeleton className="w-2/5" />
+          {withNote && <TextSkeleton className="text-small w-4/5" />}
+        </div>
       </div>
     </Skeletons>
   );

@@ -39,11 +39,11 @@ export const BookingItemCard = observer(function BookingItemCard({ booking, to, 
     <article className="card card-link flex h-full flex-col p-4">
       <div className="flex items-start gap-2">
         <div className="min-w-0 flex-1">
-          <h3 className="text-large truncate font-medium">
+          <h2 className="text-large truncate font-medium">
             <PageLink to={to} className="card-cover">
               {servicesOf(booking) || t('booking')}
             </PageLink>
-          </h3>
+          </h2>
           <p className="text-small text-hint flex items-center gap-1.5">
             <span className="truncate">
               {t('booking')} #{digits(readableId ?? '')} · {showDayAndTime(readInstant(createdAt))}

@@ -112,18 +112,18 @@ export const ServiceLines = observer(function ServiceLines({
 export const PriceTotal = observer(function PriceTotal({ payment }: { payment: PaymentChoice }) {
   const { paid, due, isPartial } = payment.shares;
   return (
-    <div className="border-line mt-1 border-t pt-3">
-      <div className="text-large flex items-baseline justify-between gap-4 font-bold">
+    <>
+      <div className="border-line text-large mt-1 flex items-baseline justify-between gap-4 border-t pt-3 font-bold">
         <dt>{t('grand_total')}</dt>
         <dd dir="ltr">{PriceConverter.inFull(payment.total)}</dd>
       </div>
       {paid > 0 && <PriceLine sign="−" label={t('paid_by_wallet')} amount={paid} />}
       {isPartial && (
-        <div className="mt-1 flex items-baseline justify-between gap-4 font-medium">
+        <div className="flex items-baseline justify-between gap-4 font-medium">
           <dt>{t('due_amount')}</dt>
           <dd dir="ltr">{PriceConverter.inFull(due)}</dd>
         </div>
       )}
-    </div>
+    </>
   );
 });

@@ -10,15 +10,13 @@ import { ServiceViewVertical } from '#/customer/feature/service/service-view-ver
 import { plainText } from '#/platform/plain-text';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
-import type { CategoryModel } from '#/shared/service/category-model';
 import { DebounceHelper } from '#/shared/time/debounce';
-import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
+import { Row, Rows, RowSkeletons } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { SearchField } from '#/ui/search-field';
 import { isFoundIn } from '#/ui/search-text';
-import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 import { Tabs } from '#/ui/tabs';
 import { t } from '#/ui/texts';
 
@@ -96,7 +94,7 @@ const Categories = observer(function Categories({ query }: { query: string }) {
   const categories = find(CategoryController);
   useEffect(() => void categories.getCategoryList(), [categories]);
   return (
-    <Loaded load={categories.categoryList} placeholder={<CategoryRowShimmer />}>
+    <Loaded load={categories.categoryList} placeholder={<RowSkeletons withNote count={8} />}>
       {(list) => {
         const rows = list
           .map((category, index) => ({ category, to: categoryPage(category, index) }))
@@ -104,47 +102,24 @@ const Categories = observer(function Categories({ query }: { query: string }) {
         if (rows.length === 0)
           return <NoDataScreen type="service" text={query ? 'no_category_matches' : 'no_category_found'} />;
         return (
-          <ul className="card divide-line tablet:grid tablet:grid-cols-2 divide-y overflow-hidden">
-            {rows.map(({ category, to }) => (
-              <CategoryRow key={category.id} category={category} to={to} />
+          <Rows>
+            {rows.map(({ category: { id, name, imageFullPath, description }, to }) => (
+              <Row
+                key={id}
+                picture={<Picture src={imageFullPath} alt="" className="size-10 rounded-md" />}
+                title={name}
+                note={plainText(description ?? '')
+                  .replace(/\s+/g, ' ')
+                  .trim()}
+                to={to}
+              />
             ))}
-          </ul>
+          </Rows>
         );
       }}
     </Loaded>
   );
 });
-
-function CategoryRow({ category, to }: { category: CategoryModel; to: string }) {
-  const { name, imageFullPath, description = '' } = category;
-  const text = plainText(description).replace(/\s+/g, ' ').trim();
-  return (
-    <li>
-      <PageLink
-        to={to}
-        className="hover:bg-hover flex min-h-16 items-center gap-4 px-4 py-3 outline-offset-[-2px]"
-      >
-        <Picture src={imageFullPath} alt="" className="size-10 rounded-md" />
-        <span className="min-w-0 flex-1">
-          <span className="block font-medium">{name}</span>
-          {text && <span className="text-hint text-small line-clamp-3">{text}</span>}
-        </span>
-      </PageLink>
-    </li>
-  );
-}
-
-const CategoryRowShimmer = () => (
-  <Skeletons count={8} className="card">
-    <div className="flex items-center gap-4 px-4 py-3">
-      <Skeleton className="size-10 rounded-md" />
-      <div className="flex-1">
-        <TextSkeleton className="w-2/5" />
-        <TextSkeleton className="w-4/5" />
-      </div>
-    </div>
-  </Skeletons>
-);
 
 const AllServices = observer(function AllServices() {
   const services = find(ServiceController);
