@@ -8,6 +8,10 @@ import { network, type SocketEvents } from './platform/network';
 import { setDeviceStorage } from './platform/preferences';
 import { startAgain } from './platform/process';
 import { type PushMessage, type PushRoad, setPushRoad } from './platform/push';
+import { PvUserProfileController } from './provider/feature/profile/pv-user-profile-controller';
+import { PvSplashController } from './provider/feature/splash/pv-splash-controller';
+import { pages as providerPages } from './provider/pages';
+import { providerSide } from './provider/side';
 import { savedAddress } from './shared/address/saved-address';
 import { morvaneSession } from './shared/session/session';
 import { enterSide } from './shared/side/side';
@@ -157,11 +161,39 @@ export async function customerApp({ page = '/', settings, cart = [], ...start }:
   });
   navigator.enter({ pages: Object.values(pages), notFound: () => null });
   navigator.reopen([page].flat());
-  return {
-    ...app,
-    find,
-    /** The last request to a path that ends so. */
-    last: (path: string) => backend.requests.findLast((request) => request.path.endsWith(path)),
-    addresses: () => navigator.pages.map(({ address }) => address),
-  };
+  return { ...app, ...seen(backend) };
+}
+
+/** What a test looks at. */
+const seen = (backend: Backend) => ({
+  find,
+  /** The last request to a path that ends so. */
+  last: (path: string) => backend.requests.findLast((request) => request.path.endsWith(path)),
+  addresses: () => navigator.pages.map(({ address }) => address),
+});
+
+interface ProviderStart extends Pick<Start, 'device' | 'backend'> {
+  /** The phone number of a sample business's owner, to take another one. */
+  phone?: string;
+  page?: string | readonly string[];
+  settings?: object;
+}
+
+/** The provider's app with the owner of a business, whose profile is known. */
+export async function providerApp({
+  page = '/',
+  settings,
+  phone = 'provider',
+  ...start
+}: ProviderStart = {}) {
+  const app = await startApp(start);
+  const { backend, session } = app;
+  Object.assign(backend.configuration('provider'), settings);
+  enterSide(providerSide);
+  session.saveToken(backend.signIn(phone));
+  await find(PvSplashController).getConfigData();
+  await find(PvUserProfileController).getProviderInfo();
+  navigator.enter({ pages: Object.values(providerPages), notFound: () => null });
+  navigator.reopen([page].flat());
+  return { ...app, ...seen(backend) };
 }

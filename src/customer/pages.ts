@@ -2,18 +2,22 @@ import { AddressModel } from '#/shared/address/address-model';
 import { codeUses, ForgetPasswordBody } from '#/shared/auth/code-use';
 import { BookingOfflinePayment } from '#/shared/booking/booking-model';
 import { HtmlType } from '#/shared/html/html-type';
+import { imagePages } from '#/shared/images/image-pages';
 import { paymentResultPath } from '#/shared/payment/payment-note';
 import { amount, as, flag, integer, many, oneOf, text } from '#/shared/records/record';
 import { later } from '#/ui/later';
 import { carried, type Guard, needed, packed, page, readAddress, unpack } from '#/ui/page';
-import { t } from '#/ui/texts';
 
 import { all, forCustomers, forGuests, needsPlace, onlyWith } from './guards';
 
 const bottomNav = () => import('#/customer/feature/bottom-nav/bottom-nav-screen');
-const businessPage = (key: string) => async () => ({
-  default: (await import('#/customer/feature/html/html-viewer-screen')).htmlViewer(key),
-});
+const businessPage = (key: string) => async () => {
+  const [{ htmlViewer }, { ChatWithAdmin }] = await Promise.all([
+    import('#/shared/html/html-viewer-screen'),
+    import('#/customer/feature/html/chat-with-admin'),
+  ]);
+  return { default: htmlViewer(key, ChatWithAdmin) };
+};
 
 const here = { guard: needsPlace };
 const from = { fromPage: text };
@@ -25,18 +29,6 @@ const hidesResetCode: Guard = (address) => {
   const token = readAddress(address).searchParams.get('token');
   if (!token) return undefined;
   return pages.changePassword({ proof: { ...ForgetPasswordBody.fromJson(unpack(token)), fromUrl: true } });
-};
-
-/** One picture needs no list. */
-const zoomsSinglePicture: Guard = (address) => {
-  const {
-    imageList = [],
-    appBarTitle: title = t('images'),
-    createdAt,
-    fromApp,
-  } = pages.imageList.in(address) ?? {};
-  const [image, another] = imageList;
-  return image && !another ? pages.zoomImage({ title, image, createdAt, fromApp }) : undefined;
 };
 
 /** All pages of the customer's app. A page, called with its values, gives its address. */
@@ -403,27 +395,5 @@ export const pages = {
     { guard: forCustomers('my_subscription') },
   ),
 
-  // Pictures
-  imageList: page(
-    '/custom-image-list-screen',
-    {
-      imageList: needed(packed(many(text))),
-      index: needed(integer),
-      appBarTitle: text,
-      createdAt: text,
-      fromApp: carried(flag),
-    },
-    () => import('#/shared/images/image-detail-screen'),
-    { guard: zoomsSinglePicture },
-  ),
-  zoomImage: page(
-    '/zoom-image',
-    {
-      title: needed(as('image', text)),
-      image: needed(as('imagePath', text)),
-      createdAt: text,
-      fromApp: carried(flag),
-    },
-    () => import('#/shared/images/zoom-image'),
-  ),
+  ...imagePages,
 };

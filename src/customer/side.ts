@@ -20,7 +20,6 @@ export const customerSide: Side = {
     chat: (partner) => pages.chat(partner),
     provider: (id) => pages.provider({ id }),
     suggestions: () => pages.suggestedServices({}),
-    image: (image) => pages.zoomImage({ ...image, fromApp: true }),
   },
   payments: {
     payer: async () => (await import('#/customer/feature/checkout/payer')).payer(),

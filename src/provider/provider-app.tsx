@@ -1,11 +1,12 @@
 import { RoleApp } from '#/mode/role-app';
+import { startProviderApp } from '#/provider/feature/splash/start';
 import { NotFoundView } from '#/ui/not-found-view';
-import { page } from '#/ui/page';
 
-const home = page('/home', {}, () => import('#/provider/provider-home-screen'));
-const routes = { pages: [home], notFound: NotFoundView };
-const begin = () => home({});
+import { pages } from './pages';
+import { providerSide } from './side';
+
+const routes = { pages: Object.values(pages), notFound: NotFoundView, home: pages.root({}) };
 
 export default function ProviderApp() {
-  return <RoleApp role="provider" routes={routes} begin={begin} />;
+  return <RoleApp role="provider" side={providerSide} routes={routes} begin={startProviderApp} />;
 }

@@ -1,8 +1,8 @@
-import { clearSharedData } from '#/customer/feature/auth/sign-out';
 import { leaveZone } from '#/customer/feature/splash/check-place';
 import { savedAddress } from '#/shared/address/saved-address';
 import type { Answer } from '#/shared/api/answer';
 import { capitalised } from '#/shared/form/string-parser';
+import { clearSharedData } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
 import type { Side } from '#/shared/side/side';
 import { t } from '#/ui/texts';

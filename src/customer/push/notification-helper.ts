@@ -1,8 +1,8 @@
 import { signInPage } from '#/customer/feature/auth/redirect';
-import { clearSharedData } from '#/customer/feature/auth/sign-out';
 import { preferences } from '#/platform/preferences';
 import { savedAddress } from '#/shared/address/saved-address';
 import { hearPushes, type PushTable } from '#/shared/push/hear-pushes';
+import { clearSharedData } from '#/shared/session/device-token';
 import { navigator } from '#/ui/navigator';
 
 import { CuRealtime } from './cu-realtime';

@@ -36,3 +36,7 @@ export const AdditionalFieldModel = record({
   quantity: integer,
 });
 export type AdditionalFieldModel = Of<typeof AdditionalFieldModel>;
+
+/** An answer to one of the business's own questions; it belongs to the field with the same title and type. */
+export const ProfileAdditionalData = record({ type: text, title: text, value: many(text) });
+export type ProfileAdditionalData = Of<typeof ProfileAdditionalData>;

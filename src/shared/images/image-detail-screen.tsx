@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 
-import { side } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';
 import { NotFoundView } from '#/ui/not-found-view';
 import { Screen } from '#/ui/screen';
 import { digits, t } from '#/ui/texts';
 
 import { ImageList } from './image-list';
+import { imagePages } from './image-pages';
 import { isOwnPicture } from './own-picture';
 
 interface ImageDetailProps {
@@ -33,7 +33,9 @@ export default observer(function ImageDetailScreen({
       <ImageList
         images={imageList}
         index={index}
-        onOpen={(image) => navigator.to(side().links.image({ title: appBarTitle, image, createdAt }))}
+        onOpen={(image) =>
+          navigator.to(imagePages.zoomImage({ title: appBarTitle, image, createdAt, fromApp: true }))
+        }
       />
     </Screen>
   );

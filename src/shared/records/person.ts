@@ -1,6 +1,6 @@
 import { flag01, type Of, record, text } from './record';
 
-const person = {
+export const person = {
   id: text,
   firstName: text,
   lastName: text,

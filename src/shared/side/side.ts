@@ -32,18 +32,11 @@ export interface ChatPartner {
   draft?: string | undefined;
 }
 
-interface ShownImage {
-  title: string;
-  image: string;
-  createdAt?: string | undefined;
-}
-
 /** The addresses to which screens lead that several sides have. */
 interface Links {
   signIn(): string;
   terms(): string;
   chat(partner: ChatPartner): string;
-  image(image: ShownImage): string;
   /** Only customers look at providers. */
   provider?(id: string): string;
   /** The services that the user has suggested. */

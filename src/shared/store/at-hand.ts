@@ -4,7 +4,14 @@ import { isObject } from '#/shared/records/record';
 import type { StoredRequest } from './app-database';
 
 /** The answers that a first screen is made of, by the names under which the device keeps them. */
-export const namesAtHand = ['first_configuration', 'first_categories', 'first_services'] as const;
+export const namesAtHand = [
+  'first_configuration',
+  'first_categories',
+  'first_services',
+  'provider_configuration',
+  'provider_overview',
+  'provider_dashboard',
+] as const;
 export type NameAtHand = (typeof namesAtHand)[number];
 
 /** For whom and for which question an answer holds. */

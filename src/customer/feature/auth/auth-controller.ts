@@ -8,7 +8,6 @@ import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
 import { preferences } from '#/platform/preferences';
-import { push } from '#/platform/push';
 import type { SocialMedium } from '#/platform/social-sign-in';
 import { savedAddress } from '#/shared/address/saved-address';
 import { type Answer, succeeded } from '#/shared/api/answer';
@@ -21,6 +20,7 @@ import { refusalsIn } from '#/shared/form/refusals';
 import type { Identity } from '#/shared/phone/phone';
 import { one, record, text } from '#/shared/records/record';
 import { signedIn } from '#/shared/session/account';
+import { clearSharedData, updateToken } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
 import { forThisPage } from '#/ui/for-this-page';
 import { showMessage } from '#/ui/messages';
@@ -29,7 +29,7 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { AuthRepo, type MoreFields, type NewCustomer } from './auth-repo';
-import { clearSharedData, signOut } from './sign-out';
+import { signOut } from './sign-out';
 import type { SignUpBody } from './sign-up-body';
 import type { SocialQuestions } from './social-questions';
 
@@ -169,22 +169,14 @@ export class AuthController {
   async saveUserToken(token: string) {
     const done = signedIn(token);
     void find(SplashController).updateLanguage({ silent: true });
-    void this.updateToken();
+    void updateToken();
     void find(UserController).getUserInfo();
     await done;
   }
 
-  /** Tells the server where this customer's push messages go. */
-  async updateToken() {
-    const { token } = morvaneSession;
-    const device = await push()
-      .then((road) => road.token())
-      .catch(() => undefined);
-    if (token && morvaneSession.token === token) await this.repo.updateToken(device ?? '@');
-  }
-
   readonly signOut = signOut;
   readonly clearSharedData = clearSharedData;
+  readonly updateToken = updateToken;
 
   isNotificationActive() {
     return this.hasSound;

@@ -79,8 +79,4 @@ export class AuthRepo {
     const known = { first_name: firstName, last_name: lastName, email, phone, guest_id: guestId() };
     return this.apiClient.postMultipartData(path, { ...known, ...fields }, files);
   }
-
-  updateToken(token: string) {
-    return this.apiClient.postData('/api/v1/customer/update/fcm-token', { _method: 'put', fcm_token: token });
-  }
 }

@@ -4,12 +4,12 @@ import { isSignInPage, signInPage } from '#/customer/feature/auth/redirect';
 import type { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { NewPasswordForm } from '#/shared/auth/new-password-form';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { clearSharedData } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 import { AuthScreen } from './auth-screen';
-import { clearSharedData } from './sign-out';
 
 interface NewPassProps {
   proof?: ForgetPasswordBody | undefined;

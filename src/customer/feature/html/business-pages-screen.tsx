@@ -4,13 +4,12 @@ import { useState } from 'react';
 import { configuration } from '#/customer/api/configuration';
 import { SupportContacts } from '#/customer/feature/settings/support-contacts';
 import { titleOfPage } from '#/shared/html/html-type';
+import { HtmlViewController } from '#/shared/html/html-view-controller';
 import { PageView } from '#/shared/html/page-view';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { Tabs } from '#/ui/tabs';
 import { t } from '#/ui/texts';
-
-import { HtmlViewController } from './html-view-controller';
 
 const support = 'support';
 

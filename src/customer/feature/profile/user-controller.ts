@@ -1,12 +1,12 @@
 import { observable, reaction } from 'mobx';
 
-import { clearSharedData } from '#/customer/feature/auth/sign-out';
 import { CuRealtime } from '#/customer/push/cu-realtime';
 import { savedAddress } from '#/shared/address/saved-address';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { Load } from '#/shared/api/load';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { clearSharedData } from '#/shared/session/device-token';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';

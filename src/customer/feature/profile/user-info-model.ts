@@ -1,4 +1,5 @@
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { ProfileAdditionalData } from '#/shared/configuration/additional-field-model';
 import { amount, flag01, integer, many, type Of, one, readOnly, record, text } from '#/shared/records/record';
 
 /** The paid plan that makes a customer a pro member. */
@@ -21,10 +22,6 @@ export const SubscribedPlan = record({
   updatedAt: text,
 });
 export type SubscribedPlan = Of<typeof SubscribedPlan>;
-
-/** An answer to one of the business's own questions; it belongs to the field with the same title and type. */
-export const ProfileAdditionalData = record({ type: text, title: text, value: many(text) });
-export type ProfileAdditionalData = Of<typeof ProfileAdditionalData>;
 
 /** The customer who is signed in. */
 export const UserInfoModel = record({

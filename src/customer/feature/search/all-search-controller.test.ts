@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
-import { clearSharedData } from '#/customer/feature/auth/sign-out';
+import { clearSharedData } from '#/shared/session/device-token';
 import { startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';

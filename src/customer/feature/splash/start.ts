@@ -6,6 +6,7 @@ import { pages } from '#/customer/pages';
 import { NotificationHelper } from '#/customer/push/notification-helper';
 import { modeController } from '#/mode/mode-controller';
 import { savedAddress } from '#/shared/address/saved-address';
+import { updateToken } from '#/shared/session/device-token';
 import { opening } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
 import { configured } from '#/shared/side/side';
@@ -47,8 +48,7 @@ const asksConfiguration = (address: string) =>
 async function tellDevice() {
   if (!morvaneSession.isLoggedIn || modeController.mode !== 'customer') return;
   try {
-    const { AuthController } = await import('#/customer/feature/auth/auth-controller');
-    await find(AuthController).updateToken();
+    await updateToken();
   } catch (error) {
     console.debug(error);
   }

@@ -1,25 +1,25 @@
 import { observer } from 'mobx-react-lite';
+import type { ComponentType } from 'react';
 
-import { Images } from '#/customer/images';
-import { titleOfPage } from '#/shared/html/html-type';
-import { PageView } from '#/shared/html/page-view';
+import { SharedImages } from '#/shared/images/pictures';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-import { ChatWithAdmin } from './chat-with-admin';
+import { titleOfPage } from './html-type';
 import { HtmlViewController } from './html-view-controller';
+import { PageView } from './page-view';
 
-/** The screen of one of the business's pages. */
-export const htmlViewer = (pageKey: string) =>
+/** The screen of one of the business's pages. `Below` is for those who are signed in. */
+export const htmlViewer = (pageKey: string, Below?: ComponentType) =>
   observer(function HtmlViewerScreen() {
     const source = find(HtmlViewController);
     const known = titleOfPage(pageKey);
     return (
       <Screen title={known ? t(known) : source.pageDetails(pageKey).value?.title}>
-        <PageView source={source} pageKey={pageKey} placeholder={Images.businessPagePlaceholder} />
-        {morvaneSession.isLoggedIn && <ChatWithAdmin />}
+        <PageView source={source} pageKey={pageKey} placeholder={SharedImages.businessPagePlaceholder} />
+        {Below && morvaneSession.isLoggedIn && <Below />}
       </Screen>
     );
   });

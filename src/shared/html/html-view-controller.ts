@@ -1,16 +1,18 @@
 import { path } from '#/shared/api/path';
-import { BusinessPages, PageDetailsModel } from '#/shared/html/page-details';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
 import { find } from '#/ui/registry';
 
+import { BusinessPages, PageDetailsModel } from './page-details';
+
+/** All sides read them where customers do. */
 class HtmlRepository extends DataSyncRepo {
   getPagesContent(key: string, source: DataSourceEnum) {
     return this.fetchData(path`/api/v1/customer/config/page-details/${key}`, source, { forEveryone: true });
   }
 }
 
-/** The business's pages as customers read them, without network too. */
+/** The business's pages, without network too. */
 export class HtmlViewController extends BusinessPages {
   constructor() {
     const repo = find(HtmlRepository);

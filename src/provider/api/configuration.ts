@@ -1,0 +1,7 @@
+import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
+import { find } from '#/ui/registry';
+
+import type { ConfigContent } from './config-model';
+
+/** The business's settings for providers as they are now; without any before the first ones have come. */
+export const configuration = (): ConfigContent => find(PvSplashController).configModel.content ?? {};

@@ -1,0 +1,24 @@
+import { succeeded } from '#/shared/api/answer';
+import { find } from '#/ui/registry';
+
+import { PvUserProfileController } from './pv-user-profile-controller';
+import { PvUserRepo } from './pv-user-repo';
+
+/** Knows which tours of the app the provider has seen. */
+export class PvTutorialController {
+  private readonly profile = find(PvUserProfileController);
+  private readonly repo = find(PvUserRepo);
+  private readonly seen = new Set<string>();
+
+  isNew(tour: string) {
+    return !this.seen.has(tour) && this.profile.providerInfo?.tutorialOptions?.[tour]?.includes('0') === true;
+  }
+
+  /** Notes that the provider has seen a tour. */
+  async updateTutorial(tour: string) {
+    this.seen.add(tour);
+    const seen = Object.fromEntries([...this.seen].map((each) => [each, '1']));
+    const answer = await this.repo.updateTutorial({ ...this.profile.providerInfo?.tutorialOptions, ...seen });
+    if (succeeded(answer, 'default_update_200')) await this.profile.getProviderInfo({ reload: true });
+  }
+}

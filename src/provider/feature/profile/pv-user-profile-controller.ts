@@ -1,0 +1,81 @@
+import { observable } from 'mobx';
+
+import { Load } from '#/shared/api/load';
+import { morvanePush } from '#/shared/push/push-hub';
+import { morvaneRealtime } from '#/shared/realtime/realtime';
+import { DataSyncHelper } from '#/shared/store/data-sync-helper';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { Overview } from './overview-model';
+import { PvUserRepo } from './pv-user-repo';
+
+/** What the packages of the business's plans may hold. */
+export type Feature =
+  | 'booking'
+  | 'category'
+  | 'bidding'
+  | 'chat'
+  | 'review'
+  | 'service_request'
+  | 'advertisement'
+  | 'reports_&_analytics';
+
+/** Knows the provider who is signed in: the business, its plan, and what it owes. */
+export class PvUserProfileController {
+  readonly overview = new Load<Overview>();
+  /** Whether the provider is still to be told that much of the platform's cash is in hand. */
+  @observable accessor showsOverflow = true;
+
+  private readonly repo = find(PvUserRepo);
+  private asked: Promise<unknown> | undefined;
+
+  get providerInfo() {
+    return this.overview.value?.providerInfo;
+  }
+
+  get subscriptionInfo() {
+    return this.overview.value?.subscriptionInfo;
+  }
+
+  /** Says whether a profile is held afterwards. Without `reload` a known one will do. */
+  async getProviderInfo({ reload = false } = {}) {
+    if (reload || !this.asked || this.overview.failed) this.asked = this.load();
+    await this.asked;
+    return this.overview.value !== undefined;
+  }
+
+  private async load() {
+    const ask = DataSyncHelper.ask((source) => this.repo.getProviderInfo(source), Overview.read);
+    const fresh = await this.overview.from(ask);
+    if (!fresh) return;
+    const { id: providerId, userId } = fresh.providerInfo ?? {};
+    morvaneRealtime.setIdentity({ userId, providerId });
+    void morvanePush.sync();
+  }
+
+  /** How many of the provider's bookings have come to "accepted", "ongoing", "completed" or "canceled". */
+  totalOf(status: string) {
+    const row = this.overview.value?.bookingOverview?.find(({ bookingStatus }) => bookingStatus === status);
+    return row?.total ?? 0;
+  }
+
+  /** Whether the provider's plan includes a feature. If not, the provider is told. */
+  checkAvailableFeatureInSubscriptionPlan(feature: Feature) {
+    const { status, subscribedPackageDetails } = this.subscriptionInfo ?? {};
+    if (status !== 'subscription_base' || subscribedPackageDetails?.featureList?.includes(feature))
+      return true;
+    showMessage(t('this_feature_is_not_included_in_your_current_subscription_plan'), { toast: true });
+    return false;
+  }
+
+  /** How much of the cash limit the difference between the two debts takes up. */
+  getOverflowPercent(payable: number, receivable: number, limit: number) {
+    return limit > 0 ? (Math.abs(payable - receivable) / limit) * 100 : 0;
+  }
+
+  updateNumberOfTimeShowingDialog() {
+    this.showsOverflow = false;
+  }
+}

@@ -1,0 +1,23 @@
+import { modeController } from '#/mode/mode-controller';
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { pages } from '#/provider/pages';
+import { updateToken } from '#/shared/session/device-token';
+import { morvaneSession } from '#/shared/session/session';
+import { find } from '#/ui/registry';
+
+import { PvSplashController } from './pv-splash-controller';
+
+/** Its place in the row of tabs. */
+const account = 4;
+
+/** Prepares the provider's app, and gives the page that it opens with when no link or reload asks for another. */
+export async function startProviderApp(_isOver: () => boolean = () => false) {
+  // Before any wait: who leaves meanwhile may come back for something else.
+  const { switched } = modeController.intent;
+  void find(PvSplashController).getConfigData();
+  if (!morvaneSession.isLoggedIn) return pages.signIn({});
+  void find(PvUserProfileController).getProviderInfo();
+  void updateToken();
+  // After a switch of roles the way back is there.
+  return pages.root({ pageIndex: switched ? account : undefined });
+}

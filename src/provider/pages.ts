@@ -1,0 +1,144 @@
+import { HtmlType } from '#/shared/html/html-type';
+import { imagePages } from '#/shared/images/image-pages';
+import { paymentResultPath } from '#/shared/payment/payment-note';
+import { as, flag, integer, text } from '#/shared/records/record';
+import { later } from '#/ui/later';
+import { carried, needed, page } from '#/ui/page';
+
+import { forGuests, forProviders } from './guards';
+
+const businessPage = (key: string) => async () => ({
+  default: (await import('#/shared/html/html-viewer-screen')).htmlViewer(key),
+});
+
+const here = { guard: forProviders };
+const from = { fromPage: text };
+
+/** All pages of the provider's app. A page, called with its values, gives its address. */
+export const pages = {
+  // Start
+  root: page('/', { pageIndex: integer }, () => import('./feature/bottom-nav/bottom-nav-screen'), here),
+  signIn: page('/sign-in', { page: text }, later('sign_in', { back: false }), { guard: forGuests }),
+  paymentResult: page(
+    paymentResultPath,
+    { flag: text, token: text },
+    () => import('#/shared/payment/payment-result-screen'),
+  ),
+
+  // Texts of the business
+  termsAndConditions: page('/terms-and-conditions', {}, businessPage(HtmlType.termsAndCondition)),
+  aboutUs: page('/about-us', {}, businessPage(HtmlType.aboutUs)),
+  privacyPolicy: page('/privacy-policy', {}, businessPage(HtmlType.privacyPolicy)),
+  cancellationPolicy: page('/cancellation-policy', {}, businessPage(HtmlType.cancellationPolicy)),
+  refundPolicy: page('/refund-policy', {}, businessPage(HtmlType.refundPolicy)),
+  support: page('/help-and-support', {}, later('help_&_support')),
+
+  // Bookings
+  bookingDetails: page(
+    '/booking-details',
+    { bookingId: as('booking_id', text), subBookingId: as('sub_booking_id', text), ...from },
+    later('booking_details'),
+    here,
+  ),
+  repeatBookingDetails: page(
+    '/repeat-booking-details',
+    { bookingId: needed(as('booking_id', text)), ...from },
+    later('booking_details'),
+    here,
+  ),
+  bookingCalendar: page('/booking-calendar', {}, later('booking_calendar'), here),
+
+  // Posts and chat
+  customerRequests: page('/customer-requests', { fromNotification: text }, later('customer_requests'), here),
+  customerRequest: page(
+    '/customer-request-details',
+    { postId: needed(text), fromOutsideList: flag, fromDashboard: flag },
+    later('customer_request'),
+    here,
+  ),
+  chats: page('/chat-inbox', { fromNotification: text }, later('inbox'), here),
+  chat: page(
+    '/chat-screen',
+    {
+      channelId: as('channelID', text),
+      name: carried(text),
+      image: carried(text),
+      phone: carried(text),
+      userType: text,
+      fromNotification: text,
+      draft: carried(text),
+    },
+    later('chat'),
+    here,
+  ),
+
+  // What the business offers, and who works for it
+  allServices: page('/all-services', { showTutorial: flag }, later('service_catalogue'), here),
+  services: page('/services', { id: needed(text), ...from }, later('services'), here),
+  mySubscription: page('/my-subscription', {}, later('subscribed_services'), here),
+  suggestService: page('/suggest-service', {}, later('suggest_new_service'), here),
+  servicemen: page('/serviceManSetup', {}, later('servicemen'), here),
+  serviceman: page(
+    '/serviceman-details',
+    { id: needed(text), fromDashboard: flag },
+    later('serviceman_details'),
+    here,
+  ),
+  addServiceman: page('/addNewServicemanScreen', { id: text }, later('add_serviceman'), here),
+  reviews: page('/reviews', {}, later('what_customers_say'), here),
+  reviewReply: page(
+    '/review-reply',
+    { id: text, fromPage: as('from-page', text) },
+    later('review_reply'),
+    here,
+  ),
+
+  // Account
+  profile: page('/profile', {}, later('profile'), here),
+  profileInformation: page('/profile-information', {}, later('profile_information'), here),
+  publicProfile: page('/public-profile', {}, later('public_profile'), here),
+  businessSettings: page('/business-settings', {}, later('business_settings'), here),
+  notifications: page('/notification', {}, later('notifications'), here),
+  notificationSettings: page('/notification-screen', {}, later('notification_settings'), here),
+
+  // Money
+  earnings: page('/earnings', {}, later('earnings'), here),
+  accountInformation: page('/account-information', {}, later('account_information'), here),
+  bankInformation: page('/bank-info', {}, later('bank_information'), here),
+  paymentInformation: page('/payment-information', {}, later('payment_information'), here),
+  addPaymentInformation: page(
+    '/add-payment-information',
+    {
+      index: integer,
+      methodName: as('method_name', text),
+      methodId: as('method_id', text),
+      isActive: as('is_active', text),
+      isDefault: as('is_default', text),
+    },
+    later('payment_information'),
+    here,
+  ),
+  transactions: page('/transactions', { page: text }, later('transactions'), here),
+  reports: page('/reporting', { page: text }, later('reports'), here),
+
+  // Plans and advertisements
+  businessPlan: page('/business-plan', {}, later('business_plan'), here),
+  advertisements: page('/advertisement-list', { count: integer }, later('advertisements'), here),
+  advertisement: page(
+    '/advertisement-details',
+    { advertisementId: needed(text), fromNotification: text },
+    later('advertisement_details'),
+    here,
+  ),
+  createAdvertisement: page('/create-advertisement', {}, later('create_advertisement'), here),
+
+  // CRM
+  crm: page('/crm', {}, later('crm'), here),
+  crmCalendar: page('/crm-calendar', {}, later('crm_calendar'), here),
+  crmJobs: page('/crm-jobs', {}, later('crm_jobs'), here),
+  crmJob: page('/crm-job', { id: needed(text) }, later('crm_job'), here),
+  crmFollowUps: page('/crm-follow-ups', {}, later('crm_follow_ups'), here),
+  crmAccount: page('/crm-account', {}, later('crm_account'), here),
+
+  ...imagePages,
+};

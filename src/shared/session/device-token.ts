@@ -1,0 +1,32 @@
+import { push } from '#/platform/push';
+import { side } from '#/shared/side/side';
+
+import { signedOut } from './account';
+import { morvaneSession } from './session';
+import { shellClient } from './shell-client';
+
+/** "@" stands for none. */
+const tell = (token: string) =>
+  shellClient.postData(`${side().api}/update/fcm-token`, { _method: 'put', fcm_token: token });
+
+/** Tells the server where the push messages of who is signed in go. */
+export async function updateToken() {
+  const { token } = morvaneSession;
+  const device = await push()
+    .then((road) => road.token())
+    .catch(() => undefined);
+  if (token && morvaneSession.token === token) await tell(device ?? '@');
+}
+
+/** Forgets the account on this device. */
+export function clearSharedData() {
+  void leaveAccount();
+}
+
+/** Resolves once the server sends no more push messages here. All else is done before it returns. */
+export function leaveAccount() {
+  // Leaves with the old token, which is gone a line below.
+  const told = tell('@');
+  signedOut();
+  return told;
+}
