@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+
+import type { BookingStatus } from '#/shared/booking/booking-model';
+import type { BookingKind } from '#/shared/booking/shown-booking';
+import { customerApp } from '#/test-app';
+
+import { mayDo } from './may-do';
+
+test.each<[BookingStatus, BookingKind, string]>([
+  ['pending', 'regular', 'cancel'],
+  ['pending', 'series', 'cancel'],
+  ['accepted', 'regular', 'chat handOverCode'],
+  ['accepted', 'occurrence', 'cancel chat handOverCode'],
+  ['ongoing', 'occurrence', 'chat handOverCode'],
+  ['completed', 'regular', 'rebook rebookFromList review'],
+  ['completed', 'series', 'rebook review'],
+  ['completed', 'occurrence', ''],
+  ['canceled', 'regular', 'rebookFromList'],
+  ['canceled', 'series', ''],
+])('with what is %s, a %s booking, the customer may: %s', async (bookingStatus, kind, steps) => {
+  const settings = { is_rebooking_feature_enabled: 1, confirm_otp_for_complete_service: 1 };
+  await customerApp({ as: 'customer', settings });
+  const may = (booking: object) =>
+    Object.entries(mayDo({ bookingStatus, ...booking }, kind))
+      .filter(([, is]) => is)
+      .map(([name]) => name)
+      .join(' ');
+  expect(may({})).toBe(steps);
+  expect(may({ isCustomizeBooking: true })).not.toContain('rebook');
+});

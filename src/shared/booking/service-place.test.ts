@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+
+import { BookingDetailsContent } from './booking-model';
+import { directionsTo, placeOf } from './service-place';
+
+const home = { address: 'Home', lat: '1.5', lon: '2' };
+const shop = { company_address: 'Shop', coordinates: { latitude: 3, longitude: 4 } };
+const series = { service_address: home, provider: shop };
+
+test.each([
+  ['the customer has them come', { ...series, service_location: 'customer' }, 'Home', '1.5,2'],
+  ['nobody has said where', series, 'Home', '1.5,2'],
+  ['a date has what its series has', { booking: series }, 'Home', '1.5,2'],
+  [
+    'a date has an address of its own',
+    { service_address: { address: 'Away' }, booking: series },
+    'Away',
+    'Away',
+  ],
+  ['the customer goes there', { ...series, service_location: 'provider' }, 'Shop', '3,4'],
+  [
+    'a map has never seen the shop',
+    { service_location: 'provider', provider: { company_address: 'Shop' } },
+    'Shop',
+    'Shop',
+  ],
+  [
+    'nobody has taken the job yet',
+    { service_location: 'provider', service_address: home },
+    undefined,
+    undefined,
+  ],
+])('the way leads where the work is: %s', (_, json, address, destination) => {
+  const place = placeOf(BookingDetailsContent.fromJson(json));
+  expect(place.address).toBe(address);
+  const way = directionsTo(place);
+  expect(way && new URL(way).searchParams.get('destination')).toBe(destination);
+});
