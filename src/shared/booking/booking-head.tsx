@@ -39,7 +39,7 @@ export const BookingInfo = observer(function BookingInfo({ booking, now, childre
         <BookingStatusButtonWidget status={bookingStatus} />
       </div>
       <h2 className="text-extra-large mt-2 font-bold text-balance wrap-anywhere">{now.title}</h2>
-      {now.text && <p className="text-hint mt-0.5">{now.text}</p>}
+      {now.text && <p className="text-hint mt-0.5 text-pretty">{now.text}</p>}
       {children}
       <ul className="tablet:grid-cols-2 border-line mt-4 grid gap-x-6 gap-y-2.5 border-t pt-4">
         <Fact icon={Sparkles}>{servicesOf(booking)}</Fact>

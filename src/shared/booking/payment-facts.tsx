@@ -28,7 +28,7 @@ export const PaymentFacts = observer(function PaymentFacts({ booking }: { bookin
         className="border-line mt-2 border-t"
         title={
           <span className="flex justify-between gap-3">
-            <span className="text-hint">{t('payment_info')}</span>
+            <span className="text-hint">{t('payment_proof')}</span>
             <span className="text-brand min-w-0 truncate font-medium">{bookingOfflinePaymentMethod}</span>
           </span>
         }

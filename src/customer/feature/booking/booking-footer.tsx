@@ -10,8 +10,9 @@ export function bookingFooter({ booking, kind }: ShownBooking) {
   if (!booking || layout.isDesktop) return undefined;
   const { chat, review, rebook } = mayDo(booking, kind);
   if (!chat && !review && !rebook) return undefined;
-  // An answer that somebody waits for comes first.
-  const isAsked = booking.extras?.some(isPending) ?? false;
+  // What somebody waits for comes first: an answer, or a proof of payment.
+  const isAsked =
+    booking.extras?.some(isPending) || (booking.paymentMethod === 'offline_payment' && !booking.isPaid);
   return (
     <div className="flex gap-3 *:flex-1">
       {chat && <ChatButton booking={booking} look={isAsked ? 'outlined' : 'filled'} />}

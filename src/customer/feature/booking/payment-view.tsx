@@ -1,6 +1,10 @@
 import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/customer/api/configuration';
+import { openPaymentDialog } from '#/customer/feature/checkout/payment-dialog';
+import { switchToCash } from '#/customer/feature/checkout/switch-to-cash';
+import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf, ownPartOf } from '#/shared/booking/money';
 import { PaidChip, PaymentFacts } from '#/shared/booking/payment-facts';
@@ -8,6 +12,8 @@ import { methodName } from '#/shared/booking/payment-method';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
+import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 import { openGateways } from './pay-by-gateway';
@@ -40,6 +46,7 @@ export const PaymentView = observer(function PaymentView({ booking, kind }: Paym
           <b>{t('denied_note')}</b> {offlinePaymentDeniedNote}
         </p>
       )}
+      {isOpen && isOffline && kind === 'regular' && <OfflineActions booking={booking} />}
       {isOpen && mayPayOnline(booking, kind) && (
         <Button wide look="outlined" className="mt-4" onClick={() => openGateways({ booking, kind })}>
           {t('pay_online_now')}
@@ -54,3 +61,44 @@ function mayPayOnline({ paymentMethod, bookingStatus }: BookingDetailsContent, k
   if (kind === 'occurrence') return bookingStatus === 'accepted' || bookingStatus === 'ongoing';
   return paymentMethod === 'cash_after_service' && configuration().isCodToDigitalPaymentEnabled === true;
 }
+
+/** Until the money is found, its proof can be corrected, or sent in the first place. */
+const OfflineActions = observer(function OfflineActions({ booking }: { booking: BookingDetailsContent }) {
+  const { id = '', bookingOfflinePayment: offline, offlinePaymentId: offlineId } = booking;
+  if (!offline) {
+    return (
+      <>
+        <p className="text-danger mt-3">{t('payment_incomplete')}</p>
+        <Button wide className="mt-3" onClick={() => openPaymentDialog(booking)}>
+          {t('pay_now')}
+        </Button>
+      </>
+    );
+  }
+  if (offline.length === 0) return null;
+  const amount = dueOf(booking);
+  return (
+    <div className="mt-4 flex flex-wrap gap-3 *:flex-1 *:basis-36">
+      <Button look="outlined" onClick={() => askToPayInCash(id)}>
+        {t('switch_to_cas')}
+      </Button>
+      <Button
+        onClick={() =>
+          navigator.to(pages.offlinePayment({ page: 'booking_details', id, amount, offlineId, offline }))
+        }
+      >
+        {t('update_payment_info')}
+      </Button>
+    </div>
+  );
+});
+
+const askToPayInCash = (bookingId: string) =>
+  void confirm({
+    picture: Images.warning,
+    title: t('are_you_sure_to_pay_in_cash'),
+    description: t('are_you_sure_to_change_payment_offline_to_cas'),
+    yes: t('yes_continue'),
+    no: t('cancel'),
+    run: () => switchToCash(bookingId),
+  });

@@ -1,23 +1,19 @@
 import { observer } from 'mobx-react-lite';
 
 import { BookingDetailsController } from '#/customer/feature/booking/booking-details-controller';
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf } from '#/shared/booking/money';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { news } from '#/shared/realtime/news';
 import { behindLoader } from '#/ui/behind-loader';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
-import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
-import { CheckoutRepo } from './checkout-repo';
 import { openPaymentDialog } from './payment-dialog';
+import { switchToCash } from './switch-to-cash';
 
 /** Reminds of a booking for which the customer wanted to pay outside the app, and never said so. */
 export function openIncompleteOfflinePayment(booking: BookingDetailsContent) {
@@ -34,14 +30,9 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
   const layer = useLayer();
   const { id = '', readableId = '' } = booking;
 
-  const payInCash = async () => {
+  const payInCash = () => {
     layer.close();
-    const answer = await behindLoader(
-      find(CheckoutRepo).switchPaymentMethod(id, 'cash_after_service', false),
-    );
-    news.tell('booking', { bookingId: id });
-    if (succeeded(answer)) showMessage(t('payment_method_changed'), { type: 'success' });
-    else ApiChecker.checkApi(answer);
+    void behindLoader(switchToCash(id));
   };
   const cancel = () => {
     layer.close();
@@ -72,7 +63,7 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
       >
         {t('confirm_payment_now')}
       </Button>
-      <Button wide look="outlined" onClick={() => void payInCash()}>
+      <Button wide look="outlined" onClick={payInCash}>
         {t('switch_to_cas')}
       </Button>
       <Button wide look="plain" className="text-danger" onClick={cancel}>

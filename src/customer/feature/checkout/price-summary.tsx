@@ -5,11 +5,11 @@ import { configuration } from '#/customer/api/configuration';
 import type { CartModel } from '#/customer/feature/cart/cart-models';
 import { variationOf } from '#/customer/feature/cart/cart-service-widget';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { ProBadge } from '#/shared/money/pro-badge';
 import { digits, t } from '#/ui/texts';
 
 import type { PaymentChoice } from './payment-choice';
 import type { Price } from './price';
-import { ProBadge } from './pro-badge';
 
 interface LineProps {
   label: ReactNode;
