@@ -1,11 +1,12 @@
 import useEmblaCarousel from 'embla-carousel-react';
-import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { Children, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { Children, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { Dots } from './dots';
+import { useInView } from './in-view';
+import { useOnTop } from './layer';
 import { isCalm } from './motion';
-import { word } from './words';
+import { SideArrow } from './side-arrow';
 
 interface CarouselProps {
   /** Says what it shows, for a screen reader. */
@@ -44,6 +45,9 @@ export const Carousel = observer(function Carousel({
   const [viewport, embla] = useEmblaCarousel({ loop: endless && slides.length > 1, align: 'start' });
   const [current, setCurrent] = useState(0);
   const [stops, setStops] = useState(slides.length);
+  const section = useRef<HTMLElement>(null);
+  const isInView = useInView(section, { part: 0.5 });
+  const isSeen = useOnTop() && isInView;
 
   const tell = useEffectEvent((slide: number) => onSlide?.(slide));
 
@@ -69,18 +73,23 @@ export const Carousel = observer(function Carousel({
   }, [embla, index]);
 
   useEffect(() => {
-    if (!embla || !every || stops < 2 || isCalm()) return undefined;
+    if (!embla || !every || !isSeen || stops < 2 || isCalm()) return undefined;
     const root = embla.rootNode();
     // Starts anew with each slide, so that one that was just looked for stays its full time.
     const timer = setInterval(() => {
       const isWatched = root.matches(':hover, :active, :focus-within');
-      if (!document.hidden && !isWatched && !root.closest('[inert]')) embla.scrollNext();
+      if (!document.hidden && !isWatched) embla.scrollNext();
     }, every * 1000);
     return () => clearInterval(timer);
-  }, [embla, every, stops, current]);
+  }, [embla, every, isSeen, stops, current]);
 
   return (
-    <section aria-label={label} aria-roledescription="carousel" className={`group relative ${className}`}>
+    <section
+      ref={section}
+      aria-label={label}
+      aria-roledescription="carousel"
+      className={`group relative ${className}`}
+    >
       {/* oxlint-disable jsx-a11y/no-noninteractive-element-interactions, jsx-a11y/no-noninteractive-tabindex */}
       <div
         ref={viewport}
@@ -105,36 +114,11 @@ export const Carousel = observer(function Carousel({
       </div>
       {arrows && stops > 1 && (
         <>
-          <Arrow label={word('previous')} side="start-2" onClick={() => embla?.scrollPrev(isCalm())}>
-            <ChevronLeft size={22} />
-          </Arrow>
-          <Arrow label={word('next')} side="end-2" onClick={() => embla?.scrollNext(isCalm())}>
-            <ChevronRight size={22} />
-          </Arrow>
+          <SideArrow to="previous" onClick={() => embla?.scrollPrev(isCalm())} />
+          <SideArrow to="next" onClick={() => embla?.scrollNext(isCalm())} />
         </>
       )}
       {dots && stops > 1 && <Dots count={stops} current={current} />}
     </section>
   );
 });
-
-interface ArrowProps {
-  label: string;
-  side: string;
-  onClick: () => void;
-  children: ReactNode;
-}
-
-/** For the mouse; a finger needs none. */
-function Arrow({ label, side, onClick, children }: ArrowProps) {
-  return (
-    <button
-      type="button"
-      aria-label={label}
-      onClick={onClick}
-      className={`icon-button bg-card shadow-card absolute top-1/2 -mt-5 hidden opacity-0 transition-opacity group-hover:opacity-100 focus-visible:opacity-100 pointer-fine:grid ${side}`}
-    >
-      {children}
-    </button>
-  );
-}

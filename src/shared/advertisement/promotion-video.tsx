@@ -2,6 +2,7 @@ import { Pause, Play } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 
+import { useInView } from '#/ui/in-view';
 import { useOnTop } from '#/ui/layer';
 import { isCalm } from '#/ui/motion';
 import { Picture } from '#/ui/picture';
@@ -18,23 +19,17 @@ interface PromotionVideoProps {
 /** A silent film that plays once by itself, and only while it is seen. */
 export const PromotionVideo = observer(function PromotionVideo({ src, cover, onEnd }: PromotionVideoProps) {
   const video = useRef<HTMLVideoElement>(null);
-  const [isSeen, setSeen] = useState(false);
   const [isStopped, setStopped] = useState(isCalm);
   const [isBroken, setBroken] = useState(false);
-  const plays = useOnTop() && isSeen && !isStopped;
+  const isInView = useInView(video, { part: 0.6 });
+  const plays = useOnTop() && isInView && !isStopped;
 
   useEffect(() => {
     const film = video.current;
-    if (!film) return undefined;
-    const observer = new IntersectionObserver((entries) => setSeen(entries.at(-1)?.isIntersecting ?? false), {
-      threshold: 0.6,
-    });
-    observer.observe(film);
+    // Else the player keeps its memory until somebody tidies up.
     return () => {
-      observer.disconnect();
-      // Else the player keeps its memory until somebody tidies up.
-      film.removeAttribute('src');
-      film.load();
+      film?.removeAttribute('src');
+      film?.load();
     };
   }, [isBroken]);
 

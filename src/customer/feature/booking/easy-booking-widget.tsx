@@ -2,7 +2,6 @@ import { BadgeCheck, RotateCcw } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { HomeSection } from '#/customer/feature/home/home-section';
-import { Shelf } from '#/customer/feature/home/shelf';
 import { pages } from '#/customer/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
@@ -11,6 +10,7 @@ import { showDay } from '#/shared/time/show';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
+import { Shelf } from '#/ui/shelf';
 import { Skeleton } from '#/ui/skeleton';
 import { digits, t } from '#/ui/texts';
 

@@ -1,11 +1,12 @@
 import './scooter.css';
 import { ArrowRight, Megaphone, Motorbike, Snowflake, SprayCan, Wrench } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useRef } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { pages } from '#/customer/pages';
 import { useDarkHead } from '#/ui/dark-head';
+import { useInView } from '#/ui/in-view';
 import { useOnTop } from '#/ui/layer';
 import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
@@ -50,13 +51,7 @@ type Slide = (typeof slides)[number];
 /** Heads home on phones and tablets: where the customer is, what could be done there, and the way to look for more. */
 export const MvAnimatedHeader = observer(function MvAnimatedHeader() {
   const header = useRef<HTMLElement>(null);
-  const [isInView, setInView] = useState(true);
-  useDarkHead(isInView);
-  useEffect(() => {
-    const observer = new IntersectionObserver((entries) => setInView(entries.at(-1)?.isIntersecting ?? true));
-    if (header.current) observer.observe(header.current);
-    return () => observer.disconnect();
-  }, []);
+  useDarkHead(useInView(header, { atFirst: true }));
   return (
     <header ref={header} className="relative pb-6.5">
       <div className="rounded-b-3xl bg-linear-to-bl from-[#0e3b22] to-[#0b1f13] px-5 pt-[calc(var(--safe-top)+4px)] pb-10 text-white">

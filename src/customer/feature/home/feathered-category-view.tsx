@@ -6,10 +6,10 @@ import { ServiceWidgetVertical } from '#/customer/feature/service/service-widget
 import { pages } from '#/customer/pages';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
+import { Shelf } from '#/ui/shelf';
 import { layout } from '#/ui/width';
 
 import { HomeSection } from './home-section';
-import { Shelf } from './shelf';
 
 const width = 'tablet:w-62.5 desktop:w-52.5 w-[calc(100vw/2.3)]';
 

@@ -4,9 +4,8 @@ import { observer } from 'mobx-react-lite';
 import { configuration } from '#/customer/api/configuration';
 import { pages } from '#/customer/pages';
 import { PageLink } from '#/ui/page-link';
+import { Shelf } from '#/ui/shelf';
 import { t } from '#/ui/texts';
-
-import { Shelf } from './shelf';
 
 /** By the words that the server knows. */
 const searches = [

@@ -1,9 +1,9 @@
 import type { PagedList } from '#/shared/api/paged-list';
 import type { Service } from '#/shared/service/service-model';
+import { Shelf } from '#/ui/shelf';
 
 import { HomeSection } from './home-section';
 import { MvServiceCard, ServiceCardShimmer } from './service-card';
-import { Shelf } from './shelf';
 import { useLater } from './use-later';
 
 /** Two cards and a quarter on a phone, so that one sees that there are more. */

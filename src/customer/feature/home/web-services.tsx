@@ -9,10 +9,10 @@ import { pages } from '#/customer/pages';
 import type { PagedList } from '#/shared/api/paged-list';
 import type { Service } from '#/shared/service/service-model';
 import { find } from '#/ui/registry';
+import { Shelf } from '#/ui/shelf';
 import { t } from '#/ui/texts';
 
 import { HomeSection } from './home-section';
-import { Shelf } from './shelf';
 
 interface WebServiceGridProps {
   title: string;

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 
 import { HomeSection } from '#/customer/feature/home/home-section';
-import { Shelf } from '#/customer/feature/home/shelf';
 import { pages } from '#/customer/pages';
 import { find } from '#/ui/registry';
+import { Shelf } from '#/ui/shelf';
 import { Skeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 
 import { HomeSection } from '#/customer/feature/home/home-section';
-import { Shelf } from '#/customer/feature/home/shelf';
 import type { PagedList } from '#/shared/api/paged-list';
 import type { ProviderData } from '#/shared/provider/provider-model';
+import { Shelf } from '#/ui/shelf';
 import { Skeleton } from '#/ui/skeleton';
 
 import { MvProviderCompactCard } from './provider-compact-card';

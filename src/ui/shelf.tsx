@@ -1,0 +1,44 @@
+import { type ReactNode, useRef, useState } from 'react';
+
+import { scrolling } from './motion';
+import { SideArrow } from './side-arrow';
+
+interface ShelfProps {
+  /** Pixels between two things. */
+  gap?: number;
+  /** Each has a width of its own. */
+  children: ReactNode;
+}
+
+/** A row that scrolls sideways, from edge to edge of what it stands in. */
+export function Shelf({ gap = 12, children }: ShelfProps) {
+  const row = useRef<HTMLDivElement>(null);
+  const [ways, setWays] = useState({ back: false, on: false });
+
+  const look = () => {
+    const { scrollLeft = 0, scrollWidth = 0, clientWidth = 0 } = row.current ?? {};
+    setWays({ back: scrollLeft > 4, on: scrollLeft < scrollWidth - clientWidth - 4 });
+  };
+  const move = (by: number) =>
+    row.current?.scrollBy({ left: row.current.clientWidth * by, behavior: scrolling() });
+
+  return (
+    <div
+      className="group relative"
+      // Only a mouse has arrows.
+      onPointerEnter={({ pointerType }) => pointerType === 'mouse' && look()}
+    >
+      <div
+        ref={row}
+        style={{ gap }}
+        onScrollEnd={() => (ways.back || ways.on) && look()}
+        // What can't be seen yet costs neither layout nor paint, and shadows reach a little beyond their card.
+        className="no-scrollbar -my-2 flex overflow-x-auto overflow-y-clip px-4 py-2 *:shrink-0 *:[content-visibility:auto] *:[overflow-clip-margin:8px]"
+      >
+        {children}
+      </div>
+      {ways.back && <SideArrow to="previous" onClick={() => move(-0.8)} />}
+      {ways.on && <SideArrow to="next" onClick={() => move(0.8)} />}
+    </div>
+  );
+}
