@@ -84,9 +84,17 @@ export async function isAtHome(page: Page, backend: Backend) {
     zone_id: zoneAt(backend.state, { latitude: 23.7461, longitude: 90.3742 })?.id,
     available_service_count: 12,
   };
-  await page.addInitScript((saved) => {
+  // Home has spoken of it.
+  const unpaid = backend.state.bookings
+    .all((booking) => booking.payment_method === 'offline_payment' && !booking.offline_payment)
+    .at(-1);
+  const stored = {
+    'initial-language': false,
+    last_incomplete_offline_booking_id: unpaid?.id ?? '',
+    corben_user_address: JSON.stringify(place),
+  };
+  await page.addInitScript((values) => {
     if (localStorage.getItem('corben_user_address')) return;
-    localStorage.setItem('initial-language', 'false');
-    localStorage.setItem('corben_user_address', JSON.stringify(saved));
-  }, JSON.stringify(place));
+    for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
+  }, stored);
 }

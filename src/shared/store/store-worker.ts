@@ -24,6 +24,8 @@ async function open() {
 }
 
 const opened = open();
+// Whoever asks hears of it.
+opened.catch(() => {});
 
 addEventListener('message', ({ data: { id, operation, values } }: MessageEvent<Call>) => {
   const answer = async (): Promise<Answered> => {

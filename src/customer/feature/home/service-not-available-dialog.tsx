@@ -33,7 +33,7 @@ const ServiceNotAvailableDialog = observer(function ServiceNotAvailableDialog() 
         <Button look="soft" onClick={() => layer.close('goes back')}>
           {t('dont_change')}
         </Button>
-        <Button onClick={() => layer.close()}>{t('stay_here')}</Button>
+        <Button onClick={() => layer.close()}>{t('stay_at_new_place')}</Button>
       </div>
       <button type="button" className="link mt-3 min-h-11 px-3" onClick={() => layer.close('looks around')}>
         {t('view_available_areas')}
