@@ -1,6 +1,6 @@
 // `npm run bench`: how heavy and how fast the built app is, on a processor slowed four times.
 import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { availableParallelism, loadavg, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
@@ -14,6 +14,7 @@ const { build, preview } = await import('vite');
 const { findChromium } = await import('./chromium.mjs');
 
 const rounds = 5;
+if (loadavg()[0] > availableParallelism()) console.log('This computer is busy: times come out too long.');
 const outDir = mkdtempSync(join(tmpdir(), 'morvane-bench-'));
 await build({ logLevel: 'error', build: { outDir } });
 const server = await preview({
@@ -31,7 +32,7 @@ const show = (what, value, unit, bar) =>
     `${value <= bar ? 'ok  ' : 'OVER'}  ${what.padEnd(58)} ${value.toFixed(0).padStart(6)} ${unit}  (${bar} ${unit})`,
   );
 
-async function open({ signedIn = false, on3G = false } = {}) {
+async function open({ signedIn = false, on3G = false, slowed = true } = {}) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     locale: 'bn-BD',
@@ -39,22 +40,11 @@ async function open({ signedIn = false, on3G = false } = {}) {
   });
   const page = await context.newPage();
   const browserTools = await context.newCDPSession(page);
-  await browserTools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  if (slowed) await browserTools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   if (on3G) {
     const speed = { downloadThroughput: 200_000, uploadThroughput: 94_000, latency: 150, offline: false };
     await browserTools.send('Network.emulateNetworkConditions', speed);
   }
-  const scripts = [];
-  page.on('response', (response) => {
-    const isScript = response.request().resourceType() === 'script' && !response.url().includes('worker');
-    if (isScript)
-      scripts.push(
-        response.body().then(
-          (body) => gzipSync(body).length,
-          () => 0,
-        ),
-      );
-  });
   if (signedIn) {
     const place = {
       address: 'ধানমন্ডি, ঢাকা',
@@ -72,8 +62,27 @@ async function open({ signedIn = false, on3G = false } = {}) {
       for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
     }, stored);
   }
-  const kilobytes = async () => (await Promise.all(scripts)).reduce((sum, size) => sum + size, 0) / 1000;
-  return { context, page, kilobytes };
+  return { context, page };
+}
+
+/** On a fast processor, so that nothing counts which only comes in the first idle moment. */
+async function kilobytesBefore(shown, who) {
+  const { context, page } = await open({ ...who, slowed: false });
+  const scripts = [];
+  page.on('response', (response) => {
+    if (response.request().resourceType() !== 'script' || response.url().includes('worker')) return;
+    scripts.push(
+      response.body().then(
+        (body) => gzipSync(body).length,
+        () => 0,
+      ),
+    );
+  });
+  await page.goto(address, { waitUntil: 'commit' });
+  await page.locator(shown).first().waitFor();
+  const sizes = await Promise.all(scripts);
+  await context.close();
+  return sizes.reduce((sum, size) => sum + size, 0) / 1000;
 }
 
 /** Scrolls down for three seconds, several times. */
@@ -101,12 +110,6 @@ async function longestFrame(page) {
   return median(longest);
 }
 
-const chooser = await open();
-await chooser.page.goto(address);
-await chooser.page.getByText('বায়ার').waitFor();
-show('JavaScript before the role chooser shows (gzip)', await chooser.kilobytes(), 'KB', 110);
-await chooser.context.close();
-
 /** Each time with an empty cache. */
 async function firstVisit(path, shown) {
   const times = [];
@@ -120,20 +123,24 @@ async function firstVisit(path, shown) {
   }
   return median(times);
 }
-show('first visit over 3G until the role chooser shows', await firstVisit('', 'text=বায়ার'), 'ms', 2000);
-show(
-  'first visit over 3G until a linked page shows',
-  await firstVisit('sign-in', 'form:visible'),
-  'ms',
-  3000,
-);
 
+const chooser = 'text=বায়ার';
 // Home shows once its services do.
 const home = 'article:visible';
+const linked = 'form:visible';
+show('JavaScript before the role chooser shows (gzip)', await kilobytesBefore(chooser), 'KB', 110);
+show(
+  "JavaScript before the customer's home shows (gzip)",
+  await kilobytesBefore(home, { signedIn: true }),
+  'KB',
+  200,
+);
+show('first visit over 3G until the role chooser shows', await firstVisit('', chooser), 'ms', 2000);
+show('first visit over 3G until a linked page shows', await firstVisit('sign-in', linked), 'ms', 3000);
+
 const first = await open({ signedIn: true });
 await first.page.goto(address);
 await first.page.locator(home).first().waitFor();
-show("JavaScript before the customer's home shows (gzip)", await first.kilobytes(), 'KB', 200);
 // The answers are stored a moment later.
 await first.page.waitForTimeout(6000);
 const starts = [];
