@@ -75,7 +75,7 @@ function ModeCard({ icon, title, subtitle, onClick }: ModeCardProps) {
     <button
       type="button"
       onClick={onClick}
-      className="flex flex-col items-center gap-2 rounded-[10px] border border-[#e3e7e4] bg-white px-3 py-5 text-center shadow-[0_6px_20px_#0135131a] transition-transform active:scale-[0.98]"
+      className="flex flex-col items-center gap-2 rounded-lg border border-[#e3e7e4] bg-white px-3 py-5 text-center shadow-[0_6px_20px_#0135131a] transition-transform active:scale-[0.98]"
     >
       <span className="grid h-13 w-14.5 place-items-center rounded-xl border-[1.4px] border-[#00a34c]/45 bg-[#00a34c]/7 text-[#00a34c]">
         {icon}

@@ -17,7 +17,7 @@ export function Flag({ code }: { code: string }) {
   return (
     <span
       aria-hidden
-      className="bg-soft text-hint ring-ink/10 grid h-[18px] w-6 shrink-0 place-items-center overflow-hidden rounded-[3px] text-[10px] leading-none font-semibold ring-1"
+      className="bg-soft text-hint ring-ink/10 text-tiny grid h-[18px] w-6 shrink-0 place-items-center overflow-hidden rounded-[3px] leading-none font-semibold ring-1"
     >
       {drawing ? <Drawing text={drawing} /> : code}
     </span>

@@ -44,7 +44,7 @@ export function SwipeRow({ label, onDelete, share = 20, closesOnScroll = false, 
             close();
             onDelete();
           }}
-          className="bg-danger-ground grid size-full place-items-center rounded-[10px] text-white"
+          className="bg-danger-ground grid size-full place-items-center rounded-lg text-white"
         >
           <Trash2 size={22} aria-hidden />
         </button>

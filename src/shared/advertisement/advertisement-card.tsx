@@ -70,7 +70,7 @@ export const AdvertisementVideoPromotionWidget = observer(function Advertisement
         )
       }
       end={
-        <span className="bg-filled text-on-primary grid size-11 shrink-0 place-items-center rounded-[10px]">
+        <span className="bg-filled text-on-primary grid size-11 shrink-0 place-items-center rounded-lg">
           <ArrowRight size={20} aria-hidden />
         </span>
       }

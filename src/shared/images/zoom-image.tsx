@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type CSSProperties, useState } from 'react';
 
+import { useDarkHead } from '#/ui/dark-head';
 import { NotFoundView } from '#/ui/not-found-view';
 import { Screen } from '#/ui/screen';
 import { layout } from '#/ui/width';
@@ -19,22 +20,30 @@ interface ZoomImageProps {
 /** One picture to look at closely. While it is larger than the screen, it has the screen to itself. */
 export default observer(function ZoomImage({ title, image, createdAt, fromApp }: ZoomImageProps) {
   const [isZoomed, setZoomed] = useState(false);
-  if (!fromApp && !isOwnPicture(image)) return <NotFoundView />;
+  const isShown = fromApp || isOwnPicture(image);
+  useDarkHead(isShown && !layout.isDesktop);
+  if (!isShown) return <NotFoundView />;
   const alone = isZoomed && !layout.isDesktop;
   return (
-    <Screen
-      bare
-      width={1200}
-      title={title}
-      subtitle={createdAt}
-      bar={alone ? <h1 className="sr-only">{title}</h1> : undefined}
+    // On a phone the bar is as dark as what is around a picture.
+    <div
+      className="text-ink contents"
+      {...(!layout.isDesktop && { 'data-theme': 'dark', style: { '--card': '#000' } as CSSProperties })}
     >
-      <ZoomBox
-        src={image}
-        alt={title}
-        onZoom={setZoomed}
-        className="desktop:static desktop:my-6 desktop:h-[max(400px,calc(100dvh-220px))] desktop:rounded-2xl absolute inset-0"
-      />
-    </Screen>
+      <Screen
+        bare
+        width={1200}
+        title={title}
+        subtitle={createdAt}
+        bar={alone ? <h1 className="sr-only">{title}</h1> : undefined}
+      >
+        <ZoomBox
+          src={image}
+          alt={title}
+          onZoom={setZoomed}
+          className="desktop:static desktop:my-6 desktop:h-[max(400px,calc(100dvh-220px))] desktop:rounded-2xl absolute inset-0"
+        />
+      </Screen>
+    </div>
   );
 });

@@ -40,7 +40,7 @@ function BannerCard({ title, subtitle, icon: Icon, color = '#0e3b22', action }: 
         className="absolute inset-0 rounded-[14px]"
         onClick={tap}
       />
-      <span className="grid size-9.5 shrink-0 place-items-center rounded-[10px] bg-white/15">
+      <span className="grid size-9.5 shrink-0 place-items-center rounded-lg bg-white/15">
         <Icon size={22} aria-hidden />
       </span>
       <div className="min-w-0 flex-1">

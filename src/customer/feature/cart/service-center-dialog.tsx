@@ -71,7 +71,7 @@ const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, pro
             aria-label={t('create_post')}
             disabled={busy}
             onClick={post}
-            className="tinted grid size-12 shrink-0 place-items-center rounded-[10px] [--tint:var(--accent)]"
+            className="tinted grid size-12 shrink-0 place-items-center rounded-lg [--tint:var(--accent)]"
           >
             <img src={Images.customPostIcon} alt="" className="size-7" />
           </button>

@@ -38,7 +38,7 @@ export const HeaderSearch = observer(function HeaderSearch() {
           </span>
         ))}
       </span>
-      <span className="grid size-10 shrink-0 place-items-center rounded-[10px] bg-[#00a650] text-white">
+      <span className="grid size-10 shrink-0 place-items-center rounded-lg bg-[#00a650] text-white">
         <Search size={20} aria-hidden />
       </span>
     </button>

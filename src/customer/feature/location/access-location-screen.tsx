@@ -52,6 +52,9 @@ export default observer(function AccessLocationScreen({ page, route }: AccessLoc
     >
       {isLoggedIn ? (
         <>
+          {locations.addressList.value?.length !== 0 && (
+            <h2 className="text-large mb-3 font-bold">{t('mv_loc_saved')}</h2>
+          )}
           <AddressList empty={<NoDataScreen type="address" text="no_saved_address_found" />}>
             {(address) => (
               <AddressWidget

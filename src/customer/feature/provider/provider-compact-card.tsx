@@ -41,7 +41,7 @@ export const MvProviderCompactCard = observer(function MvProviderCompactCard({
       </p>
       <span
         aria-hidden
-        className="border-accent text-small text-brand mt-auto grid min-h-9 place-items-center rounded-[10px] border font-medium"
+        className="border-accent text-small text-brand mt-auto grid min-h-9 place-items-center rounded-lg border font-medium"
       >
         {t('mv_provider_profile')}
       </span>
