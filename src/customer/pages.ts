@@ -357,8 +357,11 @@ export const pages = {
   corporateAccount: page('/corporate-account', {}, later('crm_corporate_account')),
 
   // Account
-  profile: page('/profile', {}, later('profile')),
-  editProfile: page('/profile-edit', {}, later('edit_profile'), here),
+  profile: page('/profile', {}, () => import('#/customer/feature/profile/profile-screen')),
+  editProfile: page('/profile-edit', {}, () => import('#/customer/feature/profile/edit-profile-screen'), {
+    configured: true,
+    guard: all(forCustomers('edit_profile'), needsPlace),
+  }),
   notifications: page('/notification', {}, later('notifications'), here),
   settings: page('/settingScreen', {}, () => import('#/customer/feature/settings/setting-screen')),
   accountSettings: page(

@@ -33,7 +33,7 @@ export const TransactionItem = observer(function TransactionItem({ transaction, 
           {id}
         </p>
       </div>
-      <b dir="ltr" className={isIn ? 'text-success' : ''}>
+      <b dir="ltr" className={isIn ? 'text-brand' : ''}>
         {isIn ? '+' : '−'} {show(Math.abs(change))}
       </b>
     </article>

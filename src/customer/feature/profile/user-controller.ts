@@ -6,6 +6,8 @@ import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { Load } from '#/shared/api/load';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import type { AdditionalFields } from '#/shared/fields/additional-fields';
+import { refusalsIn } from '#/shared/form/refusals';
 import { clearSharedData } from '#/shared/session/device-token';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { showMessage } from '#/ui/messages';
@@ -15,6 +17,19 @@ import { t } from '#/ui/texts';
 
 import { fullName, UserInfoModel } from './user-info-model';
 import { UserRepo } from './user-repo';
+
+export interface ProfileChange {
+  firstName: string;
+  lastName: string;
+  email: string;
+  phone: string;
+  /** Only a new one. */
+  password?: string;
+  /** Only a new one. */
+  picture?: File | undefined;
+  /** To the business's own questions. */
+  answers: AdditionalFields['sent'];
+}
 
 /** Knows who the signed-in customer is. */
 export class UserController {
@@ -44,6 +59,34 @@ export class UserController {
 
   setUserInfoModelData(user: UserInfoModel | undefined) {
     this.userInfo.set(user);
+  }
+
+  /**
+   * Saves the profile, and tells how it went. Gives what the server says about single fields when it refuses. What isn't
+   * sent is cleared there: names, contacts and the answers to the business's questions always go together.
+   */
+  async updateUserProfile(change: ProfileChange) {
+    const { firstName, lastName, email, phone, password = '', picture, answers } = change;
+    const answer = await this.repo.updateProfile(
+      {
+        first_name: firstName,
+        last_name: lastName,
+        email,
+        phone,
+        password,
+        confirm_password: password,
+        ...answers.fields,
+      },
+      [...answers.files, ...(picture ? [{ key: 'profile_image', file: picture }] : [])],
+    );
+    if (!succeeded(answer)) {
+      const refusals = refusalsIn(answer);
+      if (Object.keys(refusals).length === 0) ApiChecker.checkApi(answer);
+      return { isSaved: false, refusals };
+    }
+    showMessage(t('updated_successfully'), { type: 'success' });
+    await this.getUserInfo();
+    return { isSaved: true, refusals: {} };
   }
 
   /** Deletes the account for good. False when the server refused; the user has been told why. */

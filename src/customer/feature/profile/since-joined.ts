@@ -1,0 +1,19 @@
+import { texts } from '#/ui/texts';
+
+const day = 86_400_000;
+
+const units = [
+  ['year', 365 * day],
+  ['month', 30 * day],
+  ['day', day],
+  ['hour', day / 24],
+  ['minute', 60_000],
+] as const;
+
+/** "2 years ago" */
+export function sinceJoinedText(joined: Date, now = new Date()) {
+  const passed = now.getTime() - joined.getTime();
+  const [unit, length] = units.find(([, one]) => passed >= one) ?? ['minute', 60_000];
+  const format = new Intl.RelativeTimeFormat(texts.language, { numeric: 'auto' });
+  return format.format(-Math.max(0, Math.floor(passed / length)), unit);
+}
