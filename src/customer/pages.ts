@@ -36,14 +36,14 @@ export const pages = {
   // Start
   root: page('/', {}, bottomNav, here),
   home: page('/home', { page: text, address: carried(AddressModel), showDialog: flag }, bottomNav, here),
-  language: page('/language', from, () => import('#/customer/feature/language/language-screen')),
+  language: page('/language', from, () => import('#/shared/language/language-screen')),
   onBoarding: page('/onBoardScreen', {}, () => import('#/customer/feature/onboarding/onboarding-screen'), {
     alone: true,
   }),
-  maintenance: page('/maintenance', {}, () => import('#/customer/feature/splash/maintenance-screen'), {
+  maintenance: page('/maintenance', {}, () => import('#/shared/start/maintenance-screen'), {
     alone: true,
   }),
-  update: page('/update', { update: needed(text) }, () => import('#/customer/feature/splash/update-screen'), {
+  update: page('/update', { update: needed(text) }, () => import('#/shared/start/update-screen'), {
     alone: true,
   }),
 
@@ -142,7 +142,7 @@ export const pages = {
     { page: text },
     () => import('#/customer/feature/html/business-pages-screen'),
   ),
-  support: page('/support', {}, () => import('#/customer/feature/settings/support-screen')),
+  support: page('/support', {}, () => import('#/shared/support/support-screen')),
 
   // Services
   categories: page(

@@ -1,6 +1,7 @@
 import { ApiClient } from '#/customer/api/api-client';
 import { failures } from '#/customer/api/failures';
 import { signInPage } from '#/customer/feature/auth/redirect';
+import { LocalizationController } from '#/customer/feature/language/localization-controller';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import type { Side } from '#/shared/side/side';
 import { find } from '#/ui/registry';
@@ -26,6 +27,7 @@ export const customerSide: Side = {
     afterPayment: async (result, note) =>
       (await import('#/customer/feature/checkout/after-payment')).afterPayment(result, note),
   },
+  setLanguage: (...to) => find(LocalizationController).setLanguage(...to),
   client: () => find(ApiClient),
   settings: () => find(SplashController),
 };

@@ -3,8 +3,9 @@ import { observer } from 'mobx-react-lite';
 import { type FormEvent, type ReactNode, useEffect, useState } from 'react';
 
 import type { RequestClient } from '#/shared/api/request-client';
+import { rememberedSignIn, type SignInSide } from '#/shared/auth/remembered-sign-in';
 import { Welcome } from '#/shared/auth/welcome';
-import { type Identity, readIdentity } from '#/shared/phone/phone';
+import { type Identity, readIdentity, splitPhone } from '#/shared/phone/phone';
 import { makeShellClient } from '#/shared/session/shell-client';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
@@ -24,6 +25,8 @@ interface LoginFormProps {
   subtitle: string;
   /** Shown where the logo can't be loaded. */
   fallback: ReactNode;
+  /** Whose last sign-in it begins with. */
+  remembered?: SignInSide;
   /** Signs in; what it resolves to is shown as what went wrong. */
   submit: (login: Login) => Promise<string | undefined>;
   besideRemember?: ReactNode;
@@ -34,6 +37,7 @@ interface LoginFormProps {
 export const LoginForm = observer(function LoginForm({
   subtitle,
   fallback,
+  remembered,
   submit,
   besideRemember,
   children,
@@ -49,6 +53,19 @@ export const LoginForm = observer(function LoginForm({
 
   // Who goes on as a guest, or back, isn't signed in by an answer that comes later.
   useEffect(() => () => client.dispose(), [client]);
+
+  useEffect(() => {
+    const fill = async (side: SignInSide) => {
+      const known = await rememberedSignIn(side).read();
+      if (!known.number) return;
+      const { number, dialCode: code } = splitPhone(known.number, '+880');
+      setDialCode(code);
+      setIdentity((typed) => typed || number);
+      setPassword((typed) => typed || known.password);
+      setRemember(true);
+    };
+    if (remembered) void fill(remembered);
+  }, [remembered]);
 
   const needed = (text: string) => (checked && !text.trim() ? ModeStrings.of('Required') : undefined);
 

@@ -1,7 +1,8 @@
+import { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { HtmlType } from '#/shared/html/html-type';
 import { imagePages } from '#/shared/images/image-pages';
 import { paymentResultPath } from '#/shared/payment/payment-note';
-import { as, flag, integer, text } from '#/shared/records/record';
+import { as, flag, integer, oneOf, text } from '#/shared/records/record';
 import { later } from '#/ui/later';
 import { carried, needed, page } from '#/ui/page';
 
@@ -18,11 +19,32 @@ const from = { fromPage: text };
 export const pages = {
   // Start
   root: page('/', { pageIndex: integer }, () => import('./feature/bottom-nav/bottom-nav-screen'), here),
-  signIn: page('/sign-in', { page: text }, later('sign_in', { back: false }), { guard: forGuests }),
-  paymentResult: page(
-    paymentResultPath,
-    { flag: text, token: text },
-    () => import('#/shared/payment/payment-result-screen'),
+  language: page('/language', from, () => import('#/shared/language/language-screen')),
+  preferences: page('/preferences', {}, () => import('./feature/account/preferences-screen'), here),
+  maintenance: page('/maintenance', {}, () => import('#/shared/start/maintenance-screen'), { alone: true }),
+  update: page('/update', { update: needed(text) }, () => import('#/shared/start/update-screen'), {
+    alone: true,
+  }),
+
+  // Signing in
+  signIn: page('/sign-in', { page: text }, () => import('./feature/auth/sign-in-screen'), {
+    guard: forGuests,
+  }),
+  signUp: page('/sign-up', {}, later('apply_as_a_business'), { guard: forGuests }),
+  sendOtp: page('/send-otp', {}, () => import('./feature/auth/forgot-password-screen')),
+  verification: page(
+    '/verification',
+    {
+      identity: needed(text),
+      kind: needed(as('identity_type', oneOf('phone', 'email'))),
+      session: carried(text),
+    },
+    () => import('./feature/auth/verification-screen'),
+  ),
+  changePassword: page(
+    '/change-password',
+    { proof: carried(ForgetPasswordBody) },
+    () => import('./feature/auth/new-password-screen'),
   ),
 
   // Texts of the business
@@ -31,7 +53,7 @@ export const pages = {
   privacyPolicy: page('/privacy-policy', {}, businessPage(HtmlType.privacyPolicy)),
   cancellationPolicy: page('/cancellation-policy', {}, businessPage(HtmlType.cancellationPolicy)),
   refundPolicy: page('/refund-policy', {}, businessPage(HtmlType.refundPolicy)),
-  support: page('/help-and-support', {}, later('help_&_support')),
+  support: page('/help-and-support', {}, () => import('#/shared/support/support-screen')),
 
   // Bookings
   bookingDetails: page(
@@ -102,6 +124,11 @@ export const pages = {
   notificationSettings: page('/notification-screen', {}, later('notification_settings'), here),
 
   // Money
+  paymentResult: page(
+    paymentResultPath,
+    { flag: text, token: text },
+    () => import('#/shared/payment/payment-result-screen'),
+  ),
   earnings: page('/earnings', {}, later('earnings'), here),
   accountInformation: page('/account-information', {}, later('account_information'), here),
   bankInformation: page('/bank-info', {}, later('bank_information'), here),

@@ -1,6 +1,7 @@
 import { PvApiClient } from '#/provider/api/api-client';
 import { failures } from '#/provider/api/failures';
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
+import { setLanguage } from '#/provider/feature/splash/set-language';
 import type { Side } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 
@@ -23,6 +24,7 @@ export const providerSide: Side = {
     afterPayment: async (result, note) =>
       (await import('#/provider/feature/dues/after-payment')).afterPayment(result, note),
   },
+  setLanguage,
   client: () => find(PvApiClient),
   settings: () => find(PvSplashController),
 };

@@ -1,7 +1,7 @@
 import { preferences } from '#/platform/preferences';
 import { type LanguageCode, readTable, texts } from '#/ui/texts';
 
-import { languageKey } from './stored-language';
+import { initialLanguageKey, languageKey } from './stored-language';
 
 /** A language that the app is written in. */
 export interface LanguageModel {
@@ -17,5 +17,6 @@ export interface LanguageModel {
 export async function speak({ languageCode, countryCode }: LanguageModel) {
   texts.use(languageCode, await readTable(languageCode));
   preferences.set(languageKey, languageCode);
+  preferences.set(initialLanguageKey, false);
   preferences.set('corben_country_code', countryCode);
 }

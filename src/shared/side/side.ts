@@ -2,6 +2,7 @@ import { atStart } from '#/platform/process';
 import type { Answer } from '#/shared/api/answer';
 import type { RequestClient } from '#/shared/api/request-client';
 import type { BaseConfiguration } from '#/shared/configuration/base-configuration';
+import type { LanguageModel } from '#/shared/language/language-model';
 import type { PriceLook } from '#/shared/money/price-texts';
 import type { PaymentNote } from '#/shared/payment/payment-note';
 import type { PaymentResult } from '#/shared/payment/payment-result';
@@ -61,6 +62,8 @@ export interface Side {
   readonly failures: Failures;
   readonly links: Links;
   readonly payments: Payments;
+  /** Starts over in another language. Unless `silent`, the user hears when the server didn't take it. */
+  setLanguage(this: void, language: LanguageModel, options?: { silent?: boolean }): Promise<unknown>;
   client(): RequestClient;
   settings(): ConfigurationHolder<object>;
 }

@@ -2,11 +2,10 @@ import { observer } from 'mobx-react-lite';
 
 import { codePage } from '#/customer/feature/auth/redirect';
 import { Images } from '#/customer/images';
+import { AuthScreen } from '#/mode/auth-screen';
 import { ForgotPasswordForm } from '#/shared/auth/forgot-password-form';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
-
-import { AuthScreen } from './auth-screen';
 
 const ForgetPassScreen = observer(function ForgetPassScreen({ redirect }: { redirect?: string | undefined }) {
   return (

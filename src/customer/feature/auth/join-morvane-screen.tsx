@@ -5,6 +5,7 @@ import { configuration } from '#/customer/api/configuration';
 import { signInPage } from '#/customer/feature/auth/redirect';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
+import { OtherWay } from '#/shared/auth/other-way';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { richText } from '#/ui/rich-text';
@@ -13,7 +14,6 @@ import { t, translate } from '#/ui/texts';
 import { layout } from '#/ui/width';
 import { word } from '#/ui/words';
 
-import { OtherWay } from './other-way';
 import { SocialLoginWidget } from './social-login-widget';
 
 interface JoinProps {

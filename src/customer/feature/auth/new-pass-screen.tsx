@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { isSignInPage, signInPage } from '#/customer/feature/auth/redirect';
+import { AuthScreen } from '#/mode/auth-screen';
 import type { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { NewPasswordForm } from '#/shared/auth/new-password-form';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
@@ -8,8 +9,6 @@ import { clearSharedData } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
-
-import { AuthScreen } from './auth-screen';
 
 interface NewPassProps {
   proof?: ForgetPasswordBody | undefined;

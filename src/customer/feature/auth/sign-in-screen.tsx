@@ -4,7 +4,10 @@ import { type FormEvent, useEffect, useState } from 'react';
 import { configuration } from '#/customer/api/configuration';
 import { codePage } from '#/customer/feature/auth/redirect';
 import { pages } from '#/customer/pages';
+import { AuthScreen } from '#/mode/auth-screen';
 import { sendCode } from '#/shared/auth/one-time-codes';
+import { openForgotPassword } from '#/shared/auth/open-forgot-password';
+import { OtherWay } from '#/shared/auth/other-way';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { Welcome } from '#/shared/auth/welcome';
 import { FormValidation } from '#/shared/form/form-validation';
@@ -12,7 +15,6 @@ import { usualDialCode } from '#/shared/phone/dial-code';
 import { readIdentity, splitPhone } from '#/shared/phone/phone';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
-import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { IdentityField, looksLikePhone, PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
@@ -20,9 +22,7 @@ import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { AuthController } from './auth-controller';
-import { AuthScreen } from './auth-screen';
 import { Or } from './or';
-import { OtherWay } from './other-way';
 import { SocialLoginWidget } from './social-login-widget';
 
 interface SignInProps {
@@ -123,11 +123,6 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
     setBusy(false);
   };
 
-  const forgotPassword = () => {
-    const ways = configuration().forgotPasswordVerificationMethod;
-    if (ways && !ways.phone && !ways.email) showMessage(t('no_verification_method_found'));
-    else navigator.to(pages.sendOtp({ redirect }));
-  };
   const changeWay = () => {
     setWantsCode(!wantsCode);
     setChecked(false);
@@ -165,7 +160,11 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
           {t('remember_me')}
         </CheckBox>
         {!byCode && (
-          <Button look="plain" className="-mx-2" onClick={forgotPassword}>
+          <Button
+            look="plain"
+            className="-mx-2"
+            onClick={() => openForgotPassword(pages.sendOtp({ redirect }))}
+          >
             {t('forgot_password')}
           </Button>
         )}

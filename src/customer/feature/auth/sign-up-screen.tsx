@@ -3,6 +3,9 @@ import { type FormEvent, useEffect, useRef, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { signInPage } from '#/customer/feature/auth/redirect';
+import { AuthScreen } from '#/mode/auth-screen';
+import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
+import { OtherWay } from '#/shared/auth/other-way';
 import { Welcome } from '#/shared/auth/welcome';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
 import { FormValidation } from '#/shared/form/form-validation';
@@ -18,10 +21,7 @@ import { t, type TextKey } from '#/ui/texts';
 
 import { useAdditionalFields } from './additional-fields';
 import { AuthController } from './auth-controller';
-import { AuthScreen } from './auth-screen';
-import { ConditionCheckBox } from './condition-check-box';
 import { Or } from './or';
-import { OtherWay } from './other-way';
 import { SocialLoginWidget } from './social-login-widget';
 
 interface SignUpProps {

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, useRef, useState } from 'react';
 
+import { AuthScreen } from '#/mode/auth-screen';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
 import { FormValidation } from '#/shared/form/form-validation';
@@ -16,7 +17,6 @@ import { t } from '#/ui/texts';
 
 import { useAdditionalFields } from './additional-fields';
 import { AuthController } from './auth-controller';
-import { AuthScreen } from './auth-screen';
 
 interface UpdateProfileProps {
   /** Proved with a code. Without it the customer comes with a Google or Facebook account. */

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/customer/images';
+import { AuthScreen } from '#/mode/auth-screen';
 import { CodeForm } from '#/shared/auth/code-form';
 import type { CodeUse } from '#/shared/auth/code-use';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { AuthController } from './auth-controller';
-import { AuthScreen } from './auth-screen';
 
 interface VerificationProps {
   identity: string;

@@ -2,11 +2,11 @@ import { reaction, when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
-import { ConditionCheckBox } from '#/customer/feature/auth/condition-check-box';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { PriceBar } from '#/customer/feature/cart/price-bar';
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
+import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import { useBackPress, useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
-import { ConditionCheckBox } from '#/customer/feature/auth/condition-check-box';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { PriceBar } from '#/customer/feature/cart/price-bar';
 import { Loaded } from '#/shared/api/loaded';
+import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import { Expandable } from '#/ui/expandable';
 import { useBackPress } from '#/ui/layer';

@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
-import { SupportContacts } from '#/customer/feature/settings/support-contacts';
 import { titleOfPage } from '#/shared/html/html-type';
 import { HtmlViewController } from '#/shared/html/html-view-controller';
 import { PageView } from '#/shared/html/page-view';
+import { SupportContacts } from '#/shared/support/support-contacts';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { Tabs } from '#/ui/tabs';

@@ -15,7 +15,6 @@ export class LocalizationController {
   async setLanguage(language: LanguageModel, { silent = false } = {}) {
     await speak(language);
     const splash = find(SplashController);
-    splash.disableShowInitialLanguageScreen();
     // What the server said in the other language is of no use any more.
     forgetAccount();
     void splash.updateLanguage({ silent });

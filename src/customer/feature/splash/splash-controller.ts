@@ -6,7 +6,7 @@ import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import type { ResponseModel } from '#/shared/api/response-model';
 import { languages } from '#/shared/language/languages';
-import { languageKey } from '#/shared/language/stored-language';
+import { initialLanguageKey, languageKey } from '#/shared/language/stored-language';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { guestId, guestIdKey, makeGuestId } from '#/shared/session/guest-id';
 import { ConfigurationHolder } from '#/shared/start/configuration-holder';
@@ -15,8 +15,6 @@ import { find, register } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { SplashRepo } from './splash-repo';
-
-const initialLanguageKey = 'initial-language';
 
 /** What the device knows before the customer has chosen anything. */
 const defaults = () => ({

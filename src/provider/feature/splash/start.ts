@@ -1,6 +1,8 @@
 import { modeController } from '#/mode/mode-controller';
+import { preferences } from '#/platform/preferences';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { pages } from '#/provider/pages';
+import { initialLanguageKey } from '#/shared/language/stored-language';
 import { updateToken } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
@@ -15,9 +17,12 @@ export async function startProviderApp(_isOver: () => boolean = () => false) {
   // Before any wait: who leaves meanwhile may come back for something else.
   const { switched } = modeController.intent;
   void find(PvSplashController).getConfigData();
-  if (!morvaneSession.isLoggedIn) return pages.signIn({});
-  void find(PvUserProfileController).getProviderInfo();
-  void updateToken();
+  if (morvaneSession.isLoggedIn) {
+    void find(PvUserProfileController).getProviderInfo();
+    void updateToken();
+  }
   // After a switch of roles the way back is there.
-  return pages.root({ pageIndex: switched ? account : undefined });
+  if (switched) return pages.root({ pageIndex: account });
+  const isNew = preferences.flag(initialLanguageKey) !== false;
+  return isNew ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
 }

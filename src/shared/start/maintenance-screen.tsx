@@ -3,20 +3,15 @@ import { useEffect } from 'react';
 
 import { onResumed } from '#/platform/life-cycle';
 import { openOutside } from '#/platform/links';
+import { SharedImages } from '#/shared/images/pictures';
+import { side } from '#/shared/side/side';
 import { usePressAgain } from '#/ui/press-again';
 import type { TextKey } from '#/ui/texts';
 import { t } from '#/ui/texts';
 
-import type { ConfigurationHolder } from './configuration-holder';
-
-interface MaintenanceViewProps {
-  holder: ConfigurationHolder<object>;
-  /** The address of the drawing. */
-  picture: string;
-}
-
 /** Shows while the server is worked on; the configuration leads here and away again. */
-export const MaintenanceView = observer(function MaintenanceView({ holder, picture }: MaintenanceViewProps) {
+export default observer(function MaintenanceScreen() {
+  const holder = side().settings();
   usePressAgain();
   useEffect(() => {
     void holder.getConfigData();
@@ -38,7 +33,7 @@ export const MaintenanceView = observer(function MaintenanceView({ holder, pictu
 
   return (
     <main className="m-auto flex w-full max-w-lg flex-col items-center px-6 py-10 text-center">
-      <img src={picture} alt="" className="desktop:w-[350px] mb-10 w-[250px] max-w-full" />
+      <img src={SharedImages.maintenance} alt="" className="desktop:w-[350px] mb-10 w-[250px] max-w-full" />
       <h1 className="text-extra-large font-bold text-balance">
         {maintenanceMessage || t('maintenance_title')}
       </h1>

@@ -2,9 +2,9 @@ import { Mail, Phone } from 'lucide-react';
 import type { LucideIcon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { configuration } from '#/customer/api/configuration';
-import { Images } from '#/customer/images';
 import { openOutside } from '#/platform/links';
+import { SharedImages } from '#/shared/images/pictures';
+import { configuration } from '#/shared/side/side';
 import { t } from '#/ui/texts';
 
 /** The business's phone number and e-mail address. */
@@ -12,7 +12,7 @@ export const SupportContacts = observer(function SupportContacts() {
   const { businessPhone, businessEmail } = configuration();
   return (
     <div className="flex flex-col items-center py-4 text-center">
-      <img src={Images.helpAndSupport} alt="" width={190} height={166} />
+      <img src={SharedImages.helpAndSupport} alt="" width={190} height={166} />
       <h2 className="text-extra-large mt-5 font-bold text-balance">{t('contact_for_support')}</h2>
       <p className="text-hint mt-1.5 max-w-md text-pretty">{t('we_are_here_to_help_contact_our_support')}</p>
       <div className="tablet:grid-cols-2 mt-7 grid w-full max-w-3xl gap-3">

@@ -1,23 +1,22 @@
 import { observer } from 'mobx-react-lite';
 
-import { LanguageForm } from '#/shared/language/language-form';
+import { side } from '#/shared/side/side';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
-import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { LocalizationController } from './localization-controller';
+import { LanguageForm } from './language-form';
+import { languages } from './languages';
 
 const ChooseLanguageBottomSheet = observer(function ChooseLanguageBottomSheet() {
   const layer = useLayer();
-  const controller = find(LocalizationController);
   return (
     <div className="px-5 pt-6 pb-5">
       <LanguageForm
-        languages={controller.languages}
+        languages={languages}
         button={t('select')}
         onChosen={async (language) => {
-          await controller.setLanguage(language);
+          await side().setLanguage(language);
           layer.close();
         }}
       />

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
+import { side } from '#/shared/side/side';
 import { CheckBox } from '#/ui/check-box';
 import { navigator } from '#/ui/navigator';
 import { richText } from '#/ui/rich-text';
@@ -13,7 +14,7 @@ interface ConditionProps {
 /** Agrees to the terms, and opens them. */
 export const ConditionCheckBox = observer(function ConditionCheckBox(props: ConditionProps) {
   const terms = (
-    <button type="button" className="link min-h-11" onClick={() => navigator.to('/terms-and-conditions')}>
+    <button type="button" className="link min-h-11" onClick={() => navigator.to(side().links.terms())}>
       {t('terms_and_conditions').toLowerCase()}
     </button>
   );

@@ -1,29 +1,28 @@
 import { observer } from 'mobx-react-lite';
 
-import { Images } from '#/customer/images';
-import { LanguageForm } from '#/shared/language/language-form';
+import { SharedImages } from '#/shared/images/pictures';
+import { side } from '#/shared/side/side';
 import { usePressAgain } from '#/ui/press-again';
-import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-import { LocalizationController } from './localization-controller';
+import { LanguageForm } from './language-form';
+import { languages } from './languages';
 
-/** Asks for the language, at the first start of all or whenever the customer wants another. */
+/** Asks for the language, at the first start of all or whenever the user wants another. */
 export default observer(function LanguageScreen({ fromPage }: { fromPage?: string }) {
   usePressAgain();
-  const controller = find(LocalizationController);
   const isFirstRun = fromPage === 'fromOthers';
   return (
     <Screen title={t('language')} {...(isFirstRun && { bar: <></> })} width={480}>
       <div className="m-auto flex w-full flex-col gap-10 py-6">
         {fromPage !== 'fromSettingsPage' && (
-          <img src={Images.logo} alt="Morvane" width={180} height={34} className="mx-auto" />
+          <img src={SharedImages.logo} alt="Morvane" width={180} height={34} className="mx-auto" />
         )}
         <LanguageForm
-          languages={controller.languages}
+          languages={languages}
           button={t('save')}
-          onChosen={(language) => controller.setLanguage(language, { silent: true })}
+          onChosen={(language) => side().setLanguage(language, { silent: true })}
         >
           <p className="text-hint">{t('you_can_change_language')}</p>
         </LanguageForm>

@@ -1,31 +1,31 @@
 import { observer } from 'mobx-react-lite';
 
 import { openOutside } from '#/platform/links';
+import { SharedImages } from '#/shared/images/pictures';
+import { configuration } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { showMessage } from '#/ui/messages';
 import { usePressAgain } from '#/ui/press-again';
 import { t } from '#/ui/texts';
 
-interface UpdateViewProps {
-  /** Otherwise it says that the server is being worked on. */
-  isUpdate: boolean;
-  picture: string;
-  /** Where the business says that the app can be had. */
-  store: string | undefined;
-}
-
 const usualStore = 'https://play.google.com/store/apps/details?id=com.morvane.app';
 
 /** Stands in the way of a version that the server no longer takes. */
-export const UpdateView = observer(function UpdateView({ isUpdate, picture, store }: UpdateViewProps) {
+export default observer(function UpdateScreen({ update: kind }: { update: string }) {
+  // Otherwise it says that the server is being worked on.
+  const isUpdate = kind === 'update';
   usePressAgain();
-  const address = store || usualStore;
+  const address = configuration().appUrlPlaystore || usualStore;
   const update = () => {
     if (!openOutside(address)) showMessage(`${t('can_not_launch')} ${address}`);
   };
   return (
     <main className="m-auto flex w-full max-w-md flex-col items-center px-6 py-10 text-center">
-      <img src={picture} alt="" className="mb-8 h-56 max-w-full object-contain" />
+      <img
+        src={isUpdate ? SharedImages.update : SharedImages.maintenance}
+        alt=""
+        className="mb-8 h-56 max-w-full object-contain"
+      />
       <h1 className="text-extra-large text-brand font-bold text-balance">
         {t(isUpdate ? 'update_is_available' : 'we_are_under_maintenance')}
       </h1>

@@ -1,0 +1,20 @@
+import { BellRing } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { pages } from '#/provider/pages';
+import { LookRows } from '#/shared/settings/look-rows';
+import { Row, Rows } from '#/ui/rows';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+
+/** The language, the light or dark look, and which news arrive how. */
+export default observer(function PreferencesScreen() {
+  return (
+    <Screen title={t('preferences')} cards width={720}>
+      <Rows>
+        <LookRows />
+        <Row icon={BellRing} title={t('notification_channel')} to={pages.notificationSettings({})} />
+      </Rows>
+    </Screen>
+  );
+});

@@ -1,0 +1,46 @@
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { PvUserRepo } from '#/provider/feature/profile/pv-user-repo';
+import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
+import { pages } from '#/provider/pages';
+import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { clearSharedData, updateToken } from '#/shared/session/device-token';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+/** The provider's ways into the account and out of it. */
+export class PvAuthController {
+  readonly updateToken = updateToken;
+  readonly clearSharedData = clearSharedData;
+
+  /** After each sign-in on the provider's own page. */
+  welcome() {
+    void find(PvUserProfileController).getProviderInfo();
+    void find(PvSplashController).updateLanguage();
+    void updateToken();
+    navigator.replaceAll(pages.root({}));
+    showMessage(t('successfully_logged_in'), { type: 'success' });
+  }
+
+  signOut() {
+    clearSharedData();
+    navigator.replaceAll(pages.signIn({ page: '/splash' }));
+  }
+
+  /** Deletes the account for good. False when the server refused; the user has been told why. */
+  async removeUser() {
+    const answer = await find(PvUserRepo).deleteUser();
+    if (!succeeded(answer)) {
+      ApiChecker.checkApi(answer);
+      return false;
+    }
+    this.signOut();
+    // One account may have been remembered on both sides.
+    for (const side of ['customer', 'provider'] as const) void rememberedSignIn(side).forget();
+    showMessage(t('your_account_remove_successfully'), { type: 'success' });
+    return true;
+  }
+}

@@ -1,0 +1,21 @@
+import { Languages, Moon } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { chooseLanguage } from '#/shared/language/choose-language-bottom-sheet';
+import { languages } from '#/shared/language/languages';
+import { toggleTheme } from '#/shared/start/dark-theme';
+import { Row } from '#/ui/rows';
+import { Switch } from '#/ui/switch';
+import { t, texts } from '#/ui/texts';
+import { theme } from '#/ui/theme';
+
+/** The language, and the light or dark look. */
+export const LookRows = observer(function LookRows() {
+  const language = languages.find(({ languageCode }) => languageCode === texts.language);
+  return (
+    <>
+      <Row icon={Languages} title={t('language')} value={language?.languageName} onClick={chooseLanguage} />
+      <Row icon={Moon} title={<Switch label={t('dark_mode')} on={theme.dark} onChange={toggleTheme} />} />
+    </>
+  );
+});
