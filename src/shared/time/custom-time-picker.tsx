@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/shared/side/side';
-import { t } from '#/ui/texts';
+import { digits, t } from '#/ui/texts';
 import { TimeField, type TimeFieldProps, TimeWheels, type TimeWheelsProps } from '#/ui/time-field';
 
 import { showTime } from './show';
@@ -12,7 +12,12 @@ const hours = () => (configuration().timeFormat === '24' ? '24' : '12');
 /** A field for a time of day, on the business's clock. */
 export const CustomTimePicker = observer(function CustomTimePicker(props: Omit<TimeFieldProps, 'hours'>) {
   return (
-    <TimeField placeholder={t('time_hint')} format={(time) => showTime(time)} {...props} hours={hours()} />
+    <TimeField
+      placeholder={t('time_hint')}
+      format={(time) => digits(showTime(time))}
+      {...props}
+      hours={hours()}
+    />
   );
 });
 

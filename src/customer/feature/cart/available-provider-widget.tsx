@@ -43,7 +43,9 @@ const AvailableProviderWidget = observer(function AvailableProviderWidget({
   const layer = useLayer<boolean>();
   const cart = find(CartController);
   // Chosen by its id, so that nobody else stands chosen when the list has changed.
-  const [chosen, setChosen] = useState(cart.preselectedProvider?.id ?? '');
+  const [picked, setPicked] = useState(cart.preselectedProvider?.id ?? '');
+  const isOffered = picked === '' || providers.value?.some(({ id }) => id === picked);
+  const chosen = isOffered ? picked : undefined;
   const [busy, setBusy] = useState(false);
 
   const save = async () => {
@@ -73,7 +75,7 @@ const AvailableProviderWidget = observer(function AvailableProviderWidget({
                 look="cards"
                 label={t('available_providers')}
                 value={chosen}
-                onChange={setChosen}
+                onChange={setPicked}
                 options={[
                   { value: '', label: t('let_choose_for_you'), icon: <Anyone /> },
                   ...list.map((provider) => ({
@@ -96,7 +98,12 @@ const AvailableProviderWidget = observer(function AvailableProviderWidget({
         </Loaded>
       </div>
       <div className="bg-card sticky bottom-0 px-4 pt-2 pb-4">
-        <Button wide busy={busy} disabled={!providers.value} onClick={() => void save()}>
+        <Button
+          wide
+          busy={busy}
+          disabled={!providers.value || chosen === undefined}
+          onClick={() => void save()}
+        >
           {t('confirm')}
         </Button>
       </div>

@@ -22,6 +22,7 @@ import { CompletePage, type CompletePageProps } from './complete-page';
 import { OrderDetailsPage } from './order-details-page';
 import { PaymentPage } from './payment-page';
 import { PriceLines, PriceTotal, ServiceLines } from './price-summary';
+import { Asked } from './question';
 import { settlePlace } from './service-place';
 
 interface CheckoutScreenProps extends CompletePageProps {
@@ -128,9 +129,7 @@ const CartSummery = observer(function CartSummery({ checkout }: { checkout: Chec
         <PriceTotal payment={payment} />
       </dl>
       {!isPayment && (
-        <div
-          className={`mt-2 rounded-lg ${checkout.missing === 'terms' ? 'outline-danger -mx-2 px-2 outline-2' : ''}`}
-        >
+        <Asked missing={checkout.missing === 'terms'} className="-mx-2 mt-2 rounded-lg px-2">
           <ConditionCheckBox
             checked={checkout.acceptTerms}
             onChange={(accepted) => {
@@ -138,7 +137,7 @@ const CartSummery = observer(function CartSummery({ checkout }: { checkout: Chec
               if (checkout.missing === 'terms') checkout.missing = undefined;
             }}
           />
-        </div>
+        </Asked>
       )}
       {layout.isDesktop && (
         <div className="mt-4">

@@ -7,6 +7,7 @@ import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import type { CheckOutController } from './check-out-controller';
+import { Asked } from './question';
 
 /** Offers a guest an account made of what the booking knows anyway. */
 export const CreateAccountWidget = observer(function CreateAccountWidget({
@@ -18,7 +19,7 @@ export const CreateAccountWidget = observer(function CreateAccountWidget({
   const [left, setLeft] = useState({ password: false, confirmation: false });
   const isAsked = missing === 'account';
   return (
-    <section className={`card px-4 py-2 ${isAsked ? 'outline-danger outline-2' : ''}`}>
+    <Asked missing={isAsked} className="card px-4 py-2">
       <CheckBox
         checked={isCheckedCreateAccount}
         onChange={(checked) => {
@@ -60,6 +61,6 @@ export const CreateAccountWidget = observer(function CreateAccountWidget({
           />
         </div>
       )}
-    </section>
+    </Asked>
   );
 });

@@ -1,4 +1,3 @@
-import { CalendarDays, Zap } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
@@ -11,7 +10,7 @@ import { navigator } from '#/ui/navigator';
 import { PickFrame } from '#/ui/pick-frame';
 import { t } from '#/ui/texts';
 
-import { atTime } from './repeat-dates';
+import { atTime, usualTime } from './repeat-dates';
 import { type ScheduleTime, timeProblem } from './schedule-controller';
 
 /** Asks when a service is wanted: as soon as possible, or on a day at a time. Nothing when the sheet is closed. */
@@ -20,13 +19,6 @@ export const pickScheduleTime = (current: ScheduleTime | undefined) =>
     title: t('preferable_time'),
     width: 480,
   }).result;
-
-/** The next full hour but one: near, and nobody has to hurry. */
-function laterToday() {
-  const time = new Date();
-  time.setHours(time.getHours() + 3, 0, 0, 0);
-  return time;
-}
 
 const CustomDateTimePicker = observer(function CustomDateTimePicker({
   current,
@@ -38,7 +30,7 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
   const picked = current instanceof Date ? current : undefined;
   const [kind, setKind] = useState(current === 'asap' ? 'asap' : 'schedule');
   const [day, setDay] = useState(picked);
-  const [time, setTime] = useState(() => picked ?? laterToday());
+  const [time, setTime] = useState(() => picked ?? usualTime());
 
   const moment = day && atTime(day, time);
   const problem = moment ? timeProblem(moment) : t('select_your_preferable_booking_time');
@@ -48,18 +40,14 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
       {instantBooking && (
         <Choice
           hideLabel
-          look="cards"
+          look="row"
           label={t('preferable_time')}
           value={kind}
           onChange={setKind}
-          className="mb-4"
+          className="mb-2"
           options={[
-            { value: 'asap', label: t('asap'), icon: <Zap size={20} aria-hidden className="text-accent" /> },
-            {
-              value: 'schedule',
-              label: t('pick_a_time'),
-              icon: <CalendarDays size={20} aria-hidden className="text-accent" />,
-            },
+            { value: 'asap', label: t('asap') },
+            { value: 'schedule', label: t('pick_a_time') },
           ]}
         />
       )}

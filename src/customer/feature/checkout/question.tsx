@@ -6,34 +6,49 @@ import { scrolling } from '#/ui/motion';
 import { t } from '#/ui/texts';
 import { Tooltip } from '#/ui/tooltip';
 
+interface AskedProps {
+  /** The customer can't go on without it: then it comes into view. */
+  missing: boolean;
+  className: string;
+  children: ReactNode;
+}
+
+/** Something that a booking has to know. */
+export function Asked({ missing, className, children }: AskedProps) {
+  const box = useRef<HTMLElement>(null);
+  useEffect(() => {
+    if (missing) box.current?.scrollIntoView({ block: 'center', behavior: scrolling() });
+  }, [missing]);
+  return (
+    <section ref={box} className={`${className} ${missing ? 'outline-danger outline-2' : ''}`}>
+      {children}
+    </section>
+  );
+}
+
 interface QuestionProps {
   title: string;
   /** Explains it to who wants to know more. */
-  hint?: string;
-  /** Its answer is what the customer can't go on without. */
+  hint?: string | undefined;
   missing?: boolean;
   children: ReactNode;
 }
 
-/** One thing that a booking has to know. */
+/** One of the things that a booking has to know, on a card of its own. */
 export const Question = observer(function Question({
   title,
   hint,
   missing = false,
   children,
 }: QuestionProps) {
-  const card = useRef<HTMLElement>(null);
-  useEffect(() => {
-    if (missing) card.current?.scrollIntoView({ block: 'center', behavior: scrolling() });
-  }, [missing]);
   return (
-    <section ref={card} className={`card p-4 ${missing ? 'outline-danger outline-2' : ''}`}>
+    <Asked missing={missing} className="card p-4">
       <h2 className="text-large mb-3 flex items-center gap-2 font-bold">
         {title}
         {hint && <Tooltip text={hint} />}
       </h2>
       {children}
-    </section>
+    </Asked>
   );
 });
 

@@ -33,6 +33,12 @@ export function atTime(day: Date, time: Date | undefined) {
   return moment;
 }
 
+/** Where a pick begins: a full hour with time to get ready, or the next morning's. */
+export function usualTime(now = new Date()) {
+  const hour = now.getHours() + 3;
+  return atTime(now, new Date(1970, 0, 1, hour < 20 ? hour : 10));
+}
+
 const daysOf = ({ start, end }: DateRange) =>
   Array.from({ length: daysBetween(start, end) + 1 }, (_, day) => addDays(start, day));
 
