@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import type { Backend } from '../backend/backend';
-import { expect, isAtHome, test } from './journey';
+import { expect, isAtHome, test, unpaidIn } from './journey';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
@@ -168,4 +168,26 @@ test('a guest books, pays online, and has an account afterwards', async ({ page,
   await expect.poll(() => page.evaluate(() => localStorage.getItem('morvane_token'))).toMatch(/^".+"$/);
   expect(backend.state.accountBy('+8801799000123')).toMatchObject({ first_name: 'নতুন মানুষ' });
   expect(page.url()).not.toContain('token');
+});
+
+test('home reminds once of a booking that was never paid, and another way to pay is quick', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  await startAs('customer');
+  await page.evaluate(() => localStorage.setItem('last_incomplete_offline_booking_id', '"another"'));
+  await page.reload();
+  const unpaid = unpaidIn(backend);
+  const reminder = page.getByRole('dialog', { name: 'একটি বুকিংয়ের টাকা বাকি' });
+  await reminder.getByRole('button', { name: 'এখনই দিন' }).click();
+  await page.getByText('বিকাশ', { exact: true }).click();
+  await tap(page, 'টাকা দিন');
+  await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();
+  await expect(page.getByText('টাকা পেয়ে গেছি, ধন্যবাদ!')).toBeVisible();
+  expect(unpaid).toMatchObject({ is_paid: 1, payment_method: 'bkash' });
+  await page.reload();
+  await expect(page.getByRole('heading', { name: /কী ধরনের কাজ/ })).toBeVisible();
+  await expect(reminder).toHaveCount(0);
 });

@@ -30,9 +30,14 @@ export const test = base.extend<Journey>({
   },
 
   // An uncaught error in the app fails the journey.
-  page: async ({ page }, use) => {
+  page: async ({ page, backend }, use) => {
     const errors: Error[] = [];
     page.on('pageerror', (error) => errors.push(error));
+    // Home has reminded the sample customer before, and asks nothing.
+    await page.addInitScript((id) => {
+      const key = 'last_incomplete_offline_booking_id';
+      if (!localStorage.getItem(key)) localStorage.setItem(key, JSON.stringify(id));
+    }, unpaidIn(backend)?.id);
     await use(page);
     expect(errors).toEqual([]);
   },
@@ -58,6 +63,12 @@ export async function isSignedIn(page: Page, backend: Backend, role: Role) {
     for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
   }, stored);
 }
+
+/** The booking whose payment home asks about. */
+export const unpaidIn = ({ state }: Backend) =>
+  state.bookings
+    .all()
+    .findLast((booking) => booking.payment_method === 'offline_payment' && !booking.offline_payment);
 
 export { expect };
 
