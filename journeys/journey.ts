@@ -30,14 +30,9 @@ export const test = base.extend<Journey>({
   },
 
   // An uncaught error in the app fails the journey.
-  page: async ({ page, backend }, use) => {
+  page: async ({ page }, use) => {
     const errors: Error[] = [];
     page.on('pageerror', (error) => errors.push(error));
-    // Home has reminded the sample customer before, and asks nothing.
-    await page.addInitScript((id) => {
-      const key = 'last_incomplete_offline_booking_id';
-      if (!localStorage.getItem(key)) localStorage.setItem(key, JSON.stringify(id));
-    }, unpaidIn(backend)?.id);
     await use(page);
     expect(errors).toEqual([]);
   },
@@ -95,13 +90,10 @@ export async function isAtHome(page: Page, backend: Backend) {
     zone_id: zoneAt(backend.state, { latitude: 23.7461, longitude: 90.3742 })?.id,
     available_service_count: 12,
   };
-  // Home has spoken of it.
-  const unpaid = backend.state.bookings
-    .all((booking) => booking.payment_method === 'offline_payment' && !booking.offline_payment)
-    .at(-1);
   const stored = {
     'initial-language': false,
-    last_incomplete_offline_booking_id: unpaid?.id ?? '',
+    // Home has spoken of it.
+    last_incomplete_offline_booking_id: unpaidIn(backend)?.id ?? '',
     corben_user_address: JSON.stringify(place),
   };
   await page.addInitScript((values) => {
