@@ -186,7 +186,7 @@ export const pages = {
     () => import('#/customer/feature/search/search-result-screen'),
     here,
   ),
-  offers: page('/offers', {}, later('offers'), here),
+  offers: page('/offers', {}, () => import('#/customer/feature/service/offer-screen'), here),
   favorite: page('/favorite', {}, () => import('./feature/favorite/my-favorite-screen'), {
     guard: forCustomers('my_favorite'),
   }),
@@ -354,7 +354,12 @@ export const pages = {
     later('chat'),
   ),
   crmOffers: page('/my-offers', {}, later('crm_my_offers')),
-  corporateAccount: page('/corporate-account', {}, later('crm_corporate_account')),
+  corporateAccount: page(
+    '/corporate-account',
+    {},
+    () => import('#/customer/feature/crm/corporate-account-screen'),
+    { guard: forCustomers('crm_corporate_account') },
+  ),
 
   // Account
   profile: page('/profile', {}, () => import('#/customer/feature/profile/profile-screen')),
@@ -362,7 +367,12 @@ export const pages = {
     configured: true,
     guard: all(forCustomers('edit_profile'), needsPlace),
   }),
-  notifications: page('/notification', {}, later('notifications'), here),
+  notifications: page(
+    '/notification',
+    {},
+    () => import('#/customer/feature/notification/notification-screen'),
+    { guard: all(forCustomers('notifications'), needsPlace) },
+  ),
   settings: page('/settingScreen', {}, () => import('#/customer/feature/settings/setting-screen')),
   accountSettings: page(
     '/account-settings',
