@@ -5,6 +5,7 @@ import { bookingChanged } from '../backend/notify';
 import { advance } from '../backend/rules/bookings';
 import { take } from '../backend/rules/place';
 import { newId } from '../backend/state';
+import { barriers } from './accessible';
 import { expect, isAtHome, test } from './journey';
 
 /** The customer's booking of a service, and the business that it is for. */
@@ -61,6 +62,8 @@ test('a customer follows a booking from its placement to the review', async ({ p
   };
   goOn('ongoing');
   await expect(page.getByRole('heading', { name: 'কাজ চলছে' })).toBeVisible();
+  await expect(page.getByText('বাড়তি কাজে রাজি হয়েছেন')).toHaveCount(0);
+  expect(await barriers(page)).toEqual([]);
   goOn('completed');
   await page.getByRole('button', { name: 'রিভিউ দিন' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'রিভিউ দিন' }).click();
@@ -80,6 +83,7 @@ test('one date of a series is called off, and the others stay', async ({ page, b
   const dates = backend.state.bookings.all((one) => one.series_id === (series.series_id ?? series.id));
   await startAs('customer', `/repeat-booking?booking_id=${dates[0]?.series_id}`);
   await page.getByRole('tab', { name: 'সব দিন' }).click();
+  expect(await barriers(page)).toEqual([]);
   const last = dates.at(-1);
   await page.getByRole('button', { name: `বুকিং #${last?.readable_id}` }).click();
   await page.getByRole('menuitem', { name: 'বুকিং বাতিল করুন' }).click();

@@ -311,7 +311,6 @@ export const pages = {
       subBookingId: as('sub_booking_id', text),
       phone: text,
       ...from,
-      token: text,
     },
     () => import('#/customer/feature/booking/booking-details-screen'),
   ),

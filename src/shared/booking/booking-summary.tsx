@@ -18,18 +18,22 @@ interface BookingProps {
   booking: BookingDetailsContent;
 }
 
+const list = 'flex flex-col gap-2';
+
 /** What a booking, or one date of a series, costs and why, and what is paid of it. */
 export const BookingSummeryWidget = observer(function BookingSummeryWidget({ booking }: BookingProps) {
   return (
     <section className="card p-4">
       <h2 className="text-large mb-3 font-bold">{t('booking_summery')}</h2>
-      <dl className="flex flex-col gap-2">
-        <ServiceLines lines={booking.detail} />
-        <div className="border-line my-1 border-t" />
-        <Reckoning booking={booking} />
-        <div className="border-line my-1 border-t" />
+      <div className="divide-line divide-y *:not-first:pt-3 *:not-last:pb-3">
+        <dl className={list}>
+          <ServiceLines lines={booking.detail} />
+        </dl>
+        <dl className={list}>
+          <Reckoning booking={booking} />
+        </dl>
         <Total booking={booking} />
-      </dl>
+      </div>
     </section>
   );
 });
@@ -77,7 +81,12 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
           amount={extraFee}
         />
       )}
-      {approved.length > 0 && <div className="mt-1 font-medium">{t('extras_title')}</div>}
+      {approved.length > 0 && (
+        <div className="mt-1 font-medium">
+          <dt>{t('extras_title')}</dt>
+          <dd className="sr-only">{digits(approved.length)}</dd>
+        </div>
+      )}
       {approved.map(({ id, name, quantity, total }) => (
         <AmountLine key={id} sign="+" label={`${name ?? ''} × ${digits(quantity)}`} amount={total} />
       ))}
@@ -119,36 +128,38 @@ const Total = observer(function Total({ booking }: BookingProps) {
   const { parts, paid, rest, refund, isRestPaid } = paymentsOf(booking);
   const isFromWallet = parts.length === 0 && paymentMethod === 'wallet_payment';
   return (
-    <>
-      {refund < 0 && <AmountLine label={t('refund_amount')} amount={refund} />}
-      <AmountLine strong label={t('grand_total')} amount={booking.totalBookingAmount} />
+    <div>
+      <dl className={list}>
+        {refund < 0 && <AmountLine label={t('refund_amount')} amount={refund} />}
+        <AmountLine strong label={t('grand_total')} amount={booking.totalBookingAmount} />
+      </dl>
       {(parts.length > 0 || isFromWallet || rest > 0) && (
-        <div className="border-brand/40 bg-accent/5 mt-1 flex flex-col gap-2 rounded-lg border border-dashed p-3">
+        <div className="border-brand/40 bg-accent/5 mt-3 rounded-lg border border-dashed p-3">
           {isFromWallet && (
-            <>
-              <div className="text-brand text-small font-medium">
-                {t(rest > 0 ? 'has_been_paid_by_customer' : 'total_order_amount_has_been_paid_by_customer')}
-              </div>
-              <AmountLine label={<ByWallet text={t('via_wallet')} />} amount={paid} />
-            </>
+            <p className="text-brand text-small mb-2 font-medium">
+              {t(rest > 0 ? 'has_been_paid_by_customer' : 'total_order_amount_has_been_paid_by_customer')}
+            </p>
           )}
-          {parts.map((part, index) => (
-            <AmountLine
-              key={part.id ?? index}
-              label={<ByWallet text={partLabel(part, paymentMethod)} />}
-              amount={part.paidAmount}
-            />
-          ))}
-          {rest > 0 && (
-            <AmountLine
-              strong
-              label={`${t(isRestPaid ? 'paid_amount' : 'amount_due')} (${t('cash_after_service')})`}
-              amount={rest}
-            />
-          )}
+          <dl className={list}>
+            {isFromWallet && <AmountLine label={<ByWallet text={t('via_wallet')} />} amount={paid} />}
+            {parts.map((part, index) => (
+              <AmountLine
+                key={part.id ?? index}
+                label={<ByWallet text={partLabel(part, paymentMethod)} />}
+                amount={part.paidAmount}
+              />
+            ))}
+            {rest > 0 && (
+              <AmountLine
+                strong
+                label={`${t(isRestPaid ? 'paid_amount' : 'amount_due')} (${t('cash_after_service')})`}
+                amount={rest}
+              />
+            )}
+          </dl>
         </div>
       )}
-    </>
+    </div>
   );
 });
 
@@ -156,7 +167,7 @@ const Total = observer(function Total({ booking }: BookingProps) {
 const SeriesTotal = observer(function SeriesTotal({ booking }: BookingProps) {
   const { paid, canceled, due } = seriesPaymentsOf(booking);
   return (
-    <>
+    <dl className={list}>
       <AmountLine strong label={t('grand_total')} amount={booking.totalBookingAmount} />
       {paid.count > 0 && (
         <AmountLine label={t('paid_for_dates', { count: digits(paid.count) })} amount={paid.amount} />
@@ -169,7 +180,7 @@ const SeriesTotal = observer(function SeriesTotal({ booking }: BookingProps) {
         />
       )}
       {paid.count > 0 && due > 0 && <AmountLine strong label={t('amount_due')} amount={due} />}
-    </>
+    </dl>
   );
 });
 
@@ -182,6 +193,6 @@ const ByWallet = ({ text }: { text: string }) => (
 
 function partLabel({ paidWith = '' }: PartialPayment, method: string) {
   if (paidWith === 'cash_after_service') return `${t('paid_amount')} (${t('cash_after_service')})`;
-  if (paidWith !== 'digital') return t('paid_by', { method: methodName(paidWith) });
-  return method === 'offline_payment' ? t('offline_payment') : t('paid_by', { method: methodName(method) });
+  if (paidWith !== 'digital') return t('paid_with', { method: methodName(paidWith) });
+  return method === 'offline_payment' ? t('offline_payment') : t('paid_with', { method: methodName(method) });
 }

@@ -36,7 +36,7 @@ export const BookingServiceLocation = observer(function BookingServiceLocation({
           <p className="font-medium wrap-anywhere">
             {isKnown ? address || t('address_not_found') : t('place_after_acceptance')}
           </p>
-          <p className="text-hint mt-0.5">{t(whoTravels(isOnTheWay, isAtProvider))}</p>
+          <p className="text-hint mt-0.5">{t(whoTravels(isOnTheWay, role === 'customer'))}</p>
         </div>
       </div>
       {directions && (
@@ -54,7 +54,7 @@ export const BookingServiceLocation = observer(function BookingServiceLocation({
   );
 });
 
-function whoTravels(isOnTheWay: boolean, isAtProvider: boolean) {
-  if (isOnTheWay) return isAtProvider ? 'you_go_to_provider' : 'you_go_to_customer';
-  return isAtProvider ? 'customer_comes_to_you' : 'provider_comes_to_you';
+function whoTravels(isOnTheWay: boolean, isCustomer: boolean) {
+  if (isOnTheWay) return isCustomer ? 'you_go_there_for_service' : 'you_go_there_to_work';
+  return isCustomer ? 'provider_comes_to_you' : 'customer_comes_to_you';
 }

@@ -28,6 +28,9 @@ export const PaymentView = observer(function PaymentView({ booking, kind }: Paym
   const { paymentMethod, isPaid, bookingStatus, offlinePaymentDeniedNote } = booking;
   const isOpen = !isPaid && bookingStatus !== 'canceled';
   const isOffline = paymentMethod === 'offline_payment';
+  const amount = isPaid ? ownPartOf(booking) : dueOf(booking);
+  // Nothing was left to pay beside the wallet.
+  const isFromWallet = isPaid && amount === 0;
   return (
     <section className="card p-4">
       <div className="mb-3 flex items-center justify-between gap-3">
@@ -35,9 +38,9 @@ export const PaymentView = observer(function PaymentView({ booking, kind }: Paym
         <PaidChip booking={booking} />
       </div>
       <div className="flex items-baseline justify-between gap-4">
-        <span>{methodName(paymentMethod)}</span>
+        <span>{methodName(isFromWallet ? 'wallet_payment' : paymentMethod)}</span>
         <b dir="ltr" className="text-large text-brand">
-          {PriceConverter.inFull(isPaid ? ownPartOf(booking) : dueOf(booking))}
+          {PriceConverter.inFull(isFromWallet ? booking.totalBookingAmount : amount)}
         </b>
       </div>
       <PaymentFacts booking={booking} />

@@ -2,6 +2,7 @@ import { observable } from 'mobx';
 
 import { askToReplaceCart } from '#/customer/feature/cart/ask-to-replace-cart';
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { pages } from '#/customer/pages';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { ask } from '#/shared/api/ask';
@@ -12,6 +13,7 @@ import { many, under } from '#/shared/records/record';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { behindLoader } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -108,7 +110,10 @@ export class ServiceBookingController {
       return false;
     }
     void find(CartController).getCartListFromServer();
-    showMessage(t('successfully_added_to_cart'), { type: 'success' });
+    showMessage(t('successfully_added_to_cart'), {
+      type: 'success',
+      action: { label: t('cart'), run: () => void navigator.to(pages.cart({})) },
+    });
     return true;
   }
 }

@@ -21,7 +21,7 @@ export const WhoComes = observer(function WhoComes({ booking }: { booking: Booki
         className="size-11 rounded-full"
       />
       <div className="min-w-0 flex-1">
-        <p className="truncate font-medium">{name}</p>
+        <p className="line-clamp-2 font-medium">{name}</p>
         {person && <p className="text-small text-hint truncate">{provider.companyName}</p>}
       </div>
       <CallButton round phone={person ? phone : provider.companyPhone} name={name} />
