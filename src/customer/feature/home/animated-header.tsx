@@ -1,4 +1,3 @@
-import './scooter.css';
 import { ArrowRight, Megaphone, Motorbike, Snowflake, SprayCan, Wrench } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
@@ -74,7 +73,7 @@ const Slides = observer(function Slides() {
   return (
     <PageLink
       to={query ? pages.search({ query }) : pages.createPost({})}
-      className="relative mt-1.5 grid min-h-24.5 rounded-xl outline-white"
+      className="relative mt-1.5 grid min-h-24.5 grid-cols-1 rounded-xl outline-white"
     >
       {shown.map((slide, index) => (
         <SlideText key={slide.title} slide={slide} shown={index === current} />

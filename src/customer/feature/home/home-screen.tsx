@@ -61,7 +61,7 @@ export const HomeScreen = observer(function HomeScreen() {
     );
   }
   return (
-    <Screen back={false} bar={<MvAnimatedHeader />} cards bare onRefresh={refresh}>
+    <Screen back={false} bar={<MvAnimatedHeader />} bare width={1200} onRefresh={refresh}>
       <div className="pt-3.5 pb-28">
         <MvQuickChipsRow />
         {isServed ? <HomeFeed /> : <Fetched load={withoutServices} values={{}} waiting={null} />}
