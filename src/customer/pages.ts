@@ -338,19 +338,17 @@ export const pages = {
     { postId: needed(text), providerId: needed(text) },
     later('provider_offers'),
   ),
-  chats: page('/chat-inbox', { fromNotification: text }, later('inbox'), { guard: forCustomers('inbox') }),
+  chats: page(
+    '/chat-inbox',
+    { fromNotification: text },
+    () => import('#/shared/chat/conversation-list-screen'),
+    { guard: forCustomers('inbox') },
+  ),
   chat: page(
     '/chat-screen',
-    {
-      channelId: as('channelID', text),
-      name: text,
-      image: text,
-      phone: text,
-      userType: text,
-      fromNotification: text,
-      draft: carried(text),
-    },
-    later('chat'),
+    { channelId: as('channelID', text), fromNotification: text },
+    () => import('#/shared/chat/conversation-details-screen'),
+    { guard: forCustomers('inbox') },
   ),
   crmOffers: page('/my-offers', {}, later('crm_my_offers')),
   corporateAccount: page(

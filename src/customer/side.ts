@@ -18,7 +18,10 @@ export const customerSide: Side = {
   links: {
     signIn: () => signInPage(),
     terms: () => pages.termsAndConditions({}),
-    chat: (partner) => pages.chat(partner),
+    chats: () => pages.chats({}),
+    chat: (channelId) => pages.chat({ channelId }),
+    booking: (bookingId) => pages.bookingDetails({ bookingId, fromPage: 'chat' }),
+    offers: () => pages.crmOffers({}),
     provider: (id) => pages.provider({ id }),
     suggestions: () => pages.suggestedServices({}),
   },
@@ -28,6 +31,12 @@ export const customerSide: Side = {
       (await import('#/customer/feature/checkout/after-payment')).afterPayment(result, note),
   },
   setLanguage: (...to) => find(LocalizationController).setLanguage(...to),
+  extraAnswers: {
+    approve: async (...asked) =>
+      (await import('#/customer/feature/booking/ask-about-extra')).extraAnswers.approve(...asked),
+    reject: async (...asked) =>
+      (await import('#/customer/feature/booking/ask-about-extra')).extraAnswers.reject(...asked),
+  },
   client: () => find(ApiClient),
   settings: () => find(SplashController),
 };

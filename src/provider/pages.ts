@@ -78,19 +78,16 @@ export const pages = {
     later('customer_request'),
     here,
   ),
-  chats: page('/chat-inbox', { fromNotification: text }, later('inbox'), here),
+  chats: page(
+    '/chat-inbox',
+    { fromNotification: text },
+    () => import('#/shared/chat/conversation-list-screen'),
+    here,
+  ),
   chat: page(
     '/chat-screen',
-    {
-      channelId: as('channelID', text),
-      name: carried(text),
-      image: carried(text),
-      phone: carried(text),
-      userType: text,
-      fromNotification: text,
-      draft: carried(text),
-    },
-    later('chat'),
+    { channelId: as('channelID', text), fromNotification: text },
+    () => import('#/shared/chat/conversation-details-screen'),
     here,
   ),
 

@@ -17,7 +17,8 @@ export const providerSide: Side = {
   links: {
     signIn: () => pages.signIn({}),
     terms: () => pages.termsAndConditions({}),
-    chat: (partner) => pages.chat(partner),
+    chats: () => pages.chats({}),
+    chat: (channelId) => pages.chat({ channelId }),
   },
   payments: {
     payer: async () => (await import('#/provider/feature/dues/payer')).payer(),

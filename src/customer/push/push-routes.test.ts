@@ -55,7 +55,7 @@ test.each([
       user_phone: '+8801711000002',
       crm_type: 'offer',
     },
-    `/chat-screen?${new URLSearchParams({ channelID: 'c1', name: 'ক & খ', phone: '+8801711000002', userType: 'provider-admin' })}`,
+    '/chat-screen?channelID=c1',
   ],
   [{ type: 'chatting' }, '/chat-inbox?'],
   [{ type: 'something new' }, '/notification?'],

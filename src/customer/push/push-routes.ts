@@ -10,7 +10,8 @@ const aboutBookings = new Set(['booking', 'booking_extra', 'booking_ignored']);
 /** The page that a push message is about, whichever way it was tapped. */
 function routeFor(body: NotificationBody): string {
   const { type = '', title, bookingId, channelId } = body;
-  if (type === 'chatting') return channelId ? chatRoute(body) : pages.chats({ fromNotification });
+  if (type === 'chatting')
+    return channelId ? pages.chat({ channelId, fromNotification }) : pages.chats({ fromNotification });
   if (aboutBookings.has(type) && bookingId) return bookingRoute(body, bookingId);
   if (type === 'bidding' || type === 'bid-withdraw') return pages.myPosts({ fromNotification });
   if (type === 'wallet') return pages.wallet({ fromNotification });
@@ -40,18 +41,6 @@ export function bookingRoute(
   return repeatType === 'single'
     ? pages.bookingDetails({ subBookingId: id, fromPage })
     : pages.repeatBooking({ bookingId: id, fromPage });
-}
-
-function chatRoute({ channelId, userName, userImage, userPhone, userType, crmType }: NotificationBody) {
-  const aboutOffer = crmType === 'offer' || crmType === 'offer_response';
-  return pages.chat({
-    channelId: channelId ?? '',
-    name: userType === 'super-admin' ? 'admin' : (userName ?? ''),
-    image: userImage ?? '',
-    phone: userPhone ?? '',
-    userType: userType || (aboutOffer ? 'provider-admin' : ''),
-    fromNotification,
-  });
 }
 
 /** Whether the customer is in this chat. */

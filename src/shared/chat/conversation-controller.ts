@@ -5,16 +5,16 @@ import { ApiChecker } from '#/shared/api/api-checker';
 import { record, text } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
 
-const Channel = record({ id: text });
+import { Conversation } from './conversation';
+import { ConversationRepo } from './conversation-repo';
+
+const Created = record({ id: text });
 
 interface Partner {
   /** The other's account. */
   id: string;
-  name: string;
-  image?: string | undefined;
-  phone?: string | undefined;
-  userType?: string;
   /** Stands in the field already, ready to be sent. */
   draft?: string;
 }
@@ -22,20 +22,35 @@ interface Partner {
 export class ConversationController {
   /** While a conversation is being opened. */
   @observable accessor isCreating = false;
+  private readonly conversations = new Map<string, Conversation>();
+  private readonly repo = find(ConversationRepo);
+
+  /** One chat: all that is done there belongs to it, however many are open. */
+  conversation(channelId: string) {
+    const known = this.conversations.get(channelId);
+    if (known) return known;
+    const conversation = new Conversation(channelId);
+    this.conversations.set(channelId, conversation);
+    return conversation;
+  }
 
   /** Opens the conversation with somebody, a new one if there is none; `bookingId` says what it is about. */
-  async createChannel({ id, name, image = '', phone = '', userType = '', draft }: Partner, bookingId = '') {
+  async createChannel({ id, draft = '' }: Partner, bookingId = '') {
     if (this.isCreating) return;
     this.isCreating = true;
-    const answer = await side().client().postData(`${side().api}/chat/create-channel`, {
-      to_user: id,
-      reference_id: bookingId,
-      reference_type: 'booking_id',
-    });
+    const answer = await this.repo.createChannel(id, bookingId);
     this.isCreating = false;
-    const channelId = Channel.fromJson(answer.content).id;
-    if (succeeded(answer) && channelId)
-      navigator.to(side().links.chat({ channelId, name, image, phone, userType, draft }));
-    else ApiChecker.checkApi(answer);
+    const { id: channelId } = Created.fromJson(answer.content);
+    if (!succeeded(answer) || !channelId) {
+      ApiChecker.checkApi(answer);
+      return;
+    }
+    const writing = this.conversation(channelId).draft;
+    writing.text ||= draft;
+    navigator.to(side().links.chat(channelId));
+  }
+
+  dispose() {
+    for (const conversation of this.conversations.values()) conversation.dispose();
   }
 }

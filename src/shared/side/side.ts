@@ -1,6 +1,7 @@
 import { atStart } from '#/platform/process';
 import type { Answer } from '#/shared/api/answer';
 import type { RequestClient } from '#/shared/api/request-client';
+import type { ExtraRequest } from '#/shared/booking/extra-model';
 import type { BaseConfiguration } from '#/shared/configuration/base-configuration';
 import type { LanguageModel } from '#/shared/language/language-model';
 import type { PriceLook } from '#/shared/money/price-texts';
@@ -23,21 +24,17 @@ interface Failures {
   mends?(this: void, answer: Answer): boolean;
 }
 
-export interface ChatPartner {
-  channelId: string;
-  name: string;
-  image?: string | undefined;
-  phone?: string | undefined;
-  userType?: string | undefined;
-  /** What the user is about to say. */
-  draft?: string | undefined;
-}
-
 /** The addresses to which screens lead that several sides have. */
 interface Links {
   signIn(): string;
   terms(): string;
-  chat(partner: ChatPartner): string;
+  /** All chats. */
+  chats(): string;
+  chat(channelId: string): string;
+  /** The booking that a chat is about. */
+  booking?(id: string): string;
+  /** What providers have offered in chats. */
+  offers?(): string;
   /** Only customers look at providers. */
   provider?(id: string): string;
   /** The services that the user has suggested. */
@@ -49,6 +46,12 @@ interface Payments {
   payer(this: void): Promise<string | undefined>;
   /** Goes on when a payment page is through. Without a note nobody here knows what was paid. */
   afterPayment(this: void, result: PaymentResult, note: PaymentNote | undefined): Promise<unknown>;
+}
+
+/** What customers say to extra work that a message asks for. */
+interface ExtraAnswers {
+  approve(this: void, request: ExtraRequest, reload: () => Promise<unknown>): Promise<unknown>;
+  reject(this: void, request: ExtraRequest, reload: () => Promise<unknown>): Promise<unknown>;
 }
 
 /** All that tells one role's app from the others, for the screens and controllers that they share. */
@@ -64,6 +67,7 @@ export interface Side {
   readonly payments: Payments;
   /** Starts over in another language. Unless `silent`, the user hears when the server didn't take it. */
   setLanguage(this: void, language: LanguageModel, options?: { silent?: boolean }): Promise<unknown>;
+  readonly extraAnswers?: ExtraAnswers;
   client(): RequestClient;
   settings(): ConfigurationHolder<object>;
 }

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { extraTitle } from '#/shared/booking/extra-line';
-import { type BookingExtra, isPending, sumOf } from '#/shared/booking/extra-model';
+import { type BookingExtra, type ExtraRequest, isPending, sumOf } from '#/shared/booking/extra-model';
 import type { ShownBooking } from '#/shared/booking/shown-booking';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
@@ -40,16 +40,45 @@ export async function askToApproveAll(shown: ShownBooking) {
 }
 
 export const askToReject = (shown: ShownBooking, extra: BookingExtra) =>
-  navigator.dialog(<Reason shown={shown} extra={extra} />, { title: t('cu_extra_reject_q'), width: 420 });
+  askForReason(extraTitle(extra), async (reason) => {
+    await find(CuExtraController).reject(extra.id ?? '', reason);
+    await shown.load();
+  });
 
-const Reason = observer(function Reason({ shown, extra }: { shown: ShownBooking; extra: BookingExtra }) {
+type Reload = () => Promise<unknown>;
+
+/** The same about all that a chat message asks for. */
+export const extraAnswers = {
+  approve: (request: ExtraRequest, reload: Reload) =>
+    approve(`${t('crm_total')}: ${PriceConverter.inFull(request.total)}`, async () => {
+      await find(CuExtraController).respondToRequest(request, true);
+      await reload();
+    }),
+
+  reject: (request: ExtraRequest, reload: Reload) =>
+    askForReason(request.items?.map(extraTitle).join(', ') ?? '', async (reason) => {
+      await find(CuExtraController).respondToRequest(request, false, reason);
+      await reload();
+    }),
+};
+
+interface ReasonProps {
+  /** What the customer doesn't want. */
+  about: string;
+  reject: (reason: string) => Promise<unknown>;
+}
+
+const askForReason = (about: string, reject: ReasonProps['reject']) =>
+  navigator.dialog(<Reason about={about} reject={reject} />, { title: t('cu_extra_reject_q'), width: 420 })
+    .result;
+
+const Reason = observer(function Reason({ about, reject }: ReasonProps) {
   const layer = useLayer();
   const [reason, setReason] = useState('');
   const [busy, setBusy] = useState(false);
-  const reject = async () => {
+  const send = async () => {
     setBusy(true);
-    await find(CuExtraController).reject(extra.id ?? '', reason);
-    await shown.load();
+    await reject(reason);
     layer.close();
   };
   return (
@@ -57,10 +86,10 @@ const Reason = observer(function Reason({ shown, extra }: { shown: ShownBooking;
       className="px-5 pt-2 pb-5"
       onSubmit={(event) => {
         event.preventDefault();
-        void reject();
+        void send();
       }}
     >
-      <p className="text-hint mb-4">{extraTitle(extra)}</p>
+      <p className="text-hint mb-4">{about}</p>
       <TextField rows={3} label={t('cu_extra_reject_reason')} value={reason} onChange={setReason} />
       <div className="mt-5 flex gap-3 *:flex-1">
         <Button look="soft" disabled={busy} onClick={() => layer.close()}>

@@ -13,17 +13,11 @@ export async function openBookingChat({ id, provider, serviceman }: BookingDetai
     provider?.userId && {
       id: provider.userId,
       name: provider.companyName ?? '',
-      image: provider.logoFullPath,
-      phone: provider.companyPhone,
-      userType: 'provider-admin',
       role: t('provider-admin'),
     },
     serviceman?.user?.id && {
       id: serviceman.user.id,
       name: `${serviceman.user.firstName ?? ''} ${serviceman.user.lastName ?? ''}`.trim(),
-      image: serviceman.user.profileImageFullPath,
-      phone: serviceman.user.phone,
-      userType: 'provider-serviceman',
       role: t('provider-serviceman'),
     },
   ].filter((partner) => typeof partner === 'object');
@@ -41,9 +35,8 @@ export async function openBookingChat({ id, provider, serviceman }: BookingDetai
 
 /** Tells the administration that something is wrong with a booking. */
 export function reportProblem({ id, readableId = '' }: BookingDetailsContent) {
-  const { adminDetails, faviconFullPath, businessPhone } = configuration();
-  if (!adminDetails?.id) return;
+  const adminId = configuration().adminDetails?.id;
+  if (!adminId) return;
   const draft = t('mv_report_prefill', { id: digits(readableId) });
-  const admin = { id: adminDetails.id, name: 'admin', image: faviconFullPath, phone: businessPhone, draft };
-  void find(ConversationController).createChannel(admin, id);
+  void find(ConversationController).createChannel({ id: adminId, draft }, id);
 }

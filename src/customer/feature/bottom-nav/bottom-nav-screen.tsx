@@ -12,7 +12,6 @@ import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { morvaneSession } from '#/shared/session/session';
 import { BottomTabs } from '#/ui/bottom-tabs';
 import { Fetched, fetchAhead, type FetchView } from '#/ui/fetched';
-import { later } from '#/ui/later';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { usePressAgain } from '#/ui/press-again';
@@ -42,9 +41,8 @@ const icons: Record<BnbItem, LucideIcon> = {
   account: User,
 };
 
-const tab = { back: false };
 const screens: Record<Exclude<BnbItem, 'home'>, FetchView<object>> = {
-  inbox: later('inbox', tab),
+  inbox: () => import('#/shared/chat/inbox-tab'),
   search: () => import('#/customer/feature/search/search-tab-screen'),
   bookings: () => import('#/customer/feature/booking/booking-list-screen'),
   account: () => import('#/customer/feature/menu/menu-screen'),

@@ -10,8 +10,7 @@ import { t } from '#/ui/texts';
 /** Floats above a page, for those whose question it didn't answer. */
 export const ChatWithAdmin = observer(function ChatWithAdmin() {
   const chat = find(ConversationController);
-  const { adminDetails, faviconFullPath, businessPhone } = configuration();
-  const id = adminDetails?.id;
+  const id = configuration().adminDetails?.id;
   if (!id) return null;
   return (
     <div className="pointer-events-none sticky bottom-0 z-4 mt-auto flex justify-end pt-4 pb-(--safe-bottom)">
@@ -20,9 +19,7 @@ export const ChatWithAdmin = observer(function ChatWithAdmin() {
         aria-label={t('chat_with_admin')}
         aria-busy={chat.isCreating}
         disabled={chat.isCreating}
-        onClick={() =>
-          void chat.createChannel({ id, name: 'admin', image: faviconFullPath, phone: businessPhone })
-        }
+        onClick={() => void chat.createChannel({ id })}
         className="bg-filled shadow-panel pointer-events-auto grid size-14 place-items-center rounded-full text-white"
       >
         {chat.isCreating ? (

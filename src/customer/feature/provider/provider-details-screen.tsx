@@ -113,17 +113,11 @@ const CuMessageProviderBar = observer(function CuMessageProviderBar({
   provider: ProviderData;
 }) {
   const chat = find(ConversationController);
-  const { userId = '', companyName = '', logoFullPath, companyPhone } = provider;
+  const { userId = '' } = provider;
   const open = () => {
     if (!morvaneSession.isLoggedIn)
       return navigator.to(pages.notLogged({ redirect: navigator.address, title: 'inbox' }));
-    return chat.createChannel({
-      id: userId,
-      name: companyName,
-      image: logoFullPath,
-      phone: companyPhone,
-      userType: 'provider-admin',
-    });
+    return chat.createChannel({ id: userId });
   };
   return (
     <Button wide icon={<MessageCircle size={20} />} busy={chat.isCreating} onClick={() => void open()}>

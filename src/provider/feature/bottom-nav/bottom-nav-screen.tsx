@@ -24,7 +24,7 @@ const dashboard: Tab = { label: 'dashboard', icon: LayoutDashboard, screen: late
 /** An address names them by their place. */
 const tabs: readonly Tab[] = [
   dashboard,
-  { label: 'inbox', icon: Mail, screen: later('inbox', first) },
+  { label: 'inbox', icon: Mail, screen: () => import('#/shared/chat/inbox-tab') },
   { label: 'crm', icon: BriefcaseBusiness, screen: later('crm', first) },
   { label: 'requests', icon: Inbox, screen: later('booking_requests', first) },
   { label: 'account', icon: User, screen: later('account', first) },

@@ -1,0 +1,69 @@
+import { Wrench } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { PriceConverter } from '#/shared/money/price-converter';
+import { side } from '#/shared/side/side';
+import { Button } from '#/ui/button';
+import { digits, t } from '#/ui/texts';
+
+import { ExtraStatusChip, extraTitle } from './extra-line';
+import type { ExtraRequest } from './extra-model';
+
+interface ExtraRequestCardProps {
+  request: ExtraRequest;
+  isMine: boolean;
+  onAnswered: () => Promise<unknown>;
+}
+
+/** Extra work that a message asks for: the customer says yes or no, the others see what they said. */
+export const ExtraRequestCard = observer(function ExtraRequestCard({
+  request,
+  isMine,
+  onAnswered,
+}: ExtraRequestCardProps) {
+  const { readableId, items = [], total = 0, status = 'pending' } = request;
+  const { extraAnswers } = side();
+  const isOpen = status === 'pending';
+  return (
+    <section className="bg-card border-brand/40 w-full min-w-[min(260px,100%)] rounded-xl border p-3">
+      <div className="flex items-center gap-2">
+        <Wrench size={18} aria-hidden className="text-accent shrink-0" />
+        <h3 className="text-small min-w-0 flex-1 font-medium">{t('extra_request')}</h3>
+        <ExtraStatusChip status={status} />
+      </div>
+      {readableId && (
+        <p className="text-small text-hint mt-1">
+          {t('booking')} #{digits(readableId)}
+        </p>
+      )}
+      <ul className="mt-2 flex flex-col gap-1">
+        {items.map((extra, index) => (
+          <li key={extra.id ?? index} className="flex flex-wrap items-center justify-between gap-x-3">
+            <span className="min-w-0 wrap-anywhere">{extraTitle(extra)}</span>
+            {extra.status !== status && <ExtraStatusChip status={extra.status} />}
+            <span dir="ltr" className="shrink-0">
+              {PriceConverter.inFull(extra.total)}
+            </span>
+          </li>
+        ))}
+      </ul>
+      <p className="border-line mt-2 flex justify-between gap-3 border-t pt-2 font-bold">
+        <span>{t('crm_total')}</span>
+        <span dir="ltr">{PriceConverter.inFull(total)}</span>
+      </p>
+      {isOpen && extraAnswers && !isMine && (
+        <div className="mt-3 flex gap-2.5 *:flex-1">
+          <Button look="soft" onClick={() => void extraAnswers.reject(request, onAnswered)}>
+            {t('cu_extra_reject')}
+          </Button>
+          <Button onClick={() => void extraAnswers.approve(request, onAnswered)}>
+            {t('cu_extra_approve')}
+          </Button>
+        </div>
+      )}
+      {isOpen && !extraAnswers && (
+        <p className="text-small text-hint mt-1.5">{t('extra_waiting_customer')}</p>
+      )}
+    </section>
+  );
+});

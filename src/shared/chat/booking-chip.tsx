@@ -1,0 +1,48 @@
+import { ChevronRight, ReceiptText } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { ask } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { path } from '#/shared/api/path';
+import { type Of, record, text } from '#/shared/records/record';
+import { side } from '#/shared/side/side';
+import { PageLink } from '#/ui/page-link';
+import { digits, t, translate } from '#/ui/texts';
+
+const BookingInShort = record({ readableId: text, bookingStatus: text });
+
+/** The booking that a chat is about, and the way to it. */
+export const BookingChip = observer(function BookingChip({ id }: { id: string }) {
+  const [booking] = useState(() => new Load<Of<typeof BookingInShort>>());
+  const page = side().links.booking?.(id);
+  useEffect(() => {
+    if (!page) return;
+    const request = side()
+      .client()
+      .getData(side().api + path`/booking/${id}`);
+    void booking.from(() => ask(request, BookingInShort.read));
+  }, [booking, id, page]);
+
+  if (!page) return null;
+  const { readableId, bookingStatus } = booking.value ?? {};
+  const number = readableId ? ` #${digits(readableId)}` : '';
+  const status = bookingStatus ? ` · ${translate(bookingStatus)}` : '';
+  return (
+    <PageLink
+      to={page}
+      className="bg-accent/10 flex min-h-11 shrink-0 items-center gap-2 px-4 py-2 outline-offset-[-2px]"
+    >
+      <ReceiptText size={18} aria-hidden className="text-accent shrink-0" />
+      <span className="min-w-0 flex-1 truncate font-medium">
+        {t('booking')}
+        {number}
+        {status}
+      </span>
+      <span className="text-brand flex shrink-0 items-center font-bold">
+        {t('rt_view')}
+        <ChevronRight size={18} aria-hidden />
+      </span>
+    </PageLink>
+  );
+});

@@ -1,0 +1,28 @@
+import { digits, t } from '#/ui/texts';
+
+import type { ChannelData } from './conversation-models';
+import { fullName, membersOf } from './peer';
+
+/** The server names who wrote last, and gives no id. */
+export const isLastOwn = (channel: ChannelData) => {
+  const own = membersOf(channel)?.own.user;
+  return own !== undefined && channel.lastMessageSentUser?.trim() === fullName(own);
+};
+
+/** What was written last in a chat, in one line. */
+export function summaryOf(channel: ChannelData) {
+  const { lastSentMessage, lastSentAttachmentType: type, lastSentFilesCount: files = 1 } = channel;
+  const isMine = isLastOwn(channel);
+  if (lastSentMessage) return sentence(isMine ? `${t('you')}: ${lastSentMessage}` : lastSentMessage);
+  if (!type) return '';
+  const arePhotos = type === 'png' || type === 'jpg';
+  const count = digits(files);
+  if (files < 2) {
+    if (arePhotos) return t(isMine ? 'you_sent_a_photo' : 'sent_a_photo');
+    return t(isMine ? 'you_sent_an_attachment' : 'sent_an_attachment');
+  }
+  if (arePhotos) return t(isMine ? 'you_sent_photos' : 'sent_photos', { count });
+  return t(isMine ? 'you_sent_attachments' : 'sent_attachments', { count });
+}
+
+const sentence = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();

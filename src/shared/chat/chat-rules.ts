@@ -1,0 +1,54 @@
+import type { Role } from '#/shared/session/opening';
+import { side } from '#/shared/side/side';
+
+import type { ConversationUser } from './conversation-models';
+
+/** A kind of people to write to, as the server's lists are asked for. */
+export type PeerKind = 'customer' | 'provider' | 'serviceman';
+
+interface Phones {
+  /** Stands below the name. */
+  shown?: string | undefined;
+  /** The button rings it up. */
+  called?: string | undefined;
+}
+
+interface ChatRules {
+  /** Whom one writes to, a tab of the inbox each. */
+  readonly peers: readonly [PeerKind, PeerKind];
+  /** Somebody's numbers; `areVisible` is the business's word on that, if it is known. */
+  phonesOf(peer: ConversationUser, areVisible?: boolean): Phones;
+  /** An age counts days of the calendar, with today as the first one, and not whole days. */
+  readonly countsCalendarDays?: boolean;
+}
+
+const phoneOf = ({ provider, phone }: ConversationUser) => provider?.companyPhone ?? phone;
+
+/** Too short a number is none to ring up. */
+const withCall = (shown = ''): Phones => ({
+  shown,
+  called: shown.replace(/\D/g, '').length < 6 ? undefined : shown,
+});
+
+const rules: Record<Role, ChatRules> = {
+  customer: {
+    peers: ['provider', 'serviceman'],
+    phonesOf: (peer, areVisible = false) => ({
+      shown: areVisible ? phoneOf(peer) : undefined,
+      called: peer.provider?.companyPhone,
+    }),
+  },
+  provider: {
+    peers: ['customer', 'serviceman'],
+    phonesOf: (peer, areVisible = false) =>
+      peer.userType === 'customer' && !areVisible ? {} : withCall(phoneOf(peer)),
+    countsCalendarDays: true,
+  },
+  serviceman: {
+    peers: ['customer', 'provider'],
+    phonesOf: (peer) => withCall(phoneOf(peer)),
+  },
+};
+
+/** What tells the chats of one side from those of the others. */
+export const chatRules = () => rules[side().role];

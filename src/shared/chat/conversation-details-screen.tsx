@@ -1,0 +1,116 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { SharedImages } from '#/shared/images/pictures';
+import { CallButton } from '#/shared/phone/call-button';
+import { usualDialCode } from '#/shared/phone/dial-code';
+import { readPhone } from '#/shared/phone/phone';
+import { phoneText } from '#/shared/phone/phone-text';
+import { configuration, side } from '#/shared/side/side';
+import { EmptyView } from '#/ui/empty-view';
+import { useBackPress, useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { PageLink } from '#/ui/page-link';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { BookingChip } from './booking-chip';
+import { chatRules } from './chat-rules';
+import type { Conversation } from './conversation';
+import { ConversationController } from './conversation-controller';
+import { MessageArea } from './message-area';
+import { nameOf } from './peer';
+import { PeerPicture } from './peer-picture';
+import { SendMessage } from './send-message';
+
+/** One chat: who it is with, what was written, and a field to write. */
+export default observer(function ConversationDetailsScreen({ channelId = '' }: { channelId?: string }) {
+  if (channelId)
+    return <Chat key={channelId} conversation={find(ConversationController).conversation(channelId)} />;
+  return (
+    <Screen title={t('chat')}>
+      <EmptyView picture={SharedImages.emptyConversation} title={t('you_dont_have_any_conversation_yet')} />
+    </Screen>
+  );
+});
+
+interface ChatProps {
+  conversation: Conversation;
+}
+
+const Chat = observer(function Chat({ conversation }: ChatProps) {
+  // What comes while another page covers it hasn't been read.
+  const shows = useLayer() === navigator.topPage;
+  useEffect(() => (shows ? conversation.follow() : undefined), [conversation, shows]);
+
+  const goBack = () => {
+    if (navigator.canGoBack) navigator.pressBack();
+    else navigator.replaceAll(side().links.chats());
+  };
+  useBackPress(() => {
+    // On a wide window the browser's back button leads where it always does.
+    if (navigator.canGoBack || layout.isDesktop) return false;
+    goBack();
+    return true;
+  });
+
+  const { peer, bookingId } = conversation;
+  const { shown = '', called } = peer
+    ? chatRules().phonesOf(peer, configuration().phoneNumberVisibilityForChatting)
+    : {};
+  return (
+    <Screen
+      bare
+      width={720}
+      title={<Peer conversation={conversation} phone={shown} />}
+      back={goBack}
+      actions={<CallButton round phone={called} name={nameOf(peer)} />}
+    >
+      {/* Laid over its place, so that it is as high as the page and scrolls by itself. */}
+      <div className="relative flex-1">
+        <div className="tablet:border-x border-line absolute inset-0 flex flex-col">
+          {bookingId && <BookingChip key={bookingId} id={bookingId} />}
+          <MessageArea conversation={conversation} />
+          <SendMessage conversation={conversation} />
+        </div>
+      </div>
+    </Screen>
+  );
+});
+
+const Peer = observer(function Peer({ conversation, phone }: ChatProps & { phone: string }) {
+  const { peer } = conversation;
+  if (!peer) {
+    return (
+      <span className="flex items-center gap-3">
+        <Skeleton className="size-9 rounded-full" />
+        <TextSkeleton className="w-36" />
+      </span>
+    );
+  }
+  const page = peer.provider?.id && side().links.provider?.(peer.provider.id);
+  const who = (
+    <>
+      <PeerPicture user={peer} className="size-9" />
+      <span className="min-w-0">
+        <span className="block truncate leading-normal">{nameOf(peer)}</span>
+        {phone && (
+          <span dir="ltr" className="text-small text-hint block text-start font-normal">
+            {phoneText(readPhone(phone, usualDialCode()).international || phone)}
+          </span>
+        )}
+      </span>
+    </>
+  );
+  const look = 'flex items-center gap-3';
+  return page ? (
+    <PageLink to={page} className={look}>
+      {who}
+    </PageLink>
+  ) : (
+    <span className={look}>{who}</span>
+  );
+});

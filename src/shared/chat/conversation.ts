@@ -1,0 +1,103 @@
+import { autorun, observable } from 'mobx';
+
+import { onConnectivity } from '#/platform/connectivity';
+import { onResumed } from '#/platform/life-cycle';
+import { news } from '#/shared/realtime/news';
+import { morvaneRealtime } from '#/shared/realtime/realtime';
+import { find } from '#/ui/registry';
+
+import { ChatInbox } from './chat-inbox';
+import { Draft } from './draft';
+import { keptWriting } from './kept-writing';
+import { MessageList } from './message-list';
+import { Outbox } from './outbox';
+import { isOwn, membersOf } from './peer';
+
+/** One chat, with all that is read and written there. */
+export class Conversation {
+  readonly messages: MessageList;
+  readonly draft = new Draft();
+  readonly outbox: Outbox;
+  /** The messages whose time shows: the one that was tapped last. */
+  readonly timesShown = observable.set<string>();
+  private readonly inbox = find(ChatInbox);
+  private readonly stopKeeping: () => void;
+
+  constructor(readonly id: string) {
+    this.messages = new MessageList(id);
+    const { messages } = this;
+    this.outbox = new Outbox(id, {
+      get items() {
+        return messages.items;
+      },
+      refresh: () => this.refresh(),
+    });
+    const { text = '', unsent = [] } = keptWriting.read(id);
+    this.draft.text = text;
+    for (const { text = '', after } of unsent)
+      this.outbox.restore({ text, images: [], documents: [] }, after);
+    this.stopKeeping = autorun(() => {
+      const waiting = this.outbox.items.filter(({ hasArrived }) => !hasArrived);
+      const unsent = waiting.map(({ written, after }) => ({ text: written.text, after }));
+      keptWriting.keep(id, { text: this.draft.text, unsent });
+    });
+  }
+
+  get channel() {
+    return this.inbox.channels.get(this.id);
+  }
+
+  /** Who writes back, as soon as that is known. */
+  get peer() {
+    const member = this.channel && membersOf(this.channel)?.peer.user;
+    return member ?? this.messages.items?.find((message) => !isOwn(message))?.user;
+  }
+
+  /** The booking that it is about. */
+  get bookingId() {
+    const { referenceId, referenceType = '' } = this.channel ?? {};
+    return referenceType.toLowerCase().includes('booking') ? referenceId : undefined;
+  }
+
+  send() {
+    return this.outbox.send(this.draft.take());
+  }
+
+  toggleTime(of: string) {
+    const showed = this.timesShown.has(of);
+    this.timesShown.clear();
+    if (!showed) this.timesShown.add(of);
+  }
+
+  /** Shows what is new, and says so to the other one: the server takes it as read. */
+  async refresh() {
+    const isFresh = await this.messages.refresh();
+    if (isFresh) {
+      this.outbox.compare(this.messages.items ?? []);
+      this.inbox.markRead(this.id);
+    }
+    return isFresh;
+  }
+
+  /** Keeps up with the other one until the function that this gives back is called. */
+  follow() {
+    const refresh = () => void this.refresh();
+    refresh();
+    void this.inbox.lookFor(this.id);
+    morvaneRealtime.watchConversation(this.id);
+    const stops = [
+      news.on('chat', ({ channelId = this.id }) => channelId === this.id && refresh()),
+      // Whatever came meanwhile was told to nobody.
+      onConnectivity((online) => online && refresh()),
+      onResumed(refresh),
+    ];
+    return () => {
+      morvaneRealtime.unwatchConversation(this.id);
+      for (const stop of stops) stop();
+    };
+  }
+
+  dispose() {
+    this.stopKeeping();
+  }
+}

@@ -1,0 +1,125 @@
+import { Tag } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { path } from '#/shared/api/path';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { side } from '#/shared/side/side';
+import { readCrmTime } from '#/shared/time/read';
+import { showDay } from '#/shared/time/show';
+import { Button } from '#/ui/button';
+import { Chip } from '#/ui/chip';
+import { confirm } from '#/ui/confirm';
+import { showMessage } from '#/ui/messages';
+import { digits, t, type TextKey } from '#/ui/texts';
+
+import { type CrmOffer, effectiveStatus } from './crm-offer-model';
+
+const statuses: Record<string, [TextKey, 'success' | 'danger' | 'neutral' | 'warning']> = {
+  accepted: ['crm_status_accepted', 'success'],
+  declined: ['crm_status_declined', 'danger'],
+  withdrawn: ['crm_status_withdrawn', 'neutral'],
+  expired: ['crm_status_expired', 'neutral'],
+};
+
+interface CrmOfferCardProps {
+  offer: CrmOffer;
+  /** The user has made it. */
+  isMine?: boolean;
+  /** Once somebody has answered or withdrawn it, or tried to. */
+  onChanged: () => Promise<unknown>;
+}
+
+/** A provider's offer with its price: the customer says yes or no to it, and the provider can take it back. */
+export const CrmOfferCard = observer(function CrmOfferCard({
+  offer,
+  isMine = false,
+  onChanged,
+}: CrmOfferCardProps) {
+  const { title, description, items = [], total = 0, scheduledAt, validUntil } = offer;
+  const status = effectiveStatus(offer);
+  const [text, tone] = statuses[status] ?? (['crm_status_pending', 'warning'] as const);
+  const isOpen = status === 'pending';
+  const mayAnswer = isOpen && !isMine && side().role === 'customer';
+  const mayWithdraw = isOpen && isMine && side().role === 'provider';
+  return (
+    <section className="bg-card border-brand/40 w-full min-w-[min(260px,100%)] rounded-xl border p-3">
+      <div className="flex items-center gap-2">
+        <Tag size={18} aria-hidden className="text-accent shrink-0" />
+        <h3 className="text-small min-w-0 flex-1 font-medium">{t('crm_custom_offer')}</h3>
+        <Chip tone={tone}>{t(text)}</Chip>
+      </div>
+      <p className="mt-1.5 font-bold wrap-anywhere">{title}</p>
+      {description && <p className="text-hint mt-0.5 line-clamp-4 wrap-anywhere">{description}</p>}
+      <ul className="mt-2">
+        {items.map(({ name = '', quantity = 1, unitPrice = 0 }, index) => (
+          // oxlint-disable-next-line react/no-array-index-key
+          <li key={index} className="flex justify-between gap-3">
+            <span className="min-w-0 wrap-anywhere">
+              {name} × {digits(quantity)}
+            </span>
+            <span dir="ltr" className="shrink-0">
+              {PriceConverter.inFull(quantity * unitPrice)}
+            </span>
+          </li>
+        ))}
+      </ul>
+      <p className="border-line mt-2 flex justify-between gap-3 border-t pt-2 font-bold">
+        <span>{t('crm_total')}</span>
+        <span dir="ltr">{PriceConverter.inFull(total)}</span>
+      </p>
+      {scheduledAt && (
+        <p className="text-small text-hint mt-1">
+          {t('crm_scheduled_at')}:{' '}
+          <span dir="ltr">{showDay(readCrmTime(scheduledAt), 'd MMM y, h:mm a')}</span>
+        </p>
+      )}
+      {validUntil && (
+        <p className="text-small text-hint mt-1">
+          {t('crm_valid_until')}: <span dir="ltr">{showDay(readCrmTime(validUntil), 'd MMM y')}</span>
+        </p>
+      )}
+      {mayAnswer && (
+        <div className="mt-3 flex gap-2.5 *:flex-1">
+          <Button look="soft" onClick={() => void answer(offer, 'decline', onChanged)}>
+            {t('crm_decline')}
+          </Button>
+          <Button onClick={() => void answer(offer, 'accept', onChanged)}>{t('crm_accept')}</Button>
+        </div>
+      )}
+      {mayWithdraw && (
+        <Button look="plain" className="mt-2" onClick={() => void answer(offer, 'withdraw', onChanged)}>
+          {t('crm_withdraw')}
+        </Button>
+      )}
+    </section>
+  );
+});
+
+const questions = {
+  accept: { title: 'crm_accept_offer_q', yes: 'crm_accept', done: 'crm_offer_accepted' },
+  decline: { title: 'crm_decline_offer_q', yes: 'crm_decline', done: 'crm_offer_declined' },
+  withdraw: { title: 'crm_withdraw_offer_q', yes: 'crm_withdraw', done: 'crm_offer_withdrawn' },
+} as const;
+
+/** The question stays busy until the card shows what came of it. */
+function answer({ id }: CrmOffer, what: keyof typeof questions, onChanged: () => Promise<unknown>) {
+  const { title, yes, done } = questions[what];
+  return confirm({
+    title: t(title),
+    description: what === 'accept' && t('crm_accept_offer_hint'),
+    yes: t(yes),
+    danger: what !== 'accept',
+    run: async () => {
+      const answer = await side()
+        .client()
+        .postData(`${side().api}/chat/offer${path`/${id}/${what}`}`, {});
+      const [{ code = '', message = '' } = {}] = answer.errors;
+      if (succeeded(answer)) showMessage(t(done), { type: 'success' });
+      else if (code.startsWith('offer_') && !message) showMessage(t('crm_offer_not_pending'));
+      else ApiChecker.checkApi(answer);
+      await onChanged();
+    },
+  });
+}

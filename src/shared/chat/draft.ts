@@ -1,0 +1,59 @@
+import { observable, observableRef } from 'mobx';
+
+import type { MultipartBody } from '#/shared/api/request-client';
+import { FileValidationHelper } from '#/shared/files/file-validation';
+
+/** What a message holds: pictures or documents, never both. */
+export interface Written {
+  readonly text: string;
+  readonly images: readonly MultipartBody[];
+  readonly documents: readonly File[];
+}
+
+export const mostFiles = 5;
+
+/** The message that is being written in one chat. */
+export class Draft implements Written {
+  @observable accessor text = '';
+  @observableRef accessor images: readonly MultipartBody[] = [];
+  @observableRef accessor documents: readonly File[] = [];
+  /** More files were picked than a message can hold. */
+  @observable accessor isOverLimit = false;
+
+  get isEmpty() {
+    return !this.text.trim() && this.images.length + this.documents.length === 0;
+  }
+
+  async pickImages() {
+    const picked = await FileValidationHelper.validateAndPickMultipleImages();
+    if (picked.length === 0) return;
+    this.images = picked.slice(0, mostFiles).map((file, place) => ({ key: `files[${place}]`, file }));
+    this.documents = [];
+    this.isOverLimit = picked.length > mostFiles;
+  }
+
+  async pickDocuments() {
+    const picked = await FileValidationHelper.validateAndPickDocuments();
+    if (picked.length === 0) return;
+    this.documents = picked.slice(0, mostFiles);
+    this.images = [];
+    this.isOverLimit = picked.length > mostFiles;
+  }
+
+  remove(file: File) {
+    this.images = this.images.filter((image) => image.file !== file);
+    this.documents = this.documents.filter((document) => document !== file);
+    this.isOverLimit = false;
+  }
+
+  /** Hands over what is written, and begins anew. */
+  take(): Written {
+    const { images, documents } = this;
+    const text = this.text.trim();
+    this.text = '';
+    this.images = [];
+    this.documents = [];
+    this.isOverLimit = false;
+    return { text, images, documents };
+  }
+}

@@ -1,0 +1,181 @@
+import { ArrowDown } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
+
+import { Button } from '#/ui/button';
+import { scrolling } from '#/ui/motion';
+import { Skeleton } from '#/ui/skeleton';
+import { Spinner } from '#/ui/spinner';
+import { FailedView } from '#/ui/status-views';
+import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import type { Conversation } from './conversation';
+import type { ConversationData } from './conversation-models';
+import { MessageBubble } from './message-bubble';
+import { OutgoingBubble } from './outgoing-bubble';
+import { isOwn } from './peer';
+
+interface MessagesProps {
+  conversation: Conversation;
+}
+
+/** What was written, with the newest at the bottom. */
+export const MessageArea = observer(function MessageArea({ conversation }: MessagesProps) {
+  const { messages, outbox } = conversation;
+  const box = useRef<HTMLDivElement>(null);
+  if (!messages.items) {
+    return messages.failed && outbox.items.length === 0 ? (
+      <FailedView reason={messages.reason} retry={() => void conversation.refresh()} />
+    ) : (
+      <MessagesShimmer />
+    );
+  }
+  return (
+    <div className="relative flex min-h-0 flex-1 flex-col">
+      {/* It begins at its end, and what comes above or below doesn't move what shows. */}
+      <div
+        ref={box}
+        // Texts alone have nothing to focus, and are scrolled by the keys all the same.
+        // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
+        tabIndex={0}
+        role="region"
+        aria-label={t('chat')}
+        className="flex min-h-0 flex-1 flex-col-reverse overflow-x-clip overflow-y-auto overscroll-contain px-3 py-2 outline-offset-[-3px]"
+      >
+        <Messages conversation={conversation} items={messages.items} box={box} />
+      </div>
+      <NewMessages newest={messages.items[0]} box={box} />
+    </div>
+  );
+});
+
+/** So many are drawn at once: a few screens. */
+const portion = 30;
+
+interface DrawnProps extends MessagesProps {
+  items: readonly ConversationData[];
+  box: RefObject<HTMLDivElement | null>;
+}
+
+const Messages = observer(function Messages({ conversation, items, box }: DrawnProps) {
+  const { messages, outbox } = conversation;
+  const [oldest, setOldest] = useState(() => items[portion - 1]?.id);
+  const top = useRef<HTMLDivElement>(null);
+  const place = items.findIndex(({ id }) => id === oldest);
+  const drawn = place < 0 ? items : items.slice(0, place + 1);
+  const isAll = drawn.length === items.length;
+  const hasMore = !isAll || messages.hasOlder;
+  const waits = messages.loadingOlder || (isAll && messages.failed);
+
+  // An observer reports changes only, but always once at its start: with a new one after each portion it goes on for as
+  // long as the top is near.
+  useEffect(() => {
+    const end = top.current;
+    if (!end || !hasMore || waits) return undefined;
+    const observer = new IntersectionObserver(
+      (entries) => {
+        if (!entries.at(-1)?.isIntersecting) return;
+        if (isAll) void messages.loadOlder();
+        else setOldest(items[drawn.length + portion - 1]?.id);
+      },
+      { root: box.current, rootMargin: '1200px 0px' },
+    );
+    observer.observe(end);
+    return () => observer.disconnect();
+  }, [box, messages, items, drawn.length, hasMore, isAll, waits]);
+
+  const outgoing = outbox.items.filter(({ hasArrived }) => !hasArrived);
+  const known = new Set(items.map(({ id }) => id));
+  const last = outgoing.filter(({ after }) => !known.has(after));
+  if (drawn.length + outgoing.length === 0)
+    return <p className="text-hint m-auto text-center">{t('no_conversation_yet')}</p>;
+  return (
+    <div className="flex shrink-0 flex-col">
+      <div ref={top} className="grid min-h-1 place-items-center">
+        {messages.loadingOlder && <Spinner size={24} className="text-accent my-3" />}
+        {isAll && messages.hasOlder && messages.failed && !messages.loadingOlder && (
+          <span role="alert" className="flex items-center gap-3 py-3">
+            <span className="text-hint">{word('more_not_loaded')}</span>
+            <Button small look="outlined" onClick={() => void messages.loadOlder()}>
+              {word('try_again')}
+            </Button>
+          </span>
+        )}
+      </div>
+      {drawn.toReversed().map((message, index) => {
+        const at = drawn.length - 1 - index;
+        return [
+          <MessageBubble
+            key={message.id}
+            conversation={conversation}
+            message={message}
+            older={items[at + 1]}
+            newer={items[at - 1]}
+          />,
+          ...outgoing
+            .filter(({ after }) => after !== undefined && after === message.id)
+            .map((each) => <OutgoingBubble key={each.key} outgoing={each} outbox={outbox} />),
+        ];
+      })}
+      {last.map((each) => (
+        <OutgoingBubble key={each.key} outgoing={each} outbox={outbox} />
+      ))}
+    </div>
+  );
+});
+
+interface NewMessagesProps {
+  newest: ConversationData | undefined;
+  box: RefObject<HTMLDivElement | null>;
+}
+
+/** Tells whoever reads further up that something has come, and leads there. What they send themselves shows at once. */
+const NewMessages = observer(function NewMessages({ newest, box }: NewMessagesProps) {
+  const [isAtEnd, setAtEnd] = useState(true);
+  const [seen, setSeen] = useState(newest?.id);
+  const isMine = newest !== undefined && isOwn(newest);
+
+  useEffect(() => {
+    const element = box.current;
+    if (!element) return undefined;
+    const look = () => setAtEnd(element.scrollTop > -80);
+    element.addEventListener('scroll', look, { passive: true });
+    return () => element.removeEventListener('scroll', look);
+  }, [box]);
+  useLayoutEffect(() => {
+    if (isAtEnd || isMine) setSeen(newest?.id);
+  }, [isAtEnd, isMine, newest]);
+
+  if (isAtEnd || seen === newest?.id) return null;
+  return (
+    <button
+      type="button"
+      onClick={() => box.current?.scrollTo({ top: 0, behavior: scrolling() })}
+      className="bg-filled text-on-primary shadow-panel message-from-bottom absolute inset-x-0 bottom-3 mx-auto flex min-h-11 w-fit items-center gap-2 rounded-full px-4 font-medium"
+    >
+      <ArrowDown size={18} aria-hidden />
+      {t('new_messages')}
+    </button>
+  );
+});
+
+const widths = ['w-2/5', 'w-3/5', 'w-1/2', 'w-1/3', 'w-3/5', 'w-2/5', 'w-1/2'];
+
+const MessagesShimmer = observer(function MessagesShimmer() {
+  return (
+    <div className="flex min-h-0 flex-1 flex-col justify-end gap-4 overflow-hidden p-3">
+      <output className="sr-only">{word('loading')}</output>
+      {widths.map((width, index) => (
+        <div
+          // oxlint-disable-next-line react/no-array-index-key
+          key={index}
+          className={`flex items-end gap-2.5 ${index % 2 ? 'justify-end' : ''}`}
+        >
+          {index % 2 === 0 && <Skeleton className="size-7.5 rounded-full" />}
+          <Skeleton className={`h-10 rounded-[25px] ${width}`} />
+        </div>
+      ))}
+    </div>
+  );
+});

@@ -1,0 +1,94 @@
+import { observable, observableRef } from 'mobx';
+
+import { ask, Refusal } from '#/shared/api/ask';
+import { pageOf } from '#/shared/api/paged-list';
+import { find } from '#/ui/registry';
+
+import { ConversationData } from './conversation-models';
+import { ConversationRepo } from './conversation-repo';
+
+/**
+ * The messages of one chat, the newest first. New ones join those that are here, so that nobody loses the place where
+ * they read, and one page is asked for at a time.
+ */
+export class MessageList {
+  /** Absent until the first page is here. */
+  @observableRef accessor items: readonly ConversationData[] | undefined;
+  @observable accessor loadingOlder = false;
+  @observable accessor failed = false;
+  /** Why, as the user reads it, where that is known. */
+  @observable accessor reason: string | undefined;
+  @observable accessor hasOlder = false;
+  private readonly repo = find(ConversationRepo);
+  private pageSize = 0;
+  private turn: Promise<unknown> = Promise.resolve();
+  private waiting: Promise<boolean> | undefined;
+
+  constructor(private readonly channelId: string) {}
+
+  /** Brings what is new; true when it could be had. What is asked while one runs is answered by a later one. */
+  refresh() {
+    this.waiting ??= this.inTurn(() => {
+      this.waiting = undefined;
+      return this.loadNewest();
+    });
+    return this.waiting;
+  }
+
+  async loadOlder() {
+    if (this.loadingOlder || !this.hasOlder) return;
+    this.loadingOlder = true;
+    try {
+      await this.inTurn(async () => {
+        const { items = [] } = this;
+        // New messages have moved the others on: a page may begin with some that are here.
+        const number = Math.floor(items.length / this.pageSize) + 1;
+        const page = await this.page(number);
+        if (!page) return;
+        const known = new Set(items.map(({ id }) => id));
+        const older = page.data.filter(({ id }) => !known.has(id));
+        this.items = [...items, ...older];
+        this.hasOlder = number < page.lastPage && older.length > 0;
+      });
+    } finally {
+      this.loadingOlder = false;
+    }
+  }
+
+  private async loadNewest() {
+    const { items: old } = this;
+    const known = new Set(old?.map(({ id }) => id));
+    const fresh = new Map<string | undefined, ConversationData>();
+    for (let number = 1; ; number++) {
+      const page = await this.page(number);
+      if (!page) return false;
+      for (const message of page.data) fresh.set(message.id, message);
+      const isLast = number >= page.lastPage || page.data.length === 0;
+      if (number === 1) this.pageSize = Math.max(1, page.data.length);
+      if (!old || isLast) this.hasOlder = !isLast;
+      // As many pages as have come since: no hole stays between the new ones and the others.
+      if (!old || isLast || page.data.some(({ id }) => known.has(id))) break;
+    }
+    const last = [...fresh.keys()].at(-1);
+    const place = old?.findIndex(({ id }) => id === last) ?? -1;
+    this.items = [...fresh.values(), ...(place < 0 ? [] : (old?.slice(place + 1) ?? []))];
+    return true;
+  }
+
+  private async page(number: number) {
+    const answer = await ask(
+      this.repo.getConversation(this.channelId, number),
+      pageOf(ConversationData).read,
+    );
+    const refusal = answer instanceof Refusal ? answer : undefined;
+    this.failed = refusal !== undefined;
+    this.reason = refusal?.reason;
+    return answer instanceof Refusal ? undefined : answer;
+  }
+
+  private inTurn<T>(act: () => Promise<T>) {
+    const mine = this.turn.then(act);
+    this.turn = mine.catch(() => {});
+    return mine;
+  }
+}

@@ -1,0 +1,40 @@
+import { configuration, side } from '#/shared/side/side';
+import { t } from '#/ui/texts';
+
+import type { PeerKind } from './chat-rules';
+import type { ChannelData, ConversationData, ConversationUser } from './conversation-models';
+
+/** The two who share a channel: this side's user and the other one. Nobody where one of them is missing. */
+export function membersOf({ channelUsers: [first, second] = [] }: ChannelData) {
+  if (!first || !second) return undefined;
+  return first.user?.userType === side().userType
+    ? { own: first, peer: second }
+    : { own: second, peer: first };
+}
+
+const kinds: Record<string, PeerKind> = {
+  customer: 'customer',
+  'provider-admin': 'provider',
+  'provider-serviceman': 'serviceman',
+};
+
+/** None for the business that runs the marketplace. */
+export const kindOf = (user: ConversationUser | undefined) => kinds[user?.userType ?? ''];
+
+export const isAdministration = (user: ConversationUser | undefined) => user?.userType === 'super-admin';
+
+export const fullName = ({ firstName = '', lastName = '' }: ConversationUser) =>
+  `${firstName} ${lastName}`.trim();
+
+export function nameOf(user: ConversationUser | undefined) {
+  if (!user) return '';
+  return isAdministration(user) ? t('admin') : (user.provider?.companyName ?? fullName(user));
+}
+
+export function pictureOf(user: ConversationUser | undefined) {
+  if (isAdministration(user)) return configuration().faviconFullPath;
+  return user?.provider?.logoFullPath ?? user?.profileImageFullPath;
+}
+
+/** Whether this side's user wrote it. Each side has but one who speaks in a chat. */
+export const isOwn = ({ user }: ConversationData) => user?.userType === side().userType;

@@ -1,0 +1,77 @@
+import { FileText, X } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { ImageSize } from '#/shared/files/file-size';
+import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import type { Draft } from './draft';
+
+/** A picture that is still on this device. */
+export function PickedImage({ file }: { file: File }) {
+  const [address, setAddress] = useState<string>();
+  useEffect(() => {
+    const made = URL.createObjectURL(file);
+    setAddress(made);
+    return () => URL.revokeObjectURL(made);
+  }, [file]);
+  return <img src={address} alt="" className="bg-soft size-[65px] shrink-0 rounded-lg object-cover" />;
+}
+
+const cross = 'bg-card border-line grid size-7 place-items-center rounded-full border';
+
+/** What will be sent with the message; each can be taken away. */
+export const PickedFiles = observer(function PickedFiles({ draft }: { draft: Draft }) {
+  const { images, documents, isOverLimit } = draft;
+  if (images.length + documents.length === 0) return null;
+  return (
+    <div className="px-3 pt-2">
+      <ul className="no-scrollbar flex gap-1 overflow-x-auto">
+        {images.map(({ key, file }) => (
+          <li key={key} className="relative pe-2.5 pt-2.5">
+            <PickedImage file={file} />
+            <RemoveButton file={file} draft={draft} className="absolute -end-1.5 -top-1.5" />
+          </li>
+        ))}
+        {documents.map((file) => (
+          <li
+            key={`${file.name} ${file.lastModified}`}
+            className="bg-card border-line me-2 flex w-52 shrink-0 items-center gap-2 rounded-lg border py-2 ps-3"
+          >
+            <FileText size={24} strokeWidth={1.6} aria-hidden className="text-accent shrink-0" />
+            <span className="min-w-0 flex-1">
+              <b className="block truncate font-medium">{file.name}</b>
+              <span dir="ltr" className="text-small text-hint block text-start">
+                {ImageSize.getFileSizeFromPlatformFileToString(file)}
+              </span>
+            </span>
+            <RemoveButton file={file} draft={draft} />
+          </li>
+        ))}
+      </ul>
+      {isOverLimit && <p className="text-small text-danger pt-1">• {t('can_not_select_more_than')}</p>}
+    </div>
+  );
+});
+
+interface RemoveButtonProps {
+  file: File;
+  draft: Draft;
+  className?: string;
+}
+
+const RemoveButton = observer(function RemoveButton({ file, draft, className = '' }: RemoveButtonProps) {
+  return (
+    <button
+      type="button"
+      aria-label={`${word('remove')}: ${file.name}`}
+      onClick={() => draft.remove(file)}
+      className={`grid size-11 shrink-0 place-items-center ${className}`}
+    >
+      <span className={cross}>
+        <X size={15} />
+      </span>
+    </button>
+  );
+});

@@ -1,0 +1,85 @@
+import { ImagePlus, Paperclip, SendHorizontal } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { oneAtATime } from '#/shared/form/one-at-a-time';
+import { showMessage } from '#/ui/messages';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import type { Conversation } from './conversation';
+import { PickedFiles } from './picked-files';
+
+/** The field to write in, with what shall travel along. */
+export const SendMessage = observer(function SendMessage({ conversation }: { conversation: Conversation }) {
+  const { draft } = conversation;
+  const send = () => {
+    if (draft.isEmpty) showMessage(t('write_a_message_first'), { type: 'info' });
+    else void conversation.send();
+  };
+  return (
+    <form
+      className="bottom-bar border-line bg-page shrink-0 border-t pb-(--safe-bottom)"
+      onSubmit={(event) => {
+        event.preventDefault();
+        send();
+      }}
+    >
+      <PickedFiles draft={draft} />
+      <div className="flex items-end gap-2 p-2">
+        <div className="text-box min-w-0 flex-1 items-end !gap-0 rounded-3xl !pe-1">
+          <textarea
+            aria-label={t('type_a_message')}
+            placeholder={t('type_a_message')}
+            rows={1}
+            autoCapitalize="sentences"
+            value={draft.text}
+            onChange={(event) => {
+              draft.text = event.target.value;
+            }}
+            onKeyDown={(event) => {
+              // On a phone the key begins a new line, and a word that is still being composed isn't finished.
+              if (
+                event.key !== 'Enter' ||
+                event.shiftKey ||
+                event.nativeEvent.isComposing ||
+                !layout.isDesktop
+              )
+                return;
+              event.preventDefault();
+              send();
+            }}
+            className="text-input field-sizing-content max-h-[calc(3lh+20px)] resize-none"
+          />
+          <button
+            type="button"
+            aria-label={t('send_photos')}
+            onClick={() => void pickImages(conversation)}
+            className="icon-button text-hint"
+          >
+            <ImagePlus size={21} strokeWidth={1.7} />
+          </button>
+          <button
+            type="button"
+            aria-label={t('send_documents')}
+            onClick={() => void pickDocuments(conversation)}
+            className="icon-button text-hint"
+          >
+            <Paperclip size={20} strokeWidth={1.7} />
+          </button>
+        </div>
+        <button
+          type="submit"
+          aria-label={t('send_message')}
+          // The keyboard stays for the next one.
+          onPointerDown={(event) => event.preventDefault()}
+          className="bg-filled text-on-primary grid size-12 shrink-0 place-items-center rounded-full"
+        >
+          <SendHorizontal size={21} className="rtl:-scale-x-100" />
+        </button>
+      </div>
+    </form>
+  );
+});
+
+const pickImages = oneAtATime(({ draft }: Conversation) => draft.pickImages());
+const pickDocuments = oneAtATime(({ draft }: Conversation) => draft.pickDocuments());
