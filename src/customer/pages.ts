@@ -19,6 +19,9 @@ const businessPage = (key: string) => async () => {
   return { default: htmlViewer(key, ChatWithAdmin) };
 };
 
+const posts = (tab: 'my_posts' | 'create_post') => async () =>
+  (await import('#/customer/feature/post/my-post-screen')).postScreen(tab)();
+
 const here = { guard: needsPlace };
 const from = { fromPage: text };
 /** The page that the customer was on the way to. */
@@ -327,16 +330,27 @@ export const pages = {
   ),
 
   // Posts and chat
-  createPost: page('/create-post', {}, later('create_post'), { guard: forCustomers('create_post') }),
-  postCreated: page('/create-post-successfully', {}, later('create_post'), here),
-  myPosts: page('/my-post', { fromNotification: text }, later('my_posts'), {
+  createPost: page('/create-post', {}, posts('create_post'), { guard: forCustomers('create_post') }),
+  postCreated: page(
+    '/create-post-successfully',
+    {},
+    () => import('#/customer/feature/post/post-create-successfully-screen'),
+    here,
+  ),
+  myPosts: page('/my-post', { fromNotification: text }, posts('my_posts'), {
     guard: forCustomers('my_posts'),
   }),
-  providerOffers: page('/provider-offer-list', { postId: needed(text) }, later('provider_offers')),
+  providerOffers: page(
+    '/provider-offer-list',
+    { postId: needed(text) },
+    () => import('#/customer/feature/post/provider-offers-list-screen'),
+    { guard: forCustomers('provider_offers') },
+  ),
   providerOffer: page(
     '/provider-offer-details',
     { postId: needed(text), providerId: needed(text) },
-    later('provider_offers'),
+    () => import('#/customer/feature/post/provider-offer-details-screen'),
+    { guard: forCustomers('provider_offers') },
   ),
   chats: page(
     '/chat-inbox',

@@ -34,5 +34,7 @@ export const PostDetailsContent = record({
   category: one(CategoryModel),
   subCategory: one(CategoryModel),
   serviceAddress: one(AddressModel),
+  /** Made of it once an offer was taken. */
+  booking: one(record({ id: text, readableId: text, bookingStatus: text })),
 });
 export type PostDetailsContent = Of<typeof PostDetailsContent>;

@@ -1,0 +1,86 @@
+import { observer } from 'mobx-react-lite';
+
+import { pages } from '#/customer/pages';
+import { SharedImages } from '#/shared/images/pictures';
+import { PriceConverter } from '#/shared/money/price-converter';
+import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
+import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { Picture } from '#/ui/picture';
+import { Rating } from '#/ui/rating';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import { CreatePostController } from './create-post-controller';
+
+interface BidProps {
+  bid: ProviderOfferData;
+}
+
+export const providerOf = ({ providerId, provider }: ProviderOfferData) => providerId ?? provider?.id ?? '';
+
+/** Who offers to do it, and for how much. */
+export const Bidder = observer(function Bidder({ bid: { provider = {}, offeredPrice } }: BidProps) {
+  return (
+    <span className="flex items-center gap-4">
+      <Picture
+        src={provider.logoFullPath}
+        alt=""
+        placeholder={SharedImages.userPlaceHolder}
+        className="size-16 rounded-xl"
+      />
+      <span className="min-w-0 flex-1">
+        <span className="block font-medium wrap-anywhere">{provider.companyName}</span>
+        <Rating value={provider.avgRating ?? 0} count={provider.ratingCount ?? 0} />
+        <span className="mt-1 flex flex-wrap items-baseline gap-x-2">
+          <span className="text-hint text-small">{t('price_offered')}</span>
+          <b className="text-large text-brand">{PriceConverter.convertPrice(offeredPrice)}</b>
+        </span>
+      </span>
+    </span>
+  );
+});
+
+/** Leads to the checkout of an offer. Nothing is taken before that is through. */
+export function acceptBid(bid: ProviderOfferData, postId: string) {
+  if (bid.provider?.nextBookingEligibility !== true)
+    return showMessage(t('your_selected_provider_is_unavailable_right_now'));
+  const { id: bidId = '', offeredPrice: amount = 0 } = bid;
+  return navigator.to(pages.customCheckout({ postId, providerId: providerOf(bid), amount, bidId }));
+}
+
+interface BidActionsProps extends BidProps {
+  postId: string;
+  onDeclined: () => unknown;
+}
+
+/** Take an offer, or say no to it. */
+export const AcceptDeclineRequest = observer(function AcceptDeclineRequest({
+  bid,
+  postId,
+  onDeclined,
+}: BidActionsProps) {
+  const decline = async () => {
+    const isDeclined = await confirm({
+      picture: SharedImages.ignore,
+      title: t('decline_offer_question'),
+      description: t('do_you_want_to_decline_this_request'),
+      yes: t('decline'),
+      no: word('no'),
+      danger: true,
+      run: () => find(CreatePostController).updatePostStatus(postId, providerOf(bid), 'deny'),
+    });
+    if (isDeclined) onDeclined();
+  };
+  return (
+    <div className="relative z-1 flex gap-3 *:flex-1">
+      <Button look="outlined" onClick={() => void decline()}>
+        {t('decline')}
+      </Button>
+      <Button onClick={() => acceptBid(bid, postId)}>{t('accept')}</Button>
+    </div>
+  );
+});

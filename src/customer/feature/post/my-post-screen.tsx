@@ -1,0 +1,134 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { pages } from '#/customer/pages';
+import { PagedList } from '#/shared/api/paged-list';
+import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import type { PostDetailsContent } from '#/shared/post/post-model';
+import { news } from '#/shared/realtime/news';
+import { readInstant } from '#/shared/time/read';
+import { showDay } from '#/shared/time/show';
+import { Button } from '#/ui/button';
+import { Chip } from '#/ui/chip';
+import { MoreList } from '#/ui/more-list';
+import { PageLink } from '#/ui/page-link';
+import { Picture } from '#/ui/picture';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { Tabs } from '#/ui/tabs';
+import { digits, t } from '#/ui/texts';
+
+import { CreatePostController } from './create-post-controller';
+import { CreatePostScreen } from './create-post-screen';
+
+const tabs = ['my_posts', 'create_post'] as const;
+type PostTab = (typeof tabs)[number];
+
+/** What the customer has asked providers for, and the form for another wish. */
+export const postScreen = (first: PostTab) => async () => ({
+  default: () => <MyPostScreen first={first} />,
+});
+
+const MyPostScreen = observer(function MyPostScreen({ first }: { first: PostTab }) {
+  const [tab, setTab] = useState(first);
+  const [list] = useState(() => new PagedList<PostDetailsContent>());
+  const load = () => find(CreatePostController).getMyPostList(list);
+  useEffect(() => {
+    void load();
+    return news.on('post', () => void load());
+    // oxlint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+  const isForm = tab === 'create_post';
+  return (
+    <Screen title={t(tab)} cards width={isForm ? 720 : 1200} onRefresh={isForm ? undefined : load}>
+      <Tabs
+        wide
+        label={t('my_posts')}
+        tabs={tabs.map((value) => ({ value, label: t(value) }))}
+        value={tab}
+        onChange={setTab}
+        className="bg-card max-tablet:-mx-4 max-tablet:-mt-4 tablet:rounded-t-xl mb-4"
+      />
+      {isForm ? <CreatePostScreen /> : <AllPostScreen list={list} onCreate={() => setTab('create_post')} />}
+    </Screen>
+  );
+});
+
+const dayOf = ({ createdAt }: PostDetailsContent) => showDay(readInstant(createdAt));
+
+interface AllPostProps {
+  list: PagedList<PostDetailsContent>;
+  onCreate: () => void;
+}
+
+const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPostProps) {
+  /** Those that begin a day. */
+  const first = new Map((list.items ?? []).toReversed().map((post) => [dayOf(post), post]));
+  return (
+    <MoreList
+      list={list}
+      gap={12}
+      keyOf={({ id = '' }) => id}
+      row={(post) => (
+        <>
+          {first.get(dayOf(post)) === post && <h2 className="pb-2 font-bold">{dayOf(post)}</h2>}
+          <MyPostView post={post} />
+        </>
+      )}
+      placeholder={
+        <Skeletons count={6} className="grid gap-3">
+          <Skeleton className="h-26 rounded-xl" />
+        </Skeletons>
+      }
+      empty={
+        <NoDataScreen type="bookings" text="no_post_found">
+          <Button onClick={onCreate}>{t('create_post')}</Button>
+        </NoDataScreen>
+      }
+    />
+  );
+});
+
+/** A wish, and what has become of it. */
+const MyPostView = observer(function MyPostView({ post }: { post: PostDetailsContent }) {
+  const { id = '', service, subCategory, serviceDescription, isBooked, bidsCount = 0, booking } = post;
+  const opens = isBooked
+    ? booking?.id && pages.bookingDetails({ bookingId: booking.id })
+    : pages.providerOffers({ postId: id });
+  return (
+    <article className="card card-link flex items-center gap-4 p-4">
+      <Picture src={service?.thumbnailFullPath} alt="" className="size-18 rounded-lg" />
+      <div className="min-w-0 flex-1">
+        <h3 className="text-large truncate font-medium">
+          {opens ? (
+            <PageLink to={opens} className="card-cover">
+              {service?.name}
+            </PageLink>
+          ) : (
+            service?.name
+          )}
+        </h3>
+        <p className="text-hint truncate">{serviceDescription ?? subCategory?.name}</p>
+        <div className="mt-1.5 flex flex-wrap items-center gap-2">
+          {isBooked && booking && (
+            <>
+              <span>
+                {t('booking')} #{digits(booking.readableId ?? '')}
+              </span>
+              <BookingStatusButtonWidget status={booking.bookingStatus} />
+            </>
+          )}
+          {!isBooked && (
+            <Chip tone={bidsCount > 0 ? 'success' : 'neutral'}>
+              {bidsCount > 0
+                ? t('provider_are_interested', { count: digits(bidsCount) })
+                : t('no_provider_bid_for_post')}
+            </Chip>
+          )}
+        </div>
+      </div>
+    </article>
+  );
+});

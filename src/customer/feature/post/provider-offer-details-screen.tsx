@@ -1,0 +1,51 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { Load } from '#/shared/api/load';
+import { Loaded } from '#/shared/api/loaded';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
+import { useLayer } from '#/ui/layer';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+
+import { AcceptDeclineRequest, Bidder } from './bid-actions';
+import { CreatePostController } from './create-post-controller';
+
+interface OfferProps {
+  postId: string;
+  providerId: string;
+}
+
+/** One offer with what the provider says to it. */
+export default observer(function ProviderOfferDetailsScreen({ postId, providerId }: OfferProps) {
+  const layer = useLayer();
+  const [offer] = useState(() => new Load<ProviderOfferData | null>());
+  useEffect(
+    () => void offer.from(() => find(CreatePostController).getBid(postId, providerId)),
+    [offer, postId, providerId],
+  );
+  const bid = offer.value;
+  return (
+    <Screen
+      title={t('provider_offers')}
+      width={480}
+      footer={bid && <AcceptDeclineRequest bid={bid} postId={postId} onDeclined={() => layer.close()} />}
+    >
+      <Loaded load={offer}>
+        {(shown) =>
+          shown ? (
+            <>
+              <Bidder bid={shown} />
+              <h2 className="text-large mt-6 font-bold">{t('description')}</h2>
+              <p className="mt-1.5 whitespace-pre-line">{shown.providerNote}</p>
+            </>
+          ) : (
+            <NoDataScreen type="provider" text="offer_withdrawn" />
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});

@@ -1,0 +1,105 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { pages } from '#/customer/pages';
+import { Load } from '#/shared/api/load';
+import { Loaded } from '#/shared/api/loaded';
+import { PagedList } from '#/shared/api/paged-list';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import type { PostDetailsContent } from '#/shared/post/post-model';
+import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
+import { news } from '#/shared/realtime/news';
+import { readWallClock } from '#/shared/time/read';
+import { showDayAndTime } from '#/shared/time/show';
+import { Expandable } from '#/ui/expandable';
+import { MoreList } from '#/ui/more-list';
+import { PageLink } from '#/ui/page-link';
+import { Picture } from '#/ui/picture';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Skeleton } from '#/ui/skeleton';
+import { digits, t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { AcceptDeclineRequest, Bidder, providerOf } from './bid-actions';
+import { CreatePostController } from './create-post-controller';
+
+/** What providers offer for one wish, as it comes in. */
+export default observer(function ProviderOfferListScreen({ postId }: { postId: string }) {
+  const [post] = useState(() => new Load<PostDetailsContent>());
+  const [offers] = useState(() => new PagedList<ProviderOfferData>());
+  const load = () => {
+    const posts = find(CreatePostController);
+    void post.from(() => posts.getPost(postId));
+    return posts.getProvidersOfferList(offers, postId);
+  };
+  useEffect(() => {
+    void load();
+    return news.on('post', () => void load());
+    // oxlint-disable-next-line react-hooks/exhaustive-deps
+  }, [postId]);
+  return (
+    <Screen title={t('provider_offers')} cards onRefresh={load}>
+      <Loaded load={post} placeholder={<Skeleton className="mb-4 h-24 rounded-xl" />}>
+        {(wanted) => <PostDetailsExpandableContent post={wanted} />}
+      </Loaded>
+      <p role="status" className="text-hint mb-3">
+        {offers.items && offers.total > 0 && t('offers_count', { count: digits(offers.total) })}
+      </p>
+      <MoreList
+        list={offers}
+        columns={layout.isDesktop ? 2 : 1}
+        gap={12}
+        keyOf={({ id = '' }) => id}
+        row={(bid) => (
+          <article className="card card-link flex flex-col gap-4 p-4">
+            <h2>
+              <PageLink
+                to={pages.providerOffer({ postId, providerId: providerOf(bid) })}
+                className="card-cover"
+              >
+                <Bidder bid={bid} />
+              </PageLink>
+            </h2>
+            <AcceptDeclineRequest bid={bid} postId={postId} onDeclined={() => {}} />
+          </article>
+        )}
+        empty={<NoDataScreen type="provider" text="no_provider_bid_this_post" />}
+      />
+    </Screen>
+  );
+});
+
+/** The wish itself, for who wants to read it again. */
+const PostDetailsExpandableContent = observer(function PostDetailsExpandableContent({
+  post,
+}: {
+  post: PostDetailsContent;
+}) {
+  const { service, subCategory, serviceDescription, bookingSchedule, additionInstructions = [] } = post;
+  return (
+    <section className="card mb-4 px-4 py-2">
+      <Expandable
+        title={
+          <span className="flex items-center gap-3.5">
+            <Picture src={service?.thumbnailFullPath} alt="" className="size-14 rounded-lg" />
+            <span className="min-w-0">
+              <span className="text-large block font-medium">{service?.name}</span>
+              <span className="text-hint">{subCategory?.name}</span>
+            </span>
+          </span>
+        }
+      >
+        <p className="text-hint">{showDayAndTime(readWallClock(bookingSchedule))}</p>
+        <p className="mt-2 whitespace-pre-line">{serviceDescription}</p>
+        {additionInstructions.length > 0 && (
+          <ul className="mt-3 list-disc space-y-1 ps-5">
+            {additionInstructions.map(({ id, details }) => (
+              <li key={id}>{details}</li>
+            ))}
+          </ul>
+        )}
+      </Expandable>
+    </section>
+  );
+});
