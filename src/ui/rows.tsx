@@ -59,7 +59,7 @@ export function Row({ icon: Icon, picture, title, note, value, to, onClick, dang
       </span>
     </>
   );
-  const look = `flex w-full ps-4 text-start outline-offset-[-2px] ${danger ? 'text-danger' : ''}`;
+  const look = `flex w-full ps-4 text-start outline-offset-[-2px] focus-visible:rounded-xl ${danger ? 'text-danger' : ''}`;
   return (
     <li className="group/row">
       {to ? (

@@ -54,7 +54,7 @@ export const Screen = observer(function Screen({
   children,
 }: ScreenProps) {
   const isPaper = !cards && !bare;
-  const ground = cards ? 'bg-ground' : isPaper ? 'tablet:bg-ground' : '';
+  const ground = cards ? 'bg-ground' : isPaper ? 'tablet:bg-ground' : 'desktop:bg-ground';
   const space = bare ? '' : isPaper ? 'tablet:p-6' : 'tablet:p-6 p-4';
   const site = useContext(InSite);
   useDarkHead(Boolean(head) && !site);

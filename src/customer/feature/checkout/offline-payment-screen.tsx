@@ -190,11 +190,11 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
 /** The account, line by line; a tap copies a number. */
 const BillInfoWidget = observer(function BillInfoWidget({ method }: { method: OfflinePaymentModel }) {
   return (
-    <dl className="bg-soft grid gap-1 rounded-xl px-4 py-2">
+    <ul className="bg-soft grid gap-1 rounded-xl px-4 py-2">
       {method.paymentInformation?.map((line) => (
         <BillLine key={line.title} line={line} />
       ))}
-    </dl>
+    </ul>
   );
 });
 
@@ -205,10 +205,10 @@ const BillLine = observer(function BillLine({ line: { title, data = '' } }: { li
     setCopied(true);
   };
   return (
-    <div className="flex min-h-11 items-center gap-3">
+    <li className="flex min-h-11 items-center gap-3">
       <div className="min-w-0 flex-1 wrap-anywhere">
-        <dt className="text-hint text-small">{plainName(title)}</dt>
-        <dd className="font-medium">{data}</dd>
+        <p className="text-hint text-small">{plainName(title)}</p>
+        <p className="font-medium">{data}</p>
       </div>
       <button
         type="button"
@@ -218,6 +218,6 @@ const BillLine = observer(function BillLine({ line: { title, data = '' } }: { li
       >
         {copied ? <Check size={18} className="text-accent" /> : <Copy size={18} />}
       </button>
-    </div>
+    </li>
   );
 });

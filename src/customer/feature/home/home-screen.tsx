@@ -55,7 +55,7 @@ export const HomeScreen = observer(function HomeScreen() {
 
   if (isDesktop) {
     return (
-      <Screen back={false} bar={<h1 className="sr-only">{t('home')}</h1>} bare width={1200}>
+      <Screen back={false} bar={<h1 className="sr-only">{t('home')}</h1>} cards bare>
         <Fetched load={webHome} values={{ isServed }} />
       </Screen>
     );
