@@ -11,7 +11,7 @@ import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
 
-import { ModeStrings, type ModeText } from './mode-strings';
+import { type GateText, gateText } from './gate-texts';
 
 const points = [
   [ListChecks, 'List the services you offer and set your own prices.'],
@@ -20,7 +20,7 @@ const points = [
   [BadgeCheck, 'Our team verifies every provider before they go live.'],
 ] as const;
 
-const identityTypes: Record<string, ModeText> = {
+const identityTypes: Record<string, GateText> = {
   passport: 'Passport',
   nid: 'NID',
   trade_license: 'Trade License',
@@ -50,13 +50,13 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
   const [identityType, setIdentityType] = useState<string>();
   const [checked, setChecked] = useState(false);
   const [busy, setBusy] = useState(false);
-  const [error, setError] = useState<ModeText>();
+  const [error, setError] = useState<GateText>();
 
-  const field = (name: keyof Form, label: ModeText) => ({
-    label: ModeStrings.of(label),
+  const field = (name: keyof Form, label: GateText) => ({
+    label: gateText(label),
     value: form[name],
     onChange: (value: string) => setForm((current) => ({ ...current, [name]: value })),
-    error: checked && !form[name].trim() ? ModeStrings.of('Required') : undefined,
+    error: checked && !form[name].trim() ? gateText('Required') : undefined,
   });
   const phone = (text: string) =>
     readPhone(text, dialCode).international || dialCode + text.replace(/\D/g, '');
@@ -86,20 +86,18 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
   };
 
   return (
-    <Screen title={ModeStrings.of('Start earning on Morvane')} width={480}>
-      <p className="text-hint">
-        {ModeStrings.of('Use the same account you book with to sell your services too.')}
-      </p>
+    <Screen title={gateText('Start earning on Morvane')} width={480}>
+      <p className="text-hint">{gateText('Use the same account you book with to sell your services too.')}</p>
       <ul className="my-6 flex flex-col gap-3">
         {points.map(([Icon, text]) => (
           <li key={text} className="flex items-start gap-3">
             <Icon size={22} className="text-accent shrink-0" aria-hidden />
-            {ModeStrings.of(text)}
+            {gateText(text)}
           </li>
         ))}
       </ul>
       <form ref={element} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-4">
-        <Heading>{ModeStrings.of('Your business')}</Heading>
+        <Heading>{gateText('Your business')}</Heading>
         <TextField {...field('company', 'Business name')} autoComplete="organization" />
         <PhoneField
           {...field('companyPhone', 'Business phone')}
@@ -108,32 +106,32 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
         />
         <TextField {...field('email', 'Business email')} type="email" autoComplete="email" />
         <TextField {...field('address', 'Business address')} rows={2} />
-        <Heading>{ModeStrings.of('Contact person')}</Heading>
+        <Heading>{gateText('Contact person')}</Heading>
         <TextField {...field('person', 'Full name')} autoComplete="name" />
         <PhoneField {...field('personPhone', 'Phone')} dialCode={dialCode} onDialCode={setDialCode} />
-        <Heading>{ModeStrings.of('Identity')}</Heading>
+        <Heading>{gateText('Identity')}</Heading>
         <SelectField
-          label={ModeStrings.of('Identity type')}
+          label={gateText('Identity type')}
           value={identityType}
           onChange={setIdentityType}
-          error={checked && !identityType ? ModeStrings.of('Please choose an identity type') : undefined}
+          error={checked && !identityType ? gateText('Please choose an identity type') : undefined}
           options={Object.entries(identityTypes).map(([value, label]) => ({
             value,
-            label: ModeStrings.of(label),
+            label: gateText(label),
           }))}
         />
         <TextField {...field('identityNumber', 'Identity number')} />
         {error && (
           <p role="alert" className="text-danger text-default flex items-start gap-2">
             <CircleAlert size={18} className="mt-0.5 shrink-0" aria-hidden />
-            {ModeStrings.of(error)}
+            {gateText(error)}
           </p>
         )}
         <Button type="submit" wide busy={busy} className="mt-2">
-          {ModeStrings.of('Submit for review')}
+          {gateText('Submit for review')}
         </Button>
         <p className="text-hint text-small text-center">
-          {ModeStrings.of(
+          {gateText(
             'An admin reviews every application. You can keep using Morvane as a customer while you wait.',
           )}
         </p>

@@ -6,6 +6,7 @@ import type { Identity } from '#/shared/phone/phone';
 import { Button } from '#/ui/button';
 import { Screen } from '#/ui/screen';
 
+import { gateText } from './gate-texts';
 import { LoginForm } from './login-form';
 import { ModeStrings } from './mode-strings';
 import { reasonOf, signInTo } from './shell-login';
@@ -34,30 +35,30 @@ export default observer(function CustomerLoginScreen(props: CustomerLoginScreenP
   return (
     <Screen width={480} actions={!forProvider && skip}>
       <LoginForm
-        subtitle={ModeStrings.of(subtitle)}
+        subtitle={gateText(subtitle)}
         fallback={<Search size={40} />}
         submit={async (login) => {
           const outcome = await signInTo(['customer'], login);
           if ('refusedWith' in outcome && isUnverified(outcome.refusedWith)) {
             onPage({ verify: login.identity });
           } else if ('refusedWith' in outcome) {
-            return reasonOf(outcome.refusedWith, ModeStrings.of('Invalid phone/email or password'));
+            return reasonOf(outcome.refusedWith, gateText('Invalid phone/email or password'));
           } else onLoggedIn();
           return undefined;
         }}
         besideRemember={
           <Button look="plain" className="-mx-2" onClick={() => onPage('forgotPassword')}>
-            {ModeStrings.of('Forgot Password?')}
+            {gateText('Forgot Password?')}
           </Button>
         }
       >
         <div className="flex flex-col items-center">
           <Button look="plain" onClick={() => onPage('join')}>
-            {ModeStrings.of('New here? Join Morvane')}
+            {gateText('New here? Join Morvane')}
           </Button>
           {forProvider && (
             <Button look="plain" onClick={onServicemanLogin}>
-              {ModeStrings.of('Serviceman (employee) sign in')}
+              {gateText('Serviceman (employee) sign in')}
             </Button>
           )}
         </div>

@@ -12,7 +12,7 @@ import { CheckBox } from '#/ui/check-box';
 import { IdentityField } from '#/ui/phone-field';
 import { TextField } from '#/ui/text-field';
 
-import { ModeStrings } from './mode-strings';
+import { gateText } from './gate-texts';
 
 export interface Login {
   client: RequestClient;
@@ -67,7 +67,7 @@ export const LoginForm = observer(function LoginForm({
     if (remembered) void fill(remembered);
   }, [remembered]);
 
-  const needed = (text: string) => (checked && !text.trim() ? ModeStrings.of('Required') : undefined);
+  const needed = (text: string) => (checked && !text.trim() ? gateText('Required') : undefined);
 
   const send = async (event: FormEvent) => {
     event.preventDefault();
@@ -76,7 +76,7 @@ export const LoginForm = observer(function LoginForm({
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     setMessage(undefined);
     const read = readIdentity(identity, dialCode);
-    if (!read) return setMessage(ModeStrings.of('Invalid phone/email or password'));
+    if (!read) return setMessage(gateText('Invalid phone/email or password'));
     setBusy(true);
     try {
       setMessage(await submit({ client, identity: read, password: password.trim(), remember }));
@@ -87,9 +87,9 @@ export const LoginForm = observer(function LoginForm({
 
   return (
     <form noValidate onSubmit={(event) => void send(event)} className="flex flex-col gap-4">
-      <Welcome title={ModeStrings.of('Welcome to Morvane')} subtitle={subtitle} fallback={fallback} />
+      <Welcome title={gateText('Welcome to Morvane')} subtitle={subtitle} fallback={fallback} />
       <IdentityField
-        label={ModeStrings.of('Phone or email')}
+        label={gateText('Phone or email')}
         value={identity}
         onChange={setIdentity}
         dialCode={dialCode}
@@ -98,7 +98,7 @@ export const LoginForm = observer(function LoginForm({
       />
       <TextField
         type="password"
-        label={ModeStrings.of('Password')}
+        label={gateText('Password')}
         autoComplete="current-password"
         value={password}
         onChange={setPassword}
@@ -106,7 +106,7 @@ export const LoginForm = observer(function LoginForm({
       />
       <div className="flex flex-wrap items-center justify-between gap-x-4">
         <CheckBox checked={remember} onChange={setRemember}>
-          {ModeStrings.of('Remember me')}
+          {gateText('Remember me')}
         </CheckBox>
         {besideRemember}
       </div>
@@ -117,7 +117,7 @@ export const LoginForm = observer(function LoginForm({
         </p>
       )}
       <Button type="submit" wide busy={busy}>
-        {ModeStrings.of('Continue')}
+        {gateText('Continue')}
       </Button>
       {children}
     </form>

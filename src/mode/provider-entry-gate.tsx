@@ -8,8 +8,8 @@ import { morvaneSession } from '#/shared/session/session';
 import { Fetched } from '#/ui/fetched';
 
 import { BecomeProviderScreen } from './become-provider-screen';
+import { gateText } from './gate-texts';
 import { modeController } from './mode-controller';
-import { ModeStrings } from './mode-strings';
 import { ProviderLoginScreen } from './provider-login-screen';
 import { ProviderStatusScreen } from './provider-status-screen';
 import { roleApps } from './role-apps';
@@ -93,11 +93,11 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
         <ShellPage key="unknown" back={backToCustomer}>
           <ProviderStatusScreen
             icon={WifiOff}
-            title={ModeStrings.of("Couldn't check your account")}
-            message={ModeStrings.of(
+            title={gateText("Couldn't check your account")}
+            message={gateText(
               "We couldn't reach Morvane to see whether you can sell services. Check your connection and try again.",
             )}
-            actionLabel={ModeStrings.of('Try again')}
+            actionLabel={gateText('Try again')}
             action={refreshRoles}
             onBack={backToCustomer}
           />
@@ -108,8 +108,8 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
         <ShellPage key="suspended" back={backToCustomer}>
           <ProviderStatusScreen
             icon={ShieldOff}
-            title={ModeStrings.of('Provider account suspended')}
-            message={ModeStrings.of(
+            title={gateText('Provider account suspended')}
+            message={gateText(
               'Selling on Morvane is paused for this account, so Provider mode is unavailable. Contact support if you think this is a mistake. You can still book services as a customer.',
             )}
             onBack={backToCustomer}

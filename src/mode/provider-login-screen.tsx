@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite';
 
 import { Screen } from '#/ui/screen';
 
+import { gateText } from './gate-texts';
 import { LoginForm } from './login-form';
-import { ModeStrings } from './mode-strings';
 import { reasonOf, signInTo } from './shell-login';
 
 interface ProviderLoginScreenProps {
@@ -18,16 +18,14 @@ export const ProviderLoginScreen = observer(function ProviderLoginScreen({
   return (
     <Screen width={480}>
       <LoginForm
-        subtitle={ModeStrings.of(
-          'Serviceman sign in. Use the phone number and password your provider gave you.',
-        )}
+        subtitle={gateText('Serviceman sign in. Use the phone number and password your provider gave you.')}
         fallback={<Store size={40} />}
         submit={async (login) => {
           const isPhone = login.identity.kind === 'phone';
           const outcome = await signInTo(isPhone ? ['provider', 'serviceman'] : ['provider'], login);
           if ('refusedWith' in outcome) {
             const fallback = isPhone ? 'Invalid phone number or password' : 'Invalid email or password';
-            return reasonOf(outcome.refusedWith, ModeStrings.of(fallback));
+            return reasonOf(outcome.refusedWith, gateText(fallback));
           }
           onLoggedIn();
           return undefined;

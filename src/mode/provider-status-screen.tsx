@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 import { Button } from '#/ui/button';
 
-import { ModeStrings } from './mode-strings';
+import { gateText } from './gate-texts';
 
 interface ProviderStatusScreenProps {
   icon: LucideIcon;
@@ -43,7 +43,7 @@ export function ProviderStatusScreen({
         </Button>
       )}
       <Button look="plain" onClick={onBack} className={actionLabel ? '' : 'mt-4'}>
-        {ModeStrings.of('Back to Customer mode')}
+        {gateText('Back to Customer mode')}
       </Button>
     </main>
   );

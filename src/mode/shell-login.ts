@@ -3,8 +3,8 @@ import { isUnverified, sendPasswordLogin, tokenOf } from '#/shared/auth/password
 import { rememberedSignIn, type SignInSide } from '#/shared/auth/remembered-sign-in';
 import { signedIn } from '#/shared/session/account';
 
+import { gateText } from './gate-texts';
 import type { Login } from './login-form';
-import { ModeStrings } from './mode-strings';
 
 type Outcome = { signedInTo: SignInSide } | { refusedWith: Answer };
 
@@ -37,6 +37,6 @@ function remember(side: SignInSide, { identity, password, remember }: Login) {
 /** What the form says of a refusal. A success without a token is as good as no answer. */
 export function reasonOf(answer: Answer, fallback: string) {
   if (answer.isFailure || succeeded(answer))
-    return ModeStrings.of('Something went wrong. Please check your connection and try again.');
+    return gateText('Something went wrong. Please check your connection and try again.');
   return answer.message ?? fallback;
 }
