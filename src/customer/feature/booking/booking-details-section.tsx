@@ -41,7 +41,6 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
         <WhoComes booking={booking} />
       </BookingInfo>
       {handOverCode && <BookingOtpWidget code={booking.bookingOtp} />}
-      <CuExtrasPendingCard shown={shown} />
     </>
   );
   const people = (
@@ -57,11 +56,12 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
         <div className="grid grid-cols-2 items-start gap-4">
           <div className="flex flex-col gap-4">
             <BookingSummeryWidget booking={booking} />
+            <BookingServiceLocation booking={booking} />
           </div>
           <div className="flex flex-col gap-4">
+            <CuExtrasPendingCard shown={shown} />
             <PaymentView booking={booking} kind={kind} />
             <CustomerInfo booking={booking} />
-            <BookingServiceLocation booking={booking} />
             <div className="grid grid-cols-2 gap-4">{people}</div>
           </div>
         </div>
@@ -71,6 +71,7 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
   return (
     <div className="flex flex-col gap-3">
       {head}
+      <CuExtrasPendingCard shown={shown} />
       <PaymentView booking={booking} kind={kind} />
       <BookingServiceLocation booking={booking} />
       <BookingSummeryWidget booking={booking} />
