@@ -30,9 +30,14 @@ export const test = base.extend<Journey>({
   },
 
   // An uncaught error in the app fails the journey.
-  page: async ({ page }, use) => {
+  page: async ({ page, backend }, use) => {
     const errors: Error[] = [];
     page.on('pageerror', (error) => errors.push(error));
+    // Home has spoken of it.
+    await page.addInitScript((id) => {
+      const key = 'last_incomplete_offline_booking_id';
+      if (!localStorage.getItem(key)) localStorage.setItem(key, JSON.stringify(id));
+    }, unpaidIn(backend)?.id);
     await use(page);
     expect(errors).toEqual([]);
   },
@@ -92,8 +97,6 @@ export async function isAtHome(page: Page, backend: Backend) {
   };
   const stored = {
     'initial-language': false,
-    // Home has spoken of it.
-    last_incomplete_offline_booking_id: unpaidIn(backend)?.id ?? '',
     corben_user_address: JSON.stringify(place),
   };
   await page.addInitScript((values) => {
