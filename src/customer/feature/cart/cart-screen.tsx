@@ -50,11 +50,11 @@ export default observer(function CartScreen() {
       <Loaded load={controller.cart}>
         {() =>
           isFilled ? (
-            <div className="desktop:grid-cols-[2fr_1fr] desktop:items-start desktop:gap-6 grid gap-4">
+            <div className="desktop:grid-cols-[2fr_1fr] desktop:items-start desktop:gap-6 grid grid-cols-1 gap-4">
               {!layout.isDesktop && provider}
               <section>
                 <h2 className="text-hint mb-2">{t('services_in_cart', { count: digits(lines.length) })}</h2>
-                <ul className="grid gap-3">
+                <ul className="grid grid-cols-1 gap-3">
                   {lines.map((line, index) => (
                     <li key={line.id ?? index}>
                       <CartServiceWidget line={line} />
@@ -101,7 +101,7 @@ const PriceButton = observer(function PriceButton() {
       void openAvailableProviders();
     } else if (tooLittle) showMessage(tooLittle, { type: 'info' });
     else {
-      checkoutDraft.forget();
+      checkoutDraft.begin();
       navigator.to(pages.checkout({}));
     }
   };

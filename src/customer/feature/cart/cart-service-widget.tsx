@@ -36,10 +36,10 @@ export const CartServiceWidget = observer(function CartServiceWidget({ line }: {
     });
   return (
     <SwipeRow share={30} label={`${word('remove')}: ${name}`} onDelete={remove}>
-      <div className="card flex items-center gap-3 p-3">
+      <div className="card flex flex-wrap items-center justify-end gap-3 p-3">
         <PageLink
           to={pages.service({ slug })}
-          className="tablet:flex-nowrap flex min-w-0 flex-1 items-center gap-3 rounded-lg"
+          className="flex min-w-0 flex-1 basis-[11em] items-center gap-3 rounded-lg"
         >
           <Picture src={thumbnailFullPath} alt="" className="size-16 rounded-lg" />
           <span className="min-w-0 flex-1">

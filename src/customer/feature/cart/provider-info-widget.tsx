@@ -23,7 +23,7 @@ export const ProviderInfoWidget = observer(function ProviderInfoWidget() {
   return (
     <section className="card p-4">
       <h2 className="text-large mb-3 font-bold">{t('provider_info')}</h2>
-      <div className="flex items-center gap-3">
+      <div className="flex flex-wrap items-center justify-end gap-3">
         {provider ? (
           <>
             <Picture
@@ -39,7 +39,7 @@ export const ProviderInfoWidget = observer(function ProviderInfoWidget() {
             <span className="bg-soft text-brand grid size-14 shrink-0 place-items-center rounded-lg">
               <UsersRound size={24} aria-hidden />
             </span>
-            <p className="min-w-0 flex-1">{t('let_choose_for_you')}</p>
+            <p className="min-w-0 flex-1 basis-[6em]">{t('let_choose_for_you')}</p>
           </>
         )}
         <Button look="plain" className="-me-2 shrink-0" onClick={() => openAvailableProviders()}>
@@ -55,7 +55,7 @@ const ChosenProvider = observer(function ChosenProvider({ provider }: { provider
   const time = (text: string | undefined) => digits(showTime(readTimeOfDay(text)));
   const isOpen = !isUnavailable(provider) && isUnderTime(provider);
   return (
-    <div className="min-w-0 flex-1">
+    <div className="min-w-0 flex-1 basis-[6em]">
       <p className="flex items-center gap-1 font-medium">
         <span className="line-clamp-2 leading-normal">{companyName}</span>
         {verifiedBadge && <BadgeCheck size={16} className="text-info shrink-0" aria-hidden />}

@@ -5,12 +5,14 @@ import { CartController } from '#/customer/feature/cart/cart-controller';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { pages } from '#/customer/pages';
 import { network } from '#/platform/network';
+import { addDays } from '#/shared/time/calendar';
 import { customerApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
 import { CheckOutController } from './check-out-controller';
+import { usualTime } from './repeat-dates';
 import { datesFrom } from './select-date-time-widget';
 
 const send = '/api/v1/customer/booking/request/send';
@@ -181,6 +183,20 @@ test('the wallet alone pays what it covers, and nothing of a repeated booking', 
   checkout.schedule.updateSelectedServiceType('regular');
   await checkout.proceed();
   expect(last(send)?.body).toMatchObject({ payment_method: 'wallet_payment', is_partial: 0 });
+});
+
+test('a booking that is repeated is one series, at the price that was shown', async () => {
+  const { backend, checkout, made } = await start();
+  const { schedule } = checkout;
+  schedule.updateSelectedServiceType('repeat');
+  schedule.updateSelectedRepeatBookingType('custom');
+  schedule.dates = [3, 1, 2].map((days) => addDays(usualTime(), days));
+  const { total } = checkout.price;
+  await checkout.proceed();
+  await checkout.proceed();
+  expect(made()).toBe(4);
+  const series = backend.state.bookings.all().findLast(({ repeat }) => repeat !== null);
+  expect(series).toMatchObject({ placed_total: total, payment_method: 'cash_after_service' });
 });
 
 test('a new date begins at the time of the first, and the others keep theirs', () => {

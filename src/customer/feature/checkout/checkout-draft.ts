@@ -37,5 +37,10 @@ export const checkoutDraft = {
     tabMemory.keep(key, JSON.stringify(CheckoutDraft.toJson({ ...draft, account: audience().account })));
   },
 
+  /** Of an order of which nobody knows what became, the next checkout has to know. */
+  begin() {
+    if (!checkoutDraft.read()?.isSent) checkoutDraft.forget();
+  },
+
   forget: () => tabMemory.forget(key),
 };

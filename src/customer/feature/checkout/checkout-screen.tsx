@@ -61,7 +61,8 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   }, [checkout, cart, layer]);
 
   useBackPress(() => {
-    if (checkout.isLoading) return true;
+    // An order that is on its way is waited for.
+    if (checkout.isLoading && checkout.isSent) return true;
     if (step !== 'payment') return false;
     checkout.step = 'orderDetails';
     return true;
@@ -85,7 +86,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
       </div>
       <Loaded load={cart.cart}>
         {() => (
-          <div className="desktop:grid-cols-[3fr_2fr] desktop:items-start desktop:gap-6 grid gap-3">
+          <div className="desktop:grid-cols-[3fr_2fr] desktop:items-start desktop:gap-6 grid grid-cols-1 gap-3">
             {step === 'payment' ? (
               <section className="card p-4">
                 <PaymentPage payment={checkout.payment} />

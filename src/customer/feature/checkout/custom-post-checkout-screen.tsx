@@ -42,8 +42,8 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
     >
       <Loaded load={deal}>
         {({ post }) => (
-          <div className="desktop:grid-cols-[3fr_2fr] desktop:items-start desktop:gap-6 grid gap-3">
-            <div className="grid gap-3">
+          <div className="desktop:grid-cols-[3fr_2fr] desktop:items-start desktop:gap-6 grid grid-cols-1 gap-3">
+            <div className="grid grid-cols-1 gap-3">
               <CustomPostServiceInfo post={post} />
               <Question title={t('preferable_time')}>
                 <ServiceSchedule schedule={schedule} />

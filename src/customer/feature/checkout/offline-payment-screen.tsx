@@ -2,12 +2,13 @@ import { Check, Copy } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 
+import { BookingDetailsRepo } from '#/customer/feature/booking/booking-details-repo';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { Loaded } from '#/shared/api/loaded';
-import type { BookingOfflinePayment } from '#/shared/booking/booking-model';
+import { BookingDetailsContent, type BookingOfflinePayment } from '#/shared/booking/booking-model';
 import { capitalised } from '#/shared/form/string-parser';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { news } from '#/shared/realtime/news';
@@ -42,25 +43,35 @@ interface OfflinePaymentScreenProps {
 /** "sender_number" as people read it. */
 const plainName = (name = '') => capitalised(name.replaceAll('_', ' ').toLowerCase());
 
+async function proofOf(bookingId: string) {
+  const answer = await find(BookingDetailsRepo).getBookingDetails(bookingId);
+  return BookingDetailsContent.fromJson(answer.content).bookingOfflinePayment ?? [];
+}
+
 /** Tells into which account to pay outside the app, and asks for what proves it. */
 export default observer(function OfflinePaymentScreen(props: OfflinePaymentScreenProps) {
-  const { id, readableId, amount, page, isPartial = false, offlineId, offline = [], newUserPhone } = props;
+  const { id, readableId, amount, page, isPartial = false, offlineId, newUserPhone } = props;
   const layer = useLayer();
   const methods = find(OfflineMethods);
   const form = useRef<HTMLFormElement>(null);
   const [chosen, setChosen] = useState(offlineId);
   // Of each account by itself: who looks at another one finds everything again.
   const [typed, setTyped] = useState<Readonly<Record<string, Readonly<Record<string, string>>>>>({});
+  const [offline, setOffline] = useState(props.offline);
   const [busy, setBusy] = useState(false);
   const [tried, setTried] = useState(false);
   useEffect(() => void methods.getOfflinePaymentMethod(), [methods]);
+  useEffect(() => {
+    // After a reload only the booking knows what was told before.
+    if (page === 'booking_details' && !offline) void proofOf(id).then(setOffline);
+  }, [page, offline, id]);
 
   const isNew = page === 'checkout' || page === 'custom-post';
   const method = methods.list.value?.find((one) => one.id === chosen) ?? methods.list.value?.[0];
   const fields = method?.customerInformation ?? [];
   const valueOf = ({ fieldName = '' }: CustomerInformation) =>
     typed[method?.id ?? '']?.[fieldName] ??
-    (method?.id === offlineId ? offline.find(({ key }) => key === fieldName)?.value : undefined) ??
+    (method?.id === offlineId ? offline?.find(({ key }) => key === fieldName)?.value : undefined) ??
     '';
   const problemOf = (field: CustomerInformation) =>
     field.isRequired && !valueOf(field).trim() ? t('this_field_can_not_empty') : undefined;

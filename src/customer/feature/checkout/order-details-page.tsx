@@ -25,7 +25,7 @@ export const OrderDetailsPage = observer(function OrderDetailsPage({
   const { schedule } = checkout;
   const { isLoggedIn } = morvaneSession;
   return (
-    <div className="grid gap-3">
+    <div className="grid grid-cols-1 gap-3">
       <Question
         title={t('preferable_time')}
         hint={isLoggedIn && configuration().repeatBooking ? t('take_the_service_hint') : undefined}

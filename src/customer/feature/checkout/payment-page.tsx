@@ -50,7 +50,7 @@ export const PaymentPage = observer(function PaymentPage({ payment }: { payment:
   if (payment.isEmpty)
     return <p className="text-danger py-6 text-center">{t('no_payment_method_available')}</p>;
   return (
-    <div className="grid gap-3">
+    <div className="grid grid-cols-1 gap-3">
       {payment.offersWallet && <WalletPaymentView payment={payment} />}
       {offered.length > 0 && (
         <div className={isCoveredByWallet ? 'opacity-50' : ''}>

@@ -24,6 +24,8 @@ test.each([
   ['a plan whose coupon is counted already', [coupon], plan('coupon', 5), {}, 300],
   ['an offer that costs less than nothing', [line], { referralAmount: 500 }, {}, 0],
   ['three lines of 0.1', [0.1, 0.1, 0.1].map((serviceCost) => ({ serviceCost, quantity: 1 })), {}, {}, 0.3],
+  ['a server that counts differently', [line], { totalCost: 304.99 }, {}, 304.99],
+  ['several days, which it has not counted', [line], { totalCost: 304.99 }, { days: 2 }, 610],
   ['nothing in the cart', [], {}, {}, 0],
 ])('%s', (_, data, more, order, total) => {
   expect(priceOf({ cart: { cart: { data }, ...more }, ...order }).total).toBe(total);

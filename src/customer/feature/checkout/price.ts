@@ -50,7 +50,9 @@ export function priceOf({ cart, days: wanted = 1, fee = 0 }: Order): Price {
       poisha(proDiscountAmount) * ({ discount: days, coupon: couponDays }[proBenefitType ?? ''] ?? 1),
   };
   // A coupon that the plan brings is in the coupon's discount already.
-  return inTaka(parts, proBenefitType === 'coupon' ? 0 : parts.proDiscount, proBenefitType);
+  const price = inTaka(parts, proBenefitType === 'coupon' ? 0 : parts.proDiscount, proBenefitType);
+  // For one day the server has said what it will take, and that is what the customer has to see.
+  return days === 1 ? { ...price, total: cart.totalCost ?? price.total } : price;
 }
 
 interface Offer {

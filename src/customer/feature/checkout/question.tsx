@@ -63,11 +63,11 @@ interface AnswerProps {
 /** What the customer has answered, and the way to another answer. */
 export const Answer = observer(function Answer({ icon, children, action, onChange }: AnswerProps) {
   return (
-    <div className="flex min-h-13 items-center gap-3">
+    <div className="flex min-h-13 flex-wrap items-center gap-x-3">
       <span className="bg-soft text-brand grid size-10 shrink-0 place-items-center rounded-full">{icon}</span>
-      <div className="min-w-0 flex-1 wrap-anywhere">{children}</div>
+      <div className="min-w-0 flex-1 basis-[6em] wrap-anywhere">{children}</div>
       {onChange && (
-        <Button look="plain" className="-me-2 shrink-0" onClick={() => void onChange()}>
+        <Button look="plain" className="ms-auto -me-2 shrink-0" onClick={() => void onChange()}>
           {action ?? t('change')}
         </Button>
       )}

@@ -1,4 +1,4 @@
-import { LocateFixed, Plus } from 'lucide-react';
+import { LocateFixed, Pencil, Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
@@ -59,13 +59,25 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current }: {
         {(address) => {
           const Icon = labelIcons[readLabel(address.addressLabel) ?? 'others'];
           return (
-            <PlaceRow
-              icon={<Icon size={20} aria-hidden />}
-              title={labelName(address.addressLabel)}
-              text={address.address}
-              chosen={address.id !== undefined && address.id === current.id}
-              onSelect={() => void choose(address)}
-            />
+            <div className="flex items-center">
+              <PlaceRow
+                icon={<Icon size={20} aria-hidden />}
+                title={labelName(address.addressLabel)}
+                text={address.address}
+                chosen={address.id !== undefined && address.id === current.id}
+                onSelect={() => void choose(address)}
+              />
+              <button
+                type="button"
+                aria-label={`${t('edit_address')}: ${labelName(address.addressLabel)}`}
+                className="icon-button text-hint size-11 shrink-0"
+                onClick={() =>
+                  leaveFor(pages.editAddress({ id: address.id, data: address, page: 'checkout' }))
+                }
+              >
+                <Pencil size={18} />
+              </button>
+            </div>
           );
         }}
       </AddressList>
