@@ -191,6 +191,7 @@ export async function providerApp({
   Object.assign(backend.configuration('provider'), settings);
   enterSide(providerSide);
   session.saveToken(backend.signIn(phone));
+  await session.refreshRoles();
   await find(PvSplashController).getConfigData();
   await find(PvUserProfileController).getProviderInfo();
   navigator.enter({ pages: Object.values(providerPages), notFound: () => null });

@@ -1,6 +1,6 @@
 import { type Of, record, text } from '#/shared/records/record';
 
-/** What a push message to a customer holds. */
+/** What a push message holds. */
 export const NotificationBody = record({
   /** Decides what a tap opens. */
   type: text,
@@ -21,8 +21,9 @@ export const NotificationBody = record({
   userImage: text,
   userPhone: text,
   userType: text,
-  /** "corporate", "offer" or "offer_response". */
+  /** What of the CRM it is about, such as "corporate", "offer" or "job_status". */
   crmType: text,
+  advertisementId: text,
   jobId: text,
   followUpId: text,
   customerId: text,

@@ -1,3 +1,5 @@
+import { observable } from 'mobx';
+
 import { ConfigModel } from '#/provider/api/config-model';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { ConfigurationHolder } from '#/shared/start/configuration-holder';
@@ -26,6 +28,11 @@ const readConfiguration = (content: unknown) => {
 
 /** Holds the business's configuration for providers. */
 export class PvSplashController extends ConfigurationHolder<ConfigModel> {
+  /** A customer has posted a wish that the provider hasn't looked at. */
+  @observable accessor hasNewPost = false;
+  /** One has come right now. */
+  @observable accessor isPostFresh = false;
+  private freshness: ReturnType<typeof setTimeout> | undefined;
   private readonly repo: PvSplashRepo;
 
   constructor() {
@@ -36,6 +43,20 @@ export class PvSplashController extends ConfigurationHolder<ConfigModel> {
       onRealtime: (settings) => morvaneRealtime.configure(settings),
     });
     this.repo = repo;
+  }
+
+  updateCustomBookingRedDotButtonStatus(hasNewPost: boolean) {
+    this.hasNewPost = hasNewPost;
+    if (!hasNewPost) this.isPostFresh = false;
+  }
+
+  postArrived() {
+    this.updateCustomBookingRedDotButtonStatus(true);
+    this.isPostFresh = true;
+    clearTimeout(this.freshness);
+    this.freshness = setTimeout(() => {
+      this.isPostFresh = false;
+    }, 10_000);
   }
 
   /** Tells the server which language its messages should have. */

@@ -2,6 +2,7 @@ import { modeController } from '#/mode/mode-controller';
 import { preferences } from '#/platform/preferences';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { pages } from '#/provider/pages';
+import { NotificationHelper } from '#/provider/push/notification-helper';
 import { initialLanguageKey } from '#/shared/language/stored-language';
 import { updateToken } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
@@ -13,7 +14,7 @@ import { PvSplashController } from './pv-splash-controller';
 const account = 4;
 
 /** Prepares the provider's app, and gives the page that it opens with when no link or reload asks for another. */
-export async function startProviderApp(_isOver: () => boolean = () => false) {
+export async function startProviderApp(isOver: () => boolean = () => false) {
   // Before any wait: who leaves meanwhile may come back for something else.
   const { switched } = modeController.intent;
   void find(PvSplashController).getConfigData();
@@ -21,6 +22,7 @@ export async function startProviderApp(_isOver: () => boolean = () => false) {
     void find(PvUserProfileController).getProviderInfo();
     void updateToken();
   }
+  await NotificationHelper.initialize(isOver);
   // After a switch of roles the way back is there.
   if (switched) return pages.root({ pageIndex: account });
   const isNew = preferences.flag(initialLanguageKey) !== false;

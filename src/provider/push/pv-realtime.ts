@@ -1,0 +1,49 @@
+import { BellRing } from 'lucide-react';
+
+import { playSound } from '#/platform/sound';
+import { pages } from '#/provider/pages';
+import { news } from '#/shared/realtime/news';
+import { morvaneRealtime } from '#/shared/realtime/realtime';
+import { RealtimeBanner } from '#/shared/realtime/realtime-banner';
+import type { RealtimeEvent } from '#/shared/realtime/realtime-event';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { isBookingShown } from './push-routes';
+import { RequestBell } from './request-bell';
+
+/** What the provider's app does when something happens on the server while it is open. */
+export const PvRealtime = {
+  register() {
+    morvaneRealtime.registerMode('provider', handle);
+  },
+};
+
+function handle({ event, bookingId, channelId }: RealtimeEvent) {
+  if (event === 'MessageSent') news.tell('chat', { channelId });
+  if (event === 'NewNotification') news.tell('notification', {});
+  if (event === 'BookingStatusUpdated') news.tell('booking', { bookingId });
+  if (event === 'BookingRequestCreated') {
+    news.tell('booking', { bookingId });
+    announceRequest(bookingId);
+  }
+}
+
+function announceRequest(bookingId: string | undefined) {
+  if (!find(RequestBell).rings(bookingId ?? '') || isBookingShown(bookingId)) return;
+  playSound('/assets/notification.wav');
+  RealtimeBanner.show({
+    title: t('rt_new_booking_request'),
+    icon: BellRing,
+    action: {
+      label: t('rt_view'),
+      run: () =>
+        navigator.to(
+          bookingId
+            ? pages.bookingDetails({ bookingId, fromPage: 'realtime' })
+            : pages.root({ pageIndex: 3 }),
+        ),
+    },
+  });
+}
