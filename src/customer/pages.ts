@@ -140,11 +140,7 @@ export const pages = {
   privacyPolicy: page('/privacy-policy', {}, businessPage(HtmlType.privacyPolicy)),
   cancellationPolicy: page('/cancellation-policy', {}, businessPage(HtmlType.cancellationPolicy)),
   refundPolicy: page('/refund-policy', {}, businessPage(HtmlType.refundPolicy)),
-  businessPages: page(
-    '/business-pages',
-    { page: text },
-    () => import('#/customer/feature/html/business-pages-screen'),
-  ),
+  businessPages: page('/business-pages', { page: text }, () => import('#/shared/html/business-pages-screen')),
   support: page('/support', {}, () => import('#/shared/support/support-screen')),
 
   // Services

@@ -53,6 +53,7 @@ export const pages = {
   privacyPolicy: page('/privacy-policy', {}, businessPage(HtmlType.privacyPolicy)),
   cancellationPolicy: page('/cancellation-policy', {}, businessPage(HtmlType.cancellationPolicy)),
   refundPolicy: page('/refund-policy', {}, businessPage(HtmlType.refundPolicy)),
+  businessPages: page('/business-pages', { page: text }, () => import('#/shared/html/business-pages-screen')),
   support: page('/help-and-support', {}, () => import('#/shared/support/support-screen')),
 
   // Bookings
@@ -126,8 +127,8 @@ export const pages = {
     { flag: text, token: text },
     () => import('#/shared/payment/payment-result-screen'),
   ),
-  earnings: page('/earnings', {}, later('earnings'), here),
-  accountInformation: page('/account-information', {}, later('account_information'), here),
+  earnings: page('/earnings', {}, () => import('./feature/account/earnings-screen'), here),
+  accountInformation: page('/account-information', {}, later('balance_with_platform'), here),
   bankInformation: page('/bank-info', {}, later('bank_information'), here),
   paymentInformation: page('/payment-information', {}, later('payment_information'), here),
   addPaymentInformation: page(

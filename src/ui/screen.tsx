@@ -65,6 +65,7 @@ export const Screen = observer(function Screen({
       style={{ maxWidth: width + (bare ? 0 : 48) }}
     >
       {isPaper ? <div className="paper">{children}</div> : children}
+      <div aria-hidden className="h-(--room-below) shrink-0" />
     </div>
   );
   const heads = site

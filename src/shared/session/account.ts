@@ -29,11 +29,15 @@ async function tellNotKept() {
   showMessage(t('sign_in_not_kept'), { type: 'info', toast: true });
 }
 
-/** What the customer's app notes about an account; the next one begins without it. */
+/** How many notifications the provider has seen. */
+export const seenNotificationsKey = 'provider_notifications_seen';
+
+/** What the apps note about an account; the next one begins without it. */
 const notesOnAccount = [
   'corben_search_history',
   'displaced_cart_lines',
   'referred_bottom_sheet',
+  seenNotificationsKey,
   ...namesAtHand,
 ];
 

@@ -1,4 +1,4 @@
-import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { type Feature, PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { find } from '#/ui/registry';
 
 import { planOf } from './plan';
@@ -19,5 +19,10 @@ export class PvBusinessSubscriptionController {
     if (!plan.isSubscription || !ended) return true;
     openTrialEnd(plan);
     return false;
+  }
+
+  /** Whether the plan is in force and includes a feature. If not, the provider is told. */
+  mayUse(feature: Feature) {
+    return this.openTrialEndBottomSheet() && this.profile.checkAvailableFeatureInSubscriptionPlan(feature);
   }
 }

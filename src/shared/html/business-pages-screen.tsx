@@ -1,15 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { configuration } from '#/customer/api/configuration';
-import { titleOfPage } from '#/shared/html/html-type';
-import { HtmlViewController } from '#/shared/html/html-view-controller';
-import { PageView } from '#/shared/html/page-view';
+import { configuration } from '#/shared/side/side';
 import { SupportContacts } from '#/shared/support/support-contacts';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { Tabs } from '#/ui/tabs';
 import { t } from '#/ui/texts';
+
+import { titleOfPage } from './html-type';
+import { HtmlViewController } from './html-view-controller';
+import { PageView } from './page-view';
 
 const support = 'support';
 

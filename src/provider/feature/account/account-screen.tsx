@@ -1,0 +1,102 @@
+import {
+  Award,
+  BriefcaseBusiness,
+  FileText,
+  HandCoins,
+  HelpCircle,
+  Landmark,
+  Layers,
+  Lightbulb,
+  LogOut,
+  Megaphone,
+  SlidersHorizontal,
+  Star,
+  Users,
+  WalletCards,
+  Wrench,
+} from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { modeController } from '#/mode/mode-controller';
+import { askToSignOut } from '#/provider/feature/auth/ask-to-sign-out';
+import { PvTutorialController } from '#/provider/feature/profile/pv-tutorial-controller';
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { planned } from '#/provider/feature/subscription/planned';
+import { pages } from '#/provider/pages';
+import { appVersion } from '#/shared/configuration/version';
+import { find } from '#/ui/registry';
+import { Row, Rows } from '#/ui/rows';
+import { Screen } from '#/ui/screen';
+import { Switch } from '#/ui/switch';
+import { digits, t } from '#/ui/texts';
+
+import { ProviderHead } from './provider-head';
+
+/** The account tab: who is signed in, and the way to all that belongs to the business. */
+export default observer(function ProviderAccountScreen() {
+  const profile = find(PvUserProfileController);
+  const showTutorial = find(PvTutorialController).isNew('service_subscription');
+  return (
+    <Screen
+      cards
+      width={720}
+      back={false}
+      title={t('account')}
+      head={<ProviderHead />}
+      onRefresh={() => profile.getProviderInfo({ reload: true })}
+    >
+      <Rows>
+        <Row
+          title={
+            <Switch
+              label={t('provider_mode')}
+              on
+              onChange={() => modeController.switchTo('customer')}
+              className="font-medium"
+            />
+          }
+        />
+      </Rows>
+
+      <Rows title={t('my_business')}>
+        <Row icon={Wrench} title={t('subscribed_services')} to={pages.mySubscription({})} />
+        <Row icon={Layers} title={t('service_catalogue')} to={pages.allServices({ showTutorial })} />
+        <Row icon={Users} title={t('servicemen')} to={pages.servicemen({})} />
+        <Row icon={BriefcaseBusiness} title={t('crm')} to={pages.crm({})} />
+        <Row icon={Star} title={t('what_customers_say')} onClick={planned('review', pages.reviews({}))} />
+        <Row
+          icon={Megaphone}
+          title={t('advertisements')}
+          onClick={planned('advertisement', pages.advertisements({ count: 0 }))}
+        />
+        <Row
+          icon={Lightbulb}
+          title={t('suggest_new_service')}
+          onClick={planned('service_request', pages.suggestService({}))}
+        />
+      </Rows>
+
+      <Rows title={t('account_and_payments')}>
+        <Row icon={HandCoins} title={t('earnings')} to={pages.earnings({})} />
+        <Row icon={Award} title={t('business_plan')} to={pages.businessPlan({})} />
+        <Row icon={Landmark} title={t('bank_information')} to={pages.bankInformation({})} />
+        <Row icon={WalletCards} title={t('payment_information')} to={pages.paymentInformation({})} />
+      </Rows>
+
+      <Rows title={t('others')}>
+        <Row icon={SlidersHorizontal} title={t('preferences')} to={pages.preferences({})} />
+        <Row icon={HelpCircle} title={t('help_&_support')} to={pages.support({})} />
+        <Row
+          icon={FileText}
+          title={t('rules_and_policies')}
+          to={pages.businessPages({ page: 'terms-and-conditions' })}
+        />
+        <Row icon={LogOut} title={t('logout')} danger onClick={askToSignOut} />
+      </Rows>
+
+      <p className="text-hint text-small py-8 text-center">
+        {t('app_version')} {digits(appVersion)}
+      </p>
+    </Screen>
+  );
+});

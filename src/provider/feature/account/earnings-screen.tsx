@@ -1,0 +1,39 @@
+import { ArrowLeftRight, ChartColumn, Percent, Scale, TicketPercent } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { planned } from '#/provider/feature/subscription/planned';
+import { pages } from '#/provider/pages';
+import { find } from '#/ui/registry';
+import { Row, Rows } from '#/ui/rows';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+
+import { openCommission } from './commission-bottom-sheet';
+import { openPromotion } from './promotion-bottom-sheet';
+
+/** The money of the business: what is to be settled now, and the way to all figures. */
+export default observer(function EarningsScreen() {
+  const profile = find(PvUserProfileController);
+  const isCommissionBased = profile.subscriptionInfo?.status === 'commission_base';
+  return (
+    <Screen
+      title={t('earnings')}
+      cards
+      width={720}
+      onRefresh={() => profile.getProviderInfo({ reload: true })}
+    >
+      <Rows>
+        <Row icon={Scale} title={t('balance_with_platform')} to={pages.accountInformation({})} />
+        <Row icon={ArrowLeftRight} title={t('withdraw_list')} to={pages.transactions({})} />
+        <Row
+          icon={ChartColumn}
+          title={t('reports')}
+          onClick={planned('reports_&_analytics', pages.reports({ page: 'menu' }))}
+        />
+        {isCommissionBased && <Row icon={Percent} title={t('commission')} onClick={openCommission} />}
+        <Row icon={TicketPercent} title={t('promotional_cost')} onClick={openPromotion} />
+      </Rows>
+    </Screen>
+  );
+});

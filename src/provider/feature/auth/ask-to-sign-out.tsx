@@ -1,0 +1,21 @@
+import { Images } from '#/provider/images';
+import { confirm } from '#/ui/confirm';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { PvAuthController } from './pv-auth-controller';
+
+/** Signs out once the provider is sure. */
+export async function askToSignOut() {
+  const isSure = await confirm({
+    title: t('are_you_sure_to_logout'),
+    description: t('no_new_requests_while_signed_out'),
+    picture: Images.logoutIcon,
+    yes: t('logout'),
+    danger: true,
+  });
+  if (!isSure) return;
+  find(PvAuthController).signOut();
+  showMessage(t('logged_out_successfully'), { type: 'success' });
+}

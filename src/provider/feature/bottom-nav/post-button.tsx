@@ -1,0 +1,24 @@
+import { Megaphone } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
+import { planned } from '#/provider/feature/subscription/planned';
+import { pages } from '#/provider/pages';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+/** Leads to what customers wish for, right after one of them has posted something. */
+export const PostButton = observer(function PostButton() {
+  const splash = find(PvSplashController);
+  if (!splash.isPostFresh || !splash.content.biddingStatus) return null;
+  return (
+    <button
+      type="button"
+      onClick={planned('bidding', pages.customerRequests({}))}
+      className="bg-filled text-on-primary shadow-panel message-from-bottom desktop:fixed desktop:bottom-4 absolute end-4 bottom-20 z-6 flex min-h-12 items-center gap-2 rounded-full px-5 font-medium"
+    >
+      <Megaphone size={20} aria-hidden />
+      {t('new_customer_post')}
+    </button>
+  );
+});

@@ -1,0 +1,37 @@
+import { observer } from 'mobx-react-lite';
+
+import { Images } from '#/provider/images';
+import { pages } from '#/provider/pages';
+import { Badge } from '#/ui/badge';
+import { navigator } from '#/ui/navigator';
+import { PageLink } from '#/ui/page-link';
+import { t } from '#/ui/texts';
+
+import { tabs } from './tabs';
+import { TrialBanner } from './trial-banner';
+
+/** On a wide window the tabs stand beside every page. */
+export const SideMenu = observer(function SideMenu() {
+  const root = pages.root.in(navigator.address);
+  const shown = root && (root.pageIndex ?? 0);
+  return (
+    <nav className="bg-card border-line sticky top-0 flex h-dvh w-60 shrink-0 flex-col gap-1 border-e p-3">
+      <img src={Images.logo} alt="Morvane" className="my-4 ms-3 h-6 self-start" />
+      {tabs.map(({ label, icon: Icon, count }, place) => (
+        <PageLink
+          key={label}
+          to={pages.root({ pageIndex: place })}
+          className={`hover:bg-hover flex min-h-12 items-center gap-3.5 rounded-[10px] px-3 ${place === shown ? 'bg-accent/14 text-brand font-medium' : ''}`}
+        >
+          <Badge count={count?.() ?? 0}>
+            <Icon size={22} strokeWidth={place === shown ? 2.2 : 1.7} aria-hidden />
+          </Badge>
+          {t(label)}
+        </PageLink>
+      ))}
+      <div className="mt-auto">
+        <TrialBanner />
+      </div>
+    </nav>
+  );
+});

@@ -1,0 +1,32 @@
+import { BriefcaseBusiness, Inbox, LayoutDashboard, type LucideIcon, Mail, User } from 'lucide-react';
+
+import { UnreadMessages } from '#/shared/chat/unread-messages';
+import type { FetchView } from '#/ui/fetched';
+import { later } from '#/ui/later';
+import { find } from '#/ui/registry';
+import type { TextKey } from '#/ui/texts';
+
+export interface Tab {
+  label: TextKey;
+  icon: LucideIcon;
+  screen: FetchView<object>;
+  /** How many things wait there. */
+  count?: () => number;
+}
+
+const first = { back: false };
+
+export const dashboardTab: Tab = {
+  label: 'dashboard',
+  icon: LayoutDashboard,
+  screen: later('dashboard', first),
+};
+
+/** The parts of the provider's app. An address names them by their place. */
+export const tabs: readonly Tab[] = [
+  dashboardTab,
+  { label: 'inbox', icon: Mail, screen: () => import('#/shared/chat/inbox-tab'), count: () => find(UnreadMessages).count },
+  { label: 'crm', icon: BriefcaseBusiness, screen: later('crm', first) },
+  { label: 'requests', icon: Inbox, screen: later('booking_requests', first) },
+  { label: 'account', icon: User, screen: () => import('#/provider/feature/account/account-screen') },
+];

@@ -1,0 +1,31 @@
+import { CalendarClock } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { configuration } from '#/provider/api/configuration';
+import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
+import { planEndTitle } from '#/provider/feature/subscription/trial-end-bottom-sheet';
+import { pages } from '#/provider/pages';
+import { PageLink } from '#/ui/page-link';
+import { find } from '#/ui/registry';
+import { digits, t } from '#/ui/texts';
+
+/** Says that the plan has ended, or that a trial is about to. */
+export const TrialBanner = observer(function TrialBanner() {
+  const { plan } = find(PvBusinessSubscriptionController);
+  const { deadlineWarning = 0 } = configuration();
+  const { daysLeft } = plan;
+  const isOver = daysLeft <= 0;
+  if (!plan.isSubscription || !(isOver || (plan.isTrial && daysLeft <= deadlineWarning))) return null;
+  return (
+    <PageLink
+      to={pages.businessPlan({})}
+      className={`desktop:flex-wrap desktop:rounded-[10px] flex min-h-12 items-center gap-2.5 px-4 py-1.5 ${isOver ? 'bg-danger/10' : 'bg-warning/16'}`}
+    >
+      <CalendarClock size={20} className="shrink-0" aria-hidden />
+      <span className="min-w-0 flex-1 leading-snug">
+        {isOver ? planEndTitle(plan) : t('trial_days_left', { days: digits(daysLeft) })}
+      </span>
+      <span className="link shrink-0 font-medium">{t('choose_plan')}</span>
+    </PageLink>
+  );
+});

@@ -1,0 +1,25 @@
+import type { AccountInfo } from '#/provider/feature/profile/overview-model';
+
+/** What provider and platform can do about what they owe each other. */
+export type TransactionType =
+  | 'payable'
+  | 'withdrawAble'
+  | 'adjustAndPayable'
+  | 'adjustWithdrawAble'
+  | 'adjust'
+  | 'none';
+
+function typeOf(payable: number, receivable: number): TransactionType {
+  if (payable === receivable) return payable === 0 ? 'none' : 'adjust';
+  if (payable > receivable) return receivable > 0 ? 'adjustAndPayable' : 'payable';
+  return payable > 0 ? 'adjustWithdrawAble' : 'withdrawAble';
+}
+
+/** How provider and platform stand with each other, and the amount that settles it. */
+export function balanceOf({
+  accountPayable: payable = 0,
+  accountReceivable: receivable = 0,
+}: AccountInfo = {}) {
+  const type = typeOf(payable, receivable);
+  return { type, payable, receivable, amount: type === 'adjust' ? payable : Math.abs(payable - receivable) };
+}

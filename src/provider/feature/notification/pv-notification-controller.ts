@@ -1,0 +1,39 @@
+import { observable } from 'mobx';
+
+import { preferences } from '#/platform/preferences';
+import { succeeded } from '#/shared/api/answer';
+import { news } from '#/shared/realtime/news';
+import { integer, record } from '#/shared/records/record';
+import { seenNotificationsKey } from '#/shared/session/account';
+import { side } from '#/shared/side/side';
+
+const Page = record({ total: integer });
+
+/** Knows how many notifications the provider hasn't seen. */
+export class PvNotificationController {
+  @observable private accessor total = 0;
+  @observable private accessor seen = preferences.number(seenNotificationsKey);
+  private readonly stopHearing = news.on('notification', () => void this.count());
+
+  get unseen() {
+    return Math.max(0, this.total - (this.seen ?? this.total));
+  }
+
+  async count() {
+    const answer = await side().client().getData('/api/v1/provider/push-notifications?limit=1&offset=1');
+    if (!succeeded(answer)) return;
+    this.total = Page.fromJson(answer.content).total ?? 0;
+    // What there was before the provider signed in here is no news.
+    if (this.seen === undefined) this.markSeen();
+  }
+
+  /** Called when the list is opened. */
+  markSeen() {
+    this.seen = this.total;
+    preferences.set(seenNotificationsKey, this.total);
+  }
+
+  dispose() {
+    this.stopHearing();
+  }
+}

@@ -1,0 +1,10 @@
+import type { Feature } from '#/provider/feature/profile/pv-user-profile-controller';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+
+import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
+
+/** For what only a plan with this feature opens. */
+export const planned = (feature: Feature, page: string) => () => {
+  if (find(PvBusinessSubscriptionController).mayUse(feature)) navigator.to(page);
+};

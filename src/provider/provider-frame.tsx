@@ -1,0 +1,32 @@
+import { observer } from 'mobx-react-lite';
+import { type CSSProperties, type ReactNode, useContext } from 'react';
+
+import { CashOverflowDialog, cashOverflow } from '#/provider/feature/dues/cash-overflow-dialog';
+import { pages } from '#/provider/pages';
+import { morvaneSession } from '#/shared/session/session';
+import { LayerContext } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { layout } from '#/ui/width';
+
+import { SideMenu } from './feature/bottom-nav/side-menu';
+
+/** Where plans and dues are paid, nobody needs to be told to pay. */
+const aboutPaying = [pages.businessPlan, pages.earnings, pages.accountInformation, pages.paymentResult];
+
+/** Stands around each page: on a wide window the menu, and wherever it is due a word about the cash in hand. */
+export const ProviderFrame = observer(function ProviderFrame({ children }: { children: ReactNode }) {
+  const page = useContext(LayerContext);
+  const { isLoggedIn } = morvaneSession;
+  const isFree =
+    navigator.layers.at(-1) === page && !aboutPaying.some((each) => each.in(page?.address ?? ''));
+  const overflow = isLoggedIn && isFree ? cashOverflow() : undefined;
+  // What a page ends with can be scrolled up from below the card.
+  const room = { '--room-below': overflow ? '180px' : '0px' } as CSSProperties;
+  return (
+    <div className="flex flex-1" style={room}>
+      {layout.isDesktop && isLoggedIn && <SideMenu />}
+      <div className="desktop:relative flex min-w-0 flex-1 flex-col">{children}</div>
+      {overflow && <CashOverflowDialog {...overflow} />}
+    </div>
+  );
+});
