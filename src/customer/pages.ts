@@ -374,12 +374,9 @@ export const pages = {
     configured: true,
     guard: all(forCustomers('edit_profile'), needsPlace),
   }),
-  notifications: page(
-    '/notification',
-    {},
-    () => import('#/customer/feature/notification/notification-screen'),
-    { guard: all(forCustomers('notifications'), needsPlace) },
-  ),
+  notifications: page('/notification', {}, () => import('#/shared/notification/notification-screen'), {
+    guard: all(forCustomers('notifications'), needsPlace),
+  }),
   settings: page('/settingScreen', {}, () => import('#/customer/feature/settings/setting-screen')),
   accountSettings: page(
     '/account-settings',

@@ -3,6 +3,7 @@ import { failures } from '#/customer/api/failures';
 import { signInPage } from '#/customer/feature/auth/redirect';
 import { LocalizationController } from '#/customer/feature/language/localization-controller';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
+import { CuRealtime } from '#/customer/push/cu-realtime';
 import type { Side } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 
@@ -29,6 +30,12 @@ export const customerSide: Side = {
     payer: async () => (await import('#/customer/feature/checkout/payer')).payer(),
     afterPayment: async (result, note) =>
       (await import('#/customer/feature/checkout/after-payment')).afterPayment(result, note),
+  },
+  notifications: {
+    path: '/api/v1/customer/notification?limit=10',
+    markSeen() {
+      find(CuRealtime).unreadNotifications = 0;
+    },
   },
   setLanguage: (...to) => find(LocalizationController).setLanguage(...to),
   extraAnswers: {

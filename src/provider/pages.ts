@@ -118,7 +118,7 @@ export const pages = {
   profileInformation: page('/profile-information', {}, later('profile_information'), here),
   publicProfile: page('/public-profile', {}, later('public_profile'), here),
   businessSettings: page('/business-settings', {}, later('business_settings'), here),
-  notifications: page('/notification', {}, later('notifications'), here),
+  notifications: page('/notification', {}, () => import('#/shared/notification/notification-screen'), here),
   notificationSettings: page('/notification-screen', {}, later('notification_settings'), here),
 
   // Money

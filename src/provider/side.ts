@@ -1,5 +1,6 @@
 import { PvApiClient } from '#/provider/api/api-client';
 import { failures } from '#/provider/api/failures';
+import { PvNotificationController } from '#/provider/feature/notification/pv-notification-controller';
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
 import { setLanguage } from '#/provider/feature/splash/set-language';
 import type { Side } from '#/shared/side/side';
@@ -24,6 +25,10 @@ export const providerSide: Side = {
     payer: async () => (await import('#/provider/feature/dues/payer')).payer(),
     afterPayment: async (result, note) =>
       (await import('#/provider/feature/dues/after-payment')).afterPayment(result, note),
+  },
+  notifications: {
+    path: '/api/v1/provider/push-notifications?limit=20',
+    markSeen: (total) => find(PvNotificationController).markSeen(total),
   },
   setLanguage,
   client: () => find(PvApiClient),

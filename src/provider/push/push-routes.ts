@@ -7,7 +7,8 @@ const fromNotification = 'fromNotification';
 /** The page that a push message is about, whichever way it was tapped. */
 function routeFor(body: NotificationBody): string {
   const { type = '', title, bookingId, channelId, advertisementId } = body;
-  if (type === 'chatting') return channelId ? chatRoute(body) : pages.chats({ fromNotification });
+  if (type === 'chatting')
+    return channelId ? pages.chat({ channelId, fromNotification }) : pages.chats({ fromNotification });
   if (type === 'booking' && bookingId) return bookingRoute(body, bookingId);
   if (type === 'bidding') return pages.customerRequests({ fromNotification });
   if (type === 'crm') return crmRoute(body);
@@ -35,17 +36,6 @@ export function bookingRoute(
   return repeatType === 'single'
     ? pages.bookingDetails({ subBookingId: id, fromPage })
     : pages.repeatBookingDetails({ bookingId: id, fromPage });
-}
-
-function chatRoute({ channelId, userName, userImage, userPhone, userType }: NotificationBody) {
-  return pages.chat({
-    channelId,
-    name: userType === 'super-admin' ? 'admin' : userName,
-    image: userImage,
-    phone: userPhone,
-    userType,
-    fromNotification,
-  });
 }
 
 const aboutJobs = new Set(['job_status', 'job_assigned', 'job_reminder']);

@@ -54,6 +54,13 @@ interface ExtraAnswers {
   reject(this: void, request: ExtraRequest, reload: () => Promise<unknown>): Promise<unknown>;
 }
 
+interface Notifications {
+  /** Of the request for a page of them. */
+  path: string;
+  /** The user has opened the list, with so many in it. */
+  markSeen(this: void, total: number): void;
+}
+
 /** All that tells one role's app from the others, for the screens and controllers that they share. */
 export interface Side {
   readonly role: Role;
@@ -65,6 +72,7 @@ export interface Side {
   readonly failures: Failures;
   readonly links: Links;
   readonly payments: Payments;
+  readonly notifications: Notifications;
   /** Starts over in another language. Unless `silent`, the user hears when the server didn't take it. */
   setLanguage(this: void, language: LanguageModel, options?: { silent?: boolean }): Promise<unknown>;
   readonly extraAnswers?: ExtraAnswers;

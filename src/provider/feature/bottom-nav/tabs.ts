@@ -25,7 +25,12 @@ export const dashboardTab: Tab = {
 /** The parts of the provider's app. An address names them by their place. */
 export const tabs: readonly Tab[] = [
   dashboardTab,
-  { label: 'inbox', icon: Mail, screen: () => import('#/shared/chat/inbox-tab'), count: () => find(UnreadMessages).count },
+  {
+    label: 'inbox',
+    icon: Mail,
+    screen: () => import('#/shared/chat/inbox-tab'),
+    count: () => find(UnreadMessages).count,
+  },
   { label: 'crm', icon: BriefcaseBusiness, screen: later('crm', first) },
   { label: 'requests', icon: Inbox, screen: later('booking_requests', first) },
   { label: 'account', icon: User, screen: () => import('#/provider/feature/account/account-screen') },

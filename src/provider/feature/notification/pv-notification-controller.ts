@@ -24,13 +24,13 @@ export class PvNotificationController {
     if (!succeeded(answer)) return;
     this.total = Page.fromJson(answer.content).total ?? 0;
     // What there was before the provider signed in here is no news.
-    if (this.seen === undefined) this.markSeen();
+    if (this.seen === undefined) this.markSeen(this.total);
   }
 
   /** Called when the list is opened. */
-  markSeen() {
-    this.seen = this.total;
-    preferences.set(seenNotificationsKey, this.total);
+  markSeen(total: number) {
+    this.total = this.seen = total;
+    preferences.set(seenNotificationsKey, total);
   }
 
   dispose() {

@@ -1,27 +1,24 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
-import { ApiClient } from '#/customer/api/api-client';
-import { CuRealtime } from '#/customer/push/cu-realtime';
 import { ask } from '#/shared/api/ask';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { NotificationData, NotificationList } from '#/shared/notification/notification-list';
 import { news } from '#/shared/realtime/news';
-import { find } from '#/ui/registry';
+import { side } from '#/shared/side/side';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-/** What the business has told its customers. */
+import { NotificationData, NotificationList } from './notification-list';
+
+/** What the business has told its customers, or those who work for them. */
 export default observer(function NotificationScreen() {
   const [list] = useState(() => new PagedList<NotificationData>());
-  const load = () => {
-    find(CuRealtime).unreadNotifications = 0;
-    return list.from((page) =>
-      ask(
-        find(ApiClient).getData(`/api/v1/customer/notification?limit=10&offset=${page}`),
-        pageOf(NotificationData).read,
-      ),
+  const load = async () => {
+    const { notifications } = side();
+    await list.from((page) =>
+      ask(side().client().getData(`${notifications.path}&offset=${page}`), pageOf(NotificationData).read),
     );
+    if (list.items) notifications.markSeen(list.total);
   };
   useEffect(() => {
     void load();
