@@ -5,7 +5,6 @@ import { HtmlType } from '#/shared/html/html-type';
 import { imagePages } from '#/shared/images/image-pages';
 import { paymentResultPath } from '#/shared/payment/payment-note';
 import { amount, as, flag, integer, many, oneOf, text } from '#/shared/records/record';
-import { later } from '#/ui/later';
 import { carried, type Guard, needed, packed, page, readAddress, unpack } from '#/ui/page';
 
 import { all, forCustomers, forGuests, needsPlace, onlyWith } from './guards';
@@ -360,7 +359,9 @@ export const pages = {
     () => import('#/shared/chat/conversation-details-screen'),
     { guard: forCustomers('inbox') },
   ),
-  crmOffers: page('/my-offers', {}, later('crm_my_offers')),
+  crmOffers: page('/my-offers', {}, () => import('#/customer/feature/crm/my-offers-screen'), {
+    guard: forCustomers('crm_my_offers'),
+  }),
   corporateAccount: page(
     '/corporate-account',
     {},

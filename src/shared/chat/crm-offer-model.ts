@@ -21,7 +21,8 @@ export const CrmOffer = record({
 export type CrmOffer = Of<typeof CrmOffer>;
 
 /** Nobody can answer an offer whose time is over, whether the server has noticed or not. */
-export function effectiveStatus({ status = 'pending', validUntil }: CrmOffer) {
-  const end = readCrmTime(validUntil);
+export function effectiveStatus({ status = 'pending', validUntil = '' }: CrmOffer) {
+  // A day alone lasts until its end.
+  const end = readCrmTime(/^\d{4}-\d\d-\d\d$/.test(validUntil) ? `${validUntil} 23:59:59` : validUntil);
   return status === 'pending' && end && end < onCrmClock(new Date()) ? 'expired' : status;
 }

@@ -1,0 +1,113 @@
+import { MessageCircle, Tag } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { ApiClient } from '#/customer/api/api-client';
+import { pages } from '#/customer/pages';
+import { ask } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { Loaded } from '#/shared/api/loaded';
+import { withQuery } from '#/shared/api/path';
+import { CrmOfferCard } from '#/shared/chat/crm-offer-card';
+import { CrmOffer } from '#/shared/chat/crm-offer-model';
+import { SharedImages } from '#/shared/images/pictures';
+import { news } from '#/shared/realtime/news';
+import { many, under } from '#/shared/records/record';
+import { Chip } from '#/ui/chip';
+import { EmptyView } from '#/ui/empty-view';
+import { PageLink } from '#/ui/page-link';
+import { Picture } from '#/ui/picture';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+
+const statuses = [
+  [undefined, 'all'],
+  ['pending', 'crm_status_pending'],
+  ['accepted', 'crm_status_accepted'],
+  ['declined', 'crm_status_declined'],
+  ['expired', 'crm_status_expired'],
+] as const;
+
+/** The server sends all of them at once, as a list or under "data". */
+const readOffers = (content: unknown) =>
+  Array.isArray(content) ? many(CrmOffer).read(content) : under('data', many(CrmOffer))(content);
+
+/** What providers have offered the customer in their chats. */
+export default observer(function CuCrmMyOffersScreen() {
+  const [offers] = useState(() => new Load<readonly CrmOffer[]>());
+  const [status, setStatus] = useState<(typeof statuses)[number][0]>();
+  const load = () =>
+    offers.from(() =>
+      ask(
+        find(ApiClient).getData(withQuery('/api/v1/customer/chat/offers', status ? { status } : {})),
+        readOffers,
+      ),
+    );
+  useEffect(() => {
+    void load();
+    return news.on('chat', () => void load());
+    // oxlint-disable-next-line react-hooks/exhaustive-deps
+  }, [status]);
+  const choose = (next: typeof status) => {
+    if (next !== status) offers.set(undefined);
+    setStatus(next);
+  };
+  return (
+    <Screen title={t('crm_my_offers')} cards width={720} onRefresh={load}>
+      <div className="no-scrollbar -mx-4 mb-4 flex gap-2 overflow-x-auto px-4 *:shrink-0">
+        {statuses.map(([value, label]) => (
+          <Chip key={label} chosen={value === status} onClick={() => choose(value)}>
+            {t(label)}
+          </Chip>
+        ))}
+      </div>
+      <Loaded load={offers}>
+        {(list) =>
+          list.length === 0 ? (
+            <EmptyView
+              picture={<Tag size={56} strokeWidth={1.4} className="text-hint" aria-hidden />}
+              title={t('crm_no_offers')}
+            />
+          ) : (
+            <ul className="grid gap-5">
+              {list.map((offer) => (
+                <li key={offer.id}>
+                  <OfferRow offer={offer} onChanged={load} />
+                </li>
+              ))}
+            </ul>
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+interface OfferRowProps {
+  offer: CrmOffer;
+  onChanged: () => Promise<unknown>;
+}
+
+const OfferRow = observer(function OfferRow({ offer, onChanged }: OfferRowProps) {
+  const { provider, channelId } = offer;
+  return (
+    <>
+      <div className="mb-1.5 flex min-h-11 items-center gap-2.5">
+        <Picture
+          src={provider?.logoFullPath}
+          alt=""
+          placeholder={SharedImages.userPlaceHolder}
+          className="size-8 rounded-full"
+        />
+        <h2 className="min-w-0 flex-1 truncate font-medium">{provider?.companyName}</h2>
+        {channelId && (
+          <PageLink to={pages.chat({ channelId })} className="link flex min-h-11 items-center gap-1.5">
+            <MessageCircle size={16} aria-hidden /> {t('crm_open_chat')}
+          </PageLink>
+        )}
+      </div>
+      <CrmOfferCard offer={offer} onChanged={onChanged} />
+    </>
+  );
+});
