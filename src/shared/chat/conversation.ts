@@ -1,4 +1,4 @@
-import { autorun, observable } from 'mobx';
+import { autorun, observable, reaction } from 'mobx';
 
 import { onConnectivity } from '#/platform/connectivity';
 import { onResumed } from '#/platform/life-cycle';
@@ -7,7 +7,7 @@ import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { find } from '#/ui/registry';
 
 import { ChatInbox } from './chat-inbox';
-import { Draft } from './draft';
+import { Draft, filesOf } from './draft';
 import { keptWriting } from './kept-writing';
 import { MessageList } from './message-list';
 import { Outbox } from './outbox';
@@ -21,7 +21,10 @@ export class Conversation {
   /** The messages whose time shows: the one that was tapped last. */
   readonly timesShown = observable.set<string>();
   private readonly inbox = find(ChatInbox);
-  private readonly stopKeeping: () => void;
+  /** Resolves when what an earlier start of the app left unsent is here again. */
+  readonly restored: Promise<void>;
+  private stopKeeping: (() => void) | undefined;
+  private isOver = false;
 
   constructor(readonly id: string) {
     this.messages = new MessageList(id);
@@ -32,15 +35,8 @@ export class Conversation {
       },
       refresh: () => this.refresh(),
     });
-    const { text = '', unsent = [] } = keptWriting.read(id);
-    this.draft.text = text;
-    for (const { text = '', after } of unsent)
-      this.outbox.restore({ text, images: [], documents: [] }, after);
-    this.stopKeeping = autorun(() => {
-      const waiting = this.outbox.items.filter(({ hasArrived }) => !hasArrived);
-      const unsent = waiting.map(({ written, after }) => ({ text: written.text, after }));
-      keptWriting.keep(id, { text: this.draft.text, unsent });
-    });
+    this.draft.text = keptWriting.read(id).text ?? '';
+    this.restored = this.restore();
   }
 
   get channel() {
@@ -98,6 +94,45 @@ export class Conversation {
   }
 
   dispose() {
-    this.stopKeeping();
+    this.isOver = true;
+    this.stopKeeping?.();
+  }
+
+  private async restore() {
+    const { id, draft, outbox } = this;
+    const files = await keptWriting.readFiles(id);
+    if (this.isOver) return;
+    if (draft.files.length === 0) draft.attach(files['']);
+    for (const { key = '', text = '', after } of keptWriting.read(id).unsent ?? []) {
+      const { images = [], documents = [] } = files[key] ?? {};
+      // A message that was nothing but its files is gone with them.
+      if (text || files[key]) outbox.restore({ text, images, documents }, after);
+    }
+    this.keep();
+  }
+
+  private keep() {
+    const { id, draft, outbox } = this;
+    const unsent = () => outbox.items.filter(({ hasArrived }) => !hasArrived);
+    const stops = [
+      autorun(() => {
+        const texts = unsent().map(({ key, written, after }) => ({ key, text: written.text, after }));
+        keptWriting.keep(id, { text: draft.text, unsent: texts });
+      }),
+      reaction(
+        () => [{ key: '', written: { images: draft.images, documents: draft.documents } }, ...unsent()],
+        (messages) => {
+          const withFiles = messages.filter(({ written }) => filesOf(written).length > 0);
+          const files = withFiles.map(({ key, written: { images, documents } }) => [
+            key,
+            { images: images.map(({ key, file }) => ({ key, file })), documents: [...documents] },
+          ]);
+          void keptWriting.keepFiles(id, Object.fromEntries(files));
+        },
+      ),
+    ];
+    this.stopKeeping = () => {
+      for (const stop of stops) stop();
+    };
   }
 }

@@ -10,6 +10,11 @@ export interface Written {
   readonly documents: readonly File[];
 }
 
+export const filesOf = ({ images, documents }: Omit<Written, 'text'>) => [
+  ...images.map(({ file }) => file),
+  ...documents,
+];
+
 export const mostFiles = 5;
 
 /** The message that is being written in one chat. */
@@ -20,8 +25,17 @@ export class Draft implements Written {
   /** More files were picked than a message can hold. */
   @observable accessor isOverLimit = false;
 
+  get files() {
+    return filesOf(this);
+  }
+
   get isEmpty() {
-    return !this.text.trim() && this.images.length + this.documents.length === 0;
+    return !this.text.trim() && this.files.length === 0;
+  }
+
+  attach({ images, documents }: Omit<Written, 'text'> = { images: [], documents: [] }) {
+    this.images = images;
+    this.documents = documents;
   }
 
   async pickImages() {
@@ -51,8 +65,7 @@ export class Draft implements Written {
     const { images, documents } = this;
     const text = this.text.trim();
     this.text = '';
-    this.images = [];
-    this.documents = [];
+    this.attach();
     this.isOverLimit = false;
     return { text, images, documents };
   }

@@ -1,12 +1,20 @@
+import { keptFiles } from '#/platform/kept-files';
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 import { many, mapOf, type Of, record, text } from '#/shared/records/record';
 import { morvaneSession } from '#/shared/session/session';
 
+import type { Written } from './draft';
+
 const key = 'chat_writing';
 
-const Writing = record({ text, unsent: many(record({ text, after: text })) });
+/** `after` names the message below which it stands. */
+const Writing = record({ text, unsent: many(record({ key: text, text, after: text })) });
 type Writing = Of<typeof Writing>;
+
+type Files = Omit<Written, 'text'>;
+/** Those of the message that is being written stand under an empty key, the others under that of their message. */
+type FilesByMessage = Partial<Record<string, Files>>;
 
 function readAll() {
   try {
@@ -16,7 +24,7 @@ function readAll() {
   }
 }
 
-/** Outlives the app: what somebody has written in a chat and not sent, or couldn't. */
+/** What somebody has written in a chat and not sent, or couldn't: it outlives the app. */
 export const keptWriting = {
   read: (channelId: string): Writing => readAll()[channelId] ?? {},
 
@@ -26,6 +34,18 @@ export const keptWriting = {
     if (isEmpty && !before) return;
     preferences.set(key, JSON.stringify(isEmpty ? others : { ...others, [channelId]: writing }));
   },
+
+  readFiles: async (channelId: string) => ((await keptFiles.read(channelId)) ?? {}) as FilesByMessage,
+
+  keepFiles(channelId: string, files: FilesByMessage) {
+    const isEmpty = Object.keys(files).length === 0;
+    return isEmpty ? keptFiles.forget(channelId) : keptFiles.keep(channelId, files);
+  },
 };
 
-atStart(() => morvaneSession.onSignOut(() => preferences.remove(key)));
+atStart(() =>
+  morvaneSession.onSignOut(() => {
+    preferences.remove(key);
+    void keptFiles.forgetAll();
+  }),
+);

@@ -60,11 +60,12 @@ interface DrawnProps extends MessagesProps {
 
 const Messages = observer(function Messages({ conversation, items, box }: DrawnProps) {
   const { messages, outbox } = conversation;
-  const [oldest, setOldest] = useState(() => items[portion - 1]?.id);
+  // Portions by their oldest messages: new ones only make the last of them longer.
+  const [ends, setEnds] = useState(() => [endAfter(items, 0)]);
   const top = useRef<HTMLDivElement>(null);
-  const place = items.findIndex(({ id }) => id === oldest);
-  const drawn = place < 0 ? items : items.slice(0, place + 1);
-  const isAll = drawn.length === items.length;
+  const portions = portionsOf(items, ends);
+  const drawn = portions.at(-1)?.to ?? 0;
+  const isAll = drawn === items.length;
   const hasMore = !isAll || messages.hasOlder;
   const waits = messages.loadingOlder || (isAll && messages.failed);
 
@@ -77,21 +78,21 @@ const Messages = observer(function Messages({ conversation, items, box }: DrawnP
       (entries) => {
         if (!entries.at(-1)?.isIntersecting) return;
         if (isAll) void messages.loadOlder();
-        else setOldest(items[drawn.length + portion - 1]?.id);
+        else setEnds([...ends, endAfter(items, drawn)]);
       },
       { root: box.current, rootMargin: '1200px 0px' },
     );
     observer.observe(end);
     return () => observer.disconnect();
-  }, [box, messages, items, drawn.length, hasMore, isAll, waits]);
+  }, [box, messages, items, ends, drawn, hasMore, isAll, waits]);
 
   const outgoing = outbox.items.filter(({ hasArrived }) => !hasArrived);
   const known = new Set(items.map(({ id }) => id));
   const last = outgoing.filter(({ after }) => !known.has(after));
-  if (drawn.length + outgoing.length === 0)
+  if (drawn + outgoing.length === 0)
     return <p className="text-hint m-auto text-center">{t('no_conversation_yet')}</p>;
   return (
-    <div className="flex shrink-0 flex-col">
+    <div className="shrink-0">
       <div ref={top} className="grid min-h-1 place-items-center">
         {messages.loadingOlder && <Spinner size={24} className="text-accent my-3" />}
         {isAll && messages.hasOlder && messages.failed && !messages.loadingOlder && (
@@ -103,27 +104,51 @@ const Messages = observer(function Messages({ conversation, items, box }: DrawnP
           </span>
         )}
       </div>
-      {drawn.toReversed().map((message, index) => {
-        const at = drawn.length - 1 - index;
-        return [
-          <MessageBubble
-            key={message.id}
-            conversation={conversation}
-            message={message}
-            older={items[at + 1]}
-            newer={items[at - 1]}
-          />,
-          ...outgoing
-            .filter(({ after }) => after !== undefined && after === message.id)
-            .map((each) => <OutgoingBubble key={each.key} outgoing={each} outbox={outbox} />),
-        ];
-      })}
+      {portions.toReversed().map(({ from, to, end }) => (
+        // Those far away cost nothing, and keep the height that they had.
+        <div key={end} className="flow-root [contain-intrinsic-height:auto_2000px] [content-visibility:auto]">
+          {items
+            .slice(from, to)
+            .toReversed()
+            .flatMap((message, index) => {
+              const place = to - 1 - index;
+              return [
+                <MessageBubble
+                  key={message.id}
+                  conversation={conversation}
+                  message={message}
+                  older={items[place + 1]}
+                  newer={items[place - 1]}
+                />,
+                ...outgoing
+                  .filter(({ after }) => after !== undefined && after === message.id)
+                  .map((each) => <OutgoingBubble key={each.key} outgoing={each} outbox={outbox} />),
+              ];
+            })}
+        </div>
+      ))}
       {last.map((each) => (
         <OutgoingBubble key={each.key} outgoing={each} outbox={outbox} />
       ))}
     </div>
   );
 });
+
+const endAfter = (items: readonly ConversationData[], drawn: number) =>
+  items[Math.min(drawn + portion, items.length) - 1]?.id;
+
+/** From the newest to the oldest; a portion whose end isn't here any more takes all that is left. */
+function portionsOf(items: readonly ConversationData[], ends: readonly (string | undefined)[]) {
+  const places = new Map(items.map(({ id }, place) => [id, place + 1]));
+  let from = 0;
+  return ends
+    .map((end) => {
+      const portion = { from, to: places.get(end) ?? items.length, end: end ?? 'last' };
+      from = portion.to;
+      return portion;
+    })
+    .filter(({ from, to }) => from < to);
+}
 
 interface NewMessagesProps {
   newest: ConversationData | undefined;

@@ -20,7 +20,8 @@ export class MessageList {
   @observable accessor reason: string | undefined;
   @observable accessor hasOlder = false;
   private readonly repo = find(ConversationRepo);
-  private pageSize = 0;
+  private pageSize = 1;
+  private total = 0;
   private turn: Promise<unknown> = Promise.resolve();
   private waiting: Promise<boolean> | undefined;
 
@@ -40,19 +41,25 @@ export class MessageList {
     this.loadingOlder = true;
     try {
       await this.inTurn(async () => {
-        const { items = [] } = this;
-        // New messages have moved the others on: a page may begin with some that are here.
-        const number = Math.floor(items.length / this.pageSize) + 1;
-        const page = await this.page(number);
+        let page = await this.page(this.nextPage);
+        // New messages have moved the others on, and those must be here first.
+        if (page && page.total > this.total && (await this.loadNewest()))
+          page = await this.page(this.nextPage);
         if (!page) return;
+        const { items = [], nextPage } = this;
         const known = new Set(items.map(({ id }) => id));
         const older = page.data.filter(({ id }) => !known.has(id));
         this.items = [...items, ...older];
-        this.hasOlder = number < page.lastPage && older.length > 0;
+        this.hasOlder = nextPage < page.lastPage && older.length > 0;
       });
     } finally {
       this.loadingOlder = false;
     }
+  }
+
+  /** It may begin with some that are here. */
+  private get nextPage() {
+    return Math.floor((this.items?.length ?? 0) / this.pageSize) + 1;
   }
 
   private async loadNewest() {
@@ -65,6 +72,7 @@ export class MessageList {
       for (const message of page.data) fresh.set(message.id, message);
       const isLast = number >= page.lastPage || page.data.length === 0;
       if (number === 1) this.pageSize = Math.max(1, page.data.length);
+      this.total = page.total;
       if (!old || isLast) this.hasOlder = !isLast;
       // As many pages as have come since: no hole stays between the new ones and the others.
       if (!old || isLast || page.data.some(({ id }) => known.has(id))) break;

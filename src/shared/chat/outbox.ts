@@ -8,7 +8,7 @@ import { t } from '#/ui/texts';
 
 import type { ConversationData } from './conversation-models';
 import { ConversationRepo } from './conversation-repo';
-import type { Written } from './draft';
+import { filesOf, type Written } from './draft';
 import { isOwn } from './peer';
 
 /** A message that isn't in the conversation yet. */
@@ -29,8 +29,8 @@ export class Outgoing {
   ) {}
 
   isLike({ message = '', conversationFiles = [] }: ConversationData) {
-    const { text, images, documents } = this.written;
-    return message.trim() === text && conversationFiles.length === images.length + documents.length;
+    const { text } = this.written;
+    return message.trim() === text && conversationFiles.length === filesOf(this.written).length;
   }
 }
 

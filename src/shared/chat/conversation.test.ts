@@ -1,0 +1,148 @@
+import { expect, test, vi } from 'vitest';
+
+import { network } from '#/platform/network';
+import { morvaneSession } from '#/shared/session/session';
+import { customerApp, type Device } from '#/test-app';
+
+import type { Backend } from '../../../backend/backend';
+import { write } from '../../../backend/rules/chat';
+import type { Role } from '../../../backend/tables/chat';
+import { ChatInbox } from './chat-inbox';
+import { ConversationController } from './conversation-controller';
+import { nameOf } from './peer';
+
+const sending = '/api/v1/customer/chat/send-message';
+const reading = 'GET /api/v1/customer/chat/conversation';
+
+async function start(again: { backend?: Backend; device?: Device } = {}) {
+  const app = await customerApp({ as: 'customer', ...again });
+  const { backend, find } = app;
+  const channelWith = (role: Role) => {
+    const found = backend.state.channels.first(({ members }) =>
+      ['customer', role].every((wanted) => members.some((member) => member.role === wanted)),
+    );
+    if (!found) throw new Error(`Nobody writes to a ${role}`);
+    return found;
+  };
+  const provider = channelWith('provider-admin');
+  const chat = find(ConversationController).conversation(provider.id);
+  await chat.restored;
+  const onServer = () => backend.state.messages.all(({ channel_id: id }) => id === provider.id);
+  const shown = () => chat.messages.items?.map(({ message }) => message);
+  const answers = (count: number) => {
+    const peer = provider.members.find(({ role }) => role !== 'customer')?.user_id ?? '';
+    for (let number = 1; number <= count; number++)
+      write(backend, provider, peer, { message: `answer ${number}` });
+  };
+  const say = (text: string) => {
+    chat.draft.text = text;
+    return chat.send();
+  };
+  return { ...app, channelWith, chat, onServer, shown, answers, say };
+}
+
+const times = (text: string, { onServer }: Awaited<ReturnType<typeof start>>) =>
+  onServer().filter(({ message }) => message === text).length;
+
+test('two open chats never mix, however late an answer comes', async () => {
+  const { backend, find, chat, channelWith } = await start();
+  const other = find(ConversationController).conversation(channelWith('provider-serviceman').id);
+  const late = backend.holdNext(reading);
+  const first = chat.refresh();
+  await other.refresh();
+  other.draft.text = 'for the other one';
+  late.release();
+  await first;
+  for (const each of [chat, other])
+    expect(new Set(each.messages.items?.map(({ channelId }) => channelId))).toEqual(new Set([each.id]));
+  expect(chat.draft.text).toBe('');
+});
+
+test('what fails stays in its place, and is sent once when it is sent again', async () => {
+  const app = await start();
+  const { backend, chat, shown, answers, say } = app;
+  await chat.refresh();
+  const before = chat.messages.items?.[0]?.id;
+  backend.failNext(sending);
+  await say('hello');
+  answers(1);
+  await chat.refresh();
+  const [failed] = chat.outbox.items;
+  expect([failed?.state, failed?.after, times('hello', app)]).toEqual(['failed', before, 0]);
+  if (failed) await Promise.all([chat.outbox.repeat(failed), chat.outbox.repeat(failed)]);
+  expect([chat.outbox.items.length, times('hello', app), shown()?.[0]]).toEqual([0, 1, 'hello']);
+});
+
+test('a message whose answer got lost is not sent a second time', async () => {
+  const app = await start();
+  const { chat, say } = app;
+  await chat.refresh();
+  const reach = network.fetch;
+  network.fetch = async (request) => {
+    const answer = await reach(request);
+    if (!request.url.includes(sending)) return answer;
+    network.fetch = async () => Promise.reject(new TypeError('fetch failed'));
+    throw new TypeError('fetch failed');
+  };
+  await say('hello');
+  const [unsure] = chat.outbox.items;
+  expect([unsure?.state, times('hello', app)]).toEqual(['failed', 1]);
+  network.fetch = reach;
+  if (unsure) await chat.outbox.repeat(unsure);
+  expect([chat.outbox.items.length, times('hello', app)]).toEqual([0, 1]);
+});
+
+test('the same words twice are two messages', async () => {
+  const app = await start();
+  const { backend, chat, say } = app;
+  await chat.refresh();
+  backend.delayNext(sending, 5);
+  await Promise.all([say('ok'), say('ok')]);
+  expect([chat.outbox.items.length, times('ok', app)]).toEqual([0, 2]);
+});
+
+test('what is being written, and what could not be sent, outlives the app but not the sign-in', async () => {
+  const first = await start();
+  await first.chat.refresh();
+  first.backend.failNext(sending);
+  await first.say('not sent');
+  first.chat.draft.text = 'half a sen';
+
+  const second = await start(first);
+  expect(second.chat.draft.text).toBe('half a sen');
+  expect(second.chat.outbox.items.map(({ written, state }) => [written.text, state])).toEqual([
+    ['not sent', 'failed'],
+  ]);
+  morvaneSession.clear();
+  const third = await start(first);
+  expect([third.chat.draft.text, third.chat.outbox.items]).toEqual(['', []]);
+});
+
+test('new messages join what is read without a hole, and older pages come whole', async () => {
+  const { chat, shown, answers, onServer } = await start();
+  answers(90);
+  await chat.refresh();
+  await chat.messages.loadOlder();
+  answers(50);
+  const [older, newer] = [chat.messages.loadOlder(), chat.refresh()];
+  await Promise.all([older, newer]);
+  while (chat.messages.hasOlder) await chat.messages.loadOlder();
+  expect(shown()).toEqual(
+    onServer()
+      .toReversed()
+      .map(({ message }) => (typeof message === 'string' ? message : expect.anything())),
+  );
+});
+
+test('a chat that was opened by its address alone knows who it is with, and is read then', async () => {
+  const { find, chat } = await start();
+  const stop = chat.follow();
+  await vi.waitFor(() => expect(nameOf(chat.peer)).toBeTruthy());
+  await vi.waitFor(() => expect(chat.messages.items).toBeDefined());
+  expect(chat.bookingId).toBeTruthy();
+  const own = find(ChatInbox)
+    .channels.get(chat.id)
+    ?.channelUsers?.find(({ user }) => user?.userType === 'customer');
+  expect(own?.isRead).toBe(true);
+  stop();
+});
