@@ -10,8 +10,8 @@ interface AuthScreenProps {
   title?: string;
   /** A page that is a beginning has no arrow. */
   back?: boolean;
-  /** Runs before the page is left by a step back. */
-  onBack?: () => void;
+  /** Runs before the page is left by a step back. True when that only led back within the page. */
+  onBack?: () => unknown;
   width?: ScreenProps['width'];
   children: ReactNode;
 }
@@ -25,14 +25,10 @@ export const AuthScreen = observer(function AuthScreen({
   children,
 }: AuthScreenProps) {
   const leave = () => {
-    onBack?.();
-    handleAuthBack();
+    if (onBack?.() !== true) handleAuthBack();
   };
   useBackPress(() => {
-    if (navigator.canGoBack) {
-      onBack?.();
-      return false;
-    }
+    if (navigator.canGoBack) return onBack?.() === true;
     leave();
     return true;
   });

@@ -2,6 +2,7 @@ import { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { HtmlType } from '#/shared/html/html-type';
 import { imagePages } from '#/shared/images/image-pages';
 import { paymentResultPath } from '#/shared/payment/payment-note';
+import { Coordinates } from '#/shared/records/coordinates';
 import { as, flag, integer, oneOf, text } from '#/shared/records/record';
 import { later } from '#/ui/later';
 import { carried, needed, page } from '#/ui/page';
@@ -30,7 +31,12 @@ export const pages = {
   signIn: page('/sign-in', { page: text }, () => import('./feature/auth/sign-in-screen'), {
     guard: forGuests,
   }),
-  signUp: page('/sign-up', {}, later('apply_as_a_business'), { guard: forGuests }),
+  signUp: page('/sign-up', {}, () => import('./feature/join/join-screen'), { guard: forGuests }),
+  pickPlace: page(
+    '/pick-map',
+    { start: carried(Coordinates) },
+    () => import('./feature/map/pick-place-screen'),
+  ),
   sendOtp: page('/send-otp', {}, () => import('./feature/auth/forgot-password-screen')),
   verification: page(
     '/verification',

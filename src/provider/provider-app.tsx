@@ -1,5 +1,10 @@
+import { reaction } from 'mobx';
+import { useEffect } from 'react';
+
+import { modeController } from '#/mode/mode-controller';
 import { RoleApp } from '#/mode/role-app';
 import { startProviderApp } from '#/provider/feature/splash/start';
+import { morvaneSession } from '#/shared/session/session';
 import { NotFoundView } from '#/ui/not-found-view';
 
 import { pages } from './pages';
@@ -13,6 +18,14 @@ const routes = {
   home: pages.root({}),
 };
 
+/** A business that is suspended while its app is open has a page of its own, which the entrance shows. */
+const leaveWhenSuspended = () =>
+  reaction(
+    () => morvaneSession.providerStatus === 'suspended',
+    (suspended) => suspended && modeController.enterMode('provider'),
+  );
+
 export default function ProviderApp() {
+  useEffect(leaveWhenSuspended, []);
   return <RoleApp role="provider" side={providerSide} routes={routes} begin={startProviderApp} />;
 }

@@ -19,7 +19,7 @@ export const TrialBanner = observer(function TrialBanner() {
   return (
     <PageLink
       to={pages.businessPlan({})}
-      className={`desktop:flex-wrap desktop:rounded-[10px] flex min-h-12 items-center gap-2.5 px-4 py-1.5 ${isOver ? 'bg-danger/10' : 'bg-warning/16'}`}
+      className={`desktop:flex-col desktop:items-start desktop:gap-1.5 desktop:rounded-[10px] desktop:py-3 flex min-h-12 items-center gap-2.5 px-4 py-1.5 ${isOver ? 'bg-danger/10' : 'bg-warning/16'}`}
     >
       <CalendarClock size={20} className="shrink-0" aria-hidden />
       <span className="min-w-0 flex-1 leading-snug">
