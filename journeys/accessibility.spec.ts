@@ -2,36 +2,35 @@ import type { Page } from '@playwright/test';
 
 import type { Backend } from '../backend/backend';
 import { pages as customerPages } from '../src/customer/pages';
+import { pages as providerPages } from '../src/provider/pages';
 import { rolePrefix } from '../src/shared/session/opening';
 import { matchPage, type Page as AppPage } from '../src/ui/page';
 import { barriers } from './accessible';
-import { expect, isAtHome, isSignedIn, test } from './journey';
+import { expect, isAtHome, test } from './journey';
 
 type Role = keyof typeof rolePrefix;
 type Pages = Record<string, AppPage>;
 
 /** Each role's table of pages: what is added there is checked here. */
-const tables: Partial<Record<Role, Pages>> = { customer: customerPages };
+const tables: Partial<Record<Role, Pages>> = { customer: customerPages, provider: providerPages };
 
-/** What pages are opened with that are worth more with something to show, by their names. */
-const samples = ({ state }: Backend): Partial<Record<Role, Record<string, object>>> => ({
-  customer: {
-    verification: { identity: '+8801711000001', kind: 'phone', use: 'forget-password' },
-    category: { slug: state.categories.all()[0]?.slug },
-    service: { slug: state.services.all()[0]?.slug },
-    provider: { id: state.businesses.all()[0]?.id },
-    providerAvailability: { providerId: state.businesses.all()[0]?.id },
-    customCheckout: { postId: 'post', providerId: 'provider', amount: 500, bidId: 'bid' },
-    imageList: { imageList: ['/icon-192.png', '/icon-512.png'], index: 0 },
-    zoomImage: { title: 'ছবি', image: '/icon-192.png' },
-  },
+/** What pages are opened with that are worth more with something to show, by their names in any table. */
+const samples = ({ state }: Backend): Record<string, object> => ({
+  verification: { identity: '+8801711000001', kind: 'phone', use: 'forget-password' },
+  category: { slug: state.categories.all()[0]?.slug },
+  service: { slug: state.services.all()[0]?.slug },
+  provider: { id: state.businesses.all()[0]?.id },
+  providerAvailability: { providerId: state.businesses.all()[0]?.id },
+  customCheckout: { postId: 'post', providerId: 'provider', amount: 500, bidId: 'bid' },
+  imageList: { imageList: ['/icon-192.png', '/icon-512.png'], index: 0 },
+  zoomImage: { title: 'ছবি', image: '/icon-192.png' },
 });
 
 /** Does for every value that a page can't do without: most are ids, and then the page says that there is nothing. */
 const anything = new Proxy({}, { get: () => '1' });
 
-/** They show while the business wants it, and lead home at any other time. */
-const passing = new Set(['maintenance', 'update']);
+/** They show while something lasts, and lead on at any other time. */
+const passing = new Set(['maintenance', 'update', 'paymentResult']);
 
 const windows = {
   phone: { language: 'bn', viewport: { width: 390, height: 844 } },
@@ -41,27 +40,23 @@ const windows = {
 for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
   for (const [name, { language, viewport }] of Object.entries(windows)) {
     test(`no page of the ${role}'s app shuts anybody out, on a ${name}`, async ({
-      browser,
+      page: tab,
       backend,
-      baseURL,
+      startAs,
     }) => {
       test.slow();
-      const values = samples(backend)[role] ?? {};
-      const found: string[] = [];
+      await tab.setViewportSize(viewport);
+      await tab.emulateMedia({ reducedMotion: 'reduce' });
+      await isAtHome(tab, backend);
+      await tab.addInitScript((code) => localStorage.setItem('corben_language_code', code), `"${language}"`);
+      // The page that stays below costs time with each check: none is lighter.
+      await startAs(role, `${rolePrefix[role]}/nowhere`);
+      await expect(tab.locator(top).getByRole('main')).toBeVisible();
 
+      const values = samples(backend);
+      const found: string[] = [];
       /** Checks these pages, and gives those that lead elsewhere. */
-      const walk = async (names: readonly string[], visitor?: Role) => {
-        const context = await browser.newContext({ baseURL, viewport, reducedMotion: 'reduce' });
-        const tab = await context.newPage();
-        await isAtHome(tab, backend);
-        if (visitor) await isSignedIn(tab, backend, visitor);
-        await tab.addInitScript(
-          (code) => localStorage.setItem('corben_language_code', code),
-          `"${language}"`,
-        );
-        // The page that stays below costs time with each check: none is lighter.
-        await tab.goto(`${rolePrefix[role]}/nowhere`);
-        await expect(tab.locator(top).getByRole('main')).toBeVisible();
+      const walk = async (names: readonly string[]) => {
         const closed: string[] = [];
         for (const each of names) {
           const page = pages[each] as AppPage & ((values: object) => string);
@@ -71,17 +66,17 @@ for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
           if (matchPage([page], await goTo(tab, `${rolePrefix[role]}${address}`)))
             found.push(...(await barriers(tab)).map((barrier) => `${each}, ${barrier}`));
           else closed.push(each);
-          await tab.evaluate(() => history.back());
-          await expect(tab.locator('[data-page]')).toHaveCount(1);
+          await goBack(tab);
         }
-        await context.close();
         return closed;
       };
 
-      const forStrangers = await walk(
-        Object.keys(pages).filter((each) => !passing.has(each)),
-        role,
-      );
+      const forStrangers = await walk(Object.keys(pages).filter((each) => !passing.has(each)));
+      // The server has ended the session: the app learns it from the next answer.
+      backend.always('/api/*', { status: 401 });
+      await goTo(tab, `${rolePrefix[role]}/chat-inbox`);
+      await expect.poll(() => tab.evaluate(() => localStorage.getItem('morvane_token'))).toBeNull();
+      backend.always('/api/*', null);
       expect(await walk(forStrangers)).toEqual([]);
       expect(found).toEqual([]);
     });
@@ -115,8 +110,7 @@ test('no panel shuts anybody out', async ({ page, backend, startAs }) => {
       await page.keyboard.press('Escape');
       await expect(page.getByRole('dialog')).toHaveCount(0, { timeout: 1000 });
     }).toPass();
-    await page.evaluate(() => history.back());
-    await expect(page.locator('[data-page]')).toHaveCount(1);
+    await goBack(page);
   }
   expect(found).toEqual([]);
 });
@@ -135,4 +129,9 @@ async function goTo(tab: Page, address: string) {
     return page?.querySelector('main') && !page.querySelector('.skeleton, .animate-spin');
   }, top);
   return (await tab.locator(top).getAttribute('data-page')) ?? '';
+}
+
+async function goBack(tab: Page) {
+  await tab.evaluate(() => history.back());
+  await expect(tab.locator('[data-page]')).toHaveCount(1);
 }
