@@ -173,6 +173,16 @@ const scenes = {
   person_image: svg(200, 200, circle(100, 100, 98, c.mint) + at(100, 100, portrait(worker(), 98)), {
     scale: 1.2,
   }),
+  service_man_image: svg(
+    200,
+    200,
+    circle(94, 94, 92, c.mint) +
+      at(94, 94, portrait(worker(), 92)) +
+      circle(164, 160, 32, c.white) +
+      circle(164, 160, 27, c.green) +
+      line('M152 161l8 8l16 -17', c.white, 6),
+    { scale: 1.2 },
+  ),
 };
 
 const missing = {

@@ -31,6 +31,7 @@ export const Images = {
     'promotionIcon',
     'resumeDialogIcon',
     'reviewIcon',
+    'serviceManImage',
     'settingsLoading',
     'shiftIcon',
     'suggestService',

@@ -15,14 +15,16 @@ interface Question {
   danger?: boolean;
   icon?: ReactNode;
   picture?: string;
+  /** Whether a tap beside it, Escape and a back press mean no. */
+  dismissible?: boolean;
   /** What "yes" does. The dialog is busy meanwhile, can't be answered twice, and stays when this gives `false`. */
   run?: () => unknown;
 }
 
 /** Asks before something is done. True once the user has said yes and `run`, if given, is through. */
 export async function confirm(question: Question) {
-  const { title, icon, picture } = question;
-  const options = { title, icon, picture, width: 400, cross: false };
+  const { title, icon, picture, dismissible = true } = question;
+  const options = { title, icon, picture, dismissible, width: 400, cross: false };
   const layer = navigator.dialog<boolean>(<Answers {...question} />, options);
   return (await layer.result) ?? false;
 }

@@ -29,10 +29,20 @@ interface BookingCardProps {
   to: string;
   /** More that stands in its corner. */
   corner?: ReactNode;
+  /** More about the work, below its time. */
+  facts?: ReactNode;
+  /** What can be done at once. */
+  children?: ReactNode;
 }
 
 /** A booking in a list: what, when, how far it is and what it costs. */
-export const BookingItemCard = observer(function BookingItemCard({ booking, to, corner }: BookingCardProps) {
+export const BookingItemCard = observer(function BookingItemCard({
+  booking,
+  to,
+  corner,
+  facts,
+  children,
+}: BookingCardProps) {
   const { readableId, isRepeated, bookingStatus, totalBookingAmount, createdAt } = booking;
   const schedule = BookingHelper.getRepeatBookingCurrentSchedule(booking);
   return (
@@ -57,12 +67,14 @@ export const BookingItemCard = observer(function BookingItemCard({ booking, to, 
         <CalendarClock size={17} aria-hidden className="text-accent shrink-0" />
         <span dir="ltr">{showVisit(schedule)}</span>
       </p>
+      {facts}
       <div className="mt-auto flex items-center justify-between gap-3 pt-3">
         <BookingStatusButtonWidget status={bookingStatus} />
         <b dir="ltr" className="text-large text-brand">
           {PriceConverter.convertPrice(totalBookingAmount)}
         </b>
       </div>
+      {children && <div className="relative z-1 mt-4">{children}</div>}
     </article>
   );
 });

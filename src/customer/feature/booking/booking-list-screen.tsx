@@ -1,13 +1,12 @@
-import { Check, ListFilter } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { pages } from '#/customer/pages';
 import { BookingItemCard, BookingListItemShimmer } from '#/shared/booking/booking-card';
+import { FilterPopUpMenuWidget } from '#/shared/booking/service-type-filter';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { news } from '#/shared/realtime/news';
 import { Button } from '#/ui/button';
-import { MenuButton } from '#/ui/menu';
 import { MoreList } from '#/ui/more-list';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -18,12 +17,7 @@ import { layout } from '#/ui/width';
 
 import { BookingMenu } from './booking-menu';
 import { bookingPage } from './booking-page';
-import {
-  bookingStatusTabs,
-  ServiceBookingController,
-  type ServiceType,
-  serviceTypes,
-} from './service-booking-controller';
+import { bookingStatusTabs, ServiceBookingController } from './service-booking-controller';
 
 interface BookingListProps {
   /** A page of its own, not a tab. */
@@ -45,7 +39,12 @@ export default observer(function BookingListScreen({ isFromMenu = false, initial
       cards
       title={t('my_bookings')}
       back={isFromMenu}
-      actions={<FilterPopUpMenuWidget />}
+      actions={
+        <FilterPopUpMenuWidget
+          value={bookings.serviceType}
+          onChange={(type) => bookings.updateSelectedServiceType(type)}
+        />
+      }
       onRefresh={() => bookings.getAllBookingService()}
     >
       <Tabs
@@ -77,39 +76,5 @@ export default observer(function BookingListScreen({ isFromMenu = false, initial
         }
       />
     </Screen>
-  );
-});
-
-const names = {
-  all: 'all_booking',
-  regular: 'regular_booking',
-  repeat: 'repeat_bookings',
-} as const satisfies Record<ServiceType, string>;
-
-/** Chooses between what was booked once and what is repeated. */
-const FilterPopUpMenuWidget = observer(function FilterPopUpMenuWidget() {
-  const bookings = find(ServiceBookingController);
-  const { serviceType } = bookings;
-  const isNarrowed = serviceType !== 'all';
-  return (
-    <MenuButton
-      label={t('which_bookings')}
-      className="button button-plain relative"
-      actions={serviceTypes.map((type) => ({
-        label: t(names[type]),
-        icon: <Check size={20} aria-hidden className={type === serviceType ? 'text-accent' : 'invisible'} />,
-        onClick: () => bookings.updateSelectedServiceType(type),
-      }))}
-    >
-      <span className="relative">
-        <ListFilter size={22} aria-hidden />
-        {isNarrowed && (
-          <span className="bg-danger border-card absolute -end-0.5 -bottom-0.5 size-2.5 rounded-full border-2" />
-        )}
-      </span>
-      <span className={isNarrowed ? 'text-small' : 'sr-only'}>
-        {t(isNarrowed ? names[serviceType] : 'which_bookings')}
-      </span>
-    </MenuButton>
   );
 });

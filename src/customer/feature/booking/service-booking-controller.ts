@@ -9,6 +9,7 @@ import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { BookingDetailsContent, bookingStatuses } from '#/shared/booking/booking-model';
+import type { ServiceType } from '#/shared/booking/service-type-filter';
 import { many, under } from '#/shared/records/record';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { behindLoader } from '#/ui/behind-loader';
@@ -23,9 +24,6 @@ import { ServiceBookingRepo } from './service-booking-repo';
 
 export const bookingStatusTabs = ['all', ...bookingStatuses] as const;
 export type BookingStatusTab = (typeof bookingStatusTabs)[number];
-
-export const serviceTypes = ['all', 'regular', 'repeat'] as const;
-export type ServiceType = (typeof serviceTypes)[number];
 
 /** What was booked before. */
 type Earlier = Pick<EasyReBooking, 'id' | 'subCategoryId'>;

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 
+import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { PvNotificationController } from '#/provider/feature/notification/pv-notification-controller';
 import { pages } from '#/provider/pages';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
@@ -21,25 +22,28 @@ import { TrialBanner } from './trial-banner';
 const quietMoment = 2000;
 
 /** The provider's first page: five tabs. */
-export default observer(function BottomNavScreen({ pageIndex = 0 }: { pageIndex?: number }) {
+export default observer(function BottomNavScreen() {
   const layer = useLayer();
-  const [place, setPlace] = useState(tabs[pageIndex] ? pageIndex : 0);
+  // The address names the tab, and changes with it.
+  const { address = '' } = navigator.layers.find((one) => one === layer) ?? layer;
+  const wanted = pages.root.in(address)?.pageIndex ?? 0;
+  const place = tabs[wanted] ? wanted : 0;
   const { screen } = tabs[place] ?? dashboardTab;
   const { isDesktop } = layout;
 
   useEffect(() => void find(UnreadMessages).load(), [place]);
 
-  useEffect(() => void find(PvNotificationController).count(), []);
+  useEffect(() => {
+    void find(PvNotificationController).count();
+    void find(PvDashboardController).getDashboardData();
+  }, []);
 
   useEffect(() => {
     const timer = setTimeout(() => tabs.forEach((tab) => void fetchAhead(tab.screen)), quietMoment);
     return () => clearTimeout(timer);
   }, []);
 
-  const open = (next: number) => {
-    setPlace(next);
-    navigator.rename(layer, pages.root({ pageIndex: next }));
-  };
+  const open = (next: number) => navigator.rename(layer, pages.root({ pageIndex: next }));
   usePressAgain({
     before: () => {
       if (place === 0 || layout.isDesktop) return false;

@@ -1,5 +1,6 @@
 import { BriefcaseBusiness, Inbox, LayoutDashboard, type LucideIcon, Mail, User } from 'lucide-react';
 
+import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import type { FetchView } from '#/ui/fetched';
 import { later } from '#/ui/later';
@@ -19,7 +20,7 @@ const first = { back: false };
 export const dashboardTab: Tab = {
   label: 'dashboard',
   icon: LayoutDashboard,
-  screen: later('dashboard', first),
+  screen: () => import('#/provider/feature/dashboard/dashboard-screen'),
 };
 
 /** The parts of the provider's app. An address names them by their place. */
@@ -32,6 +33,11 @@ export const tabs: readonly Tab[] = [
     count: () => find(UnreadMessages).count,
   },
   { label: 'crm', icon: BriefcaseBusiness, screen: later('crm', first) },
-  { label: 'requests', icon: Inbox, screen: later('booking_requests', first) },
+  {
+    label: 'requests',
+    icon: Inbox,
+    screen: () => import('#/provider/feature/requests/booking-request-screen'),
+    count: () => find(PvDashboardController).pendingCount,
+  },
   { label: 'account', icon: User, screen: () => import('#/provider/feature/account/account-screen') },
 ];

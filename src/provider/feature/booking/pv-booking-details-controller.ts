@@ -1,0 +1,30 @@
+import { type Answer, succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { news } from '#/shared/realtime/news';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+
+import { PvBookingDetailsRepo } from './pv-booking-details-repo';
+
+/** What a provider does with a booking. */
+export class PvBookingDetailsController {
+  private readonly repo = find(PvBookingDetailsRepo);
+
+  /** True when the booking is the provider's now. Another one may have been faster. */
+  async acceptBookingRequest(id: string) {
+    return this.finish(id, await this.repo.acceptBookingRequest(id), 'status_update_success_200');
+  }
+
+  async ignoreBookingRequest(id: string) {
+    return this.finish(id, await this.repo.ignoreBookingRequest(id));
+  }
+
+  private finish(bookingId: string, answer: Answer, ...codes: string[]) {
+    const isDone = succeeded(answer, ...codes);
+    if (isDone) showMessage(answer.message, { type: 'success', toast: true });
+    else ApiChecker.checkApi(answer);
+    // A refusal says that the request is no longer what the provider saw.
+    if (!answer.isFailure) news.tell('booking', { bookingId });
+    return isDone;
+  }
+}

@@ -1,0 +1,33 @@
+import { observer } from 'mobx-react-lite';
+
+import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
+import { readCrmTime } from '#/shared/time/read';
+import { showTime } from '#/shared/time/show';
+import { PageLink } from '#/ui/page-link';
+import { digits, t } from '#/ui/texts';
+
+import { calendarPage, type PvCrmCalendarItem } from './calendar-item';
+
+/** A piece of the day's work: when, what, for whom, and who does it. */
+export const WorkRow = observer(function WorkRow({ item }: { item: PvCrmCalendarItem }) {
+  const { title = '', customerName, servicemanName, status, scheduledAt } = item;
+  return (
+    <li className="border-line not-last:border-b">
+      <PageLink
+        to={calendarPage(item)}
+        className="hover:bg-hover flex min-h-16 items-center gap-3 px-4 py-2.5 outline-offset-[-2px]"
+      >
+        <b dir="ltr" className="text-small w-[4.6em] shrink-0">
+          {showTime(readCrmTime(scheduledAt))}
+        </b>
+        <span className="min-w-0 flex-1">
+          <span className="line-clamp-2 leading-snug font-medium">{digits(title)}</span>
+          <span className="text-hint text-small block truncate">
+            {[customerName, servicemanName ?? t('no_serviceman_yet')].filter(Boolean).join(' · ')}
+          </span>
+        </span>
+        <BookingStatusButtonWidget status={status} />
+      </PageLink>
+    </li>
+  );
+});

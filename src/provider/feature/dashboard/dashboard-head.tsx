@@ -1,0 +1,44 @@
+import { Megaphone } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { configuration } from '#/provider/api/configuration';
+import { ProviderBell } from '#/provider/feature/account/provider-bell';
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
+import { planned } from '#/provider/feature/subscription/planned';
+import { pages } from '#/provider/pages';
+import { AccountHead } from '#/ui/account-head';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+/** Whose business it is, what customers wish for, and what is new. */
+export const DashboardHead = observer(function DashboardHead() {
+  const { overview, providerInfo } = find(PvUserProfileController);
+  const { companyName, logoFullPath } = providerInfo ?? {};
+  const { hasNewPost } = find(PvSplashController);
+  return (
+    <AccountHead
+      title={t('dashboard')}
+      name={companyName || t('profile')}
+      initials={companyName}
+      picture={logoFullPath}
+      loading={!providerInfo && !overview.failed}
+      to={pages.publicProfile({})}
+    >
+      {configuration().biddingStatus && (
+        <button
+          type="button"
+          aria-label={t(hasNewPost ? 'new_customer_post' : 'customer_requests')}
+          onClick={planned('bidding', pages.customerRequests({}))}
+          className="relative grid size-11 shrink-0 place-items-center rounded-full outline-white"
+        >
+          <Megaphone size={23} strokeWidth={1.8} aria-hidden />
+          {hasNewPost && (
+            <span className="bg-danger-ground absolute end-2 top-2 size-2.5 rounded-full ring-2 ring-[#013513]" />
+          )}
+        </button>
+      )}
+      <ProviderBell />
+    </AccountHead>
+  );
+});

@@ -1,0 +1,63 @@
+import { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { PostDetailsContent } from '#/shared/post/post-model';
+import { User } from '#/shared/records/person';
+import { amount, integer, isObject, many, type Of, one, record, text } from '#/shared/records/record';
+import { CategoryModel } from '#/shared/service/category-model';
+
+export const TopCards = record({
+  totalEarning: amount,
+  totalSubscribedServices: integer,
+  totalServiceMan: integer,
+  totalBookingServed: integer,
+});
+export type TopCards = Of<typeof TopCards>;
+
+/** A kind of service that the provider offers. */
+export const SubscriptionModel = record({
+  id: text,
+  subCategoryId: text,
+  servicesCount: integer,
+  ongoingBookingCount: integer,
+  completedBookingCount: integer,
+  canceledBookingCount: integer,
+  subCategory: one(CategoryModel),
+});
+export type SubscriptionModel = Of<typeof SubscriptionModel>;
+
+export const DashboardServicemanModel = record({
+  id: text,
+  providerId: text,
+  userId: text,
+  createdAt: text,
+  updatedAt: text,
+  deletedAt: text,
+  user: one(User),
+  bookingsCount: one(record({ ongoing: integer, completed: integer, canceled: integer })),
+});
+export type DashboardServicemanModel = Of<typeof DashboardServicemanModel>;
+
+const Sections = record({
+  topCards: one(TopCards),
+  bookings: many(BookingDetailsContent),
+  subscriptions: many(SubscriptionModel),
+  servicemanList: many(DashboardServicemanModel),
+  customizedPosts: many(PostDetailsContent),
+  additionalCounts: one(record({ advertisementCount: integer, pendingBookingCount: integer })),
+});
+export type Dashboard = Of<typeof Sections>;
+
+/** Each section comes as an object of its own. */
+const joined = (content: unknown) =>
+  Array.isArray(content) ? Object.assign({}, ...content.filter(isObject)) : undefined;
+
+export function readDashboard(content: unknown): Dashboard | undefined {
+  const { servicemanList, ...dashboard } = Sections.read(joined(content)) ?? {};
+  if (!dashboard.topCards) return undefined;
+  return { ...dashboard, servicemanList: servicemanList?.filter(({ user }) => user?.isActive) };
+}
+
+const Month = record({ year: integer, month: integer, total: amount });
+
+/** What was earned in each month; those without anything are missing. */
+export const readMonths = (content: unknown) =>
+  many(Month).read((joined(content) as { booking_stats?: unknown } | undefined)?.booking_stats);

@@ -1,0 +1,69 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { PvNotificationController } from '#/provider/feature/notification/pv-notification-controller';
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { Loaded } from '#/shared/api/loaded';
+import { UnreadMessages } from '#/shared/chat/unread-messages';
+import { morvaneSession } from '#/shared/session/session';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+
+import { DashboardHead } from './dashboard-head';
+import { EarningsChart } from './earnings-chart';
+import { FigureCards } from './figure-cards';
+import { PvDashboardController } from './pv-dashboard-controller';
+import { RecentActivity } from './recent-activity';
+import { TodaysWork } from './todays-work';
+import { WaitingRequests } from './waiting-requests';
+
+/** The day at a glance: what waits for an answer, today's work, then the money and what is new. */
+export default observer(function DashboardScreen() {
+  const controller = find(PvDashboardController);
+  useEffect(() => {
+    void morvaneSession.refreshRoles();
+    void controller.getEarnings();
+  }, [controller]);
+
+  const refresh = () =>
+    Promise.all([
+      morvaneSession.refreshRoles(),
+      controller.getDashboardData(),
+      controller.getEarnings(),
+      find(PvUserProfileController).getProviderInfo({ reload: true }),
+      find(PvNotificationController).count(),
+      find(UnreadMessages).load(),
+    ]);
+
+  return (
+    <Screen cards back={false} head={<DashboardHead />} onRefresh={refresh}>
+      <Loaded load={controller.dashboard} placeholder={<Placeholder />}>
+        {(dashboard) => (
+          <div className="flex flex-col gap-6">
+            <div className="desktop:grid-cols-2 grid items-start gap-x-4 gap-y-6">
+              <WaitingRequests dashboard={dashboard} />
+              <TodaysWork />
+            </div>
+            <FigureCards />
+            <EarningsChart />
+            <RecentActivity dashboard={dashboard} />
+          </div>
+        )}
+      </Loaded>
+    </Screen>
+  );
+});
+
+const Placeholder = () => (
+  <div aria-busy className="flex flex-col gap-6">
+    <div className="card p-4">
+      <TextSkeleton className="text-large w-2/3" />
+      <Skeleton className="mt-4 h-28 w-full" />
+    </div>
+    <div className="card p-4">
+      <TextSkeleton className="text-large w-1/3" />
+      <Skeleton className="mt-4 h-24 w-full" />
+    </div>
+  </div>
+);

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+
+import { openRequests } from '#/provider/feature/requests/open-requests';
+import { pages } from '#/provider/pages';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { digits, t } from '#/ui/texts';
+
+import { PvDashboardController } from './pv-dashboard-controller';
+
+/** How the business has done so far. Each figure leads to what it is made of. */
+export const FigureCards = observer(function FigureCards() {
+  const { topCards = {} } = find(PvDashboardController);
+  const { totalEarning, totalBookingServed = 0, totalSubscribedServices = 0, totalServiceMan = 0 } = topCards;
+  const figures = [
+    [PriceConverter.inFull(totalEarning), t('total_earning'), () => navigator.to(pages.earnings({}))],
+    [digits(totalBookingServed), t('total_booking_served'), () => openRequests('completed')],
+    [
+      digits(totalSubscribedServices),
+      t('total_subscribed_services'),
+      () => navigator.to(pages.mySubscription({})),
+    ],
+    [digits(totalServiceMan), t('total_service_man'), () => navigator.to(pages.servicemen({}))],
+  ] as const;
+  return (
+    <ul className="tablet:grid-cols-4 grid grid-cols-2 gap-3">
+      {figures.map(([figure, label, open]) => (
+        <li key={label} className="flex">
+          <button type="button" onClick={open} className="card card-link flex-1 p-4 text-start">
+            <b dir="ltr" className="text-extra-large block leading-snug">
+              {figure}
+            </b>
+            <span className="text-hint text-small">{label}</span>
+          </button>
+        </li>
+      ))}
+    </ul>
+  );
+});

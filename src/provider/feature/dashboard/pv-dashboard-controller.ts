@@ -1,0 +1,98 @@
+import { askForBookings, type PvCrmCalendarItem } from '#/provider/feature/calendar/calendar-item';
+import { ask, Refusal } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { news } from '#/shared/realtime/news';
+import { DataSyncHelper } from '#/shared/store/data-sync-helper';
+import { DebounceHelper } from '#/shared/time/debounce';
+import { find } from '#/ui/registry';
+
+import { type Dashboard, readDashboard, readMonths } from './dashboard-models';
+import { PvDashboardRepo } from './pv-dashboard-repo';
+
+export interface MonthlyEarning {
+  /** Its first day. */
+  readonly month: Date;
+  readonly total: number;
+}
+
+/** What the provider sees first: what waits, the day's work, and the money. */
+export class PvDashboardController {
+  readonly dashboard = new Load<Dashboard>();
+  /** The work of today. */
+  readonly today = new Load<readonly PvCrmCalendarItem[]>();
+  /** The last twelve months, this one at the end. */
+  readonly earnings = new Load<readonly MonthlyEarning[]>();
+  private readonly repo = find(PvDashboardRepo);
+  private readonly pause = new DebounceHelper(300);
+  private readonly hearing = [
+    news.on('booking', () => this.pause.run(() => void this.getDashboardData())),
+    news.on('post', () => this.pause.run(() => void this.getDashboardData())),
+  ];
+
+  get topCards() {
+    return this.dashboard.value?.topCards;
+  }
+
+  get advertisementCount() {
+    return this.dashboard.value?.additionalCounts?.advertisementCount ?? 0;
+  }
+
+  /** How many requests wait for the provider's answer. */
+  get pendingCount() {
+    return this.dashboard.value?.additionalCounts?.pendingBookingCount ?? 0;
+  }
+
+  async getDashboardData() {
+    const fetched = DataSyncHelper.ask((source) => this.repo.getDashboardData(source), readDashboard);
+    await Promise.all([this.dashboard.from(fetched), this.getToday()]);
+  }
+
+  private getToday() {
+    const now = new Date();
+    return this.today.from(() => askForBookings(now, now));
+  }
+
+  getEarnings() {
+    const now = new Date();
+    const year = now.getFullYear();
+    return this.earnings.from(async () => {
+      const years = await Promise.all(
+        [year - 1, year].map((each) => ask(this.repo.getYear(each), readMonths)),
+      );
+      const refusal = years.find((each) => each instanceof Refusal);
+      if (refusal) return refusal;
+      const months = years.flatMap((each) => (each instanceof Refusal ? [] : each));
+      return Array.from({ length: 12 }, (_, index) => {
+        const month = new Date(year, now.getMonth() - 11 + index);
+        const found = months.find(
+          (one) => one.year === month.getFullYear() && one.month === month.getMonth() + 1,
+        );
+        return { month, total: found?.total ?? 0 };
+      });
+    });
+  }
+
+  removeServiceman(id: string) {
+    this.change(({ servicemanList, ...rest }) => ({
+      ...rest,
+      servicemanList: servicemanList?.filter((one) => one.id !== id),
+    }));
+  }
+
+  removeSubscriptionItem(subCategoryId: string) {
+    this.change(({ subscriptions, ...rest }) => ({
+      ...rest,
+      subscriptions: subscriptions?.filter((one) => one.subCategoryId !== subCategoryId),
+    }));
+  }
+
+  dispose() {
+    this.pause.cancel();
+    for (const stop of this.hearing) stop();
+  }
+
+  private change(change: (dashboard: Dashboard) => Dashboard) {
+    const { value } = this.dashboard;
+    if (value) this.dashboard.set(change(value));
+  }
+}

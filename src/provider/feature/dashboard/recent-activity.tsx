@@ -1,0 +1,106 @@
+import { Megaphone } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { bookingPage } from '#/provider/feature/booking/booking-page';
+import { openRequests } from '#/provider/feature/requests/open-requests';
+import { planned } from '#/provider/feature/subscription/planned';
+import { pages } from '#/provider/pages';
+import { servicesOf, showVisit } from '#/shared/booking/booking-card';
+import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
+import { BookingHelper } from '#/shared/booking/repeat-figures';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Picture } from '#/ui/picture';
+import { Row, Rows } from '#/ui/rows';
+import { digits, t } from '#/ui/texts';
+
+import type { Dashboard } from './dashboard-models';
+
+/** What is new in the business, each thing leading to its own page. */
+export const RecentActivity = observer(function RecentActivity({ dashboard }: { dashboard: Dashboard }) {
+  const { bookings = [], customizedPosts = [], subscriptions = [], servicemanList = [] } = dashboard;
+  const known = bookings.filter(({ bookingStatus }) => bookingStatus !== 'pending');
+  return (
+    <div className="desktop:grid-cols-2 grid items-start gap-x-4 gap-y-6 *:!mt-0">
+      {known.length > 0 && (
+        <Rows title={t('recent_bookings')}>
+          {known.map((booking) => (
+            <Row
+              key={booking.id}
+              to={bookingPage(booking)}
+              title={servicesOf(booking)}
+              note={`#${digits(booking.readableId ?? '')} · ${showVisit(BookingHelper.getRepeatBookingCurrentSchedule(booking))}`}
+              value={
+                <span className="flex flex-col items-end gap-1">
+                  <b dir="ltr" className="text-ink">
+                    {PriceConverter.convertPrice(booking.totalBookingAmount)}
+                  </b>
+                  <BookingStatusButtonWidget status={booking.bookingStatus} />
+                </span>
+              }
+            />
+          ))}
+          <Row title={t('all_booking')} onClick={() => openRequests('all')} />
+        </Rows>
+      )}
+      {customizedPosts.length > 0 && (
+        <Rows title={t('customer_requests')}>
+          {customizedPosts.map(({ id = '', service, subCategory, serviceDescription, bookingSchedule }) => (
+            <Row
+              key={id}
+              onClick={planned(
+                'bidding',
+                pages.customerRequest({ postId: id, fromOutsideList: true, fromDashboard: true }),
+              )}
+              picture={<Face src={service?.thumbnailFullPath} square />}
+              title={service?.name || subCategory?.name || t('customer_request')}
+              note={[showVisit(bookingSchedule), serviceDescription].filter(Boolean).join(' · ')}
+            />
+          ))}
+        </Rows>
+      )}
+      <Rows title={t('subscribed_services')}>
+        {subscriptions.map(({ id, subCategoryId = '', subCategory, ...counts }) => (
+          <Row
+            key={id}
+            to={pages.services({ id: subCategoryId, fromPage: 'dashboard' })}
+            picture={<Face src={subCategory?.imageFullPath} square />}
+            title={subCategory?.name ?? ''}
+            note={t('so_many_services', { count: digits(counts.servicesCount ?? 0) })}
+          />
+        ))}
+        {subscriptions.length > 0 ? (
+          <Row title={t('see_all')} to={pages.mySubscription({})} />
+        ) : (
+          <Row title={t('choose_services')} note={t('no_service_is_offered')} to={pages.allServices({})} />
+        )}
+      </Rows>
+      {servicemanList.length > 0 && (
+        <Rows title={t('servicemen')}>
+          {servicemanList.map(({ id = '', user, bookingsCount }) => (
+            <Row
+              key={id}
+              to={pages.serviceman({ id, fromDashboard: true })}
+              picture={<Face src={user?.profileImageFullPath} />}
+              title={[user?.firstName, user?.lastName].filter(Boolean).join(' ')}
+              note={t('jobs_under_way', { count: digits(bookingsCount?.ongoing ?? 0) })}
+            />
+          ))}
+          <Row title={t('see_all')} to={pages.servicemen({})} />
+        </Rows>
+      )}
+      <Rows>
+        <Row
+          icon={Megaphone}
+          title={t('advertise_your_business')}
+          note={t('advertise_your_business_hint')}
+          onClick={planned('advertisement', pages.createAdvertisement({}))}
+        />
+      </Rows>
+    </div>
+  );
+});
+
+const Face = ({ src, square = false }: { src: string | undefined; square?: boolean }): ReactNode => (
+  <Picture src={src} alt="" className={`size-10 ${square ? 'rounded-lg' : 'rounded-full'}`} />
+);

@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite';
+
+import { WorkRow } from '#/provider/feature/calendar/work-row';
+import { pages } from '#/provider/pages';
+import { Loaded } from '#/shared/api/loaded';
+import { PageLink } from '#/ui/page-link';
+import { find } from '#/ui/registry';
+import { RowSkeletons } from '#/ui/rows';
+import { digits, t } from '#/ui/texts';
+
+import { PvDashboardController } from './pv-dashboard-controller';
+
+/** What is to be done today, in its order. */
+export const TodaysWork = observer(function TodaysWork() {
+  const { today } = find(PvDashboardController);
+  const count = today.value?.length ?? 0;
+  return (
+    <section className="card overflow-hidden">
+      <div className="flex min-h-11 items-center justify-between gap-3 ps-4 pe-2 pt-1.5">
+        <h2 className="text-large font-bold">
+          {count > 0 ? t('work_today', { count: digits(count) }) : t('todays_work')}
+        </h2>
+        <PageLink to={pages.bookingCalendar({})} className="link flex min-h-11 items-center px-2">
+          {t('calendar')}
+        </PageLink>
+      </div>
+      <Loaded load={today} placeholder={<RowSkeletons count={2} withNote />}>
+        {(items) =>
+          items.length > 0 ? (
+            <ul>
+              {items.map((item) => (
+                <WorkRow key={item.id} item={item} />
+              ))}
+            </ul>
+          ) : (
+            <p className="text-hint px-4 pb-4">{t('no_work_today')}</p>
+          )
+        }
+      </Loaded>
+    </section>
+  );
+});

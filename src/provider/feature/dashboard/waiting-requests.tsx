@@ -1,0 +1,73 @@
+import { CalendarClock, CheckCheck } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { AnswerButtons } from '#/provider/feature/booking/answer-buttons';
+import { bookingPage } from '#/provider/feature/booking/booking-page';
+import { ObstacleList } from '#/provider/feature/requests/obstacle-list';
+import { openRequests } from '#/provider/feature/requests/open-requests';
+import { servicesOf, showVisit } from '#/shared/booking/booking-card';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { BookingHelper } from '#/shared/booking/repeat-figures';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { PageLink } from '#/ui/page-link';
+import { digits, t } from '#/ui/texts';
+
+import type { Dashboard } from './dashboard-models';
+
+/** The others are one tap away. */
+const most = 2;
+
+/** The requests that wait for an answer, or what keeps them away. */
+export const WaitingRequests = observer(function WaitingRequests({ dashboard }: { dashboard: Dashboard }) {
+  const { bookings = [], additionalCounts } = dashboard;
+  const waiting = bookings.filter(({ bookingStatus }) => bookingStatus === 'pending');
+  const count = Math.max(additionalCounts?.pendingBookingCount ?? 0, waiting.length);
+  return (
+    <section className="card p-4">
+      {count > 0 ? (
+        <h2 className="text-large font-bold text-balance">
+          {t(count === 1 ? 'request_waits' : 'requests_wait', { count: digits(count) })}
+        </h2>
+      ) : (
+        <h2 className="text-large flex items-center gap-2.5 font-bold">
+          <CheckCheck size={22} aria-hidden className="text-accent shrink-0" />
+          {t('no_request_waits')}
+        </h2>
+      )}
+      <ObstacleList className="mt-3" />
+      {waiting.slice(0, most).map((booking) => (
+        <Waiting key={booking.id} booking={booking} />
+      ))}
+      {count > Math.min(waiting.length, most) && (
+        <Button wide look="soft" className="mt-3" onClick={() => openRequests('pending')}>
+          {t('see_all_requests', { count: digits(count) })}
+        </Button>
+      )}
+    </section>
+  );
+});
+
+const Waiting = observer(function Waiting({ booking }: { booking: BookingDetailsContent }) {
+  return (
+    <article className="border-line relative py-3.5 not-last:border-b last:pb-0">
+      <div className="flex items-start justify-between gap-3">
+        <h3 className="line-clamp-2 min-w-0 leading-snug font-medium">
+          <PageLink to={bookingPage(booking)} className="card-cover">
+            {servicesOf(booking) || t('booking')}
+          </PageLink>
+        </h3>
+        <b dir="ltr" className="text-large text-brand shrink-0">
+          {PriceConverter.convertPrice(booking.totalBookingAmount)}
+        </b>
+      </div>
+      <p className="text-hint mt-1 mb-3 flex items-center gap-2">
+        <CalendarClock size={17} aria-hidden className="text-accent shrink-0" />
+        <span dir="ltr">{showVisit(BookingHelper.getRepeatBookingCurrentSchedule(booking))}</span>
+      </p>
+      <div className="relative z-1">
+        <AnswerButtons booking={booking} />
+      </div>
+    </article>
+  );
+});

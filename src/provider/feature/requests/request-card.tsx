@@ -1,0 +1,61 @@
+import { Eye, FileText, Layers, MapPin } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { AnswerButtons } from '#/provider/feature/booking/answer-buttons';
+import { bookingPage } from '#/provider/feature/booking/booking-page';
+import { BookingItemCard } from '#/shared/booking/booking-card';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { openInvoice } from '#/shared/booking/invoice';
+import { MenuButton } from '#/ui/menu';
+import { navigator } from '#/ui/navigator';
+import { digits, t } from '#/ui/texts';
+
+/** A booking as a provider weighs it: what, when, where, and for how much. */
+export const RequestCard = observer(function RequestCard({ booking }: { booking: BookingDetailsContent }) {
+  const { bookingStatus, serviceLocation, subCategory, repeats = [] } = booking;
+  const place = t(serviceLocation === 'provider' ? 'at_your_place' : 'at_the_customers');
+  const visits = repeats.length > 1 && t('so_many_visits', { count: digits(repeats.length) });
+  return (
+    <BookingItemCard
+      booking={booking}
+      to={bookingPage(booking)}
+      corner={<RequestMenu booking={booking} />}
+      facts={
+        <>
+          <p className="mt-1 flex items-center gap-2">
+            <MapPin size={17} aria-hidden className="text-accent shrink-0" />
+            <span className="truncate">{[place, visits].filter(Boolean).join(' · ')}</span>
+          </p>
+          {subCategory?.name && (
+            <p className="mt-1 flex items-center gap-2">
+              <Layers size={17} aria-hidden className="text-accent shrink-0" />
+              <span className="truncate">{subCategory.name}</span>
+            </p>
+          )}
+        </>
+      }
+    >
+      {bookingStatus === 'pending' && <AnswerButtons booking={booking} />}
+    </BookingItemCard>
+  );
+});
+
+function RequestMenu({ booking }: { booking: BookingDetailsContent }) {
+  const { id, readableId = '', bookingStatus, isRepeated } = booking;
+  const details = {
+    label: t('booking_details'),
+    icon: <Eye size={20} aria-hidden />,
+    onClick: () => navigator.to(bookingPage(booking)),
+  };
+  const invoice = {
+    label: t('download_invoice'),
+    icon: <FileText size={20} aria-hidden />,
+    onClick: () => openInvoice(isRepeated ? 'series' : 'regular', id),
+  };
+  return (
+    <MenuButton
+      label={`${t('booking')} #${digits(readableId)}`}
+      actions={bookingStatus === 'pending' ? [details] : [details, invoice]}
+    />
+  );
+}
