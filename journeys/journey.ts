@@ -51,7 +51,7 @@ export const test = base.extend<Journey>({
 });
 
 /** The device knows a sample account from its last time. */
-async function isSignedIn(page: Page, backend: Backend, role: Role) {
+export async function isSignedIn(page: Page, backend: Backend, role: Role) {
   const stored = {
     morvane_token: backend.signIn(role),
     morvane_active_mode: role === 'customer' ? 'customer' : 'provider',

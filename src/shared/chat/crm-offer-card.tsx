@@ -44,7 +44,7 @@ export const CrmOfferCard = observer(function CrmOfferCard({
   const mayAnswer = isOpen && !isMine && side().role === 'customer';
   const mayWithdraw = isOpen && isMine && side().role === 'provider';
   return (
-    <section className="bg-card border-brand/40 w-full min-w-[min(260px,100%)] rounded-xl border p-3">
+    <section className="bg-card border-brand/40 rounded-xl border p-3">
       <div className="flex items-center gap-2">
         <Tag size={18} aria-hidden className="text-accent shrink-0" />
         <h3 className="text-small min-w-0 flex-1 font-medium">{t('crm_custom_offer')}</h3>

@@ -49,8 +49,12 @@ export const MessageBubble = observer(function MessageBubble({
             <PeerPicture user={message.user ?? conversation.peer} className="size-7.5" />
           ))}
         <div className={`flex max-w-[80%] min-w-0 flex-col ${own ? 'items-end' : 'items-start'}`}>
-          {offer && <CrmOfferCard offer={offer} isMine={own} onChanged={reload} />}
-          {extraRequest && <ExtraRequestCard request={extraRequest} isMine={own} onAnswered={reload} />}
+          {(offer || extraRequest) && (
+            <div className="flex w-[280px] max-w-full flex-col gap-2.5">
+              {offer && <CrmOfferCard offer={offer} isMine={own} onChanged={reload} />}
+              {extraRequest && <ExtraRequestCard request={extraRequest} isMine={own} onAnswered={reload} />}
+            </div>
+          )}
           {text && !offer && !extraRequest && (
             // A tap shows the time, which screen readers are told anyway; a button's text couldn't be copied.
             // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-noninteractive-element-interactions

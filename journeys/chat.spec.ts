@@ -1,0 +1,90 @@
+import type { Browser } from '@playwright/test';
+
+import type { Backend } from '../backend/backend';
+import { expect, isAtHome, isSignedIn, test } from './journey';
+
+/** Somebody with a device of their own. */
+async function somebody(
+  browser: Browser,
+  {
+    backend,
+    baseURL,
+    role,
+  }: { backend: Backend; baseURL: string | undefined; role: 'customer' | 'provider' },
+) {
+  const context = await browser.newContext({ baseURL, viewport: { width: 390, height: 800 } });
+  const page = await context.newPage();
+  await isSignedIn(page, backend, role);
+  if (role === 'customer') await isAtHome(page, backend);
+  const say = async (text: string) => {
+    await page.getByLabel('কিছু লিখুন').fill(text);
+    await page.getByRole('button', { name: 'পাঠান', exact: true }).click();
+  };
+  const reads = (text: string) => expect(page.getByRole('article').filter({ hasText: text })).toBeVisible();
+  return { context, page, say, reads };
+}
+
+test('a customer and a provider agree on a job in their chat', async ({ browser, backend, baseURL }) => {
+  const customer = await somebody(browser, { backend, baseURL, role: 'customer' });
+  const provider = await somebody(browser, { backend, baseURL, role: 'provider' });
+
+  await customer.page.goto('/chat-inbox');
+  await customer.page.getByRole('link', { name: 'ঝকঝকে হোম সার্ভিস' }).click();
+  await expect(customer.page).toHaveURL(/\/chat-screen\?channelID=[\w-]+$/);
+  await customer.reads('আগের কাজের ছবি');
+
+  await provider.page.goto('/provider-app/chat-inbox');
+  await customer.say('শুক্রবার আসতে পারবেন?');
+  await provider.page.getByRole('link', { name: 'শুক্রবার আসতে পারবেন?' }).click();
+  await provider.reads('শুক্রবার আসতে পারবেন?');
+
+  // Without a network the message waits, and what comes next doesn't wipe what is being written.
+  await customer.context.setOffline(true);
+  await customer.say('সকাল দশটায়?');
+  await customer.page.getByLabel('কিছু লিখুন').fill('আর একটা কথা');
+  const again = customer.page.getByRole('button', { name: 'আবার পাঠান' });
+  await expect(again).toBeVisible();
+  await customer.context.setOffline(false);
+  await provider.say('জি, পারব।');
+  await customer.reads('জি, পারব।');
+  await again.click();
+  await provider.reads('সকাল দশটায়?');
+  await expect(again).toBeHidden();
+  await expect(customer.page.getByLabel('কিছু লিখুন')).toHaveValue('আর একটা কথা');
+
+  await customer.page.getByRole('button', { name: 'রাজি', exact: true }).click();
+  await customer.page.getByRole('dialog').getByRole('button', { name: 'রাজি', exact: true }).click();
+  await customer.reads('গ্রহণ করা হয়েছে');
+  await provider.page.reload();
+  await provider.reads('গ্রহণ করা হয়েছে');
+  await customer.context.close();
+  await provider.context.close();
+});
+
+test('pictures and half a sentence are still there after the app was closed', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  await startAs('customer', '/chat-inbox');
+  await page.getByRole('link', { name: 'ঝকঝকে হোম সার্ভিস' }).click();
+  const picture = { name: 'sofa.png', mimeType: 'image/png', buffer: Buffer.from('no real picture') };
+  const choose = async () => {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'ছবি পাঠান' }).click();
+    await (await chooser).setFiles([picture, picture]);
+  };
+  const pictures = page.getByRole('button', { name: 'সরান: sofa.png' });
+  await choose();
+  await page.getByLabel('কিছু লিখুন').fill('এই সোফা');
+  await expect(pictures).toHaveCount(2);
+
+  await page.reload();
+  await expect(pictures).toHaveCount(2);
+  await expect(page.getByLabel('কিছু লিখুন')).toHaveValue('এই সোফা');
+  await page.getByRole('button', { name: 'পাঠান', exact: true }).click();
+  const sent = page.getByRole('article').filter({ hasText: 'এই সোফা' });
+  await expect(sent.getByRole('button')).toHaveCount(2);
+  await expect(pictures).toHaveCount(0);
+});
