@@ -30,6 +30,7 @@ import { Rating, RatingField } from './rating';
 import { Screen } from './screen';
 import { SearchField } from './search-field';
 import { SelectField } from './select-field';
+import { Shelf } from './shelf';
 import { Skeletons } from './skeleton';
 import { Stage } from './stage';
 import { Stepper } from './stepper';
@@ -253,6 +254,13 @@ const Pictures = observer(function Pictures() {
           <Picture key={color} src={drawing(color)} alt="" className="aspect-2/1 w-full rounded-xl" />
         ))}
       </Carousel>
+      <div className="-mx-4">
+        <Shelf>
+          {['#00a34c', '#3c76f1', '#ff9900', '#e5353f', '#013513'].map((color) => (
+            <Picture key={color} src={drawing(color)} alt="" className="aspect-4/3 w-36 rounded-xl" />
+          ))}
+        </Shelf>
+      </div>
       <div className="flex items-center gap-3">
         <Picture src="/missing.jpg" alt="" className="size-16 rounded-xl" />
         <Picture

@@ -126,7 +126,8 @@ interface LinkProps {
 /** A link of the menu bar; it stands out on the page that it leads to. */
 const MenuButtonWeb = observer(function MenuButtonWeb({ to, children }: LinkProps) {
   const { address = '' } = useLayer();
-  const isHere = pathOf(address) === pathOf(to) && !readAddress(address).searchParams.has('page');
+  const here = pathOf(address) === pathOf(pages.root({})) ? pages.home({}) : pathOf(address);
+  const isHere = here === pathOf(to) && !readAddress(address).searchParams.has('page');
   return (
     <PageLink
       to={to}

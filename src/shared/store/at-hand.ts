@@ -2,6 +2,7 @@ import { preferences } from '#/platform/preferences';
 import { isObject } from '#/shared/records/record';
 
 import type { StoredRequest } from './app-database';
+import { audience } from './audience';
 
 /** The answers that a first screen is made of, by the names under which the device keeps them. */
 export const namesAtHand = [
@@ -13,6 +14,9 @@ export const namesAtHand = [
   'provider_dashboard',
 ] as const;
 export type NameAtHand = (typeof namesAtHand)[number];
+
+/** By then the first screen stands. */
+const quietMoment = 3000;
 
 /** For whom and for which question an answer holds. */
 const markOf = ({ endPoint, account, zone, language, forEveryone }: StoredRequest) =>
@@ -29,7 +33,12 @@ export const atHand = {
     }
   },
 
+  /** Writing takes a moment, and the first screen is just being drawn. */
   keep(name: NameAtHand, request: StoredRequest, body: unknown) {
-    preferences.set(name, JSON.stringify({ for: markOf(request), body }));
+    setTimeout(() => {
+      // Who has signed out meanwhile leaves nothing behind.
+      if (markOf({ ...request, ...audience() }) === markOf(request))
+        preferences.set(name, JSON.stringify({ for: markOf(request), body }));
+    }, quietMoment);
   },
 };

@@ -12,6 +12,7 @@ import { t } from '#/ui/texts';
 
 import { HeaderSearch } from './header-search';
 import { LocationRow } from './location-row';
+import { useLater } from './use-later';
 import { useTurns } from './use-turns';
 
 /** What is offered in turn. The words to search for are the server's, whatever the customer's language. */
@@ -50,34 +51,45 @@ type Slide = (typeof slides)[number];
 /** Heads home on phones and tablets: where the customer is, what could be done there, and the way to look for more. */
 export const MvAnimatedHeader = observer(function MvAnimatedHeader() {
   const header = useRef<HTMLElement>(null);
-  useDarkHead(useInView(header, { atFirst: true }));
+  const isInView = useInView(header, { atFirst: true });
+  const isSeen = useOnTop() && isInView;
+  useDarkHead(isInView);
   return (
     <header ref={header} className="relative pb-6.5">
       <div className="rounded-b-3xl bg-linear-to-bl from-[#0e3b22] to-[#0b1f13] px-5 pt-[calc(var(--safe-top)+4px)] pb-10 text-white">
         <div className="mx-auto max-w-[1160px]">
           <h1 className="sr-only">{t('home')}</h1>
           <LocationRow />
-          <Slides />
-          <Road />
+          <Slides isSeen={isSeen} />
+          <Road isSeen={isSeen} />
         </div>
       </div>
-      <HeaderSearch />
+      <HeaderSearch isSeen={isSeen} />
     </header>
   );
 });
 
-const Slides = observer(function Slides() {
+interface Moving {
+  /** Nothing moves while nobody sees it. */
+  isSeen: boolean;
+}
+
+const Slides = observer(function Slides({ isSeen }: Moving) {
   const shown = slides.filter(({ query }) => query !== undefined || configuration().biddingStatus);
-  const current = useTurns(shown.length, 4000);
+  const current = useTurns(shown.length, 4000, isSeen);
   const { query } = shown[current] ?? slides[0];
+  const isLater = useLater();
   return (
     <PageLink
       to={query ? pages.search({ query }) : pages.createPost({})}
       className="relative mt-1.5 grid min-h-24.5 grid-cols-1 rounded-xl outline-white"
     >
-      {shown.map((slide, index) => (
-        <SlideText key={slide.title} slide={slide} shown={index === current} />
-      ))}
+      {shown.map(
+        (slide, index) =>
+          (isLater || index === current) && (
+            <SlideText key={slide.title} slide={slide} shown={index === current} />
+          ),
+      )}
       <span aria-hidden className="absolute end-0 bottom-1 flex gap-1">
         {shown.map(({ title }, index) => (
           <span
@@ -112,15 +124,13 @@ const SlideText = observer(function SlideText({ slide, shown }: { slide: Slide; 
 });
 
 /** Somebody is on the way to a customer, all day long. */
-const Road = observer(function Road() {
-  return (
-    <div aria-hidden className="relative h-7.5 overflow-x-clip">
-      <div className="absolute inset-x-0 bottom-1 h-[1.5px] bg-[repeating-linear-gradient(to_right,#ffffff47_0_6px,transparent_6px_12px)]" />
-      <div
-        className={`header-scooter absolute inset-x-0 bottom-1 ${useOnTop() ? '' : '[animation-play-state:paused]'}`}
-      >
-        <Motorbike size={22} strokeWidth={1.7} className="block opacity-80" />
-      </div>
+const Road = ({ isSeen }: Moving) => (
+  <div aria-hidden className="relative h-7.5 overflow-x-clip">
+    <div className="absolute inset-x-0 bottom-1 h-[1.5px] bg-[repeating-linear-gradient(to_right,#ffffff47_0_6px,transparent_6px_12px)]" />
+    <div
+      className={`header-scooter absolute inset-x-0 bottom-1 ${isSeen ? '' : '[animation-play-state:paused]'}`}
+    >
+      <Motorbike size={22} strokeWidth={1.7} className="block opacity-80" />
     </div>
-  );
-});
+  </div>
+);

@@ -14,8 +14,8 @@ const hints = [
 ] as const;
 
 /** Looks like a field across the header's edge, with a new idea every few seconds, and opens the real one. */
-export const HeaderSearch = observer(function HeaderSearch() {
-  const current = useTurns(hints.length, 2600);
+export const HeaderSearch = observer(function HeaderSearch({ isSeen }: { isSeen: boolean }) {
+  const current = useTurns(hints.length, 2600, isSeen);
   return (
     <button
       type="button"

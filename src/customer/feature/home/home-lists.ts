@@ -52,6 +52,13 @@ const load = (lists: readonly Shown[], reload = false) =>
       .map(({ ask }) => ask()),
   );
 
+/** Resolves once what is here now has been drawn. */
+const drawn = () =>
+  new Promise<void>((go) => {
+    if ('requestAnimationFrame' in globalThis) requestAnimationFrame(() => setTimeout(go));
+    else go();
+  });
+
 /** Below the first screen nothing loads before that screen stands, or has taken too long. */
 const patience = 2000;
 
@@ -87,6 +94,7 @@ export class HomeLists {
     if (!hasServices()) return asked;
     const isSettled = ({ list }: Shown) => isHere(list) || list.failed;
     await when(() => firstLists().every(isSettled), { timeout: patience }).catch(() => {});
+    await drawn();
     this.isFirstDone = true;
     const { listsBelow } = await import('./lists-below');
     // Which lists there are is the business's choice.

@@ -1,6 +1,9 @@
+import { observer } from 'mobx-react-lite';
+
 import type { PagedList } from '#/shared/api/paged-list';
 import type { Service } from '#/shared/service/service-model';
 import { Shelf } from '#/ui/shelf';
+import { layout } from '#/ui/width';
 
 import { HomeSection } from './home-section';
 import { MvServiceCard, ServiceCardShimmer } from './service-card';
@@ -19,14 +22,15 @@ interface ServiceCarouselProps {
 }
 
 /** Some services of a list in a row. */
-export function MvServiceCarousel(section: ServiceCarouselProps) {
-  const shown = useLater() ? mostShown : 4;
+export const MvServiceCarousel = observer(function MvServiceCarousel(section: ServiceCarouselProps) {
+  const inSight = layout.isPhone ? 3 : 6;
+  const shown = useLater() ? mostShown : inSight;
   return (
     <HomeSection
       {...section}
       placeholder={
         <Shelf>
-          {[1, 2, 3, 4].map((each) => (
+          {[1, 2, 3, 4, 5, 6].slice(0, inSight).map((each) => (
             <div key={each} className={width}>
               <ServiceCardShimmer />
             </div>
@@ -45,4 +49,4 @@ export function MvServiceCarousel(section: ServiceCarouselProps) {
       )}
     </HomeSection>
   );
-}
+});
