@@ -49,6 +49,7 @@ for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
       await tab.emulateMedia({ reducedMotion: 'reduce' });
       await isAtHome(tab, backend);
       await tab.addInitScript((code) => localStorage.setItem('corben_language_code', code), `"${language}"`);
+      backend.fillCart('customer', 'deep-cleaning');
       // The page that stays below costs time with each check: none is lighter.
       await startAs(role, `${rolePrefix[role]}/nowhere`);
       await expect(tab.locator(top).getByRole('main')).toBeVisible();
@@ -91,12 +92,16 @@ const panels = [
   ['/settingScreen', /^ভাষা/],
   ['/account-settings', /অ্যাকাউন্ট মুছুন/],
   ['/send-otp', /দেশের কোড/],
+  ['/cart', /বদলান/],
+  ['/checkout', /বদলান/],
+  ['/checkout', /নিন/],
 ] as const;
 
 test('no panel shuts anybody out', async ({ page, backend, startAs }) => {
   test.slow();
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await isAtHome(page, backend);
+  backend.fillCart('customer', 'deep-cleaning');
   await startAs('customer', '/nowhere');
   await expect(page.locator(top).getByRole('main')).toBeVisible();
   const found: string[] = [];
