@@ -385,6 +385,13 @@ class SampleList {
     return this.more();
   }
 
+  /** As when something new happens: what is read stays where it is. */
+  addAbove() {
+    const { items = [] } = this;
+    const [first = 0] = items;
+    this.items = [first - 3, first - 2, first - 1, ...items];
+  }
+
   async refresh() {
     this.items = undefined;
     await this.more();
@@ -402,7 +409,10 @@ const ProviderCard = observer(function ProviderCard({ number }: { number: number
         <p className="text-hint text-small">
           {say('এসি, ফ্রিজ ও ওয়াশিং মেশিন', 'AC, fridge and washing machine')}
         </p>
-        <Rating value={3 + (number % 5) / 2} count={number} />
+        <Rating value={3 + (Math.abs(number) % 5) / 2} count={Math.abs(number)} />
+        <Expandable title={say('কখন খোলা?', 'Open when?')} className="text-small">
+          {say('প্রতিদিন সকাল ৯টা থেকে রাত ৯টা।', 'Every day from 9 am to 9 pm.')}
+        </Expandable>
       </div>
     </article>
   );
@@ -419,7 +429,7 @@ const ListScreen = observer(function ListScreen() {
       actions={
         <MenuButton
           label={say('আরও', 'More')}
-          actions={[{ label: say('মানচিত্র', 'Map'), onClick: () => {} }]}
+          actions={[{ label: say('ওপরে তিনজন নতুন', 'Three new ones above'), onClick: () => list.addAbove() }]}
         />
       }
       footer={<Button wide>{say('সবাইকে জানান', 'Ask them all')}</Button>}

@@ -27,3 +27,9 @@ export function useOnTop() {
   const layer = useLayer();
   return navigator.layers.at(-1) === layer;
 }
+
+/** Whether another page covers the one on which the view stands. */
+export function useCovered() {
+  const layer = useContext(LayerContext);
+  return layer?.kind === 'page' && navigator.topPage !== layer;
+}

@@ -1,28 +1,39 @@
-import {
-  type CSSProperties,
-  type ReactNode,
-  type RefObject,
-  startTransition,
-  useEffect,
-  useRef,
-  useState,
-} from 'react';
+import { observer } from 'mobx-react-lite';
+import { memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
+import { inTurn } from './in-turn';
+import { useCovered } from './layer';
 import { scrollBoxOf } from './scroll-box';
+
+type Key = string | number;
 
 export interface LongListProps<Item> {
   items: readonly Item[];
   row: (item: Item, index: number) => ReactNode;
   /** What tells one item from the others. */
-  keyOf: (item: Item) => string | number;
+  keyOf: (item: Item) => Key;
   columns?: number;
   /** Pixels between rows and columns. */
   gap?: number;
   className?: string;
 }
 
-/** A list or grid of any length: rows are drawn in groups, and only those near the screen. */
-export function LongList<Item>({
+/** How many items stand on the first screen, most likely. */
+const firstScreen = 8;
+
+/** Some lines of the list, from one item to before another: each one drawn, or all of them a gap. */
+interface Part {
+  from: number;
+  to: number;
+  drawn: boolean;
+}
+
+/**
+ * A list or grid of any length: only what is near the screen is drawn, and what was touched stays alive far away too.
+ * When rows come above it, what is read stays where it is. That suits lists that begin at the top. A chat begins at its
+ * end: give it plain rows in a box with `flex-col-reverse overflow-y-auto`, which keeps its place by itself.
+ */
+export const LongList = observer(function LongList<Item>({
   items,
   row,
   keyOf,
@@ -30,67 +41,173 @@ export function LongList<Item>({
   gap = 12,
   className = '',
 }: LongListProps<Item>) {
-  // Full rows only, or a grid would have holes; few of them, or a slow phone can't draw a group within a frame.
-  const size = columns * Math.max(1, Math.round(4 / columns));
-  const usual = useRef(size * 100);
-  const groups = Array.from({ length: Math.ceil(items.length / size) }, (_, index) => index * size);
-  return (
-    <div role="list" className={className} style={{ '--gap': `${gap}px` } as CSSProperties}>
-      {groups.map((from) => (
-        <Group key={from} atOnce={from < 8} usual={usual} columns={columns}>
-          {() =>
-            items.slice(from, from + size).map((item, index) => (
-              <div key={keyOf(item)} role="listitem" className="min-w-0">
-                {row(item, from + index)}
-              </div>
-            ))
-          }
-        </Group>
-      ))}
-    </div>
-  );
-}
+  const list = useRef<HTMLDivElement>(null);
+  const [near, setNear] = useState<{ from: number; to: number; first?: Key | undefined }>({
+    from: 0,
+    to: firstScreen,
+  });
+  const [touched] = useState(() => new Set<Key>());
+  /** How high lines were when they were drawn, by their first items. */
+  const [heights] = useState(() => new Map<Key, number>());
 
-interface GroupProps {
-  /** Stands on the first screen, most likely. */
-  atOnce: boolean;
-  /** How high a group is, until it has been drawn. */
-  usual: RefObject<number>;
-  columns: number;
-  children: () => ReactNode;
-}
+  const keys = items.map(keyOf);
+  const [usual = 100] = heights.values();
+  const heightOf = (at: number) => heights.get(keys[at] ?? '') ?? usual;
+  const heightOfAll = ({ from, to }: Part) => {
+    let height = -gap;
+    for (let at = from; at < to; at += columns) height += heightOf(at) + gap;
+    return height;
+  };
 
-function Group({ atOnce, usual, columns, children }: GroupProps) {
-  const element = useRef<HTMLDivElement>(null);
-  const [height, setHeight] = useState<number | undefined>(atOnce ? undefined : usual.current);
-  const drawn = height === undefined;
+  // What is near is known by its first item: others may have come above it.
+  const place = near.first === undefined ? -1 : keys.indexOf(near.first);
+  const moved = place < 0 ? 0 : place - near.from;
+  const isNear = (at: number) =>
+    (near.from === 0 || at + columns > near.from + moved) && at < near.to + moved;
 
+  const parts: Part[] = [];
+  for (let from = 0; from < items.length; from += columns) {
+    const to = Math.min(from + columns, items.length);
+    const drawn = isNear(from) || (touched.size > 0 && keys.slice(from, to).some((key) => touched.has(key)));
+    const last = parts.at(-1);
+    if (last && !last.drawn && !drawn) last.to = to;
+    else parts.push({ from, to, drawn });
+  }
+
+  // The browser keeps what shows in its place. It doesn't on a covered page, and Safari nowhere.
+  const isCovered = useCovered();
+  const shift = moved && (Math.floor(place / columns) - near.from / columns) * (usual + gap);
+  const known = useRef({ shift, isCovered });
+  useLayoutEffect(() => {
+    const { shift: before, isCovered: wasCovered } = known.current;
+    known.current = { shift: isCovered ? before : shift, isCovered };
+    const isKept = !wasCovered && CSS.supports('overflow-anchor: auto');
+    const box = shift && !isCovered && !isKept && list.current && scrollBoxOf(list.current);
+    if (box && box.scrollTop > 0) box.scrollTop += shift - before;
+  }, [shift, isCovered]);
+
+  // A new observer after each change reports anew, until no gap is near.
   useEffect(() => {
-    const group = element.current;
-    if (!group) return undefined;
+    const element = list.current;
+    if (!element) return undefined;
+
+    const drawBetween = (top: number, bottom: number) => {
+      const lines: number[] = [];
+      let child = 0;
+      for (const part of parts) {
+        const box = element.children[child]?.getBoundingClientRect();
+        if (!box) break;
+        child += part.drawn ? part.to - part.from : 1;
+        if (part.drawn) heights.set(keys[part.from] ?? '', box.height);
+        const scale = (box.height + gap) / (heightOfAll(part) + gap);
+        let y = box.top;
+        for (let at = part.from; at < part.to; at += columns) {
+          const next = y + (heightOf(at) + gap) * scale;
+          if (next > top && y < bottom) lines.push(at);
+          y = next;
+        }
+      }
+      const [from = 0] = lines;
+      setNear({ from, to: (lines.at(-1) ?? 0) + columns, first: keys[from] });
+    };
+
     const observer = new IntersectionObserver(
       (entries) => {
-        const seen = entries.at(-1);
-        if (!seen || seen.isIntersecting) return startTransition(() => setHeight(undefined));
-        // A covered page keeps all it shows, and the row that has the focus stays.
-        if (group.closest('[inert]') || group.contains(document.activeElement)) return undefined;
-        // Not `offsetHeight`: that would lay out the page in between.
-        return setHeight((known) => known ?? (usual.current = seen.boundingClientRect.height));
+        const bounds = entries.find((entry) => entry.isIntersecting)?.rootBounds;
+        // A little more than that, or each step would change the list.
+        if (bounds) drawBetween(bounds.top - 200, bounds.bottom + 200);
       },
-      { root: scrollBoxOf(group), rootMargin: '1000px 0px' },
+      { root: scrollBoxOf(element), rootMargin: '700px 0px' },
     );
-    observer.observe(group);
+    for (const gapElement of element.querySelectorAll(':scope > [aria-hidden]')) observer.observe(gapElement);
     return () => observer.disconnect();
-  }, [usual]);
+  });
 
   return (
     <div
-      ref={element}
-      // Contained, so that a new group costs the others neither layout nor paint.
-      className="grid gap-(--gap) contain-layout not-first:mt-(--gap)"
-      style={{ height, gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
+      ref={list}
+      role="list"
+      className={`grid ${className}`}
+      style={{ gap, gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
     >
-      {drawn && children()}
+      {parts.flatMap((part) =>
+        part.drawn ? (
+          items.slice(part.from, part.to).map((item, column) => {
+            const index = part.from + column;
+            const key = keys[index] ?? index;
+            return (
+              <Row
+                key={key}
+                id={key}
+                item={item}
+                index={index}
+                count={items.length}
+                row={row}
+                atOnce={near.first === undefined}
+                height={heightOf(part.from)}
+                isFar={!isNear(part.from)}
+                touched={touched}
+              />
+            );
+          })
+        ) : (
+          <div
+            key={`before ${keys[part.to] ?? 'the end'}`}
+            aria-hidden
+            className="col-span-full [overflow-anchor:none]"
+            style={{ height: heightOfAll(part) }}
+          />
+        ),
+      )}
     </div>
   );
+}) as <Item>(props: LongListProps<Item>) => ReactNode;
+
+interface RowProps<Item> {
+  id: Key;
+  item: Item;
+  index: number;
+  count: number;
+  row: (item: Item, index: number) => ReactNode;
+  /** Doesn't wait for its turn. */
+  atOnce: boolean;
+  /** How high it is while it isn't drawn. */
+  height: number;
+  /** Is only there for what it holds. */
+  isFar: boolean;
+  touched: Set<Key>;
 }
+
+const Row = memo(function Row({
+  id,
+  item,
+  index,
+  count,
+  row,
+  atOnce,
+  height,
+  isFar,
+  touched,
+}: RowProps<unknown>) {
+  const [drawn, setDrawn] = useState(atOnce);
+  useLayoutEffect(() => (drawn ? undefined : inTurn(() => setDrawn(true))), [drawn]);
+  const touch = () => touched.add(id);
+  return (
+    <div
+      role="listitem"
+      aria-posinset={index + 1}
+      aria-setsize={count}
+      // Contained, so that neither a new row nor scrolling paints the others again.
+      className="min-w-0 contain-content [overflow-clip-margin:24px]"
+      style={{
+        minHeight: drawn ? undefined : height,
+        contentVisibility: isFar ? 'auto' : undefined,
+        containIntrinsicHeight: isFar ? height : undefined,
+      }}
+      onFocusCapture={touch}
+      onClickCapture={touch}
+    >
+      {drawn && row(item, index)}
+    </div>
+  );
+}) as unknown as <Item>(props: RowProps<Item>) => ReactNode;

@@ -1,4 +1,3 @@
-import { ImageIcon } from 'lucide-react';
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { onConnectivity } from '#/platform/connectivity';
@@ -62,9 +61,10 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
     return onConnectivity((online) => online && setState('waiting'));
   }, [state, src]);
 
+  const isHere = state === 'here';
   return (
     <>
-      {state !== 'here' && <Placeholder className={fills}>{placeholder}</Placeholder>}
+      {placeholder && !isHere && <Placeholder className={fills}>{placeholder}</Placeholder>}
       {state === 'failed' ? (
         alt && <span className="sr-only">{alt}</span>
       ) : (
@@ -82,9 +82,10 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
           }}
           onError={() => setState('failed')}
           // It doesn't fade in: in a list that scrolls this would cost more than all the rest of a picture.
-          className={`${fills} ${state === 'here' ? '' : 'opacity-0'}`}
+          className={`${fills} ${isHere ? '' : placeholder ? 'opacity-0' : 'no-picture'}`}
         />
       )}
+      {state === 'failed' && !placeholder && <span aria-hidden className={`${fills} no-picture`} />}
     </>
   );
 }
@@ -94,7 +95,7 @@ function Placeholder({ children, className }: { children: ReactNode; className: 
     return <img src={children} alt="" className={className} draggable={false} />;
   return (
     <span aria-hidden className="text-hint/35 absolute inset-0 grid place-items-center">
-      {children ?? <ImageIcon strokeWidth={1.5} className="size-2/5 max-h-10 max-w-10" />}
+      {children}
     </span>
   );
 }

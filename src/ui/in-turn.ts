@@ -1,0 +1,23 @@
+const waiting = new Set<() => void>();
+let isRunning = false;
+let room = 1;
+let last = 0;
+
+/** Runs many small jobs over several frames, as many in each as the device has time for. Returns a way to withdraw. */
+export function inTurn(job: () => void) {
+  waiting.add(job);
+  if (!isRunning) requestAnimationFrame(runSome);
+  isRunning = true;
+  return () => void waiting.delete(job);
+}
+
+function runSome(now: number) {
+  room = now - last < 25 ? room + 1 : 1;
+  last = now;
+  for (const job of [...waiting].slice(0, room)) {
+    waiting.delete(job);
+    job();
+  }
+  isRunning = waiting.size > 0;
+  if (isRunning) requestAnimationFrame(runSome);
+}
