@@ -190,11 +190,15 @@ await first.page.route('**/api/v1/customer/service?*', async (route) => {
   }));
   await route.fulfill({ json: { ...answer, content: { data, current_page: 1, last_page: 1, total: 1000 } } });
 });
-await first.page.goto(`${address}services`);
-await first.page.locator('article').first().waitFor();
-// The answer is stored a moment later; so long a one comes in a bench only.
-await first.page.waitForTimeout(4000);
-show('longest frame while a list of 1,000 services scrolls', await longestFrame(first.page), 'ms', 50);
+for (const width of [390, 1300]) {
+  await first.page.setViewportSize({ width, height: 844 });
+  await first.page.goto(`${address}services`);
+  await first.page.locator('article').first().waitFor();
+  // The answer is stored a moment later; so long a one comes in a bench only.
+  await first.page.waitForTimeout(4000);
+  const what = `longest frame while 1,000 services scroll, ${width} px wide`;
+  show(what, await longestFrame(first.page), 'ms', 50);
+}
 
 await browser.close();
 await server.close();
