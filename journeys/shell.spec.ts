@@ -6,6 +6,20 @@ const buyer = (page: Page) => page.getByRole('button', { name: 'বায়া�
 const provider = (page: Page) => page.getByRole('button', { name: 'প্রোভাইডার' });
 const text = (page: Page, shown: string) =>
   page.getByText(shown, { exact: false }).and(page.locator(':visible'));
+/** The tabs of the provider's app. */
+const dashboard = (page: Page) => page.getByRole('button', { name: 'ড্যাশবোর্ড' });
+const account = (page: Page) => page.getByRole('button', { name: 'অ্যাকাউন্ট', exact: true });
+
+async function signOut(page: Page) {
+  await page.getByRole('button', { name: 'লগআউট' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'লগআউট' }).click();
+}
+
+test.beforeEach(({ page }) =>
+  page.addInitScript(() => {
+    if (!localStorage.getItem('initial-language')) localStorage.setItem('initial-language', 'false');
+  }),
+);
 
 test('the first picture needs no answer of the server and no role app', async ({ page, backend }) => {
   const asked: string[] = [];
@@ -17,18 +31,31 @@ test('the first picture needs no answer of the server and no role app', async ({
   expect(asked.filter((path) => /customer-app|provider-app|serviceman-app/.test(path))).toEqual([]);
 });
 
-test('a provider signs in, switches to the customer app, and signs out for good', async ({ page }) => {
+test('a provider signs in, goes over to the customer side and back, and signs out for good', async ({
+  page,
+  backend,
+}) => {
+  await isAtHome(page, backend);
   await page.goto('/');
   await provider(page).click();
   await expect(text(page, 'গ্রাহকদের বুকিং পেতে')).toBeVisible();
   await signIn(page, 'provider');
-  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+  await expect(dashboard(page)).toBeVisible();
   await expect(page).toHaveURL(/\/provider-app\//);
   await page.reload();
-  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
-  await page.getByRole('button', { name: 'লগআউট' }).click();
-  await expect(buyer(page)).toBeVisible();
-  await page.reload();
+  await account(page).click();
+  const mode = page.getByRole('switch', { name: 'প্রোভাইডার মোড' });
+  const change = () => page.getByText('প্রোভাইডার মোড').click();
+  await change();
+  await expect(mode).not.toBeChecked();
+  await change();
+  await expect(mode, 'the way back is there').toBeChecked();
+  await signOut(page);
+  await expect(page).toHaveURL(/\/provider-app\/sign-in/);
+  await signIn(page, 'provider');
+  await account(page).click();
+  await signOut(page);
+  await page.goto('/');
   await expect(buyer(page)).toBeVisible();
 });
 
@@ -40,7 +67,7 @@ test('who came to sell services still does after a look at the page for newcomer
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
   await expect(text(page, 'গ্রাহকদের বুকিং পেতে')).toBeVisible();
   await signIn(page, 'provider');
-  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+  await expect(dashboard(page)).toBeVisible();
 });
 
 test("a serviceman who turns back while his app loads finds no way into the customers'", async ({
@@ -91,14 +118,14 @@ test('an account that could not be checked can be checked again', async ({ page,
   await expect(page.getByRole('heading', { name: 'আপনার অ্যাকাউন্ট যাচাই করা যায়নি' })).toBeVisible();
   backend.always('/api/v1/customer/auth/roles', null);
   await page.getByRole('button', { name: 'আবার চেষ্টা করুন' }).click();
-  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+  await expect(dashboard(page)).toBeVisible();
 });
 
 test('a provider whose session has ended signs in again', async ({ page, backend, startAs }) => {
   backend.refuseNext('/api/v1/customer/auth/roles', { status: 401 });
   await startAs('provider');
   await signIn(page, 'provider');
-  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+  await expect(dashboard(page)).toBeVisible();
 });
 
 test('a slow check of the account says so, and still counts when it is done', async ({
@@ -114,7 +141,7 @@ test('a slow check of the account says so, and still counts when it is done', as
   await page.clock.runFor(10_000);
   await expect(page.getByRole('heading', { name: 'আপনার অ্যাকাউন্ট যাচাই করা যায়নি' })).toBeVisible();
   roles.release();
-  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+  await expect(dashboard(page)).toBeVisible();
 });
 
 test('answers to an app that was left change nothing any more', async ({ page, backend, startAs }) => {
@@ -137,10 +164,11 @@ test('answers to an app that was left change nothing any more', async ({ page, b
 
 test('all tabs have one account', async ({ page, context, startAs }) => {
   await startAs('provider');
-  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+  await expect(dashboard(page)).toBeVisible();
   const other = await context.newPage();
   await other.goto('/');
-  await other.getByRole('button', { name: 'লগআউট' }).click();
+  await account(other).click();
+  await signOut(other);
   await expect(text(page, 'গ্রাহকদের বুকিং পেতে')).toBeVisible();
 });
 
@@ -174,7 +202,7 @@ test('a customer applies to become a provider', async ({ page, backend, startAs 
   await page.getByLabel('পরিচয়পত্রের ধরন').click();
   await page.getByText('পাসপোর্ট').click();
   await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();
-  await expect(text(page, 'Morvane প্রোভাইডার')).toBeVisible();
+  await expect(dashboard(page)).toBeVisible();
   const request = backend.requests.find(({ path }) => path.endsWith('become-provider'));
   expect(request?.body).toMatchObject({
     company_phone: '+8801712345678',

@@ -32,7 +32,7 @@ const show = (what, value, unit, bar) =>
     `${value <= bar ? 'ok  ' : 'OVER'}  ${what.padEnd(58)} ${value.toFixed(0).padStart(6)} ${unit}  (${bar} ${unit})`,
   );
 
-async function open({ signedIn = false, on3G = false, slowed = true } = {}) {
+async function open({ as, on3G = false, slowed = true } = {}) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     locale: 'bn-BD',
@@ -45,7 +45,7 @@ async function open({ signedIn = false, on3G = false, slowed = true } = {}) {
     const speed = { downloadThroughput: 200_000, uploadThroughput: 94_000, latency: 150, offline: false };
     await browserTools.send('Network.emulateNetworkConditions', speed);
   }
-  if (signedIn) {
+  if (as) {
     const place = {
       address: 'ধানমন্ডি, ঢাকা',
       lat: '23.7461',
@@ -53,8 +53,8 @@ async function open({ signedIn = false, on3G = false, slowed = true } = {}) {
       zone_id: [...backend.state.zones.all()][0]?.id,
     };
     const stored = {
-      morvane_token: backend.signIn('customer'),
-      morvane_active_mode: 'customer',
+      morvane_token: backend.signIn(as),
+      morvane_active_mode: as,
       corben_user_address: JSON.stringify(place),
       'initial-language': false,
     };
@@ -131,14 +131,20 @@ const linked = 'form:visible';
 show('JavaScript before the role chooser shows (gzip)', await kilobytesBefore(chooser), 'KB', 110);
 show(
   "JavaScript before the customer's home shows (gzip)",
-  await kilobytesBefore(home, { signedIn: true }),
+  await kilobytesBefore(home, { as: 'customer' }),
+  'KB',
+  200,
+);
+show(
+  "JavaScript before the provider's dashboard shows (gzip)",
+  await kilobytesBefore('main:visible', { as: 'provider' }),
   'KB',
   200,
 );
 show('first visit over 3G until the role chooser shows', await firstVisit('', chooser), 'ms', 2000);
 show('first visit over 3G until a linked page shows', await firstVisit('sign-in', linked), 'ms', 3000);
 
-const first = await open({ signedIn: true });
+const first = await open({ as: 'customer' });
 await first.page.goto(address);
 await first.page.locator(home).first().waitFor();
 // The answers are stored a moment later.

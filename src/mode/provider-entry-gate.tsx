@@ -7,13 +7,19 @@ import { signedOut } from '#/shared/session/account';
 import { morvaneSession } from '#/shared/session/session';
 import { Fetched } from '#/ui/fetched';
 
-import { BecomeProviderScreen } from './become-provider-screen';
 import { gateText } from './gate-texts';
 import { modeController } from './mode-controller';
-import { ProviderLoginScreen } from './provider-login-screen';
 import { ProviderStatusScreen } from './provider-status-screen';
 import { roleApps } from './role-apps';
 import { ModeLoadingScreen, ShellPage } from './shell-page';
+
+// Few see them, and phone fields are heavy.
+const loginScreen = async () => ({
+  default: (await import('./provider-login-screen')).ProviderLoginScreen,
+});
+const becomeScreen = async () => ({
+  default: (await import('./become-provider-screen')).BecomeProviderScreen,
+});
 
 const askForLogin = () => modeController.enterMode('customer', { signIn: true, forProvider: true });
 const backToCustomer = () => modeController.switchTo('customer');
@@ -85,7 +91,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     case 'login':
       return (
         <ShellPage key="login" back={() => (morvaneSession.isLoggedIn ? backToCustomer() : askForLogin())}>
-          <ProviderLoginScreen onLoggedIn={() => setShown(entrance())} />
+          <Fetched load={loginScreen} values={{ onLoggedIn: () => setShown(entrance()) }} />
         </ShellPage>
       );
     case 'unknown':
@@ -119,7 +125,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     case 'become':
       return (
         <ShellPage key="become" back={backToCustomer}>
-          <BecomeProviderScreen onDone={() => setShown(entrance())} />
+          <Fetched load={becomeScreen} values={{ onDone: () => setShown(entrance()) }} />
         </ShellPage>
       );
   }

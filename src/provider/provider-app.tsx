@@ -12,6 +12,7 @@ import { ProviderFrame } from './provider-frame';
 import { providerSide } from './side';
 
 const routes = {
+  title: 'Morvane Provider',
   pages: Object.values(pages),
   notFound: NotFoundView,
   around: ProviderFrame,

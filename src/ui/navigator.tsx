@@ -102,6 +102,8 @@ export interface Routes {
   notFound: ComponentType;
   /** What the app draws around each of its pages, such as the menus of a web site. */
   around?: ComponentType<{ children: ReactNode }>;
+  /** The app's name, for the browser's tab. */
+  title?: string;
   /** What the role's addresses begin with in a browser. */
   prefix?: string;
   /** Where a page leads back to that was opened alone, such as by a link; without it the app is left. */
@@ -123,6 +125,10 @@ export class Navigator {
 
   get topPage() {
     return this.pages.at(-1);
+  }
+
+  get title() {
+    return this.routes.title ?? 'Morvane';
   }
 
   get prefix() {

@@ -125,7 +125,7 @@ function useTabTitle(title: ReactNode) {
   const shows = page === undefined || page === navigator.topPage;
   const name = typeof title === 'string' ? title : '';
   useEffect(() => {
-    if (shows) document.title = name ? `${name} · Morvane` : 'Morvane';
+    if (shows) document.title = name ? `${name} · ${navigator.title}` : navigator.title;
   }, [shows, name]);
 }
 
