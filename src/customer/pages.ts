@@ -275,7 +275,7 @@ export const pages = {
       /** Of the account that a guest asked for. */
       newUserPhone: carried(text),
     },
-    () => import('#/customer/feature/checkout/offline-payment-screen'),
+    () => import('#/customer/feature/payment/offline-payment-screen'),
   ),
   orderCompleted: page(
     '/order-completed',

@@ -27,9 +27,9 @@ export const customerSide: Side = {
     suggestions: () => pages.suggestedServices({}),
   },
   payments: {
-    payer: async () => (await import('#/customer/feature/checkout/payer')).payer(),
+    payer: async () => (await import('#/customer/feature/payment/payer')).payer(),
     afterPayment: async (result, note) =>
-      (await import('#/customer/feature/checkout/after-payment')).afterPayment(result, note),
+      (await import('#/customer/feature/payment/after-payment')).afterPayment(result, note),
   },
   notifications: {
     path: '/api/v1/customer/notification?limit=10',

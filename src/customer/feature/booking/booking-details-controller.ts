@@ -45,7 +45,7 @@ export class BookingDetailsController {
     const { lastIncompleteOfflineBooking: unpaid, referredBy, bookingsCount = 1 } = user ?? {};
     if (unpaid?.id && preferences.text(remindedOfKey) !== unpaid.id) {
       const { openIncompleteOfflinePayment } =
-        await import('#/customer/feature/checkout/incomplete-offline-payment-dialog');
+        await import('#/customer/feature/payment/incomplete-offline-payment-dialog');
       if (navigator.layers.at(-1)?.kind !== 'page') return;
       preferences.set(remindedOfKey, unpaid.id);
       openIncompleteOfflinePayment(unpaid);

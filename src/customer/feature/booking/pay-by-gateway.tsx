@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
-import { optionOf } from '#/customer/feature/checkout/payment-page';
+import { optionOf } from '#/customer/feature/payment/payment-page';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf } from '#/shared/booking/money';
 import type { BookingKind } from '#/shared/booking/shown-booking';

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/customer/api/configuration';
-import { openPaymentDialog } from '#/customer/feature/checkout/payment-dialog';
-import { switchToCash } from '#/customer/feature/checkout/switch-to-cash';
+import { openPaymentDialog } from '#/customer/feature/payment/payment-dialog';
+import { switchToCash } from '#/customer/feature/payment/switch-to-cash';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';

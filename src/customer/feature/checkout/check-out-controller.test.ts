@@ -3,6 +3,8 @@ import { expect, test } from 'vitest';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { LocationController } from '#/customer/feature/location/location-controller';
+import { usualTime } from '#/customer/feature/schedule/repeat-dates';
+import { datesFrom } from '#/customer/feature/schedule/select-date-time-widget';
 import { pages } from '#/customer/pages';
 import { network } from '#/platform/network';
 import { addDays } from '#/shared/time/calendar';
@@ -12,8 +14,6 @@ import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
 import { CheckOutController } from './check-out-controller';
-import { usualTime } from './repeat-dates';
-import { datesFrom } from './select-date-time-widget';
 
 const send = '/api/v1/customer/booking/request/send';
 

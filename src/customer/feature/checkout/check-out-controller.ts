@@ -4,6 +4,8 @@ import { configuration } from '#/customer/api/configuration';
 import { openAvailableProviders } from '#/customer/feature/cart/available-provider-widget';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { LocationController } from '#/customer/feature/location/location-controller';
+import { PaymentChoice } from '#/customer/feature/payment/payment-choice';
+import { ScheduleController, timeProblem, whyOnlyNow } from '#/customer/feature/schedule/schedule-controller';
 import { AddressModel } from '#/shared/address/address-model';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -22,10 +24,8 @@ import { hasContact, selectedAddressModel } from './booking-address';
 import { checkoutDraft } from './checkout-draft';
 import { PlacedBooking } from './checkout-models';
 import { CheckoutRepo } from './checkout-repo';
-import { PaymentChoice } from './payment-choice';
 import { showPlacedBooking, welcomeNewcomer } from './placed-booking';
 import { priceOf } from './price';
-import { ScheduleController, timeProblem, whyOnlyNow } from './schedule-controller';
 
 export type CheckoutStep = 'orderDetails' | 'payment';
 

@@ -4,6 +4,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { PriceBar } from '#/customer/feature/cart/price-bar';
+import { PaymentPage } from '#/customer/feature/payment/payment-page';
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
@@ -20,7 +21,6 @@ import { checkoutDraft } from './checkout-draft';
 import { CheckoutHeaderWidget } from './checkout-header-widget';
 import { CompletePage, type CompletePageProps } from './complete-page';
 import { OrderDetailsPage } from './order-details-page';
-import { PaymentPage } from './payment-page';
 import { PriceLines, PriceTotal, ServiceLines } from './price-summary';
 import { Asked } from './question';
 import { settlePlace } from './service-place';

@@ -3,6 +3,8 @@ import { useEffect, useState } from 'react';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { PriceBar } from '#/customer/feature/cart/price-bar';
+import { PaymentPage } from '#/customer/feature/payment/payment-page';
+import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
 import { Loaded } from '#/shared/api/loaded';
 import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import type { PostDetailsContent } from '#/shared/post/post-model';
@@ -15,11 +17,9 @@ import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { OfferCheckout, type OfferIds } from './offer-checkout';
-import { PaymentPage } from './payment-page';
 import { PriceLines, PriceTotal } from './price-summary';
 import { Question } from './question';
 import { ContactPerson, CustomerAddress } from './service-place';
-import { ServiceSchedule } from './service-schedule';
 
 /** Turns a provider's offer into a booking. */
 export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {

@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/customer/api/configuration';
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { RepeatBookingScheduleWidget } from '#/customer/feature/schedule/repeat-booking-schedule-widget';
+import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
 import { PremiumCardWidget } from '#/customer/feature/subscription/premium-card-widget';
 import { morvaneSession } from '#/shared/session/session';
 import { Choice } from '#/ui/choice';
@@ -11,9 +13,7 @@ import { t } from '#/ui/texts';
 import type { CheckOutController } from './check-out-controller';
 import { CreateAccountWidget } from './create-account-widget';
 import { Question } from './question';
-import { RepeatBookingScheduleWidget } from './repeat-booking-schedule-widget';
 import { ServicePlace } from './service-place';
-import { ServiceSchedule } from './service-schedule';
 import { ShowVoucher } from './show-voucher';
 
 /** The first step: when, where and for whom. */

@@ -4,11 +4,11 @@ import type { ReactNode } from 'react';
 import { configuration } from '#/customer/api/configuration';
 import type { CartModel } from '#/customer/feature/cart/cart-models';
 import { variationOf } from '#/customer/feature/cart/cart-service-widget';
+import type { PaymentChoice } from '#/customer/feature/payment/payment-choice';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { ProBadge } from '#/shared/money/pro-badge';
 import { digits, t } from '#/ui/texts';
 
-import type { PaymentChoice } from './payment-choice';
 import type { Price } from './price';
 
 interface LineProps {

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { openCoupons } from '#/customer/feature/coupon/coupon-bottom-sheet-widget';
 import { CouponController } from '#/customer/feature/coupon/coupon-controller';
+import { askToPayByWallet } from '#/customer/feature/payment/wallet-payment-confirm-dialog';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { find } from '#/ui/registry';
@@ -11,7 +12,6 @@ import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import type { CheckOutController } from './check-out-controller';
-import { askToPayByWallet } from './wallet-payment-confirm-dialog';
 
 /** The coupon in the cart, or the way to one. */
 export const ShowVoucher = observer(function ShowVoucher({ checkout }: { checkout: CheckOutController }) {

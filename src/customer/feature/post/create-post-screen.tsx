@@ -4,10 +4,10 @@ import { useState } from 'react';
 
 import { hasContact, selectedAddressModel } from '#/customer/feature/checkout/booking-address';
 import { Answer, Question } from '#/customer/feature/checkout/question';
-import { ScheduleController, timeProblem } from '#/customer/feature/checkout/schedule-controller';
 import { ContactPerson, CustomerAddress } from '#/customer/feature/checkout/service-place';
-import { ServiceSchedule } from '#/customer/feature/checkout/service-schedule';
 import { LocationController } from '#/customer/feature/location/location-controller';
+import { ScheduleController, timeProblem } from '#/customer/feature/schedule/schedule-controller';
+import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
 import { pages } from '#/customer/pages';
 import { savedAddress } from '#/shared/address/saved-address';
 import { Button } from '#/ui/button';

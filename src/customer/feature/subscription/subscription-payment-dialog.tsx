@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
-import { optionOf } from '#/customer/feature/checkout/payment-page';
+import { optionOf } from '#/customer/feature/payment/payment-page';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
-import { optionOf } from '#/customer/feature/checkout/payment-page';
+import { optionOf } from '#/customer/feature/payment/payment-page';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
 import { payOnline } from '#/shared/payment/pay-online';

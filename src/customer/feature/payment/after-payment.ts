@@ -1,4 +1,9 @@
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { checkoutDraft } from '#/customer/feature/checkout/checkout-draft';
+import { PaymentResponseModel } from '#/customer/feature/checkout/checkout-models';
+import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
+import { askForPost, showOfferTaken } from '#/customer/feature/checkout/offer-checkout';
+import { showPlacedBooking, welcomeNewcomer } from '#/customer/feature/checkout/placed-booking';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { SubscriptionHelper } from '#/customer/feature/subscription/subscription-helper';
 import { pages } from '#/customer/pages';
@@ -14,12 +19,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { checkoutDraft } from './checkout-draft';
-import { PaymentResponseModel } from './checkout-models';
-import { CheckoutRepo } from './checkout-repo';
-import { askForPost, showOfferTaken } from './offer-checkout';
 import { openPaymentFailed } from './payment-failed-dialog';
-import { showPlacedBooking, welcomeNewcomer } from './placed-booking';
 
 interface Ending {
   result: PaymentResult;

@@ -1,10 +1,9 @@
+import { OfflinePaymentModel } from '#/customer/feature/checkout/checkout-models';
+import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { many, under } from '#/shared/records/record';
 import { find } from '#/ui/registry';
-
-import { OfflinePaymentModel } from './checkout-models';
-import { CheckoutRepo } from './checkout-repo';
 
 /** The ways to pay outside the app that the business offers. */
 export class OfflineMethods {

@@ -3,6 +3,13 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 
 import { BookingDetailsRepo } from '#/customer/feature/booking/booking-details-repo';
+import type {
+  CustomerInformation,
+  OfflinePaymentModel,
+  PaymentInformation,
+} from '#/customer/feature/checkout/checkout-models';
+import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
+import { showPlacedBooking, welcomeNewcomer } from '#/customer/feature/checkout/placed-booking';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { succeeded } from '#/shared/api/answer';
@@ -24,10 +31,7 @@ import { Screen } from '#/ui/screen';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
-import type { CustomerInformation, OfflinePaymentModel, PaymentInformation } from './checkout-models';
-import { CheckoutRepo } from './checkout-repo';
 import { OfflineMethods } from './offline-methods';
-import { showPlacedBooking, welcomeNewcomer } from './placed-booking';
 
 interface OfflinePaymentScreenProps {
   id: string;

@@ -2,6 +2,7 @@ import { CalendarDays } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { couponDaysOf } from '#/customer/feature/checkout/price';
 import { CustomTimePicker } from '#/shared/time/custom-time-picker';
 import { Choice } from '#/ui/choice';
 import { DateRangeField, dayText } from '#/ui/date-field';
@@ -12,7 +13,6 @@ import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 
 import { momentText } from './moment-text';
-import { couponDaysOf } from './price';
 import { daysList, repeatBookingTypes } from './repeat-dates';
 import { type ScheduleController, timeProblem } from './schedule-controller';
 import { pickCustomDates } from './select-date-time-widget';

@@ -1,13 +1,13 @@
 import { CalendarDays, Zap } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { Answer } from '#/customer/feature/checkout/question';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 import { pickScheduleTime } from './custom-date-time-picker';
 import { momentText } from './moment-text';
-import { Answer } from './question';
 import { type ScheduleController, whyOnlyNow } from './schedule-controller';
 
 /** When something is wanted that is done once. */

@@ -2,12 +2,12 @@ import { observable } from 'mobx';
 
 import { configuration } from '#/customer/api/configuration';
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { sharesOf } from '#/customer/feature/checkout/price';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { OfflineMethods } from './offline-methods';
-import { sharesOf } from './price';
 
 export interface Bill {
   total: number;

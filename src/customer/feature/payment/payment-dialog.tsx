@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { pages } from '#/customer/pages';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -18,7 +19,6 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
-import { CheckoutRepo } from './checkout-repo';
 import { PaymentChoice } from './payment-choice';
 import { PaymentPage } from './payment-page';
 

@@ -1,11 +1,10 @@
+import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { news } from '#/shared/realtime/news';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
-
-import { CheckoutRepo } from './checkout-repo';
 
 /** Has a booking paid in cash when the work is done. */
 export async function switchToCash(bookingId: string) {
