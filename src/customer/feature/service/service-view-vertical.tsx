@@ -53,7 +53,7 @@ export const ServiceViewVertical = observer(function ServiceViewVertical({
       keyOf={({ id = '' }) => id}
       row={(service) =>
         horizontalCards ? (
-          <ServiceWidgetHorizontal service={service} />
+          <ServiceWidgetHorizontal service={service} fromPage={fromPage} />
         ) : (
           <ServiceWidgetVertical service={service} fromPage={fromPage} fromCampaign={fromCampaign} />
         )

@@ -12,8 +12,10 @@ import { Rating } from '#/ui/rating';
 /** A service as a row of a list. */
 export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal({
   service,
+  fromPage,
 }: {
   service: Service;
+  fromPage?: string | undefined;
 }) {
   const { slug = '', name, thumbnailFullPath, shortDescription, avgRating = 0, ratingCount = 0 } = service;
   return (
@@ -26,7 +28,10 @@ export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal
       </div>
       <div className="flex min-w-0 flex-1 flex-col gap-0.5">
         <h2 className="line-clamp-2 pe-8 leading-[1.4] font-medium">
-          <PageLink to={pages.service({ slug, fromPage: 'others' })} className="card-cover">
+          <PageLink
+            to={pages.service({ slug, fromPage: fromPage === 'search_page' ? fromPage : 'others' })}
+            className="card-cover"
+          >
             {name}
           </PageLink>
         </h2>
