@@ -1,6 +1,5 @@
 import { plain } from './search-text';
 import type { LanguageCode } from './texts';
-import { westernDigits } from './western-digits';
 
 export interface Country {
   /** In the country's own language. */
@@ -289,7 +288,7 @@ export function countryName(country: Country, language: LanguageCode) {
 
 /** Countries by a part of their code, dial code or name, in any language the user may type; best matches first. */
 export function searchCountries(text: string) {
-  const wanted = plain(westernDigits(text.trim()));
+  const wanted = plain(text.trim());
   const found: Country[] = [];
   const alsoFound: Country[] = [];
   for (const country of countries) {

@@ -1,7 +1,7 @@
 import { ArrowUpLeft, History, Search } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { searchText } from '#/ui/search-text';
+import { splitAtTyped } from '#/ui/search-text';
 import { SuggestField } from '#/ui/suggest-field';
 import { t } from '#/ui/texts';
 
@@ -58,16 +58,12 @@ export const SearchWidget = observer(function SearchWidget({
 
 /** The name as it is written, with what was typed of it in bold. */
 function withTypedInBold(name = '', typed: string) {
-  const shown = searchText(name);
-  const text = searchText(typed);
-  const start = text ? shown.toLowerCase().indexOf(text.toLowerCase()) : -1;
-  if (start < 0) return name;
-  const end = start + text.length;
+  const [before, found, after] = splitAtTyped(name, typed);
   return (
     <>
-      {shown.slice(0, start)}
-      <b>{shown.slice(start, end)}</b>
-      {shown.slice(end)}
+      {before}
+      <b>{found}</b>
+      {after}
     </>
   );
 }
