@@ -11,6 +11,8 @@ import { t } from '#/ui/texts';
 import { type PaymentNote, paymentNote } from './payment-note';
 import { type PaymentResult, readPaymentResult } from './payment-result';
 
+const leavingTime = 5000;
+
 interface Purpose {
   /** What is paid for: the side's `afterPayment` goes on by it. */
   purpose: string;
@@ -66,6 +68,8 @@ export async function openPaymentPage(address: string, { purpose, about = {} }: 
     onClosed: () => void side().payments.afterPayment(result, note),
   });
   if (!opened) showMessage(t('can_not_launch'));
+  // A slow browser still shows the app for a moment: the button that led here stays busy.
+  else if (!isNative) await new Promise((goOn) => setTimeout(goOn, leavingTime));
   return opened;
 }
 

@@ -1,7 +1,8 @@
-import { BadgeCheck, Star, UsersRound } from 'lucide-react';
+import { UsersRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { MvRatingInline, VerifiedMark } from '#/customer/feature/provider/provider-parts';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
@@ -81,7 +82,12 @@ const AvailableProviderWidget = observer(function AvailableProviderWidget({
                   ...list.map((provider) => ({
                     value: provider.id ?? '',
                     label: provider.companyName ?? '',
-                    note: <Rating provider={provider} />,
+                    note: (
+                      <span className="flex items-center gap-1.5">
+                        <MvRatingInline {...provider} />
+                        {provider.verifiedBadge && <VerifiedMark />}
+                      </span>
+                    ),
                     icon: (
                       <Picture
                         src={provider.logoFullPath}
@@ -116,14 +122,3 @@ const Anyone = () => (
     <UsersRound size={20} aria-hidden />
   </span>
 );
-
-const Rating = observer(function Rating({ provider }: { provider: ProviderData }) {
-  const { avgRating = 0, verifiedBadge } = provider;
-  return (
-    <span className="flex items-center gap-1">
-      <Star size={13} className="text-warning fill-current" aria-hidden />
-      {digits(avgRating.toFixed(1))}
-      {verifiedBadge && <BadgeCheck size={15} className="text-info ms-1" aria-hidden />}
-    </span>
-  );
-});

@@ -1,6 +1,7 @@
-import { BadgeCheck, Clock, Phone, UsersRound } from 'lucide-react';
+import { Clock, Phone, UsersRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { VerifiedMark } from '#/customer/feature/provider/provider-parts';
 import { isUnavailable, isUnderTime } from '#/shared/provider/availability';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { readTimeOfDay } from '#/shared/time/read';
@@ -58,7 +59,7 @@ const ChosenProvider = observer(function ChosenProvider({ provider }: { provider
     <div className="min-w-0 flex-1 basis-[6em]">
       <p className="flex items-center gap-1 font-medium">
         <span className="line-clamp-2 leading-normal">{companyName}</span>
-        {verifiedBadge && <BadgeCheck size={16} className="text-info shrink-0" aria-hidden />}
+        {verifiedBadge && <VerifiedMark />}
       </p>
       {contactPersonPhone && (
         <p className="text-hint text-small flex items-center gap-1.5">

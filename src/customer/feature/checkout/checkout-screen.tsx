@@ -45,7 +45,11 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
     const stops = [
       reaction(
         () => checkout.draft,
-        (draft) => checkoutDraft.keep(draft),
+        (draft) => {
+          checkoutDraft.keep(draft);
+          // What was asked for may be here now.
+          checkout.missing = undefined;
+        },
       ),
       reaction(
         () => checkout.step,
@@ -135,7 +139,6 @@ const CartSummery = observer(function CartSummery({ checkout }: { checkout: Chec
             checked={checkout.acceptTerms}
             onChange={(accepted) => {
               checkout.acceptTerms = accepted;
-              if (checkout.missing === 'terms') checkout.missing = undefined;
             }}
           />
         </Asked>

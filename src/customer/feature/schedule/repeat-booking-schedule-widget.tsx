@@ -1,4 +1,4 @@
-import { CalendarDays } from 'lucide-react';
+import { CalendarDays, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
@@ -11,6 +11,7 @@ import { FieldButton } from '#/ui/field-button';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
+import { word } from '#/ui/words';
 
 import { momentText } from './moment-text';
 import { daysList, repeatBookingTypes } from './repeat-dates';
@@ -129,9 +130,21 @@ const CustomRepeatBookingSchedule = observer(function CustomRepeatBookingSchedul
       />
       {moments.length > 0 && (
         <Expandable title={t('scheduled_list')} className="bg-soft rounded-xl px-4">
-          <ul className="grid gap-2">
+          <ul>
             {moments.map((moment) => (
-              <li key={moment.getTime()}>{momentText(moment)}</li>
+              <li key={moment.getTime()} className="flex items-center justify-between gap-3">
+                {momentText(moment)}
+                <button
+                  type="button"
+                  aria-label={`${word('remove')}: ${momentText(moment)}`}
+                  className="icon-button text-danger -me-3 size-11"
+                  onClick={() => {
+                    schedule.dates = schedule.dates.filter((date) => date !== moment);
+                  }}
+                >
+                  <X size={18} />
+                </button>
+              </li>
             ))}
           </ul>
         </Expandable>
