@@ -84,7 +84,7 @@ test("a serviceman who turns back while his app loads finds no way into the cust
   await page.keyboard.press('Tab');
   await page.goBack().catch(() => {});
   await page.getByRole('button', { name: 'এড়িয়ে যান' }).click();
-  await expect(text(page, 'Morvane সার্ভিসম্যান')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'আমার কাজ' })).toBeVisible();
 });
 
 test('a serviceman finds his own sign-in behind the provider card', async ({ page }) => {
@@ -92,7 +92,7 @@ test('a serviceman finds his own sign-in behind the provider card', async ({ pag
   await provider(page).click();
   await page.getByRole('button', { name: 'সার্ভিসম্যান (কর্মী) সাইন ইন' }).click();
   await signIn(page, 'serviceman');
-  await expect(text(page, 'Morvane সার্ভিসম্যান')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'আমার কাজ' })).toBeVisible();
 });
 
 test('a refused, a lost and a broken answer each leave the sign-in usable', async ({ page, backend }) => {

@@ -37,7 +37,7 @@ export const pages = {
     { start: carried(Coordinates) },
     () => import('./feature/map/pick-place-screen'),
   ),
-  sendOtp: page('/send-otp', {}, () => import('./feature/auth/forgot-password-screen')),
+  sendOtp: page('/send-otp', {}, () => import('#/mode/forgot-password-screen')),
   verification: page(
     '/verification',
     {
@@ -45,12 +45,12 @@ export const pages = {
       kind: needed(as('identity_type', oneOf('phone', 'email'))),
       session: carried(text),
     },
-    () => import('./feature/auth/verification-screen'),
+    () => import('#/mode/verification-screen'),
   ),
   changePassword: page(
     '/change-password',
     { proof: carried(ForgetPasswordBody) },
-    () => import('./feature/auth/new-password-screen'),
+    () => import('#/mode/new-password-screen'),
   ),
 
   // Texts of the business

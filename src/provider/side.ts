@@ -1,9 +1,9 @@
 import { PvApiClient } from '#/provider/api/api-client';
-import { failures } from '#/provider/api/failures';
-import { PvNotificationController } from '#/provider/feature/notification/pv-notification-controller';
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
 import { setLanguage } from '#/provider/feature/splash/set-language';
+import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import type { Side } from '#/shared/side/side';
+import { workerFailures } from '#/shared/side/worker-failures';
 import { find } from '#/ui/registry';
 
 import { pages } from './pages';
@@ -14,10 +14,12 @@ export const providerSide: Side = {
   api: '/api/v1/provider',
   userType: 'provider-admin',
   prices: { gap: ' ', short: 'units' },
-  failures,
+  failures: workerFailures,
   links: {
     signIn: () => pages.signIn({}),
     terms: () => pages.termsAndConditions({}),
+    code: ({ identity: { kind, value }, session }) => pages.verification({ identity: value, kind, session }),
+    newPassword: (proof) => pages.changePassword({ proof }),
     chats: () => pages.chats({}),
     chat: (channelId) => pages.chat({ channelId }),
   },
@@ -28,7 +30,7 @@ export const providerSide: Side = {
   },
   notifications: {
     path: '/api/v1/provider/push-notifications?limit=20',
-    markSeen: (total) => find(PvNotificationController).markSeen(total),
+    markSeen: (total) => find(UnseenNotifications).markSeen(total),
   },
   setLanguage,
   client: () => find(PvApiClient),

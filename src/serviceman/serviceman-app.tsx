@@ -1,11 +1,12 @@
 import { RoleApp } from '#/mode/role-app';
+import { startServicemanApp } from '#/serviceman/feature/splash/start';
 import { NotFoundView } from '#/ui/not-found-view';
-import { page } from '#/ui/page';
 
-const home = page('/home', {}, () => import('./serviceman-home-screen'));
-const routes = { pages: [home], notFound: NotFoundView };
-const begin = () => home({});
+import { pages } from './pages';
+import { servicemanSide } from './side';
+
+const routes = { pages: Object.values(pages), notFound: NotFoundView, home: pages.root({}) };
 
 export default function ServicemanApp() {
-  return <RoleApp role="serviceman" routes={routes} begin={begin} />;
+  return <RoleApp role="serviceman" side={servicemanSide} routes={routes} begin={startServicemanApp} />;
 }

@@ -1,6 +1,8 @@
 import { atStart } from '#/platform/process';
 import type { Answer } from '#/shared/api/answer';
 import type { RequestClient } from '#/shared/api/request-client';
+import type { ForgetPasswordBody } from '#/shared/auth/code-use';
+import type { SentCode } from '#/shared/auth/one-time-codes';
 import type { ExtraRequest } from '#/shared/booking/extra-model';
 import type { BaseConfiguration } from '#/shared/configuration/base-configuration';
 import type { LanguageModel } from '#/shared/language/language-model';
@@ -28,6 +30,9 @@ interface Failures {
 interface Links {
   signIn(): string;
   terms(): string;
+  /** Takes the code that was sent for a forgotten password, and then a new password. */
+  code?(sent: SentCode): string;
+  newPassword?(proof: ForgetPasswordBody): string;
   /** All chats. */
   chats(): string;
   chat(channelId: string): string;

@@ -10,6 +10,7 @@ export const namesAtHand = [
   'first_categories',
   'first_services',
   'provider_configuration',
+  'serviceman_configuration',
   'provider_overview',
   'provider_dashboard',
 ] as const;

@@ -1,15 +1,14 @@
-import { BadgeCheck, Camera } from 'lucide-react';
+import { BadgeCheck } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useEffect, useMemo, useRef, useState } from 'react';
+import { type FormEvent, useMemo, useRef, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { codePage } from '#/customer/feature/auth/redirect';
 import { sendCode } from '#/shared/auth/one-time-codes';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
-import { FileValidationHelper } from '#/shared/files/file-validation';
+import { PortraitField } from '#/shared/files/portrait-field';
 import { FormValidation } from '#/shared/form/form-validation';
 import { useRefusals } from '#/shared/form/refusals';
-import { SharedImages } from '#/shared/images/pictures';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { type Identity, readPhone } from '#/shared/phone/phone';
 import { behindLoader } from '#/ui/behind-loader';
@@ -18,7 +17,6 @@ import { focusFirstError } from '#/ui/focus-first-error';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { PhoneField } from '#/ui/phone-field';
-import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
@@ -87,7 +85,7 @@ export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo({
 
   return (
     <form ref={form} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-4">
-      <Portrait stored={user.profileImageFullPath} picked={picture} onPick={setPicture} />
+      <PortraitField stored={user.profileImageFullPath} picked={picture} onPick={setPicture} />
       <TextField
         {...frame('firstName')}
         label={t('first_name')}
@@ -145,43 +143,6 @@ export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo({
     </form>
   );
 });
-
-interface PortraitProps {
-  stored: string | undefined;
-  picked: File | undefined;
-  onPick: (picture: File) => void;
-}
-
-function Portrait({ stored, picked, onPick }: PortraitProps) {
-  const address = useMemo(() => picked && URL.createObjectURL(picked), [picked]);
-  useEffect(() => {
-    return () => {
-      if (address) URL.revokeObjectURL(address);
-    };
-  }, [address]);
-  const pick = async () => {
-    const picture = await FileValidationHelper.validateAndPickImage();
-    if (picture) onPick(picture);
-  };
-  return (
-    <button
-      type="button"
-      aria-label={t('change_picture')}
-      onClick={() => void pick()}
-      className="relative mx-auto rounded-full"
-    >
-      <Picture
-        src={address ?? stored}
-        alt=""
-        placeholder={SharedImages.userPlaceHolder}
-        className="size-28 rounded-full"
-      />
-      <span className="bg-filled text-on-primary border-card absolute end-0 bottom-0 grid size-10 place-items-center rounded-full border-3">
-        <Camera size={18} aria-hidden />
-      </span>
-    </button>
-  );
-}
 
 interface ProofProps {
   isProved: boolean;

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
-import { PvNotificationController } from '#/provider/feature/notification/pv-notification-controller';
 import { pages } from '#/provider/pages';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
+import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import { BottomTabs } from '#/ui/bottom-tabs';
 import { Fetched, fetchAhead } from '#/ui/fetched';
 import { useLayer } from '#/ui/layer';
@@ -34,7 +34,7 @@ export default observer(function BottomNavScreen() {
   useEffect(() => void find(UnreadMessages).load(), [place]);
 
   useEffect(() => {
-    void find(PvNotificationController).count();
+    void find(UnseenNotifications).count();
     void find(PvDashboardController).getDashboardData();
   }, []);
 

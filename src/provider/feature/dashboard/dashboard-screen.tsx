@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { PvNotificationController } from '#/provider/feature/notification/pv-notification-controller';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { Loaded } from '#/shared/api/loaded';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
+import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -32,7 +32,7 @@ export default observer(function DashboardScreen() {
       controller.getDashboardData(),
       controller.getEarnings(),
       find(PvUserProfileController).getProviderInfo({ reload: true }),
-      find(PvNotificationController).count(),
+      find(UnseenNotifications).count(),
       find(UnreadMessages).load(),
     ]);
 

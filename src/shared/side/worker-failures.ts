@@ -1,10 +1,11 @@
 import { clearSharedData } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
-import type { Side } from '#/shared/side/side';
 import { t } from '#/ui/texts';
 
-/** What failed requests mean to a provider. */
-export const failures: Side['failures'] = {
+import type { Side } from './side';
+
+/** What failed requests mean to those who work for a business. */
+export const workerFailures: Side['failures'] = {
   signInPage: '/sign-in?page=splash',
   textOf: ({ statusCode, message, statusText }) =>
     (statusCode === 500 || statusCode === 401 ? undefined : message) || statusText || t('500'),

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 
-import { AuthScreen } from '#/mode/auth-screen';
-import { Images } from '#/provider/images';
-import { pages } from '#/provider/pages';
 import { CodeForm } from '#/shared/auth/code-form';
 import { provedBy } from '#/shared/auth/one-time-codes';
+import { SharedImages } from '#/shared/images/pictures';
+import { side } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
+
+import { AuthScreen } from './auth-screen';
 
 interface VerificationProps {
   identity: string;
@@ -19,9 +20,12 @@ export default observer(function VerificationScreen({ identity, kind, session }:
   return (
     <AuthScreen title={t('otp_verification')}>
       <CodeForm
-        picture={Images.otp}
+        picture={SharedImages.otp}
         code={{ use: 'forget-password', session, identity: { kind, value: identity } }}
-        onProved={(_, sent, code) => navigator.replace(pages.changePassword({ proof: provedBy(sent, code) }))}
+        onProved={(_, sent, code) => {
+          const page = side().links.newPassword?.(provedBy(sent, code));
+          if (page) navigator.replace(page);
+        }}
       />
     </AuthScreen>
   );

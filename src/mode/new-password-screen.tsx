@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 
-import { AuthScreen } from '#/mode/auth-screen';
-import { pages } from '#/provider/pages';
 import type { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { NewPasswordForm } from '#/shared/auth/new-password-form';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { side } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
+
+import { AuthScreen } from './auth-screen';
 
 export default observer(function NewPasswordScreen({ proof }: { proof?: ForgetPasswordBody | undefined }) {
   return (
@@ -14,8 +15,8 @@ export default observer(function NewPasswordScreen({ proof }: { proof?: ForgetPa
       <NewPasswordForm
         proof={proof}
         onDone={(isChanged) => {
-          if (isChanged) void rememberedSignIn('provider').forgetPassword();
-          navigator.replaceAll(pages.signIn({}));
+          if (isChanged) void rememberedSignIn(side().role).forgetPassword();
+          navigator.replaceAll(side().links.signIn());
         }}
       />
     </AuthScreen>

@@ -9,8 +9,8 @@ import { side } from '#/shared/side/side';
 
 const Page = record({ total: integer });
 
-/** Knows how many notifications the provider hasn't seen. */
-export class PvNotificationController {
+/** Knows how many notifications somebody who works for the business hasn't seen. */
+export class UnseenNotifications {
   @observable private accessor total = 0;
   @observable private accessor seen = preferences.number(seenNotificationsKey);
   private readonly stopHearing = news.on('notification', () => void this.count());
@@ -20,10 +20,10 @@ export class PvNotificationController {
   }
 
   async count() {
-    const answer = await side().client().getData('/api/v1/provider/push-notifications?limit=1&offset=1');
+    const answer = await side().client().getData(`${side().api}/push-notifications?limit=1&offset=1`);
     if (!succeeded(answer)) return;
     this.total = Page.fromJson(answer.content).total ?? 0;
-    // What there was before the provider signed in here is no news.
+    // What there was before they signed in here is no news.
     if (this.seen === undefined) this.markSeen(this.total);
   }
 

@@ -1,0 +1,17 @@
+import { baseConfiguration } from '#/shared/configuration/base-configuration';
+import { flag, type Of, one, record } from '#/shared/records/record';
+
+/** The business's settings for servicemen. A switch that is absent is not the same as one that is off. */
+export const ConfigContent = record({
+  ...baseConfiguration,
+  bookingOtpVerification: flag,
+  serviceCompletePhotoEvidence: flag,
+  servicemanCanCancelBooking: flag,
+  servicemanCanEditBooking: flag,
+  providerServicemanCanCancelBooking: flag,
+  providerServicemanCanEditBooking: flag,
+});
+export type ConfigContent = Of<typeof ConfigContent>;
+
+export const ConfigModel = record({ content: one(ConfigContent) });
+export type ConfigModel = Of<typeof ConfigModel>;

@@ -1,0 +1,38 @@
+import { HardHat } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { AuthScreen } from '#/mode/auth-screen';
+import { LoginForm } from '#/mode/login-form';
+import { reasonOf, signInTo } from '#/mode/shell-login';
+import { pages } from '#/serviceman/pages';
+import { openForgotPassword } from '#/shared/auth/open-forgot-password';
+import { Button } from '#/ui/button';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { SmAuthController } from './sm-auth-controller';
+
+/** Where a serviceman signs in again; the first time that happens before the app. */
+export default observer(function SignInScreen() {
+  return (
+    <AuthScreen>
+      <LoginForm
+        subtitle={t('sign_in_to_see_your_jobs')}
+        fallback={<HardHat size={40} />}
+        remembered="serviceman"
+        submit={async (login) => {
+          const outcome = await signInTo(['serviceman'], login);
+          if ('refusedWith' in outcome)
+            return reasonOf(outcome.refusedWith, t('wrong_phone_email_or_password'));
+          find(SmAuthController).welcome();
+          return undefined;
+        }}
+        besideRemember={
+          <Button look="plain" onClick={() => openForgotPassword(pages.sendOtp({}))}>
+            {t('forgot_password')}
+          </Button>
+        }
+      />
+    </AuthScreen>
+  );
+});

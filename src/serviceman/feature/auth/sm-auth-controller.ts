@@ -1,0 +1,52 @@
+import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
+import { SmSplashController } from '#/serviceman/feature/splash/sm-splash-controller';
+import { Images } from '#/serviceman/images';
+import { pages } from '#/serviceman/pages';
+import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { clearSharedData, updateToken } from '#/shared/session/device-token';
+import { side } from '#/shared/side/side';
+import { behindLoader } from '#/ui/behind-loader';
+import { confirm } from '#/ui/confirm';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+/** The serviceman's ways into the account and out of it. */
+export class SmAuthController {
+  /** After each sign-in on the serviceman's own page. */
+  welcome() {
+    void find(SmUserController).getUserInfo();
+    void find(SmSplashController).updateLanguage();
+    void updateToken();
+    navigator.replaceAll(pages.root({}));
+    showMessage(t('successfully_logged_in'), { type: 'success' });
+  }
+
+  async askToSignOut() {
+    const isSure = await confirm({
+      picture: Images.logout,
+      title: t('are_you_sure_to_logout'),
+      yes: t('logout'),
+      danger: true,
+    });
+    if (isSure) await this.logOut();
+  }
+
+  /** The server hears of it while the session still holds. One that has ended, or was switched off, is out already. */
+  async logOut() {
+    const answer = await behindLoader(side().client().postData('/api/v1/serviceman/auth/logout', {}));
+    const isOut = succeeded(answer) || [401, 422].includes(answer.statusCode);
+    if (!isOut) return ApiChecker.checkApi(answer);
+    this.leave();
+    if (answer.statusCode === 422) showMessage(answer.message ?? t('account_blocked_notice'));
+    else showMessage(t('logged_out_successfully'), { type: 'success' });
+    return undefined;
+  }
+
+  leave() {
+    clearSharedData();
+    navigator.replaceAll(pages.signIn({ page: '/splash' }));
+  }
+}

@@ -1,0 +1,82 @@
+import { ForgetPasswordBody } from '#/shared/auth/code-use';
+import { HtmlType } from '#/shared/html/html-type';
+import { imagePages } from '#/shared/images/image-pages';
+import { as, integer, oneOf, text } from '#/shared/records/record';
+import { morvaneSession } from '#/shared/session/session';
+import { later } from '#/ui/later';
+import { carried, type Guard, needed, page } from '#/ui/page';
+
+const businessPage = (key: string) => async () => ({
+  default: (await import('#/shared/html/html-viewer-screen')).htmlViewer(key),
+});
+
+const forServicemen: Guard = () => (morvaneSession.isLoggedIn ? undefined : '/sign-in');
+const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/' : undefined);
+
+const here = { guard: forServicemen };
+
+/** All pages of the serviceman's app. A page, called with its values, gives its address. */
+export const pages = {
+  // Start
+  root: page('/', { pageIndex: integer }, () => import('./feature/bottom-nav/bottom-nav-screen'), here),
+  language: page('/language', { fromPage: text }, () => import('#/shared/language/language-screen')),
+  maintenance: page('/maintenance', {}, () => import('#/shared/start/maintenance-screen'), { alone: true }),
+  update: page('/update', { update: needed(text) }, () => import('#/shared/start/update-screen'), {
+    alone: true,
+  }),
+
+  // Signing in
+  signIn: page('/sign-in', { page: text }, () => import('./feature/auth/sign-in-screen'), {
+    guard: forGuests,
+  }),
+  sendOtp: page('/forgot-password', {}, () => import('#/mode/forgot-password-screen')),
+  verification: page(
+    '/verification',
+    {
+      identity: needed(text),
+      kind: needed(as('identity_type', oneOf('phone', 'email'))),
+      session: carried(text),
+    },
+    () => import('#/mode/verification-screen'),
+  ),
+  changePassword: page(
+    '/change-password',
+    { proof: carried(ForgetPasswordBody) },
+    () => import('#/mode/new-password-screen'),
+  ),
+
+  // Texts of the business
+  termsAndConditions: page('/terms-and-conditions', {}, businessPage(HtmlType.termsAndCondition)),
+  privacyPolicy: page('/privacy-policy', {}, businessPage(HtmlType.privacyPolicy)),
+  businessPages: page('/business-pages', { page: text }, () => import('#/shared/html/business-pages-screen')),
+
+  // Work
+  bookingDetails: page(
+    '/booking-details',
+    { bookingId: as('booking_id', text), subBookingId: as('sub_booking_id', text), fromPage: text },
+    later('booking_details'),
+    here,
+  ),
+  crmJobs: page('/crm-jobs', {}, later('crm_jobs'), here),
+  crmJob: page('/crm-job', { id: needed(text) }, later('crm_job'), here),
+
+  // Chat
+  chats: page(
+    '/chat-inbox',
+    { fromNotification: text },
+    () => import('#/shared/chat/conversation-list-screen'),
+    here,
+  ),
+  chat: page(
+    '/chat-screen',
+    { channelId: as('channelID', text), fromNotification: text },
+    () => import('#/shared/chat/conversation-details-screen'),
+    here,
+  ),
+
+  // Account
+  profile: page('/profile', {}, () => import('./feature/profile/profile-screen'), here),
+  notifications: page('/notification', {}, () => import('#/shared/notification/notification-screen'), here),
+
+  ...imagePages,
+};

@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+
+import { SmAuthController } from '#/serviceman/feature/auth/sm-auth-controller';
+import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
+import { enterSide } from '#/shared/side/side';
+import { startApp } from '#/test-app';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+
+import { pages } from './pages';
+import { pagesFor } from './push/push-routes';
+import { servicemanSide } from './side';
+
+async function servicemanApp() {
+  const app = await startApp({ as: 'serviceman' });
+  enterSide(servicemanSide);
+  navigator.enter({ pages: Object.values(pages), notFound: () => null });
+  navigator.replaceAll('/');
+  await find(SmUserController).getUserInfo();
+  return app;
+}
+
+test.each([
+  ['the server hears of it', undefined, false],
+  ['the session had ended already', 401, false],
+  ['his account was switched off', 422, false],
+  ['the server is in trouble', 500, true],
+])('a serviceman signs out: %s', async (_, status, isStillIn) => {
+  const { backend, session } = await servicemanApp();
+  if (status) backend.refuseNext('/api/v1/serviceman/auth/logout', { status });
+  await find(SmAuthController).logOut();
+  expect(session.isLoggedIn).toBe(isStillIn);
+  expect(navigator.address.startsWith('/sign-in')).toBe(!isStillIn);
+});
+
+test.each([
+  [{ type: 'booking', bookingId: 'b' }, '/booking-details?booking_id=b'],
+  [{ type: 'booking', bookingId: 'b', bookingType: 'repeat', repeatType: 'single' }, 'sub_booking_id=b'],
+  [{ type: 'chatting', channelId: 'c' }, 'channelID=c'],
+  [{ type: 'chatting' }, '/chat-inbox'],
+  [{ type: 'crm', jobId: 'j' }, '/crm-job?id=j'],
+  [{ type: 'general' }, '/notification'],
+])('a tap on %j opens %s', async (body, address) => {
+  await servicemanApp();
+  expect(pagesFor(body)[0]).toContain(address);
+});

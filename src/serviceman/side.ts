@@ -1,0 +1,36 @@
+import { SmApiClient } from '#/serviceman/api/api-client';
+import { setLanguage } from '#/serviceman/feature/splash/set-language';
+import { SmSplashController } from '#/serviceman/feature/splash/sm-splash-controller';
+import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
+import type { Side } from '#/shared/side/side';
+import { workerFailures } from '#/shared/side/worker-failures';
+import { find } from '#/ui/registry';
+
+import { pages } from './pages';
+
+/** What the screens that all sides share need to know of the serviceman's. */
+export const servicemanSide: Side = {
+  role: 'serviceman',
+  api: '/api/v1/serviceman',
+  userType: 'provider-serviceman',
+  prices: { gap: ' ', short: 'units' },
+  failures: workerFailures,
+  links: {
+    signIn: () => pages.signIn({}),
+    terms: () => pages.termsAndConditions({}),
+    code: ({ identity: { kind, value }, session }) => pages.verification({ identity: value, kind, session }),
+    newPassword: (proof) => pages.changePassword({ proof }),
+    chats: () => pages.chats({}),
+    chat: (channelId) => pages.chat({ channelId }),
+    booking: (bookingId) => pages.bookingDetails({ bookingId }),
+  },
+  // Servicemen take money, and pay none.
+  payments: { payer: async () => undefined, afterPayment: async () => undefined },
+  notifications: {
+    path: '/api/v1/serviceman/push-notifications?limit=20',
+    markSeen: (total) => find(UnseenNotifications).markSeen(total),
+  },
+  setLanguage,
+  client: () => find(SmApiClient),
+  settings: () => find(SmSplashController),
+};

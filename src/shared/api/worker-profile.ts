@@ -1,0 +1,15 @@
+import { morvaneSession } from '#/shared/session/session';
+import { t, texts } from '#/ui/texts';
+
+import type { ClientProfile } from './request-client';
+
+/** How the apps of those who work for a business ask the server. */
+export const workerProfile: ClientProfile = {
+  headers: () => ({
+    'Content-Type': 'application/json; charset=UTF-8',
+    'X-localization': texts.language,
+    ...morvaneSession.authHeader,
+  }),
+  noAnswer: () => t('connection_to_api_server_failed'),
+  errorText: (answer) => answer.errors[0]?.message ?? answer.message,
+};
