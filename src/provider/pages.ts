@@ -75,7 +75,12 @@ export const pages = {
     later('booking_details'),
     here,
   ),
-  bookingCalendar: page('/booking-calendar', {}, later('booking_calendar'), here),
+  bookingCalendar: page(
+    '/booking-calendar',
+    {},
+    () => import('./feature/calendar/booking-calendar-screen'),
+    here,
+  ),
 
   // Posts and chat
   customerRequests: page('/customer-requests', { fromNotification: text }, later('customer_requests'), here),
@@ -150,6 +155,7 @@ export const pages = {
     here,
   ),
   transactions: page('/transactions', { page: text }, later('transactions'), here),
+  requestWithdrawal: page('/request-withdrawal', {}, later('withdraw'), here),
   reports: page('/reporting', { page: text }, later('reports'), here),
 
   // Plans and advertisements

@@ -1,10 +1,11 @@
 import './calendar.css';
 import { observer } from 'mobx-react-lite';
-import { DayPicker, type DayPickerProps } from 'react-day-picker';
+import { createContext, useContext } from 'react';
+import { DayButton, type DayButtonProps, DayPicker, type DayPickerProps } from 'react-day-picker';
 import { bn } from 'react-day-picker/locale/bn';
 import { enUS } from 'react-day-picker/locale/en-US';
 
-import { texts } from './texts';
+import { digits, texts } from './texts';
 
 export interface DateRange {
   readonly start: Date;
@@ -19,6 +20,10 @@ interface Bounds {
   isClosed?: ((day: Date) => boolean) | undefined;
   /** Offers months and years to jump to, as for a birthday. */
   farAway?: boolean | undefined;
+  /** Colours of the dots below a day, for what there is on it; three at most are drawn. */
+  marks?: ((day: Date) => readonly string[]) | undefined;
+  /** Hears which month shows. */
+  onMonth?: ((month: Date) => void) | undefined;
 }
 
 type Chosen =
@@ -38,6 +43,8 @@ export default observer(function CalendarView({
   to,
   isClosed,
   farAway = false,
+  marks,
+  onMonth,
   ...chosen
 }: CalendarProps) {
   const isBengali = texts.language === 'bn';
@@ -57,6 +64,8 @@ export default observer(function CalendarView({
     startMonth: from ?? (farAway ? new Date(1900, 0) : undefined),
     endMonth: to ?? (farAway ? new Date(thisYear + 100, 11) : undefined),
     captionLayout: farAway ? 'dropdown' : 'label',
+    ...(onMonth && { onMonthChange: onMonth }),
+    ...(marks && { components: { DayButton: MarkedDay } }),
   };
 
   if (chosen.choose === 'days') {
@@ -90,13 +99,33 @@ export default observer(function CalendarView({
   }
   const { value, onChange } = chosen;
   return (
-    <DayPicker
-      {...shared}
-      mode="single"
-      required
-      defaultMonth={value ?? from}
-      selected={value}
-      onSelect={onChange}
-    />
+    <Marks value={marks}>
+      <DayPicker
+        {...shared}
+        mode="single"
+        required
+        defaultMonth={value ?? from}
+        selected={value}
+        onSelect={onChange}
+      />
+    </Marks>
   );
 });
+
+const Marks = createContext<Bounds['marks']>(undefined);
+
+/** A day with its dots. A screen reader hears how many things there are. */
+function MarkedDay({ children, 'aria-label': name, ...button }: DayButtonProps) {
+  const colors = useContext(Marks)?.(button.day.date) ?? [];
+  return (
+    <DayButton {...button} aria-label={colors.length > 0 ? `${name}: ${digits(colors.length)}` : name}>
+      {children}
+      <span aria-hidden className="calendar-marks">
+        {colors.slice(0, 3).map((color, index) => (
+          // oxlint-disable-next-line react/no-array-index-key
+          <span key={index} style={{ background: color }} />
+        ))}
+      </span>
+    </DayButton>
+  );
+}

@@ -21,6 +21,8 @@ const colors: Readonly<Record<string, string>> = {
   subscription_refund: '#ba4af8',
 };
 
+export const statusColor = (status = '') => colors[status] ?? 'var(--hint)';
+
 interface StatusChipProps {
   /** As the server writes it. */
   status: string | undefined;
@@ -29,8 +31,8 @@ interface StatusChipProps {
 }
 
 /** A status in its colour. */
-export function StatusChip({ status = '', children }: StatusChipProps) {
-  const style = { '--tint': colors[status] ?? 'var(--hint)' } as CSSProperties;
+export function StatusChip({ status, children }: StatusChipProps) {
+  const style = { '--tint': statusColor(status) } as CSSProperties;
   return (
     <span style={style} className="tinted text-small inline-block rounded-full px-2.5 py-0.5 font-medium">
       {children}

@@ -16,7 +16,7 @@ import { confirm } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-import { openGateways } from './pay-by-gateway';
+import { payByGateway } from './pay-by-gateway';
 
 interface PaymentProps {
   booking: BookingDetailsContent;
@@ -51,7 +51,7 @@ export const PaymentView = observer(function PaymentView({ booking, kind }: Paym
       )}
       {isOpen && isOffline && kind === 'regular' && <OfflineActions booking={booking} />}
       {isOpen && mayPayOnline(booking, kind) && (
-        <Button wide look="outlined" className="mt-4" onClick={() => openGateways({ booking, kind })}>
+        <Button wide look="outlined" className="mt-4" onClick={() => payByGateway(booking, kind)}>
           {t('pay_online_now')}
         </Button>
       )}

@@ -1,13 +1,12 @@
 import { Banknote, Check, Landmark, Wallet } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { configuration } from '#/customer/api/configuration';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { gatewayOption } from '#/shared/payment/gateway-sheet';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
 import { Choice } from '#/ui/choice';
 import type { Option } from '#/ui/option';
-import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -29,19 +28,7 @@ export function optionOf(method: string): Option {
       note: t('pay_offline_hint'),
       icon: <Landmark size={24} strokeWidth={1.7} aria-hidden className="text-accent mx-2" />,
     };
-  const gateway = configuration().paymentGateways?.find((one) => one.gateway === method);
-  return {
-    value: method,
-    label: gateway?.label || method,
-    icon: (
-      <Picture
-        src={gateway?.gatewayImageFullPath}
-        alt=""
-        fit="contain"
-        className="h-8 w-10 rounded-md bg-white"
-      />
-    ),
-  };
+  return gatewayOption(method);
 }
 
 /** All ways to pay a bill: for a cart, an offer, or a booking that exists. */

@@ -1,6 +1,7 @@
 import { ArrowLeftRight, ChartColumn, Percent, Scale, TicketPercent } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { CollectCashCard } from '#/provider/feature/dues/collect-cash-card';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { planned } from '#/provider/feature/subscription/planned';
 import { pages } from '#/provider/pages';
@@ -23,6 +24,7 @@ export default observer(function EarningsScreen() {
       width={720}
       onRefresh={() => profile.getProviderInfo({ reload: true })}
     >
+      <CollectCashCard />
       <Rows>
         <Row icon={Scale} title={t('balance_with_platform')} to={pages.accountInformation({})} />
         <Row icon={ArrowLeftRight} title={t('withdraw_list')} to={pages.transactions({})} />

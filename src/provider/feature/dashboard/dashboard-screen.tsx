@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
-import { Loaded } from '#/shared/api/loaded';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+import { FailedView } from '#/ui/status-views';
 
 import { DashboardHead } from './dashboard-head';
 import { EarningsChart } from './earnings-chart';
@@ -21,6 +21,7 @@ import { WaitingRequests } from './waiting-requests';
 /** The day at a glance: what waits for an answer, today's work, then the money and what is new. */
 export default observer(function DashboardScreen() {
   const controller = find(PvDashboardController);
+  const { value, failed, reason } = controller.dashboard;
   useEffect(() => {
     void morvaneSession.refreshRoles();
     void controller.getEarnings();
@@ -38,19 +39,24 @@ export default observer(function DashboardScreen() {
 
   return (
     <Screen cards back={false} head={<DashboardHead />} onRefresh={refresh}>
-      <Loaded load={controller.dashboard} placeholder={<Placeholder />}>
-        {(dashboard) => (
-          <div className="flex flex-col gap-6">
-            <div className="desktop:grid-cols-2 grid items-start gap-x-4 gap-y-6">
-              <WaitingRequests dashboard={dashboard} />
-              <TodaysWork />
-            </div>
-            <FigureCards />
-            <EarningsChart />
-            <RecentActivity dashboard={dashboard} />
+      {value ? (
+        <div className="flex flex-col gap-6">
+          <div className="desktop:grid-cols-2 grid items-start gap-x-4 gap-y-6">
+            <WaitingRequests dashboard={value} />
+            <TodaysWork />
           </div>
-        )}
-      </Loaded>
+          <FigureCards />
+          <EarningsChart />
+          <RecentActivity dashboard={value} />
+        </div>
+      ) : failed ? (
+        // On a card: the head reaches below it.
+        <div className="card flex">
+          <FailedView reason={reason} retry={() => void refresh()} />
+        </div>
+      ) : (
+        <Placeholder />
+      )}
     </Screen>
   );
 });

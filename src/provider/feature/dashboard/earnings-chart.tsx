@@ -13,6 +13,8 @@ export const EarningsChart = observer(function EarningsChart() {
   const { earnings } = find(PvDashboardController);
   const name = (month: Date, options: Intl.DateTimeFormatOptions) =>
     new Intl.DateTimeFormat(texts.language, options).format(month);
+  // A newcomer's chart would be empty.
+  if (earnings.value?.every(({ total }) => total === 0)) return null;
   return (
     <section className="card p-4">
       <Loaded load={earnings}>

@@ -72,7 +72,7 @@ export const RecentActivity = observer(function RecentActivity({ dashboard }: { 
         {subscriptions.length > 0 ? (
           <Row title={t('see_all')} to={pages.mySubscription({})} />
         ) : (
-          <Row title={t('choose_services')} note={t('no_service_is_offered')} to={pages.allServices({})} />
+          <Row title={t('choose_services')} to={pages.allServices({})} />
         )}
       </Rows>
       {servicemanList.length > 0 && (

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { WorkRow } from '#/provider/feature/calendar/work-row';
+import { WorkList } from '#/provider/feature/calendar/work-list';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { PageLink } from '#/ui/page-link';
@@ -25,17 +25,7 @@ export const TodaysWork = observer(function TodaysWork() {
         </PageLink>
       </div>
       <Loaded load={today} placeholder={<RowSkeletons count={2} withNote />}>
-        {(items) =>
-          items.length > 0 ? (
-            <ul>
-              {items.map((item) => (
-                <WorkRow key={item.id} item={item} />
-              ))}
-            </ul>
-          ) : (
-            <p className="text-hint px-4 pb-4">{t('no_work_today')}</p>
-          )
-        }
+        {(items) => <WorkList items={items} nothing={t('no_work_today')} />}
       </Loaded>
     </section>
   );

@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { AnswerButtons } from '#/provider/feature/booking/answer-buttons';
 import { bookingPage } from '#/provider/feature/booking/booking-page';
 import { ObstacleList } from '#/provider/feature/requests/obstacle-list';
+import { obstacles } from '#/provider/feature/requests/obstacles';
 import { openRequests } from '#/provider/feature/requests/open-requests';
 import { servicesOf, showVisit } from '#/shared/booking/booking-card';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
@@ -31,7 +32,7 @@ export const WaitingRequests = observer(function WaitingRequests({ dashboard }: 
         </h2>
       ) : (
         <h2 className="text-large flex items-center gap-2.5 font-bold">
-          <CheckCheck size={22} aria-hidden className="text-accent shrink-0" />
+          {obstacles().length === 0 && <CheckCheck size={22} aria-hidden className="text-accent shrink-0" />}
           {t('no_request_waits')}
         </h2>
       )}

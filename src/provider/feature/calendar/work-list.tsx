@@ -8,8 +8,26 @@ import { digits, t } from '#/ui/texts';
 
 import { calendarPage, type PvCrmCalendarItem } from './calendar-item';
 
+interface WorkListProps {
+  items: readonly PvCrmCalendarItem[];
+  /** Says that there are none. */
+  nothing: string;
+}
+
+/** A day's work, in its order. */
+export const WorkList = ({ items, nothing }: WorkListProps) =>
+  items.length > 0 ? (
+    <ul>
+      {items.map((item) => (
+        <WorkRow key={item.id} item={item} />
+      ))}
+    </ul>
+  ) : (
+    <p className="text-hint px-4 pb-4">{nothing}</p>
+  );
+
 /** A piece of the day's work: when, what, for whom, and who does it. */
-export const WorkRow = observer(function WorkRow({ item }: { item: PvCrmCalendarItem }) {
+const WorkRow = observer(function WorkRow({ item }: { item: PvCrmCalendarItem }) {
   const { title = '', customerName, servicemanName, status, scheduledAt } = item;
   return (
     <li className="border-line not-last:border-b">

@@ -1,0 +1,25 @@
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { dueOf } from '#/shared/booking/money';
+import type { BookingKind } from '#/shared/booking/shown-booking';
+import { openGateways } from '#/shared/payment/gateway-sheet';
+import { payOnline } from '#/shared/payment/pay-online';
+import { t } from '#/ui/texts';
+
+/** What tells the payment page which booking is paid, and the app what follows. */
+const purposeOf = ({ id = '', bookingId }: BookingDetailsContent, kind: BookingKind) => ({
+  about: { bookingId: id },
+  ...(kind === 'occurrence'
+    ? {
+        purpose: 'repeat-booking',
+        query: { is_repeat_single_booking: 1, booking_repeat_id: id, booking_id: bookingId },
+      }
+    : { purpose: 'switch-payment-method', query: { booking_id: id, switch_cod_to_digital: 1 } }),
+});
+
+/** Pays online for what was to be paid in cash: a booking, or one date of a series. */
+export const payByGateway = (booking: BookingDetailsContent, kind: BookingKind) =>
+  openGateways(t('pay_via_online'), {
+    amount: dueOf(booking),
+    yes: t('pay_now'),
+    pay: (method) => payOnline({ method, ...purposeOf(booking, kind) }),
+  });

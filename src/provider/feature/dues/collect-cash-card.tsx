@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+
+import { configuration } from '#/provider/api/configuration';
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { pages } from '#/provider/pages';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { balanceOf, type TransactionType } from './balance';
+import { openPaymentMethodDialog } from './payment-method-dialog';
+import { PvTransactionController } from './pv-transaction-controller';
+
+/** What the balance is called, what it means, and what settles it. */
+const words = {
+  payable: ['payable_balance', 'payable_balance_text', 'pay_now'],
+  withdrawAble: ['receivable_balance', 'receivable_balance_text', 'withdraw'],
+  adjustAndPayable: ['final_payable_balance', 'final_payable_balance_text', 'adjust_and_pay'],
+  adjustWithdrawAble: ['final_receivable_balance', 'final_receivable_balance_text', 'adjust_and_withdraw'],
+  adjust: ['adjustable_balance', 'adjustable_balance_text', 'adjust'],
+} as const satisfies Partial<Record<TransactionType, unknown>>;
+
+/** Settles what the provider and the platform owe each other. */
+function settle(type: keyof typeof words, amount: number) {
+  if (type === 'adjust') return find(PvTransactionController).adjustTransaction();
+  if (type === 'withdrawAble' || type === 'adjustWithdrawAble')
+    return navigator.to(pages.requestWithdrawal({}));
+  const { digitalPayment, minPayableAmount = 0 } = configuration();
+  if (digitalPayment === false) return showMessage(t('no_payment_option_available'), { toast: true });
+  if (amount < minPayableAmount)
+    return showMessage(`${t('minimum_payable_amount')} ${PriceConverter.inFull(minPayableAmount)}`, {
+      toast: true,
+    });
+  return openPaymentMethodDialog(amount);
+}
+
+/** Says who owes whom how much, as long as somebody does, and settles it. */
+export const CollectCashCard = observer(function CollectCashCard() {
+  const { type, amount } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
+  const { busy } = find(PvTransactionController);
+  if (type === 'none') return null;
+  const [title, text, action] = words[type];
+  return (
+    <section className="card mb-3 flex flex-col items-center p-5 text-center">
+      <h2 className="font-medium">{t(title)}</h2>
+      <b dir="ltr" className="text-huge text-brand my-1 leading-snug">
+        {PriceConverter.inFull(amount)}
+      </b>
+      <p className="text-hint max-w-md text-balance">{t(text)}</p>
+      <Button busy={busy} className="mt-4 min-w-56" onClick={() => void settle(type, amount)}>
+        {t(action)}
+      </Button>
+    </section>
+  );
+});

@@ -1,0 +1,55 @@
+import { expect, test, vi } from 'vitest';
+
+import { PvBookingDetailsController } from '#/provider/feature/booking/pv-booking-details-controller';
+import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { providerApp } from '#/test-app';
+
+import { obstacles } from './obstacles';
+import { PvBookingRequestController } from './pv-booking-request-controller';
+
+async function withRequests() {
+  const app = await providerApp();
+  const list = app.find(PvBookingRequestController);
+  const dashboard = app.find(PvDashboardController);
+  await Promise.all([list.getBookingRequestList(), dashboard.getDashboardData()]);
+  const ids = () => list.requests.items?.map(({ id = '' }) => id) ?? [];
+  return { ...app, list, dashboard, ids, answers: app.find(PvBookingDetailsController) };
+}
+
+test('an answered request leaves the list, and all figures follow', async () => {
+  const { list, dashboard, ids, answers } = await withRequests();
+  const [first = '', second = ''] = ids();
+  const before = { waiting: dashboard.pendingCount, accepted: list.countOf('accepted') ?? 0 };
+  expect(list.countOf('pending')).toBe(before.waiting);
+
+  expect(await answers.acceptBookingRequest(first)).toBe(true);
+  expect(await answers.ignoreBookingRequest(second)).toBe(true);
+  await vi.waitFor(() => {
+    expect(ids()).not.toContain(first);
+    expect(ids()).not.toContain(second);
+    expect(dashboard.pendingCount).toBe(before.waiting - 2);
+    expect(list.countOf('accepted')).toBe(before.accepted + 1);
+  });
+});
+
+test('a request that another provider has taken is no success, and nobody taps it twice', async () => {
+  const { backend, ids, answers } = await withRequests();
+  const [id = ''] = ids();
+  const other = backend.state.businesses.first(({ company_name }) => company_name !== '')?.id ?? '';
+  Object.assign(backend.state.bookings.get(id) ?? {}, { provider_id: other, booking_status: 'accepted' });
+  expect(await answers.acceptBookingRequest(id)).toBe(false);
+  await vi.waitFor(() => expect(ids()).not.toContain(id));
+});
+
+test.each([
+  ['01711000002', []],
+  ['01711000005', ['no_service_is_offered']],
+  ['01711000047', ['bookings_are_switched_off']],
+  ['01711000050', ['dues_stop_requests']],
+])('%s is told what keeps requests away: %j', async (phone, expected) => {
+  const { find } = await providerApp({ phone });
+  await find(PvDashboardController).getDashboardData();
+  find(PvUserProfileController).updateNumberOfTimeShowingDialog();
+  expect(obstacles().map(({ text }) => text)).toEqual(expected);
+});

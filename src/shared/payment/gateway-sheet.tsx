@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { PriceConverter } from '#/shared/money/price-converter';
+import { configuration } from '#/shared/side/side';
+import { Button } from '#/ui/button';
+import { Choice } from '#/ui/choice';
+import { useLayer } from '#/ui/layer';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import type { Option } from '#/ui/option';
+import { Picture } from '#/ui/picture';
+import { t } from '#/ui/texts';
+
+/** A way to pay online as the user reads it. */
+export function gatewayOption(method: string): Option {
+  const gateway = configuration().paymentGateways?.find((one) => one.gateway === method);
+  return {
+    value: method,
+    label: gateway?.label || method,
+    icon: (
+      <Picture
+        src={gateway?.gatewayImageFullPath}
+        alt=""
+        fit="contain"
+        className="h-8 w-10 rounded-md bg-white"
+      />
+    ),
+  };
+}
+
+interface GatewaysProps {
+  amount: number;
+  /** What the button says. */
+  yes: string;
+  /** Opens the payment page of the gateway that was chosen. */
+  pay: (gateway: string) => unknown;
+}
+
+/** Asks how to pay an amount online. */
+export const openGateways = (title: string, gateways: GatewaysProps) =>
+  navigator.sheet(<Gateways {...gateways} />, { title, width: 480 });
+
+const Gateways = observer(function Gateways({ amount, yes, pay }: GatewaysProps) {
+  const layer = useLayer();
+  const { digitalPayment, paymentGateways = [] } = configuration();
+  const methods = digitalPayment ? paymentGateways.flatMap(({ gateway }) => gateway ?? []) : [];
+  const [chosen, setChosen] = useState(methods.length === 1 ? methods[0] : undefined);
+  const goOn = () => {
+    if (!chosen) return showMessage(t('select_payment_method'), { type: 'info', toast: true });
+    layer.close();
+    return pay(chosen);
+  };
+  return (
+    <>
+      <div className="px-4 pt-1 pb-3">
+        <p className="mb-4 text-center">
+          <span className="text-hint block">{t('amount_due')}</span>
+          <strong dir="ltr" className="text-over-large">
+            {PriceConverter.inFull(amount)}
+          </strong>
+        </p>
+        {methods.length > 0 ? (
+          <Choice
+            hideLabel
+            look="cards"
+            label={t('select_payment_method')}
+            value={chosen}
+            onChange={setChosen}
+            options={methods.map(gatewayOption)}
+          />
+        ) : (
+          <p className="text-danger text-center">{t('no_payment_method_available')}</p>
+        )}
+      </div>
+      <div className="bg-card sticky bottom-0 px-4 pt-2 pb-4">
+        <Button wide disabled={methods.length === 0} onClick={() => void goOn()}>
+          {yes}
+        </Button>
+      </div>
+    </>
+  );
+});
