@@ -89,6 +89,8 @@ async function kilobytesBefore(shown, who) {
 async function longestFrame(page) {
   const longest = [];
   for (let round = 0; round < rounds; round++) {
+    // On a busy computer the last round may have run ahead of the rows.
+    await page.locator('article').first().waitFor();
     longest.push(
       await page.evaluate(async () => {
         const frame = () => new Promise((drawn) => requestAnimationFrame(drawn));
