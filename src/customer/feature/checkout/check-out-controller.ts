@@ -150,8 +150,9 @@ export class CheckOutController {
     // Right after the cart was filled its prices are still on their way.
     const isKnown = !this.cart.cart.loading && !this.cart.cart.failed;
     if (!isKnown && !(await this.cart.getCartListFromServer())) return true;
-    const isNow = !this.schedule.isRepeat && this.schedule.scheduleTime === 'asap';
-    if (!isNow && this.lacks('schedule', whyOnlyNow(this.cart.preselectedProvider))) return true;
+    const { isRepeat, scheduleTime } = this.schedule;
+    const isLater = !isRepeat && scheduleTime !== 'asap';
+    if (isLater && this.lacks('schedule', whyOnlyNow(this.cart.preselectedProvider))) return true;
     if (this.lacks('terms', this.acceptTerms ? undefined : t('please_agree_with_terms_conditions')))
       return true;
     if (this.cart.cartList.length === 0) {
