@@ -1,10 +1,17 @@
 import type { Role } from '#/shared/session/opening';
 import { side } from '#/shared/side/side';
+import type { TextKey } from '#/ui/texts';
 
 import type { ConversationUser } from './conversation-models';
 
 /** A kind of people to write to, as the server's lists are asked for. */
 export type PeerKind = 'customer' | 'provider' | 'serviceman';
+
+export const peerNames = {
+  customer: 'customer_role',
+  provider: 'provider-admin',
+  serviceman: 'provider-serviceman',
+} as const satisfies Record<PeerKind, TextKey>;
 
 interface Phones {
   /** Stands below the name. */

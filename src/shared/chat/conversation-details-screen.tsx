@@ -71,7 +71,7 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
     >
       {/* Laid over its place, so that it is as high as the page and scrolls by itself. */}
       <div className="relative flex-1">
-        <div className="tablet:border-x border-line absolute inset-0 flex flex-col">
+        <div className="tablet:border-x border-line bg-page absolute inset-0 flex flex-col">
           {bookingId && <BookingChip key={bookingId} id={bookingId} />}
           <MessageArea conversation={conversation} />
           <SendMessage conversation={conversation} />

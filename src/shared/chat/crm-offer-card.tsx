@@ -89,9 +89,15 @@ export const CrmOfferCard = observer(function CrmOfferCard({
         </div>
       )}
       {mayWithdraw && (
-        <Button look="plain" className="mt-2" onClick={() => void answer(offer, 'withdraw', onChanged)}>
-          {t('crm_withdraw')}
-        </Button>
+        <div className="-mb-2 text-end">
+          <Button
+            look="plain"
+            className="text-danger"
+            onClick={() => void answer(offer, 'withdraw', onChanged)}
+          >
+            {t('crm_withdraw')}
+          </Button>
+        </div>
       )}
     </section>
   );

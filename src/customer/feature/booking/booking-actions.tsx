@@ -5,6 +5,7 @@ import { openReviewRecommendation } from '#/customer/feature/review/review-recom
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { openInvoice } from '#/shared/booking/invoice';
 import type { BookingKind } from '#/shared/booking/shown-booking';
+import { openBookingChat } from '#/shared/chat/open-booking-chat';
 import { Button } from '#/ui/button';
 import { MenuButton } from '#/ui/menu';
 import { find } from '#/ui/registry';
@@ -12,7 +13,6 @@ import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { askToCancel } from './ask-to-cancel';
-import { openBookingChat } from './booking-chats';
 import { mayDo } from './may-do';
 import { ServiceBookingController } from './service-booking-controller';
 

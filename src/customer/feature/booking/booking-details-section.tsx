@@ -14,11 +14,11 @@ import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
-import { reportProblem } from './booking-chats';
 import { BookingOtpWidget } from './booking-otp-widget';
 import { CuExtrasPendingCard } from './cu-extras-pending-card';
 import { mayDo } from './may-do';
 import { PaymentView } from './payment-view';
+import { reportProblem } from './report-problem';
 import { whatNow } from './what-now';
 import { WhoComes } from './who-comes';
 

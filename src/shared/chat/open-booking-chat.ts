@@ -1,0 +1,52 @@
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { side } from '#/shared/side/side';
+import { showMenu } from '#/ui/menu';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { chatRules, type PeerKind, peerNames } from './chat-rules';
+import { ConversationController } from './conversation-controller';
+import { fullName } from './peer';
+
+/** Writes to somebody who has to do with a booking. Where there are two of them the user picks one. */
+export async function openBookingChat(booking: BookingDetailsContent) {
+  const partners = chatRules().peers.flatMap((kind) => partnerIn(booking, kind) ?? []);
+  const [only, another] = partners;
+  if (!only) return showMessage(t('provider_or_service_man_assigned'), { type: 'info' });
+  if (!another) return write(booking, only);
+  await showMenu(
+    partners.map((partner) => ({
+      label: `${partner.name} · ${t(peerNames[partner.kind])}`,
+      onClick: () => write(booking, partner),
+    })),
+    { title: t('who_to_write_to'), beside: null },
+  );
+}
+
+interface Partner {
+  kind: PeerKind;
+  /** The account. */
+  id: string;
+  name: string;
+  /** Its plan or a limit keeps it from chats with customers. */
+  isMute?: boolean;
+}
+
+/** A date of a series may leave that to the series. */
+function partnerIn(booking: BookingDetailsContent, kind: PeerKind): Partner | undefined {
+  const { customer, provider, serviceman } = { ...booking.booking, ...booking };
+  if (kind === 'customer')
+    return customer?.id ? { kind, id: customer.id, name: fullName(customer) } : undefined;
+  if (kind === 'serviceman') {
+    const { user } = serviceman ?? {};
+    return user?.id ? { kind, id: user.id, name: fullName(user) } : undefined;
+  }
+  const { userId: id, companyName: name = '', chatEligibility } = provider ?? {};
+  return id ? { kind, id, name, isMute: side().role === 'customer' && !chatEligibility } : undefined;
+}
+
+function write({ id: bookingId }: BookingDetailsContent, { id, isMute }: Partner) {
+  if (isMute) return showMessage(t('this_provider_have_not_permission_to_chat'));
+  return find(ConversationController).createChannel({ id }, bookingId);
+}
