@@ -22,6 +22,11 @@ const samples = ({ state }: Backend): Record<string, object> => ({
   provider: { id: state.businesses.all()[0]?.id },
   providerAvailability: { providerId: state.businesses.all()[0]?.id },
   customCheckout: { postId: 'post', providerId: 'provider', amount: 500, bidId: 'bid' },
+  chat: {
+    channelId: state.channels.first(({ members }) =>
+      ['customer', 'provider-admin'].every((role) => members.some((member) => member.role === role)),
+    )?.id,
+  },
   imageList: { imageList: ['/icon-192.png', '/icon-512.png'], index: 0 },
   zoomImage: { title: 'ছবি', image: '/icon-192.png' },
 });

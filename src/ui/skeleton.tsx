@@ -5,14 +5,14 @@ import { word } from './words';
 
 /** A grey shape where a picture or a control will stand; its classes give the size, such as `size-10 rounded-full`. */
 export function Skeleton({ className = 'h-4 w-full' }: { className?: string }) {
-  return <span aria-hidden className={`skeleton block rounded-md ${className}`} />;
+  return <span aria-hidden className={`skeleton block ${className}`} />;
 }
 
 /** A grey line, as high as the text that takes its place; its classes give width and text size, such as `text-small w-32`. */
 export function TextSkeleton({ className = '' }: { className?: string }) {
   return (
     <span aria-hidden className={`flex h-[1lh] items-center ${className}`}>
-      <span className="skeleton h-[0.8em] w-full rounded-md" />
+      <span className="skeleton h-[0.8em] w-full" />
     </span>
   );
 }

@@ -28,7 +28,7 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
     <section className="bg-card border-brand/40 rounded-xl border p-3">
       <div className="flex items-center gap-2">
         <Wrench size={18} aria-hidden className="text-accent shrink-0" />
-        <h3 className="text-small min-w-0 flex-1 font-medium">{t('extra_request')}</h3>
+        <h2 className="text-small min-w-0 flex-1 font-medium">{t('extra_request')}</h2>
         <ExtraStatusChip status={status} />
       </div>
       {readableId && (

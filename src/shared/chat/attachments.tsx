@@ -82,7 +82,7 @@ export const Attachments = observer(function Attachments({ message, isMine, onHo
               type="button"
               dir="ltr"
               aria-label={t('download_file', { name: originalFileName })}
-              onClick={() => download(safeLink(address) ?? '', baseName(originalFileName))}
+              onClick={() => save(address, originalFileName)}
               onContextMenu={hold}
               className="bg-brand/10 flex h-15 min-w-0 items-center gap-2 rounded-[10px] px-2.5 text-start"
             >
@@ -100,4 +100,7 @@ export const Attachments = observer(function Attachments({ message, isMine, onHo
 });
 
 /** Who sends a file names it, and mustn't say where it goes. */
-const baseName = (name: string) => name.split(/[\\/]/).at(-1) ?? '';
+function save(address: string | undefined, name: string) {
+  const link = safeLink(address);
+  if (link) download(link, name.split(/[\\/]/).at(-1));
+}

@@ -40,6 +40,11 @@ export class ChatInbox {
     await this.lists[kind]?.from((page) => this.ask(kind, page));
   }
 
+  /** Once a list has been loaded, it is kept fresh. */
+  reload() {
+    for (const list of Object.values(this.lists)) if (list.items) void list.refresh();
+  }
+
   async search(text: string) {
     if (!text) return;
     const results = new Load<readonly ChannelData[]>();
@@ -91,10 +96,6 @@ export class ChatInbox {
 
   dispose() {
     this.stopHearing();
-  }
-
-  private reload() {
-    for (const list of Object.values(this.lists)) if (list.items) void list.refresh();
   }
 
   private ask(kind: PeerKind, page: number) {

@@ -82,9 +82,11 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
 });
 
 const Peer = observer(function Peer({ conversation, phone }: ChatProps & { phone: string }) {
-  const { peer } = conversation;
+  const { peer, isNobodys } = conversation;
   if (!peer) {
-    return (
+    return isNobodys ? (
+      t('chat')
+    ) : (
       <span className="flex items-center gap-3">
         <Skeleton className="size-9 rounded-full" />
         <TextSkeleton className="w-36" />

@@ -12,6 +12,7 @@ import { keptWriting } from './kept-writing';
 import { MessageList } from './message-list';
 import { Outbox } from './outbox';
 import { isOwn, membersOf } from './peer';
+import { UnreadMessages } from './unread-messages';
 
 /** One chat, with all that is read and written there. */
 export class Conversation {
@@ -20,6 +21,8 @@ export class Conversation {
   readonly outbox: Outbox;
   /** The messages whose time shows: the one that was tapped last. */
   readonly timesShown = observable.set<string>();
+  /** Nobody is to be found: the placeholder for the name goes. */
+  @observable accessor isNobodys = false;
   private readonly inbox = find(ChatInbox);
   /** Resolves when what an earlier start of the app left unsent is here again. */
   readonly restored: Promise<void>;
@@ -79,7 +82,7 @@ export class Conversation {
   follow() {
     const refresh = () => void this.refresh();
     refresh();
-    void this.inbox.lookFor(this.id);
+    void this.lookForPeer();
     morvaneRealtime.watchConversation(this.id);
     const stops = [
       news.on('chat', ({ channelId = this.id }) => channelId === this.id && refresh()),
@@ -90,12 +93,20 @@ export class Conversation {
     return () => {
       morvaneRealtime.unwatchConversation(this.id);
       for (const stop of stops) stop();
+      // Whoever goes back sees what was read and written here.
+      this.inbox.reload();
+      void find(UnreadMessages).load();
     };
   }
 
   dispose() {
     this.isOver = true;
     this.stopKeeping?.();
+  }
+
+  private async lookForPeer() {
+    await this.inbox.lookFor(this.id);
+    this.isNobodys = !this.channel;
   }
 
   private async restore() {

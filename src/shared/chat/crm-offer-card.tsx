@@ -47,7 +47,7 @@ export const CrmOfferCard = observer(function CrmOfferCard({
     <section className="bg-card border-brand/40 rounded-xl border p-3">
       <div className="flex items-center gap-2">
         <Tag size={18} aria-hidden className="text-accent shrink-0" />
-        <h3 className="text-small min-w-0 flex-1 font-medium">{t('crm_custom_offer')}</h3>
+        <h2 className="text-small min-w-0 flex-1 font-medium">{t('crm_custom_offer')}</h2>
         <Chip tone={tone}>{t(text)}</Chip>
       </div>
       <p className="mt-1.5 font-bold wrap-anywhere">{title}</p>
