@@ -37,7 +37,7 @@ export default observer(function PickPlaceScreen({ start }: { start?: Coordinate
   const { point } = picker;
 
   useEffect(() => {
-    if (!picker.begin()) void picker.locate();
+    if (!picker.begin()) void picker.locate({ quietly: true });
   }, [picker]);
 
   return (
