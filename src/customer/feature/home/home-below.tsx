@@ -16,13 +16,13 @@ import { FeatheredCategoryView } from './feathered-category-view';
 import { MvHowItWorks } from './how-it-works';
 import { MvServiceCarousel } from './service-carousel';
 import { AllServices } from './service-grid';
-import { useDialogs } from './use-dialogs';
+import { useBelow } from './use-below';
 
 /** What lies below home's first screen: neither its code nor its data hold that up. */
 export default observer(function HomeBelow() {
   const services = find(ServiceController);
   const { directProviderBooking, isRebookingFeatureEnabled } = configuration();
-  useDialogs();
+  useBelow();
   return (
     <>
       {directProviderBooking && <MvNearbyProvidersSection />}

@@ -7,6 +7,7 @@ import { bannerPlace, snackBarPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
 
 import { HomeLists } from './home-lists';
+import { listsBelow } from './lists-below';
 
 async function start({ as, services = 12 }: { as?: 'customer'; services?: number } = {}) {
   const { backend } = await startApp({ as });
@@ -21,11 +22,14 @@ async function start({ as, services = 12 }: { as?: 'customer'; services?: number
   return { backend, asked };
 }
 
+/** What home does when it shows. */
+const open = () => Promise.all([find(HomeLists).load(), find(HomeLists).goOn(listsBelow)]);
+
 test('what stands on the first screen is here before the rest is asked for', async () => {
   const { backend, asked } = await start({ as: 'customer' });
   let letGo = () => {};
   backend.always('/api/v1/customer/category', { until: new Promise((go) => (letGo = go)) });
-  const loaded = find(HomeLists).load();
+  const loaded = open();
   await expect.poll(asked).toEqual(['category', 'service/popular', 'banner']);
   letGo();
   await loaded;
@@ -34,13 +38,13 @@ test('what stands on the first screen is here before the rest is asked for', asy
   );
 
   // The tab is opened again: only what changes with what the customer does is asked for anew.
-  await find(HomeLists).load();
+  await open();
   expect(asked()).toEqual(['service/offers', 'booking/rebooking/list']);
 });
 
 test('a guest is asked nothing about an account, and an area without services only has banners', async () => {
   const guest = await start();
-  await find(HomeLists).load();
+  await open();
   expect(guest.asked().filter((path) => /recently|booking/.test(path))).toEqual([]);
 
   const { asked } = await start({ services: 0 });
@@ -51,7 +55,7 @@ test('a guest is asked nothing about an account, and an area without services on
 test('lists that fail send no message each; one more try asks for them alone', async () => {
   const { backend, asked } = await start();
   backend.always('/api/v1/customer/service*', { status: 500 });
-  await find(HomeLists).load();
+  await open();
   expect(find(HomeLists).failed.length).toBeGreaterThan(4);
   expect(find(HomeLists).isEmpty).toBe(false);
   expect([snackBarPlace.shown, bannerPlace.shown]).toEqual([undefined, undefined]);

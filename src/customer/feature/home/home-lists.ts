@@ -64,11 +64,10 @@ const patience = 2000;
 
 /** What home loads. In an area without services that is no more than the banners. */
 export class HomeLists {
-  /** What lies below the first screen; its code comes later too. */
-  @observableRef private accessor below: () => Shown[] = () => [];
-
   /** Whether the first screen stands, as far as it can. */
   @observable accessor isFirstDone = false;
+  /** What lies below it; its code comes later too. */
+  @observableRef private accessor below: () => Shown[] = () => [];
 
   private get all() {
     return [...firstLists(), ...this.below()];
@@ -96,11 +95,16 @@ export class HomeLists {
     await when(() => firstLists().every(isSettled), { timeout: patience }).catch(() => {});
     await drawn();
     this.isFirstDone = true;
-    const { listsBelow } = await import('./lists-below');
+    return Promise.all([asked, load(this.below(), reload)]);
+  }
+
+  /** Goes on with what lies below the first screen. */
+  async goOn(below: () => Shown[]) {
+    this.below = below;
+    await when(() => this.isFirstDone);
     // Which lists there are is the business's choice.
     await configured();
-    this.below = listsBelow;
-    return Promise.all([asked, load(listsBelow(), reload)]);
+    await load(below());
   }
 
   retry() {

@@ -1,8 +1,9 @@
 import { CloudOff } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, startTransition, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 
 import { Button } from '#/ui/button';
+import { inTurn } from '#/ui/in-turn';
 import { find } from '#/ui/registry';
 import { FailedView } from '#/ui/status-views';
 import { t } from '#/ui/texts';
@@ -35,7 +36,10 @@ export const HomeSection = observer(function HomeSection<Row>({
   className = 'mt-5',
 }: HomeSectionProps<Row>) {
   const rows = list.items ?? list.value;
-  const isDue = useTurn(!atOnce && !!rows) || atOnce;
+  const [isDue, setDue] = useState(atOnce);
+  const waits = !!rows && !isDue;
+  // All at once would hold up the first screen, and whoever scrolls.
+  useEffect(() => (waits ? inTurn(() => setDue(true)) : undefined), [waits]);
   if (rows?.length === 0) return null;
   if (!rows && list.failed) return <Missing list={list} />;
   return (
@@ -49,29 +53,6 @@ export const HomeSection = observer(function HomeSection<Row>({
     </section>
   );
 }) as <Row>(props: HomeSectionProps<Row>) => ReactNode;
-
-/** The last section in the queue for its turn to be drawn. */
-let last = Promise.resolve();
-/** Room for a frame between two sections. */
-const pause = 30;
-
-/** All sections at once would hold up the first screen and whoever scrolls: each waits until the one above it stands. */
-function useTurn(isWanted: boolean) {
-  const [isDue, setDue] = useState(false);
-  useEffect(() => {
-    if (!isWanted || isDue) return undefined;
-    let gone = false;
-    last = last.then(async () => {
-      if (gone) return;
-      await new Promise((go) => setTimeout(go, pause));
-      startTransition(() => setDue(true));
-    });
-    return () => {
-      gone = true;
-    };
-  }, [isWanted, isDue]);
-  return isDue;
-}
 
 /** One note for all that couldn't be had, in place of the first. */
 const Missing = observer(function Missing({ list }: { list: List }) {

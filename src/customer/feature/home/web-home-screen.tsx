@@ -24,7 +24,7 @@ import { TitleWidget } from '#/ui/title-widget';
 import { FeatheredCategoryView } from './feathered-category-view';
 import { HomeCreatePostView } from './home-create-post-view';
 import { HomeLists, type List } from './home-lists';
-import { useDialogs } from './use-dialogs';
+import { useBelow } from './use-below';
 import { WebBanners } from './web-banners';
 import { type WebSection, webRows } from './web-rows';
 import { RecommendedServiceView, WebServiceGrid } from './web-services';
@@ -54,7 +54,7 @@ export default observer(function WebHomeScreen({ isServed }: { isServed: boolean
 });
 
 const Rows = observer(function Rows() {
-  useDialogs();
+  useBelow();
   const { directProviderBooking, biddingStatus, isRebookingFeatureEnabled } = configuration();
   const services = find(ServiceController);
   const lists: Partial<Record<WebSection, List>> = {
