@@ -115,10 +115,16 @@ export default observer(function CalendarView({
 const Marks = createContext<Bounds['marks']>(undefined);
 
 /** A day with its dots. A screen reader hears how many things there are. */
-function MarkedDay({ children, 'aria-label': name, ...button }: DayButtonProps) {
-  const colors = useContext(Marks)?.(button.day.date) ?? [];
+function MarkedDay({ children, ...button }: DayButtonProps) {
+  const { day, modifiers } = button;
+  const colors = useContext(Marks)?.(day.date) ?? [];
+  const name = new Intl.DateTimeFormat(texts.language, { dateStyle: 'full' }).format(day.date);
   return (
-    <DayButton {...button} aria-label={colors.length > 0 ? `${name}: ${digits(colors.length)}` : name}>
+    <DayButton
+      {...button}
+      aria-label={colors.length > 0 ? `${name}: ${digits(colors.length)}` : name}
+      aria-current={modifiers.today ? 'date' : undefined}
+    >
       {children}
       <span aria-hidden className="calendar-marks">
         {colors.slice(0, 3).map((color, index) => (
