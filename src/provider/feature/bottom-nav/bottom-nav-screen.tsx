@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
+import { onResumed } from '#/platform/life-cycle';
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { pages } from '#/provider/pages';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
@@ -35,7 +36,10 @@ export default observer(function BottomNavScreen() {
 
   useEffect(() => {
     void find(UnseenNotifications).count();
-    void find(PvDashboardController).getDashboardData();
+    const load = () => void find(PvDashboardController).getDashboardData();
+    load();
+    // In the morning it would still show yesterday.
+    return onResumed(load);
   }, []);
 
   useEffect(() => {

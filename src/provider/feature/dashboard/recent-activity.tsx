@@ -48,10 +48,7 @@ export const RecentActivity = observer(function RecentActivity({ dashboard }: { 
           {customizedPosts.map(({ id = '', service, subCategory, serviceDescription, bookingSchedule }) => (
             <Row
               key={id}
-              onClick={planned(
-                'bidding',
-                pages.customerRequest({ postId: id, fromOutsideList: true, fromDashboard: true }),
-              )}
+              to={pages.customerRequest({ postId: id, fromOutsideList: true, fromDashboard: true })}
               picture={<Face src={service?.thumbnailFullPath} square />}
               title={service?.name || subCategory?.name || t('customer_request')}
               note={[showVisit(bookingSchedule), serviceDescription].filter(Boolean).join(' · ')}

@@ -2,6 +2,7 @@ import { CalendarDays } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
+import { onResumed } from '#/platform/life-cycle';
 import { pages } from '#/provider/pages';
 import { BookingListItemShimmer } from '#/shared/booking/booking-card';
 import { FilterPopUpMenuWidget } from '#/shared/booking/service-type-filter';
@@ -22,7 +23,10 @@ import { RequestCard } from './request-card';
 export default observer(function BookingRequestScreen() {
   const bookings = find(PvBookingRequestController);
   const { requests, tab, serviceType } = bookings;
-  useEffect(() => void bookings.getBookingRequestList(), [bookings]);
+  useEffect(() => {
+    void bookings.getBookingRequestList();
+    return onResumed(() => void bookings.getBookingRequestList());
+  }, [bookings]);
 
   return (
     <Screen
