@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 
+import { CartController } from '#/customer/feature/cart/cart-controller';
 import { ShownBooking } from '#/shared/booking/shown-booking';
 import { customerApp } from '#/test-app';
+import { navigator } from '#/ui/navigator';
 
 import { BookingDetailsController } from './booking-details-controller';
 import { BookingDetailsRepo } from './booking-details-repo';
@@ -49,4 +51,54 @@ test('extra work that came with a booking stands while the newest can not be had
   await shown.load();
   expect(shown.booking?.extras?.length).toBeGreaterThan(0);
   expect(shown.details.failed).toBe(false);
+});
+
+/** A booking that is over, of a service that can still be had for the same price. */
+async function withEarlierBooking(slug: string) {
+  const app = await customerApp({ as: 'customer' });
+  const { services, bookings } = app.backend.state;
+  const service = services.all().find((one) => one.slug === slug);
+  const list = app.find(ServiceBookingController);
+  await list.open('completed');
+  const booked = list.bookingList.items?.find(({ id = '' }) =>
+    bookings.get(id)?.lines.every((line) => line.service_id === service?.id),
+  );
+  if (!booked) throw new Error(`Nobody has booked ${slug}`);
+  return { ...app, booked };
+}
+
+/** Answers what the customer is asked next. */
+async function answer(agree: boolean) {
+  const dialog = await vi.waitFor(() => {
+    const top = navigator.layers.at(-1);
+    if (top?.kind !== 'dialog') throw new Error('Nothing is asked');
+    return top;
+  });
+  dialog.close(agree);
+}
+
+test('booking again takes the place of another kind of service only after a yes, and only when it works', async () => {
+  const { find, backend, booked } = await withEarlierBooking('sofa-cleaning');
+  backend.fillCart('customer', 'deep-cleaning');
+  const inCart = () =>
+    [...backend.state.carts.values()].flatMap(({ lines }) =>
+      lines.map(({ service_id }) => backend.state.services.get(service_id)?.slug),
+    );
+  const bookAgain = () => find(ServiceBookingController).checkCartSubcategory(booked);
+  const refused = bookAgain();
+  await answer(false);
+  await refused;
+  expect(inCart()).toEqual(['deep-cleaning']);
+
+  backend.refuseNext('/api/v1/customer/rebook/cart-add');
+  const failed = bookAgain();
+  await answer(true);
+  await failed;
+  expect(inCart()).toEqual(['deep-cleaning']);
+
+  const agreed = bookAgain();
+  await answer(true);
+  await agreed;
+  expect(inCart()).toEqual(['sofa-cleaning']);
+  await vi.waitFor(() => expect(find(CartController).cart.loading).toBe(false));
 });

@@ -3,7 +3,7 @@ import { observable } from 'mobx';
 import { askToReplaceCart } from '#/customer/feature/cart/ask-to-replace-cart';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { pages } from '#/customer/pages';
-import { succeeded } from '#/shared/api/answer';
+import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
@@ -81,37 +81,43 @@ export class ServiceBookingController {
   }
 
   /** Puts the services of an earlier booking into the cart. One of another kind has to make room first. */
-  async checkCartSubcategory({ id = '', subCategoryId }: Earlier) {
+  async checkCartSubcategory(earlier: Earlier) {
     const cart = find(CartController);
-    const isOtherKind = cart.cartList.some((line) => line.subCategoryId !== subCategoryId);
-    if (isOtherKind && !(await askToReplaceCart(() => cart.removeAllCartItem()))) return;
-    await this.checkRebookAvailability(id);
+    // Nothing on the booking's page may have asked for the cart before.
+    const isOtherKind = (await behindLoader(cart.holdsSomething())) && !cart.takes(earlier);
+    if (isOtherKind && !(await askToReplaceCart(async () => true))) return;
+    await this.checkRebookAvailability(earlier);
   }
 
-  private async checkRebookAvailability(id: string) {
-    const answer = await behindLoader(this.repo.rebookCheck(id));
+  private async checkRebookAvailability(earlier: Earlier) {
+    const answer = await behindLoader(this.repo.rebookCheck(earlier.id ?? ''));
     if (!succeeded(answer)) return ApiChecker.checkApi(answer);
     const { isProviderAvailable, services = [] } = Availability.fromJson(answer.content);
     if (isProviderAvailable === false && !(await askForAnotherProvider())) return;
     const hasChanged = services.some(
       ({ isAvailable, isPriceChanged }) => isAvailable === false || isPriceChanged,
     );
-    if (hasChanged) await openServiceUnavailable(services, () => this.rebook(id));
-    else await behindLoader(this.rebook(id));
+    if (hasChanged) await openServiceUnavailable(services, () => this.rebook(earlier));
+    else await behindLoader(this.rebook(earlier));
   }
 
   /** Gives false when nothing got into the cart. */
-  private async rebook(id: string) {
-    const answer = await this.repo.addRebookToServer(id);
-    if (!succeeded(answer)) {
-      ApiChecker.checkApi(answer);
-      return false;
-    }
-    void find(CartController).getCartListFromServer();
+  private async rebook(earlier: Earlier) {
+    const cart = find(CartController);
+    const add = () => this.repo.addRebookToServer(earlier.id ?? '');
+    if (!(await (cart.takes(earlier) ? told(add()) : cart.replaceWith(add)))) return false;
+    void cart.getCartListFromServer();
     showMessage(t('successfully_added_to_cart'), {
       type: 'success',
       action: { label: t('cart'), run: () => void navigator.to(pages.cart({})) },
     });
     return true;
   }
+}
+
+/** Whether it was done; if not, the customer reads why. */
+async function told(request: Promise<Answer>) {
+  const answer = await request;
+  if (!succeeded(answer)) ApiChecker.checkApi(answer);
+  return succeeded(answer);
 }

@@ -238,11 +238,28 @@ export class CartController {
     }
   }
 
-  /** A replacement that breaks off gives the old cart back: at once, or else as soon as there is a connection. */
+  /** Puts what `add` sends in the place of all that the cart holds. False when the old cart stays. */
+  async replaceWith(add: () => Promise<Answer>) {
+    this.isLoading = true;
+    try {
+      return await this.replace(this.emptyAnd(add));
+    } finally {
+      this.isLoading = false;
+    }
+  }
+
   private async replaceLines(providerId?: string) {
     const lines = this.initialCartList;
+    if (!(await this.replace(this.refill(lines, providerId)))) return false;
+    this.hold(lines);
+    this.changes.clear();
+    return true;
+  }
+
+  /** A replacement that breaks off gives the old cart back: at once, or else as soon as there is a connection. */
+  private async replace(requests: Iterable<Promise<Answer>>) {
     if (this.cartList.length > 0) displacedLines.keep(this.cartList);
-    const failure = await firstFailure(this.refill(lines, providerId));
+    const failure = await firstFailure(requests);
     if (failure) {
       ApiChecker.checkApi(failure);
       await firstFailure(this.refill(displacedLines.read()));
@@ -250,9 +267,12 @@ export class CartController {
       return false;
     }
     displacedLines.forget();
-    this.hold(lines);
-    this.changes.clear();
     return true;
+  }
+
+  private *emptyAnd(add: () => Promise<Answer>) {
+    yield this.repo.removeAllCartFromServer();
+    yield add();
   }
 
   private *refill(lines: readonly CartModel[], providerId?: string) {
