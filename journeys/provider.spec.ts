@@ -11,8 +11,37 @@ test('a business that is suspended meanwhile has a page of its own, and its owne
   const owner = backend.accountOf(backend.signIn('provider'));
   const business = owner && backend.state.businessOf(owner);
   if (business) business.status = 'suspended';
-  await page.reload();
+  await page.getByRole('button', { name: 'ফিরে যান' }).click();
   await expect(page.getByText('প্রোভাইডার অ্যাকাউন্ট স্থগিত')).toBeVisible();
   await page.getByRole('button', { name: 'কাস্টমার মোডে ফিরুন' }).click();
   await expect(page.getByRole('switch', { name: 'প্রোভাইডার মোড' })).toHaveCount(0);
+});
+
+test('a new business applies, and finds what it typed when it steps back', async ({
+  page,
+  context,
+  backend,
+  startAs,
+}) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 23.7461, longitude: 90.3742 });
+  await isAtHome(page, backend);
+  backend.refuseNext('/api/v1/provider/account/overview', { status: 401 });
+  await startAs('provider');
+  await page.getByRole('button', { name: 'আবেদন করুন' }).click();
+  const goOn = page.getByRole('button', { name: 'এগিয়ে যান' });
+  await page.getByLabel('ব্যবসার নাম').fill('আলো ইলেকট্রিক');
+  await page.getByRole('textbox', { name: 'ফোন নম্বর' }).fill('01799000001');
+  await page.getByRole('textbox', { name: 'ইমেইল ঠিকানা' }).fill('alo@example.com');
+  await goOn.click();
+  await expect(page.getByText('ম্যাপে জায়গাটি দেখিয়ে দিন')).toBeVisible();
+  await page.getByRole('button', { name: 'ম্যাপে জায়গাটি দেখান' }).click();
+  await page.getByRole('button', { name: 'এই ঠিকানাটি নিন' }).click();
+  await expect(page.getByLabel('ব্যবসার ঠিকানা')).toHaveValue(/ধানমন্ডি/);
+  await page.getByRole('button', { name: /কোন এলাকায় কাজ করেন/ }).click();
+  await page.getByText('ঢাকা দক্ষিণ').click();
+  await goOn.click();
+  await expect(page.getByRole('heading', { name: 'কার সঙ্গে কথা বলব?' })).toBeVisible();
+  await page.getByRole('button', { name: 'ফিরে যান' }).click();
+  await expect(page.getByLabel('ব্যবসার নাম')).toHaveValue('আলো ইলেকট্রিক');
 });

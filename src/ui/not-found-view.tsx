@@ -14,7 +14,7 @@ export const NotFoundView = observer(function NotFoundView() {
       <Button
         look="outlined"
         className="mt-4"
-        onClick={() => (navigator.canGoBack ? navigator.back() : navigator.replaceAll('/home'))}
+        onClick={() => (navigator.canGoBack ? navigator.back() : navigator.replaceAll('/'))}
       >
         {word('back')}
       </Button>
