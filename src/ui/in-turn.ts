@@ -12,7 +12,7 @@ export function inTurn(job: () => void) {
 }
 
 function runSome(now: number) {
-  room = now - last < 25 ? room + 1 : 1;
+  room = now - last < 20 ? room + 1 : 1;
   last = now;
   for (const job of [...waiting].slice(0, room)) {
     waiting.delete(job);

@@ -21,11 +21,10 @@ export interface LongListProps<Item> {
 /** How many items stand on the first screen, most likely. */
 const firstScreen = 8;
 
-/** Some lines of the list, from one item to before another: each one drawn, or all of them a gap. */
-interface Part {
+/** Whole lines of the list, from one item to before another. */
+interface Lines {
   from: number;
   to: number;
-  drawn: boolean;
 }
 
 /**
@@ -42,18 +41,18 @@ export const LongList = observer(function LongList<Item>({
   className = '',
 }: LongListProps<Item>) {
   const list = useRef<HTMLDivElement>(null);
-  const [near, setNear] = useState<{ from: number; to: number; first?: Key | undefined }>({
+  const [near, setNear] = useState<Lines & { first?: Key | undefined }>({
     from: 0,
     to: firstScreen,
   });
   const [touched] = useState(() => new Set<Key>());
-  /** How high lines were when they were drawn, by their first items. */
+  /** How high rows are, or were when they were last drawn. */
   const [heights] = useState(() => new Map<Key, number>());
 
   const keys = items.map(keyOf);
   const [usual = 100] = heights.values();
   const heightOf = (at: number) => heights.get(keys[at] ?? '') ?? usual;
-  const heightOfAll = ({ from, to }: Part) => {
+  const heightOfAll = ({ from, to }: Lines) => {
     let height = -gap;
     for (let at = from; at < to; at += columns) height += heightOf(at) + gap;
     return height;
@@ -65,7 +64,8 @@ export const LongList = observer(function LongList<Item>({
   const isNear = (at: number) =>
     (near.from === 0 || at + columns > near.from + moved) && at < near.to + moved;
 
-  const parts: Part[] = [];
+  /** Each drawn line, and the gaps between them. */
+  const parts: (Lines & { drawn: boolean })[] = [];
   for (let from = 0; from < items.length; from += columns) {
     const to = Math.min(from + columns, items.length);
     const drawn = isNear(from) || (touched.size > 0 && keys.slice(from, to).some((key) => touched.has(key)));
@@ -90,36 +90,32 @@ export const LongList = observer(function LongList<Item>({
   useEffect(() => {
     const element = list.current;
     if (!element) return undefined;
-
-    const drawBetween = (top: number, bottom: number) => {
-      const lines: number[] = [];
-      let child = 0;
-      for (const part of parts) {
-        const box = element.children[child]?.getBoundingClientRect();
-        if (!box) break;
-        child += part.drawn ? part.to - part.from : 1;
-        if (part.drawn) heights.set(keys[part.from] ?? '', box.height);
-        const scale = (box.height + gap) / (heightOfAll(part) + gap);
-        let y = box.top;
-        for (let at = part.from; at < part.to; at += columns) {
-          const next = y + (heightOf(at) + gap) * scale;
-          if (next > top && y < bottom) lines.push(at);
-          y = next;
-        }
-      }
-      const [from = 0] = lines;
-      setNear({ from, to: (lines.at(-1) ?? 0) + columns, first: keys[from] });
-    };
+    const gaps = [...element.querySelectorAll(':scope > [aria-hidden]')];
+    const places = parts.filter((part) => !part.drawn);
 
     const observer = new IntersectionObserver(
       (entries) => {
-        const bounds = entries.find((entry) => entry.isIntersecting)?.rootBounds;
-        // A little more than that, or each step would change the list.
-        if (bounds) drawBetween(bounds.top - 200, bounds.bottom + 200);
+        const seen = entries.find((entry) => entry.isIntersecting);
+        const part = seen && places[gaps.indexOf(seen.target)];
+        if (!part || !seen.rootBounds) return;
+        const { top, bottom } = seen.rootBounds;
+        let y = seen.boundingClientRect.top - heightOfAll({ from: 0, to: part.from }) - gap;
+        let from = items.length;
+        let to = 0;
+        for (let at = 0; at < items.length; at += columns) {
+          const next = y + heightOf(at) + gap;
+          // A little more than is near, or each step would change the list.
+          if (next > top - 200 && y < bottom + 200) {
+            from = Math.min(from, at);
+            to = at + columns;
+          }
+          y = next;
+        }
+        setNear({ from, to, first: keys[from] });
       },
       { root: scrollBoxOf(element), rootMargin: '700px 0px' },
     );
-    for (const gapElement of element.querySelectorAll(':scope > [aria-hidden]')) observer.observe(gapElement);
+    for (const element of gaps) observer.observe(element);
     return () => observer.disconnect();
   });
 
@@ -146,6 +142,7 @@ export const LongList = observer(function LongList<Item>({
                 atOnce={near.first === undefined}
                 height={heightOf(part.from)}
                 isFar={!isNear(part.from)}
+                heights={heights}
                 touched={touched}
               />
             );
@@ -175,6 +172,7 @@ interface RowProps<Item> {
   height: number;
   /** Is only there for what it holds. */
   isFar: boolean;
+  heights: Map<Key, number>;
   touched: Set<Key>;
 }
 
@@ -187,13 +185,25 @@ const Row = memo(function Row({
   atOnce,
   height,
   isFar,
+  heights,
   touched,
 }: RowProps<unknown>) {
+  const element = useRef<HTMLDivElement>(null);
   const [drawn, setDrawn] = useState(atOnce);
   useLayoutEffect(() => (drawn ? undefined : inTurn(() => setDrawn(true))), [drawn]);
+  useEffect(() => {
+    const observer = new ResizeObserver(([entry]) => {
+      const height = entry?.borderBoxSize[0]?.blockSize;
+      if (height) heights.set(id, height);
+    });
+    if (drawn && element.current) observer.observe(element.current);
+    return () => observer.disconnect();
+  }, [drawn, id, heights]);
+
   const touch = () => touched.add(id);
   return (
     <div
+      ref={element}
       role="listitem"
       aria-posinset={index + 1}
       aria-setsize={count}
