@@ -48,9 +48,10 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
   const [isAsking, setIsAsking] = useState(false);
   const cards = useRef<HTMLUListElement>(null);
 
-  // Another filter, or more of them: all are in sight again.
+  // More of them: all are in sight again, unless the customer looks at one.
   const shown = providers.map(({ id }) => id).join(' ');
   useEffect(() => {
+    if (providers.some(({ id }) => id === selected)) return;
     const places = [home, ...providers.map(placeOf)].filter((place) => place !== undefined);
     camera.fit(MapHelper.boundsFromLatLngList(places));
     // oxlint-disable-next-line react-hooks/exhaustive-deps

@@ -45,6 +45,7 @@ export default observer(function NearByProviderScreen({ tabIndex = 0 }: NearbyPr
       <Tabs
         label={t('nearby_provider')}
         look="pill"
+        className="shrink-0"
         tabs={[
           { value: 0, label: t('list_view') },
           { value: 1, label: t('map_view') },
