@@ -53,7 +53,7 @@ const PersonCard = observer(function PersonCard({
               <BadgeCheck
                 size={16}
                 aria-label={t('verified')}
-                className="text-info ms-1 inline align-[-2px]"
+                className="text-verified ms-1 inline align-[-2px]"
               />
             )}
           </p>

@@ -66,7 +66,7 @@ export const EarlierBooking = observer(function EarlierBooking({ booking }: { bo
           </h3>
           <p className="text-small text-hint flex items-center gap-1.5">
             {showDay(readInstant(createdAt))}
-            {provider.verifiedBadge && <BadgeCheck size={15} className="text-info" aria-hidden />}
+            {provider.verifiedBadge && <BadgeCheck size={15} className="text-verified" aria-hidden />}
           </p>
         </div>
         <button

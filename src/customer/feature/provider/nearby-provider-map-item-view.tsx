@@ -29,7 +29,9 @@ export const NearbyProviderMapItemView = observer(function NearbyProviderMapItem
   } = provider;
   const open = () => navigator.to(pages.provider({ id }));
   return (
-    <article className={`card relative p-3.5 ${selected ? 'outline-accent outline-2 -outline-offset-2' : ''}`}>
+    <article
+      className={`card relative p-3.5 ${selected ? 'outline-accent outline-2 -outline-offset-2' : ''}`}
+    >
       <button
         type="button"
         aria-pressed={selected}

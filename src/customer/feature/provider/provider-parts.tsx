@@ -37,7 +37,7 @@ export const ProviderAvatar = ({ provider: { logoFullPath, serviceAvailability }
 );
 
 export const VerifiedMark = ({ size = 16 }: { size?: number }) => (
-  <BadgeCheck size={size} className="text-info shrink-0" aria-hidden />
+  <BadgeCheck size={size} className="text-verified shrink-0" aria-hidden />
 );
 
 const levels = {
