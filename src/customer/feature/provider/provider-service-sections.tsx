@@ -63,14 +63,15 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
           tabs={items.map(({ id, title }) => ({ value: id, label: title }))}
           value={chosen}
           onChange={goTo}
-          className="bg-card tablet:rounded-t-xl desktop:top-0 sticky! top-[calc(56px+var(--safe-top))] z-4"
+          className="bg-card tablet:rounded-t-xl desktop:top-18 sticky! top-[calc(56px+var(--safe-top))] z-4"
         />
       )}
       <div ref={list}>
         {items.map(({ id, title, serviceList }) => (
           <section
             key={id}
-            className="desktop:scroll-mt-12 scroll-mt-[calc(102px+var(--safe-top))] pt-5 pb-2 [contain-intrinsic-size:auto_500px] [content-visibility:auto]"
+            // Below the tabs; the page itself leaves room for 72 px of bars.
+            className="desktop:scroll-mt-12 scroll-mt-[calc(30px+var(--safe-top))] pt-5 pb-2 [contain-intrinsic-size:auto_500px] [content-visibility:auto]"
           >
             <h3 className="text-extra-large mb-3 font-bold">{title}</h3>
             <div className="desktop:grid-cols-5 tablet:grid-cols-3 tablet:gap-4 grid grid-cols-2 gap-3">
