@@ -46,12 +46,15 @@ export const SuggestField = observer(function SuggestField<Item>({
   const [open, setOpen] = useState(false);
   const [active, setActive] = useState(first);
   const field = useRef<HTMLInputElement>(null);
+  /** Its page gives it the focus back when the user returns to it: then nobody wants to search. */
+  const wasLeft = useRef(false);
   const id = useId();
   const count = open ? suggestions.length : 0;
 
   const leave = () => {
     setOpen(false);
     field.current?.blur();
+    wasLeft.current = true;
   };
   const choose = (item: Item | undefined) => {
     if (item === undefined || stale) return;
@@ -104,7 +107,10 @@ export const SuggestField = observer(function SuggestField<Item>({
           'aria-expanded': count > 0,
           'aria-controls': id,
           'aria-activedescendant': count > 0 && active >= 0 ? `${id}-${active}` : undefined,
-          onFocus: () => setOpen(true),
+          onFocus: () => {
+            setOpen(!wasLeft.current);
+            wasLeft.current = false;
+          },
           onClick: () => setOpen(true),
         }}
       />
