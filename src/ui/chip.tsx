@@ -45,7 +45,7 @@ export const Chip = observer(function Chip({
   return (
     <span style={style} className={`${look} ${onRemove ? 'ps-3.5' : 'px-2.5 py-0.5'}`}>
       {icon}
-      <span className="min-w-0">{children}</span>
+      <span className={onRemove ? 'truncate' : 'min-w-0'}>{children}</span>
       {onRemove && (
         <button
           type="button"
