@@ -1,6 +1,7 @@
 import type { Browser } from '@playwright/test';
 
 import type { Backend } from '../backend/backend';
+import { write } from '../backend/rules/chat';
 import { expect, isAtHome, isSignedIn, test } from './journey';
 
 /** Somebody with a device of their own. */
@@ -87,4 +88,43 @@ test('pictures and half a sentence are still there after the app was closed', as
   const sent = page.getByRole('article').filter({ hasText: 'এই সোফা' });
   await expect(sent.getByRole('button')).toHaveCount(2);
   await expect(pictures).toHaveCount(0);
+});
+
+test('who reads further up stays there, whatever comes above and below', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const channel = backend.state.channels.first(({ members }) =>
+    ['customer', 'provider-admin'].every((role) => members.some((member) => member.role === role)),
+  );
+  if (!channel) throw new Error('Nobody writes to a provider');
+  const peer = channel.members.find(({ role }) => role !== 'customer')?.user_id ?? '';
+  for (let number = 1; number <= 200; number++) write(backend, channel, peer, { message: `কথা ${number}।` });
+  await isAtHome(page, backend);
+  await startAs('customer', `/chat-screen?channelID=${channel.id}`);
+  await expect(page.getByText('কথা 200।')).toBeInViewport();
+
+  const read = page.getByText('কথা 150।');
+  await page.mouse.move(200, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, -400);
+    await expect(read).toBeInViewport({ timeout: 300 });
+  }).toPass();
+  await expect(page.getByText('কথা 130।')).toBeAttached();
+  const place = async () => Math.round((await read.boundingBox())?.y ?? 0);
+  let before = 0;
+  // A turn of the wheel goes on for a moment.
+  await expect(async () => {
+    before = await place();
+    await page.waitForTimeout(200);
+    expect(await place()).toBe(before);
+  }).toPass();
+  write(backend, channel, peer, { message: 'একদম নতুন' });
+  backend.socket.emit(`private-channel.${channel.id}`, 'message.sent', { channel_id: channel.id });
+  const newer = page.getByRole('button', { name: 'নতুন মেসেজ' });
+  await expect(newer).toBeVisible();
+  expect(await place()).toBe(before);
+  await newer.click();
+  await expect(page.getByText('একদম নতুন')).toBeInViewport();
 });

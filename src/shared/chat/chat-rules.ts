@@ -29,7 +29,9 @@ interface ChatRules {
   readonly countsCalendarDays?: boolean;
 }
 
-const phoneOf = ({ provider, phone }: ConversationUser) => provider?.companyPhone ?? phone;
+/** Some are stored without the "+"; a national number has none. */
+const phoneOf = ({ provider, phone }: ConversationUser) =>
+  (provider?.companyPhone ?? phone)?.replace(/^(?=[1-9])/, '+');
 
 /** Too short a number is none to ring up. */
 const withCall = (shown = ''): Phones => ({

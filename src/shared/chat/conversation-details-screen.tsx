@@ -3,8 +3,6 @@ import { useEffect } from 'react';
 
 import { SharedImages } from '#/shared/images/pictures';
 import { CallButton } from '#/shared/phone/call-button';
-import { usualDialCode } from '#/shared/phone/dial-code';
-import { readPhone } from '#/shared/phone/phone';
 import { phoneText } from '#/shared/phone/phone-text';
 import { configuration, side } from '#/shared/side/side';
 import { EmptyView } from '#/ui/empty-view';
@@ -101,7 +99,7 @@ const Peer = observer(function Peer({ conversation, phone }: ChatProps & { phone
         <span className="block truncate leading-normal">{nameOf(peer)}</span>
         {phone && (
           <span dir="ltr" className="text-small text-hint block text-start font-normal">
-            {phoneText(readPhone(phone, usualDialCode()).international || phone)}
+            {phoneText(phone)}
           </span>
         )}
       </span>

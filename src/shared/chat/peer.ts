@@ -1,15 +1,23 @@
+import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { configuration, side } from '#/shared/side/side';
 import { t } from '#/ui/texts';
 
 import type { PeerKind } from './chat-rules';
-import type { ChannelData, ConversationData, ConversationUser } from './conversation-models';
+import type {
+  ChannelData,
+  ConversationData,
+  ConversationUser,
+  ConversationUserModel,
+} from './conversation-models';
+
+/** An account may be a customer's and a provider's at once, so that its kind says less than its id. */
+const isSelf = ({ userId, user }: Pick<ConversationUserModel, 'userId' | 'user'>) =>
+  morvaneRealtime.userId ? userId === morvaneRealtime.userId : user?.userType === side().userType;
 
 /** The two who share a channel: this side's user and the other one. Nobody where one of them is missing. */
 export function membersOf({ channelUsers: [first, second] = [] }: ChannelData) {
   if (!first || !second) return undefined;
-  return first.user?.userType === side().userType
-    ? { own: first, peer: second }
-    : { own: second, peer: first };
+  return isSelf(first) ? { own: first, peer: second } : { own: second, peer: first };
 }
 
 const kinds: Record<string, PeerKind> = {
@@ -36,5 +44,5 @@ export function pictureOf(user: ConversationUser | undefined) {
   return user?.provider?.logoFullPath ?? user?.profileImageFullPath;
 }
 
-/** Whether this side's user wrote it. Each side has but one who speaks in a chat. */
-export const isOwn = ({ user }: ConversationData) => user?.userType === side().userType;
+/** Whether this side's user wrote it. */
+export const isOwn = (message: ConversationData) => isSelf(message);

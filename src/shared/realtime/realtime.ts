@@ -1,3 +1,5 @@
+import { observable } from 'mobx';
+
 import { onConnectivity } from '#/platform/connectivity';
 import { onResumed } from '#/platform/life-cycle';
 import { network } from '#/platform/network';
@@ -59,7 +61,8 @@ const repeatLimit = 3000;
 /** What happens on the server, told to the role app that runs while it happens. */
 export class MorvaneRealtime {
   private config: RealtimeConfig | undefined;
-  private userId: string | undefined;
+  /** The account that is signed in, once its data has been loaded. */
+  @observable accessor userId: string | undefined;
   private providerId: string | undefined;
   /** How many open views show each of them. */
   private readonly conversations = new Map<string, number>();
