@@ -8,6 +8,7 @@ import { BannerController } from '#/customer/feature/banner/banner-controller';
 import { HomeEasyBookingWidget } from '#/customer/feature/booking/easy-booking-widget';
 import { CampaignController } from '#/customer/feature/campaign/campaign-controller';
 import { CategoryView } from '#/customer/feature/category/category-view';
+import { PostPrompt } from '#/customer/feature/post/post-prompt';
 import { ExploreProviderCard } from '#/customer/feature/provider/explore-provider-card';
 import { NearbyProviderController } from '#/customer/feature/provider/nearby-provider-controller';
 import { ProviderBand } from '#/customer/feature/provider/provider-band';
@@ -154,6 +155,7 @@ const sections: Record<WebSection, (isAlone: boolean) => ReactNode> = {
     <section className="mt-7 w-full px-4">
       <TitleWidget className="mb-2">{t('all_service')}</TitleWidget>
       <ServiceViewVertical list={find(ServiceController).allServiceList} />
+      <PostPrompt list={find(ServiceController).allServiceList} />
     </section>
   ),
 };
