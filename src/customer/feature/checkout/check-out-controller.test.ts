@@ -36,12 +36,13 @@ const told = () =>
   (snackBarPlace.shown?.content as { props: { message: string } } | undefined)?.props.message;
 
 /** The server does what it is asked, and its answer gets lost. */
-function loseAnswerTo(path: string) {
+function loseAnswerTo(path: string, then = () => {}) {
   const { fetch } = network;
   network.fetch = async (request) => {
     const answer = await fetch(request);
     if (!request.url.endsWith(path)) return answer;
     network.fetch = fetch;
+    then();
     throw new TypeError('fetch failed');
   };
 }
@@ -73,8 +74,7 @@ test('while nobody knows what became of an order, another tap asks first', async
   const { backend, checkout, placed, made } = await start();
   await checkout.proceed();
   checkout.payment.chosen = 'cash_after_service';
-  loseAnswerTo(send);
-  backend.always('/api/v1/customer/cart/list', { fail: true });
+  loseAnswerTo(send, () => backend.always('/api/v1/customer/cart/list', { fail: true }));
   await checkout.proceed();
   await checkout.proceed();
   expect(told()).toBe(t('booking_not_known'));
@@ -96,6 +96,19 @@ test('an order that never arrived, or was refused, can be sent again', async () 
   backend.refuseNext(send, { message: 'Sold out' });
   await checkout.proceed();
   expect(told()).toBe('Sold out');
+  await checkout.proceed();
+  expect(made()).toBe(1);
+});
+
+test('a cart that another window has filled is not booked before its price was seen', async () => {
+  const { backend, checkout, made } = await start();
+  await checkout.proceed();
+  checkout.payment.chosen = 'cash_after_service';
+  const { total } = checkout.price;
+  backend.fillCart('customer', 'deep-cleaning', 1, 1);
+  await checkout.proceed();
+  expect([told(), made()]).toEqual([t('price_changed_look_again'), 0]);
+  expect(checkout.price.total).toBeGreaterThan(total);
   await checkout.proceed();
   expect(made()).toBe(1);
 });

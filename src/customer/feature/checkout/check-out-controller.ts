@@ -1,4 +1,4 @@
-import { observable } from 'mobx';
+import { observable, when } from 'mobx';
 
 import { configuration } from '#/customer/api/configuration';
 import { openAvailableProviders } from '#/customer/feature/cart/available-provider-widget';
@@ -136,20 +136,24 @@ export class CheckOutController {
   }
 
   private async goOn() {
+    const shown = this.payment.shares;
     if (this.isSent && (await this.becameBooking()) !== false) return;
     if (await this.isHeldBack()) return;
     if (this.step === 'payment') {
-      const { problem } = this.payment;
+      const { problem, shares } = this.payment;
       if (problem) showMessage(problem, { type: 'info' });
+      else if (shares.due !== shown.due || shares.paid !== shown.paid)
+        showMessage(t('price_changed_look_again'), { type: 'info' });
       else await this.placeBooking();
     } else if (!this.newUserInfo || (await this.mayOpenAccount())) this.step = 'payment';
   }
 
   /** Whether something keeps the booking from going on. Of several things the customer hears the first. */
   private async isHeldBack() {
-    // Right after the cart was filled its prices are still on their way.
-    const isKnown = !this.cart.cart.loading && !this.cart.cart.failed;
-    if (!isKnown && !(await this.cart.getCartListFromServer())) return true;
+    // Right after the cart was filled its prices are still on their way; and what is booked is the cart as the server
+    // has it, which another window may have changed.
+    const isKnown = this.step !== 'payment' && !this.cart.cart.loading && !this.cart.cart.failed;
+    if (!isKnown && !(await this.askForCart())) return true;
     const { isRepeat, scheduleTime } = this.schedule;
     const isLater = !isRepeat && scheduleTime !== 'asap';
     if (isLater && this.lacks('schedule', whyOnlyNow(this.cart.preselectedProvider))) return true;
@@ -169,6 +173,15 @@ export class CheckOutController {
       this.lacks('contact', this.contactProblem) ||
       this.lacks('account', this.passwordProblem)
     );
+  }
+
+  /** False when the server doesn't tell what its cart holds. */
+  private async askForCart() {
+    const { cart } = this.cart;
+    await this.cart.getCartListFromServer();
+    // Somebody else may have asked meanwhile, and gets the newer answer.
+    await when(() => !cart.loading);
+    return !cart.failed;
   }
 
   private lacks(part: Part, problem: string | undefined) {
@@ -272,8 +285,7 @@ export class CheckOutController {
    * that can't be learned now, and the customer has been told.
    */
   async becameBooking(): Promise<boolean | undefined> {
-    const cart = await this.cart.getCartListFromServer();
-    if (!cart) {
+    if (!(await this.askForCart())) {
       showMessage(t('booking_not_known'));
       return undefined;
     }

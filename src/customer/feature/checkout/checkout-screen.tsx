@@ -6,6 +6,7 @@ import { CartController } from '#/customer/feature/cart/cart-controller';
 import { PriceBar } from '#/customer/feature/cart/price-bar';
 import { PaymentPage } from '#/customer/feature/payment/payment-page';
 import { pages } from '#/customer/pages';
+import { onConnectivity } from '#/platform/connectivity';
 import { Loaded } from '#/shared/api/loaded';
 import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import { useBackPress, useLayer } from '#/ui/layer';
@@ -58,6 +59,10 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
         },
       ),
       reaction(() => cart.preselectedProvider, settlePlace, { fireImmediately: true }),
+      onConnectivity((online) => {
+        // The answer may have got lost with the connection.
+        if (online && checkout.isSent && !checkout.isLoading) void checkout.becameBooking();
+      }),
     ];
     return () => {
       for (const stop of stops) stop();

@@ -48,3 +48,14 @@ test('an offer that was withdrawn meanwhile leads to the others', async () => {
   expect(booking()).toBeUndefined();
   expect(navigator.layers.at(-1)?.options?.dismissible).toBe(false);
 });
+
+test('a price that the provider has raised is seen before it is paid', async () => {
+  const { bid, checkout, booking } = await start();
+  checkout.payment.chosen = 'cash_after_service';
+  bid.offered_price += 100;
+  await checkout.proceed();
+  expect(booking()).toBeUndefined();
+  const { total } = checkout.price;
+  await checkout.proceed();
+  expect(booking()).toMatchObject({ placed_total: total });
+});

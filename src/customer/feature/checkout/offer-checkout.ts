@@ -68,6 +68,15 @@ export class OfferCheckout {
 
   /** What the customer asked for, and the price as the provider offers it now. */
   async load() {
+    const deal = await this.askForDeal();
+    if (!deal) return;
+    const { serviceAddress, bookingSchedule } = deal.post;
+    if (serviceAddress) this.locations.selectedAddress = serviceAddress;
+    this.schedule.scheduleTime = readWallClock(bookingSchedule) ?? this.schedule.scheduleTime;
+  }
+
+  /** Nothing when the server doesn't tell. An offer that is taken or withdrawn leads away from here. */
+  private async askForDeal() {
     const { postId, providerId } = this.ids;
     const deal = await this.deal.from(async () => {
       const query = { post_id: postId, provider_id: providerId };
@@ -81,12 +90,9 @@ export class OfferCheckout {
       if (offer instanceof Refusal) return offer;
       return { ...post, price: offer.postBid?.offeredPrice ?? 0 };
     });
-    if (!deal) return;
-    if (deal.post.isBooked) showOfferTaken();
-    else if (deal.price === 0) openProviderWithdrewBid();
-    const { serviceAddress, bookingSchedule } = deal.post;
-    if (serviceAddress) this.locations.selectedAddress = serviceAddress;
-    this.schedule.scheduleTime = readWallClock(bookingSchedule) ?? this.schedule.scheduleTime;
+    if (deal?.post.isBooked) showOfferTaken();
+    else if (deal?.price === 0) openProviderWithdrewBid();
+    return deal;
   }
 
   get price() {
@@ -110,10 +116,22 @@ export class OfferCheckout {
     if (problem) return showMessage(problem, { type: 'info' });
     this.isLoading = true;
     try {
-      await this.pay();
+      if (await this.isAsShown()) await this.pay();
     } finally {
       this.isLoading = false;
     }
+    return undefined;
+  }
+
+  /** The provider may have changed the price or withdrawn the offer, and an answer that got lost may have made a booking. */
+  private async isAsShown() {
+    const before = this.payment.shares;
+    const deal = await this.askForDeal();
+    if (!deal || deal.post.isBooked || deal.price === 0) return false;
+    const { due, paid } = this.payment.shares;
+    if (due === before.due && paid === before.paid) return true;
+    showMessage(t('price_changed_look_again'), { type: 'info' });
+    return false;
   }
 
   private pay() {

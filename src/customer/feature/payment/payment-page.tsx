@@ -1,6 +1,7 @@
 import { Banknote, Check, Landmark, Wallet } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { Loaded } from '#/shared/api/loaded';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { gatewayOption } from '#/shared/payment/gateway-sheet';
 import { Button } from '#/ui/button';
@@ -91,22 +92,27 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
 
 /** Into which account the customer wants to pay outside the app. */
 const OfflineChoice = observer(function OfflineChoice({ payment }: { payment: PaymentChoice }) {
-  const { value: methods } = find(OfflineMethods).list;
-  if (!methods) return null;
-  if (methods.length === 0) return <p className="text-danger">{t('no_offline_payment_method_available')}</p>;
   return (
-    <div role="group" aria-label={t('pay_offline')} className="flex flex-wrap gap-2">
-      {methods.map(({ id = '', methodName = '' }) => (
-        <Chip
-          key={id}
-          chosen={id === payment.offlineMethodId}
-          onClick={() => {
-            payment.offlineMethodId = id;
-          }}
-        >
-          {methodName}
-        </Chip>
-      ))}
-    </div>
+    <Loaded load={find(OfflineMethods).list}>
+      {(methods) =>
+        methods.length === 0 ? (
+          <p className="text-danger">{t('no_offline_payment_method_available')}</p>
+        ) : (
+          <div role="group" aria-label={t('pay_offline')} className="flex flex-wrap gap-2">
+            {methods.map(({ id = '', methodName = '' }) => (
+              <Chip
+                key={id}
+                chosen={id === payment.offlineMethodId}
+                onClick={() => {
+                  payment.offlineMethodId = id;
+                }}
+              >
+                {methodName}
+              </Chip>
+            ))}
+          </div>
+        )
+      }
+    </Loaded>
   );
 });
