@@ -18,6 +18,18 @@ export async function updateToken() {
   if (token && morvaneSession.token === token) await tell(device ?? '@');
 }
 
+/** By then the first page stands, and what can wait no longer gets in its way. */
+const quietMoment = 3000;
+
+/** Called at each start of a role's app. */
+export function updateTokenSoon() {
+  const own = side();
+  setTimeout(() => {
+    if (morvaneSession.isLoggedIn && side() === own)
+      updateToken().catch((error: unknown) => console.debug(error));
+  }, quietMoment);
+}
+
 /** Forgets the account on this device. */
 export function clearSharedData() {
   void leaveAccount();

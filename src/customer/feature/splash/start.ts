@@ -6,7 +6,7 @@ import { pages } from '#/customer/pages';
 import { NotificationHelper } from '#/customer/push/notification-helper';
 import { modeController } from '#/mode/mode-controller';
 import { savedAddress } from '#/shared/address/saved-address';
-import { updateToken } from '#/shared/session/device-token';
+import { updateTokenSoon } from '#/shared/session/device-token';
 import { opening } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
 import { configured } from '#/shared/side/side';
@@ -18,8 +18,6 @@ import { SplashController } from './splash-controller';
 
 /** Nobody looks at the logo for longer than this because of a slow network. */
 const patience = 2000;
-/** By then the first page stands, and what can wait no longer gets in its way. */
-const quietMoment = 3000;
 
 /** Prepares the customer's app, and gives the page that it opens with when no link or reload asks for another. */
 export async function startCustomerApp(isOver: () => boolean = () => false): Promise<string> {
@@ -34,7 +32,7 @@ export async function startCustomerApp(isOver: () => boolean = () => false): Pro
     void find(HomeLists).loadFirst();
   await Promise.all([NotificationHelper.initialize(isOver), placeChecked()]);
   if (opening.wanted?.pages.some(asksConfiguration)) await Promise.race([configured(), asked]);
-  setTimeout(() => void tellDevice(), quietMoment);
+  updateTokenSoon();
   if (wanted) return wanted;
   return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
 }
@@ -43,16 +41,6 @@ const isHome = (address: string) => !!(pages.root.in(address) ?? pages.home.in(a
 
 const asksConfiguration = (address: string) =>
   matchPage(Object.values(pages), address)?.page.configured ?? false;
-
-/** Tells the server where push messages reach this customer. */
-async function tellDevice() {
-  if (!morvaneSession.isLoggedIn || modeController.mode !== 'customer') return;
-  try {
-    await updateToken();
-  } catch (error) {
-    console.debug(error);
-  }
-}
 
 /** What the one who entered the app wants to see first. A link that a newcomer came with is where the sign-in leads on to. */
 function wantedPage() {

@@ -1,30 +1,26 @@
 import { modeController } from '#/mode/mode-controller';
 import { preferences } from '#/platform/preferences';
+import { places } from '#/provider/feature/bottom-nav/open-tab';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { pages } from '#/provider/pages';
 import { NotificationHelper } from '#/provider/push/notification-helper';
 import { initialLanguageKey } from '#/shared/language/stored-language';
-import { updateToken } from '#/shared/session/device-token';
+import { updateTokenSoon } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 
 import { PvSplashController } from './pv-splash-controller';
-
-/** Its place in the row of tabs. */
-const account = 4;
 
 /** Prepares the provider's app, and gives the page that it opens with when no link or reload asks for another. */
 export async function startProviderApp(isOver: () => boolean = () => false) {
   // Before any wait: who leaves meanwhile may come back for something else.
   const { switched } = modeController.intent;
   void find(PvSplashController).getConfigData();
-  if (morvaneSession.isLoggedIn) {
-    void find(PvUserProfileController).getProviderInfo();
-    void updateToken();
-  }
+  if (morvaneSession.isLoggedIn) void find(PvUserProfileController).getProviderInfo();
+  updateTokenSoon();
   await NotificationHelper.initialize(isOver);
   // After a switch of roles the way back is there.
-  if (switched) return pages.root({ pageIndex: account });
+  if (switched) return pages.root({ pageIndex: places.account });
   const isNew = preferences.flag(initialLanguageKey) !== false;
   return isNew ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
 }

@@ -1,7 +1,7 @@
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { pages } from '#/serviceman/pages';
 import { NotificationHelper } from '#/serviceman/push/notification-helper';
-import { updateToken } from '#/shared/session/device-token';
+import { updateTokenSoon } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 
@@ -10,10 +10,8 @@ import { SmSplashController } from './sm-splash-controller';
 /** Prepares the serviceman's app, and gives the page that it opens with when no link or reload asks for another. */
 export async function startServicemanApp(isOver: () => boolean = () => false) {
   void find(SmSplashController).getConfigData();
-  if (morvaneSession.isLoggedIn) {
-    void find(SmUserController).getUserInfo();
-    void updateToken();
-  }
+  if (morvaneSession.isLoggedIn) void find(SmUserController).getUserInfo();
+  updateTokenSoon();
   await NotificationHelper.initialize(isOver);
   return pages.root({});
 }
