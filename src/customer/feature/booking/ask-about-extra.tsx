@@ -43,6 +43,7 @@ export const askToReject = (shown: ShownBooking, extra: BookingExtra) =>
   askForReason(extraTitle(extra), async (reason) => {
     await find(CuExtraController).reject(extra.id ?? '', reason);
     await shown.load();
+    return !shown.booking?.extras?.filter(isPending).some(({ id }) => id === extra.id);
   });
 
 type Reload = () => Promise<unknown>;
@@ -65,6 +66,7 @@ export const extraAnswers = {
 interface ReasonProps {
   /** What the customer doesn't want. */
   about: string;
+  /** False when it still waits for an answer: then what was written stays. */
   reject: (reason: string) => Promise<unknown>;
 }
 
@@ -78,8 +80,9 @@ const Reason = observer(function Reason({ about, reject }: ReasonProps) {
   const [busy, setBusy] = useState(false);
   const send = async () => {
     setBusy(true);
-    await reject(reason);
-    layer.close();
+    const isAnswered = await reject(reason);
+    setBusy(false);
+    if (isAnswered !== false) layer.close();
   };
   return (
     <form
