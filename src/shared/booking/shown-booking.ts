@@ -27,7 +27,7 @@ export class ShownBooking {
   readonly details = new Load<BookingDetailsContent | null>();
 
   constructor(
-    readonly kind: BookingKind,
+    private readonly asked: BookingKind,
     private readonly request: () => Promise<Answer>,
   ) {}
 
@@ -35,11 +35,20 @@ export class ShownBooking {
     return this.details.value ?? undefined;
   }
 
+  /** What was asked for as a single booking may turn out to be more: people know a series by a number too. */
+  get kind(): BookingKind {
+    const { asked, booking } = this;
+    if (asked !== 'regular' || !booking) return asked;
+    if (booking.booking) return 'occurrence';
+    return booking.repeats?.length ? 'series' : 'regular';
+  }
+
   load() {
     return this.details.from(async (preview) => {
       const booking = await askForOne(this.request(), readBooking);
-      if (!booking || booking instanceof Refusal || !this.hasExtras) return booking;
+      if (!booking || booking instanceof Refusal) return booking;
       preview(booking);
+      if (!this.hasExtras) return booking;
       const extras = await this.askForExtras(booking.id);
       // Those that came with the booking stand where the newest can't be had.
       return extras instanceof Refusal ? booking : { ...booking, extras };

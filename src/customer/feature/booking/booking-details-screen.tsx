@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { pages } from '#/customer/pages';
 import { HistoryStatus } from '#/shared/booking/history-status';
 import { ShownBooking } from '#/shared/booking/shown-booking';
 import { find } from '#/ui/registry';
@@ -9,6 +10,7 @@ import { t } from '#/ui/texts';
 import { BookingDetailsRepo } from './booking-details-repo';
 import { BookingDetailsSection } from './booking-details-section';
 import { BookingFrame } from './booking-frame';
+import { seriesTabs } from './series-tabs';
 
 interface BookingDetailsProps {
   /** A booking's id, or its number where a phone stands beside it. */
@@ -20,11 +22,13 @@ interface BookingDetailsProps {
   fromPage?: string;
 }
 
+const isTracked = (fromPage: string | undefined) => fromPage === 'track-booking';
+
 function shownBooking({ bookingId, subBookingId, phone, fromPage }: BookingDetailsProps) {
   const repo = find(BookingDetailsRepo);
   if (subBookingId) return new ShownBooking('occurrence', () => repo.getSubBookingDetails(subBookingId));
   if (!bookingId) return undefined;
-  return fromPage === 'track-booking' && phone
+  return phone && isTracked(fromPage)
     ? new ShownBooking('regular', () => repo.trackBookingDetails(bookingId, phone))
     : new ShownBooking('regular', () => repo.getBookingDetails(bookingId));
 }
@@ -32,11 +36,19 @@ function shownBooking({ bookingId, subBookingId, phone, fromPage }: BookingDetai
 /** One booking, or one date of a booking that is repeated. */
 export default observer(function BookingDetailsScreen(props: BookingDetailsProps) {
   const [shown] = useState(() => shownBooking(props));
+  const { phone, fromPage } = props;
+  if (shown?.kind === 'series') {
+    // Who found the series by its number finds its dates in the same way.
+    const tabs = isTracked(fromPage)
+      ? seriesTabs(({ readableId }) => pages.bookingDetails({ bookingId: readableId, phone, fromPage }))
+      : seriesTabs();
+    return <BookingFrame title={t('repeat_booking')} shown={shown} fromPage={fromPage} tabs={tabs} />;
+  }
   return (
     <BookingFrame
       title={t('booking_details')}
       shown={shown}
-      fromPage={props.fromPage}
+      fromPage={fromPage}
       tabs={[
         {
           label: t('details'),

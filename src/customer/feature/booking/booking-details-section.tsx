@@ -34,13 +34,13 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
 }: SectionProps) {
   const { kind } = shown;
   const { provider, serviceman, evidencePhotosFullPath } = booking;
-  const { handOverCode } = mayDo(booking, kind);
+  const may = mayDo(booking, kind);
   const head = (
     <>
-      <BookingInfo booking={booking} now={whatNow(booking, handOverCode)}>
+      <BookingInfo booking={booking} now={whatNow(booking, may)}>
         <WhoComes booking={booking} />
       </BookingInfo>
-      {handOverCode && <BookingOtpWidget code={booking.bookingOtp} />}
+      {may.handOverCode && <BookingOtpWidget code={booking.bookingOtp} />}
     </>
   );
   const people = (

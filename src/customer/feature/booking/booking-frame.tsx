@@ -18,7 +18,7 @@ import { BookingActions } from './booking-actions';
 import { BookingScreenShimmer } from './booking-details-section';
 import { bookingFooter } from './booking-footer';
 
-interface BookingTab {
+export interface BookingTab {
   label: string;
   view: (booking: BookingDetailsContent) => ReactNode;
 }

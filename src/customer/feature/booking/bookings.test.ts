@@ -53,6 +53,21 @@ test('extra work that came with a booking stands while the newest can not be had
   expect(shown.details.failed).toBe(false);
 });
 
+test('a series and its dates are known as such, also when they are found by their number', async () => {
+  const { find, backend } = await customerApp();
+  const date = backend.state.bookings.first((one) => one.series_id !== null);
+  const series = backend.state.bookings.get(date?.series_id ?? '');
+  const phone = backend.state.accounts.get(date?.customer_id ?? '')?.phone ?? '';
+  const kindOf = async (number: unknown) => {
+    const ask = () => find(BookingDetailsRepo).trackBookingDetails(String(number), phone);
+    const shown = new ShownBooking('regular', ask);
+    await shown.load();
+    return shown.kind;
+  };
+  expect(await kindOf(series?.readable_id)).toBe('series');
+  expect(await kindOf(date?.readable_id)).toBe('occurrence');
+});
+
 /** A booking that is over, of a service that can still be had for the same price. */
 async function withEarlierBooking(slug: string) {
   const app = await customerApp({ as: 'customer' });

@@ -14,10 +14,11 @@ import { askToApprove, askToApproveAll, askToReject } from './ask-about-extra';
 
 /** What the job shall cost extra: first what waits for the customer's answer, and what that makes of the price. */
 export const CuExtrasPendingCard = observer(function CuExtrasPendingCard({ shown }: { shown: ShownBooking }) {
-  const { extras = [], totalBookingAmount = 0 } = shown.booking ?? {};
+  const { extras = [], totalBookingAmount = 0, bookingStatus } = shown.booking ?? {};
   if (extras.length === 0 || shown.kind !== 'regular' || !morvaneSession.isLoggedIn) return null;
-  const pending = extras.filter(isPending);
-  const answered = extras.filter((extra) => !isPending(extra));
+  // Nobody works on what was canceled.
+  const pending = bookingStatus === 'canceled' ? [] : extras.filter(isPending);
+  const answered = extras.filter((extra) => !pending.includes(extra));
   const sum = sumOf(pending);
   const isAsked = pending.length > 0;
   const hasSeveral = pending.length > 1;

@@ -7,8 +7,7 @@ import { t } from '#/ui/texts';
 
 import { BookingDetailsRepo } from './booking-details-repo';
 import { BookingFrame } from './booking-frame';
-import { RepeatBookingDetailsWidget } from './repeat-booking-details-widget';
-import { RepeatBookingServiceLogWidget } from './repeat-booking-service-log-widget';
+import { seriesTabs } from './series-tabs';
 
 interface RepeatBookingProps {
   bookingId?: string;
@@ -26,10 +25,7 @@ export default observer(function RepeatBookingDetailsScreen({ bookingId, fromPag
       title={t('repeat_booking')}
       shown={shown || undefined}
       fromPage={fromPage}
-      tabs={[
-        { label: t('details'), view: (booking) => <RepeatBookingDetailsWidget booking={booking} /> },
-        { label: t('service_log'), view: (booking) => <RepeatBookingServiceLogWidget booking={booking} /> },
-      ]}
+      tabs={seriesTabs()}
     />
   );
 });

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 
-import { pages } from '#/customer/pages';
 import { BookingInfo } from '#/shared/booking/booking-head';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { BookingSummeryWidget } from '#/shared/booking/booking-summary';
@@ -12,21 +11,28 @@ import { SeriesFacts } from '#/shared/booking/series-facts';
 import { BookingServiceLocation } from '#/shared/booking/service-location';
 import { t } from '#/ui/texts';
 
+import { mayDo } from './may-do';
+import type { PageOf } from './series-tabs';
 import { whatNow } from './what-now';
 import { WhoComes } from './who-comes';
 
 /** A series as a whole, and first its next date. */
 export const RepeatBookingDetailsWidget = observer(function RepeatBookingDetailsWidget({
   booking,
+  pageOf,
 }: {
   booking: BookingDetailsContent;
+  pageOf: PageOf;
 }) {
   const { provider, serviceman, evidencePhotosFullPath } = booking;
   const next = BookingHelper.getNextUpcomingRepeatBooking(booking);
   return (
     <div className="desktop:grid-cols-2 grid items-start gap-3">
       <div className="flex flex-col gap-3">
-        <BookingInfo booking={booking} now={whatNow(booking, false)}>
+        <BookingInfo
+          booking={booking}
+          now={whatNow(booking, { ...mayDo(booking, 'series'), handOverCode: false })}
+        >
           <WhoComes booking={booking} />
         </BookingInfo>
         {next && (
@@ -35,7 +41,7 @@ export const RepeatBookingDetailsWidget = observer(function RepeatBookingDetails
               {t(next.bookingStatus === 'ongoing' ? 'currently_ongoing' : 'next_upcoming')}
             </h2>
             <ul>
-              <OccurrenceRow occurrence={next} to={pages.bookingDetails({ subBookingId: next.id })} />
+              <OccurrenceRow occurrence={next} to={pageOf(next)} />
             </ul>
           </section>
         )}

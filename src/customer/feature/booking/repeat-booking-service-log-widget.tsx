@@ -1,7 +1,6 @@
 import { CircleX, Eye, FileText } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { pages } from '#/customer/pages';
 import type { BookingDetailsContent, RepeatBooking } from '#/shared/booking/booking-model';
 import { openInvoice } from '#/shared/booking/invoice';
 import { OccurrenceRow } from '#/shared/booking/occurrence-row';
@@ -12,12 +11,15 @@ import { t } from '#/ui/texts';
 
 import { askToCancel } from './ask-to-cancel';
 import { mayDo } from './may-do';
+import type { PageOf } from './series-tabs';
 
 /** All dates of a series, each with what can be done with it. */
 export const RepeatBookingServiceLogWidget = observer(function RepeatBookingServiceLogWidget({
   booking,
+  pageOf,
 }: {
   booking: BookingDetailsContent;
+  pageOf: PageOf;
 }) {
   const { now, upcoming, over } = logOf(booking.repeats);
   const groups = [
@@ -34,12 +36,10 @@ export const RepeatBookingServiceLogWidget = observer(function RepeatBookingServ
               <h2 className="text-large font-bold">{t(title)}</h2>
               <ul>
                 {dates.map((occurrence) => (
-                  <OccurrenceRow
-                    key={occurrence.id}
-                    occurrence={occurrence}
-                    to={pages.bookingDetails({ subBookingId: occurrence.id })}
-                  >
-                    {booking.bookingStatus !== 'pending' && <OccurrenceMenu occurrence={occurrence} />}
+                  <OccurrenceRow key={occurrence.id} occurrence={occurrence} to={pageOf(occurrence)}>
+                    {booking.bookingStatus !== 'pending' && (
+                      <OccurrenceMenu occurrence={occurrence} page={pageOf(occurrence)} />
+                    )}
                   </OccurrenceRow>
                 ))}
               </ul>
@@ -50,7 +50,13 @@ export const RepeatBookingServiceLogWidget = observer(function RepeatBookingServ
   );
 });
 
-const OccurrenceMenu = observer(function OccurrenceMenu({ occurrence }: { occurrence: RepeatBooking }) {
+const OccurrenceMenu = observer(function OccurrenceMenu({
+  occurrence,
+  page,
+}: {
+  occurrence: RepeatBooking;
+  page: string;
+}) {
   const { id, readableId = '' } = occurrence;
   return (
     <MenuButton
@@ -59,7 +65,7 @@ const OccurrenceMenu = observer(function OccurrenceMenu({ occurrence }: { occurr
         {
           label: t('booking_details'),
           icon: <Eye size={20} aria-hidden />,
-          onClick: () => navigator.to(pages.bookingDetails({ subBookingId: id })),
+          onClick: () => navigator.to(page),
         },
         {
           label: t('download_invoice'),

@@ -6,8 +6,12 @@ import { readWallClock } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { t } from '#/ui/texts';
 
+import type { mayDo } from './may-do';
+
+type Steps = Pick<ReturnType<typeof mayDo>, 'handOverCode' | 'review'>;
+
 /** What happens now with a booking, and what the customer has to expect or to do next. */
-export function whatNow(booking: BookingDetailsContent, handOverCode: boolean) {
+export function whatNow(booking: BookingDetailsContent, { handOverCode, review }: Steps) {
   const { bookingStatus, provider, isRepeated, totalCount } = booking;
   const name = provider?.companyName;
   switch (bookingStatus) {
@@ -26,7 +30,7 @@ export function whatNow(booking: BookingDetailsContent, handOverCode: boolean) {
       };
     }
     case 'completed':
-      return { title: t('now_completed'), text: t('now_completed_text') };
+      return { title: t('now_completed'), text: review ? t('now_completed_text') : undefined };
     case 'canceled':
       return { title: t('now_canceled') };
     case undefined:
