@@ -35,6 +35,8 @@ export const test = base.extend<Journey>({
     page.on('pageerror', (error) => errors.push(error));
     // Home has spoken of it.
     await page.addInitScript((id) => {
+      // Pages of nobody have no storage.
+      if (location.protocol === 'data:') return;
       const key = 'last_incomplete_offline_booking_id';
       if (!localStorage.getItem(key)) localStorage.setItem(key, JSON.stringify(id));
     }, unpaidIn(backend)?.id);

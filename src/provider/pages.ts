@@ -83,11 +83,22 @@ export const pages = {
   ),
 
   // Posts and chat
-  customerRequests: page('/customer-requests', { fromNotification: text }, later('customer_requests'), here),
+  customerRequests: page(
+    '/customer-requests',
+    { fromNotification: text },
+    () => import('./feature/post/customer-request-list-screen'),
+    here,
+  ),
   customerRequest: page(
     '/customer-request-details',
-    { postId: needed(text), fromOutsideList: flag, fromDashboard: flag },
-    later('customer_request'),
+    { postId: needed(text) },
+    () => import('./feature/post/customer-post-details-screen'),
+    here,
+  ),
+  placeOffer: page(
+    '/place-offer',
+    { postId: needed(text) },
+    () => import('./feature/post/provider-offer-screen'),
     here,
   ),
   chats: page(

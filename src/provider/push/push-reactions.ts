@@ -1,5 +1,6 @@
 import { configuration } from '#/provider/api/configuration';
 import { PvAuthController } from '#/provider/feature/auth/pv-auth-controller';
+import { PvPostController } from '#/provider/feature/post/pv-post-controller';
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
 import type { NotificationBody } from '#/shared/push/notification-body';
 import { morvaneSession } from '#/shared/session/session';
@@ -14,9 +15,9 @@ import { RequestBell } from './request-bell';
 type Reaction = (body: NotificationBody) => boolean | Promise<boolean>;
 
 const reactions: Record<string, Reaction> = {
-  bidding() {
+  bidding({ postId }) {
     find(PvSplashController).postArrived();
-    return false;
+    return postId ? find(PvPostController).getPostDetailsForNotification(postId) : false;
   },
   booking: ({ bookingId = '' }) => isBookingShown(bookingId) || find(RequestBell).hasRung(bookingId),
   demo_reset() {

@@ -1,4 +1,5 @@
 import { AddressModel } from '#/shared/address/address-model';
+import { Customer } from '#/shared/records/person';
 import { flag01, integer, many, type Of, one, record, text } from '#/shared/records/record';
 import { CategoryModel } from '#/shared/service/category-model';
 import { Service } from '#/shared/service/service-model';
@@ -36,5 +37,10 @@ export const PostDetailsContent = record({
   serviceAddress: one(AddressModel),
   /** Made of it once an offer was taken. */
   booking: one(record({ id: text, readableId: text, bookingStatus: text })),
+
+  // What only providers get.
+  customer: one(Customer),
+  /** With its unit. */
+  distance: text,
 });
 export type PostDetailsContent = Of<typeof PostDetailsContent>;

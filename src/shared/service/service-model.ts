@@ -83,6 +83,8 @@ export const Service = record({
   subCategoryId: text,
   /** In percent. */
   tax: amount,
+  /** The least that a provider may offer for a posted job. */
+  minBiddingPrice: amount,
   orderCount: integer,
   isActive: flag01,
   isFavorite: flag01,

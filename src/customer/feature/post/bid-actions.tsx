@@ -2,14 +2,11 @@ import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/customer/pages';
 import { SharedImages } from '#/shared/images/pictures';
-import { PriceConverter } from '#/shared/money/price-converter';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { Picture } from '#/ui/picture';
-import { Rating } from '#/ui/rating';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
@@ -21,28 +18,6 @@ interface BidProps {
 }
 
 export const providerOf = ({ providerId, provider }: ProviderOfferData) => providerId ?? provider?.id ?? '';
-
-/** Who offers to do it, and for how much. */
-export const Bidder = observer(function Bidder({ bid: { provider = {}, offeredPrice } }: BidProps) {
-  return (
-    <span className="flex items-center gap-4">
-      <Picture
-        src={provider.logoFullPath}
-        alt=""
-        placeholder={SharedImages.userPlaceHolder}
-        className="size-16 rounded-xl"
-      />
-      <span className="min-w-0 flex-1">
-        <span className="block font-medium wrap-anywhere">{provider.companyName}</span>
-        <Rating value={provider.avgRating ?? 0} count={provider.ratingCount ?? 0} />
-        <span className="mt-1 flex flex-wrap items-baseline gap-x-2">
-          <span className="text-hint text-small">{t('price_offered')}</span>
-          <b className="text-large text-brand">{PriceConverter.convertPrice(offeredPrice)}</b>
-        </span>
-      </span>
-    </span>
-  );
-});
 
 /** Leads to the checkout of an offer. Nothing is taken before that is through. */
 export function acceptBid(bid: ProviderOfferData, postId: string) {

@@ -4,13 +4,14 @@ import { useEffect, useState } from 'react';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { Bidder } from '#/shared/post/bidder';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { useLayer } from '#/ui/layer';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-import { AcceptDeclineRequest, Bidder } from './bid-actions';
+import { AcceptDeclineRequest } from './bid-actions';
 import { CreatePostController } from './create-post-controller';
 
 interface OfferProps {

@@ -6,6 +6,7 @@ import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { PagedList } from '#/shared/api/paged-list';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { Bidder } from '#/shared/post/bidder';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { news } from '#/shared/realtime/news';
@@ -21,7 +22,7 @@ import { Skeleton } from '#/ui/skeleton';
 import { digits, t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
-import { AcceptDeclineRequest, Bidder, providerOf } from './bid-actions';
+import { AcceptDeclineRequest, providerOf } from './bid-actions';
 import { CreatePostController } from './create-post-controller';
 
 /** What providers offer for one wish, as it comes in. */

@@ -48,7 +48,7 @@ export const RecentActivity = observer(function RecentActivity({ dashboard }: { 
           {customizedPosts.map(({ id = '', service, subCategory, serviceDescription, bookingSchedule }) => (
             <Row
               key={id}
-              to={pages.customerRequest({ postId: id, fromOutsideList: true, fromDashboard: true })}
+              to={pages.customerRequest({ postId: id })}
               picture={<Face src={service?.thumbnailFullPath} square />}
               title={service?.name || subCategory?.name || t('customer_request')}
               note={[showVisit(bookingSchedule), serviceDescription].filter(Boolean).join(' · ')}

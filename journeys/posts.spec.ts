@@ -1,0 +1,51 @@
+import { textIn } from '../backend/words';
+import { expect, isAtHome, isSignedIn, test } from './journey';
+
+test('a provider makes an offer for what a customer wishes for, and the customer takes it', async ({
+  page,
+  browser,
+  backend,
+  baseURL,
+  startAs,
+}) => {
+  const { state } = backend;
+  const business = state.businesses.first(({ user_id }) => user_id === state.accountBy('01711000002')?.id);
+  const customer = state.accountBy('01711000001');
+  const wish = state.posts.first(
+    ({ customer_user_id, booking_id }) => customer_user_id === customer?.id && !booking_id,
+  );
+  if (!wish || !business) throw new Error('Nobody wishes for anything');
+  for (const { id, post_id } of state.bids.all()) if (post_id === wish.id) state.bids.delete(id);
+
+  await isAtHome(page, backend);
+  await startAs('customer', `/provider-offer-list?postId=${wish.id}`);
+  const context = await browser.newContext({ baseURL, viewport: { width: 390, height: 800 } });
+  const provider = await context.newPage();
+  await isSignedIn(provider, backend, 'provider');
+
+  await provider.goto('/provider-app/customer-requests');
+  const card = provider.getByRole('article').filter({ hasText: textIn('bn', wish.service_description) });
+  await card.getByRole('button', { name: 'প্রস্তাব দিন' }).click();
+  await provider.getByRole('button', { name: 'প্রস্তাব দিন' }).click();
+  await provider.getByLabel('আপনার দাম').fill('১');
+  const send = provider.getByRole('button', { name: 'প্রস্তাব পাঠান' });
+  await send.click();
+  await expect(provider.getByText(/^অন্তত ৳/)).toBeVisible();
+
+  // An offer that didn't get through is still there, and goes out once.
+  await provider.getByLabel('আপনার দাম').fill('৯,৫০০');
+  backend.refuseNext('/api/v1/provider/post/bid', { status: 500 });
+  await send.click();
+  await expect(provider.getByText('প্রস্তাব পাঠানো যায়নি। আবার চেষ্টা করুন।')).toBeVisible();
+  await send.dblclick();
+  await expect(provider.getByText('আপনার প্রস্তাব গ্রাহকের কাছে পৌঁছেছে')).toBeVisible();
+  await expect(provider.getByRole('tab', { name: 'আমার প্রস্তাব' })).toHaveAttribute('aria-selected', 'true');
+  await expect(card.getByRole('button', { name: 'প্রস্তাব তুলে নিন' })).toBeVisible();
+
+  // The customer sees it at once, wherever in the app.
+  const offer = page.getByRole('dialog').filter({ hasText: textIn('bn', business.company_name) });
+  await expect(offer).toContainText('৯,৫০০');
+  await offer.getByRole('button', { name: 'গ্রহণ করুন' }).click();
+  await expect(page).toHaveURL(/checkout/);
+  await context.close();
+});

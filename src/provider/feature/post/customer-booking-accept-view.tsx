@@ -1,0 +1,76 @@
+import { observer } from 'mobx-react-lite';
+
+import { Images } from '#/provider/images';
+import { pages } from '#/provider/pages';
+import type { PostDetailsContent } from '#/shared/post/post-model';
+import { readInstant } from '#/shared/time/read';
+import { showDayAndTime } from '#/shared/time/show';
+import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
+import { navigator } from '#/ui/navigator';
+import { PageLink } from '#/ui/page-link';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { PostCustomer, PostService } from './post-head';
+import { PvPostController } from './pv-post-controller';
+
+interface Props {
+  post: PostDetailsContent;
+  /** Whether the provider may still answer it; otherwise an offer has gone out. */
+  isNew: boolean;
+}
+
+/** One wish in the list, with what the provider can do about it. */
+export const CustomerBookingAcceptView = observer(function CustomerBookingAcceptView({ post, isNew }: Props) {
+  const { id = '', createdAt, serviceDescription } = post;
+  const details = pages.customerRequest({ postId: id });
+  const withdraw = () =>
+    confirm({
+      picture: Images.ignore,
+      title: t('withdraw_offer_question'),
+      description: t('do_you_want_to_withdraw_you_bid'),
+      danger: true,
+      run: () => find(PvPostController).withdrawBidRequest(id),
+    });
+  const ignore = () =>
+    confirm({
+      picture: Images.ignore,
+      title: t('ignore_post'),
+      description: t('do_you_want_to_ignore_this_post'),
+      danger: true,
+      run: () => find(PvPostController).rejectCustomerPost(id),
+    });
+  return (
+    <article className="card card-link flex h-full flex-col gap-3 p-4">
+      <div className="flex items-start justify-between gap-3">
+        <PostCustomer post={post} />
+        <time className="text-hint text-small shrink-0">{showDayAndTime(readInstant(createdAt))}</time>
+      </div>
+      <h2 className="border-line border-t pt-3">
+        {isNew ? (
+          <PageLink to={details} className="card-cover">
+            <PostService post={post} />
+          </PageLink>
+        ) : (
+          <PostService post={post} />
+        )}
+      </h2>
+      {serviceDescription && <p className="text-hint line-clamp-2">{serviceDescription}</p>}
+      <div className="relative z-1 mt-auto grid auto-cols-fr grid-flow-col gap-2.5">
+        {isNew ? (
+          <>
+            <Button look="outlined" onClick={() => void ignore()}>
+              {t('ignore')}
+            </Button>
+            <Button onClick={() => navigator.to(details)}>{t('place_offer')}</Button>
+          </>
+        ) : (
+          <Button look="outlined" onClick={() => void withdraw()}>
+            {t('withdraw_request')}
+          </Button>
+        )}
+      </div>
+    </article>
+  );
+});

@@ -1,0 +1,63 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
+import { Images } from '#/provider/images';
+import { EmptyView } from '#/ui/empty-view';
+import { MoreList } from '#/ui/more-list';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { Tabs } from '#/ui/tabs';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { CustomerBookingAcceptView } from './customer-booking-accept-view';
+import { PvPostController } from './pv-post-controller';
+
+const tabs = [
+  { value: 'new_request', label: 'new_request' },
+  { value: 'placed_offer', label: 'my_bids' },
+] as const;
+
+/** What customers near by wish for, and what the provider has offered them. */
+export default observer(function CustomerRequestListScreen() {
+  const wishes = find(PvPostController);
+  const { tab } = wishes;
+  useEffect(() => {
+    void wishes.open('new_request');
+    find(PvSplashController).updateCustomBookingRedDotButtonStatus(false);
+  }, [wishes]);
+  return (
+    <Screen cards title={t('customer_requests')} onRefresh={() => wishes.getCustomerPostList()}>
+      <Tabs
+        wide
+        label={t('customer_requests')}
+        tabs={tabs.map(({ value, label }) => ({ value, label: t(label) }))}
+        value={tab}
+        onChange={(chosen) => void wishes.open(chosen)}
+        className="bg-card max-tablet:-mx-4 max-tablet:-mt-4 tablet:rounded-t-xl mb-4"
+      />
+      <MoreList
+        key={tab}
+        list={wishes.posts[tab]}
+        columns={layout.isPhone ? 1 : 2}
+        gap={12}
+        keyOf={({ id = '' }) => id}
+        row={(post) => <CustomerBookingAcceptView post={post} isNew={tab === 'new_request'} />}
+        placeholder={
+          <Skeletons count={4} className="tablet:grid-cols-2 grid gap-3">
+            <Skeleton className="h-56 rounded-xl" />
+          </Skeletons>
+        }
+        empty={
+          tab === 'new_request' ? (
+            <EmptyView picture={Images.customPost} title={t('new_request_not_found')} />
+          ) : (
+            <EmptyView picture={Images.myBids} title={t('bid_request_not_found')} />
+          )
+        }
+      />
+    </Screen>
+  );
+});

@@ -1,0 +1,37 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { PagedList } from '#/shared/api/paged-list';
+import { Bidder } from '#/shared/post/bidder';
+import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
+import { EmptyView } from '#/ui/empty-view';
+import { MoreList } from '#/ui/more-list';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { PvPostController } from './pv-post-controller';
+
+/** Shows for how much others would do it. */
+export const openOtherOffers = (postId: string) =>
+  navigator.sheet(<OtherProviderOfferScreen postId={postId} />, { title: t('others_provider_offer') });
+
+const OtherProviderOfferScreen = observer(function OtherProviderOfferScreen({ postId }: { postId: string }) {
+  const [offers] = useState(() => new PagedList<ProviderOfferData>());
+  useEffect(() => void find(PvPostController).getProviderOfferList(offers, postId), [offers, postId]);
+  return (
+    <div className="flex min-h-60 flex-col p-5">
+      <MoreList
+        list={offers}
+        gap={12}
+        keyOf={({ id = '' }) => id}
+        row={(bid) => (
+          <div className="card p-3">
+            <Bidder bid={bid} />
+          </div>
+        )}
+        empty={<EmptyView title={t('no_other_provider_bid_this_post')} />}
+      />
+    </div>
+  );
+});

@@ -1,0 +1,47 @@
+import { observer } from 'mobx-react-lite';
+
+import { Images } from '#/provider/images';
+import type { PostDetailsContent } from '#/shared/post/post-model';
+import { Picture } from '#/ui/picture';
+import { digits, t } from '#/ui/texts';
+
+interface Props {
+  post: PostDetailsContent;
+}
+
+/** The customer who asks, and how far away. */
+export const PostCustomer = observer(function PostCustomer({ post: { customer, distance } }: Props) {
+  return (
+    <span className="flex min-w-0 items-center gap-3">
+      <Picture
+        src={customer?.profileImageFullPath}
+        alt=""
+        placeholder={Images.userPlaceHolder}
+        className="size-11 shrink-0 rounded-full"
+      />
+      <span className="min-w-0">
+        <span className="block truncate font-medium">
+          {[customer?.firstName, customer?.lastName].filter(Boolean).join(' ')}
+        </span>
+        {distance && (
+          <span className="text-hint text-small block">
+            {t('away_from_you', { distance: digits(distance) })}
+          </span>
+        )}
+      </span>
+    </span>
+  );
+});
+
+/** What is wanted. */
+export const PostService = observer(function PostService({ post: { service, subCategory } }: Props) {
+  return (
+    <span className="flex items-center gap-3">
+      <Picture src={service?.thumbnailFullPath} alt="" className="size-11 shrink-0 rounded-lg" />
+      <span className="min-w-0">
+        <span className="block truncate font-medium">{service?.name}</span>
+        <span className="text-hint text-small block truncate">{subCategory?.name}</span>
+      </span>
+    </span>
+  );
+});

@@ -1,0 +1,52 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useState } from 'react';
+
+import { Images } from '#/provider/images';
+import { Load } from '#/shared/api/load';
+import { Loaded } from '#/shared/api/loaded';
+import type { PostDetailsContent } from '#/shared/post/post-model';
+import { EmptyView } from '#/ui/empty-view';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+import { Tooltip } from '#/ui/tooltip';
+
+import { PostCustomer, PostService } from './post-head';
+import { PvPostController } from './pv-post-controller';
+
+interface Props {
+  postId: string;
+  footer: (post: PostDetailsContent) => ReactNode;
+  children: (post: PostDetailsContent) => ReactNode;
+}
+
+/** A page about one post: who wants what, and then what the page adds. */
+export const PostPage = observer(function PostPage({ postId, footer, children }: Props) {
+  const [post] = useState(() => new Load<PostDetailsContent | null>());
+  const load = () => post.from(() => find(PvPostController).getPost(postId));
+  // oxlint-disable-next-line react-hooks/exhaustive-deps
+  useEffect(() => void load(), [postId]);
+  return (
+    <Screen
+      title={t('customer_request')}
+      actions={<Tooltip text={t('accept_service_request_instruction')} />}
+      footer={post.value && footer(post.value)}
+    >
+      <Loaded load={post}>
+        {(shown) =>
+          shown ? (
+            <>
+              <PostCustomer post={shown} />
+              <div className="bg-soft my-4 rounded-xl p-3">
+                <PostService post={shown} />
+              </div>
+              {children(shown)}
+            </>
+          ) : (
+            <EmptyView picture={Images.customPost} title={t('post_is_gone')} />
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});

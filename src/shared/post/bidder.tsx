@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+
+import { SharedImages } from '#/shared/images/pictures';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Picture } from '#/ui/picture';
+import { Rating } from '#/ui/rating';
+import { t } from '#/ui/texts';
+
+import type { ProviderOfferData } from './provider-offer-model';
+
+/** Who offers to do it, and for how much. */
+export const Bidder = observer(function Bidder({
+  bid: { provider = {}, offeredPrice },
+}: {
+  bid: ProviderOfferData;
+}) {
+  return (
+    <span className="flex items-center gap-4">
+      <Picture
+        src={provider.logoFullPath}
+        alt=""
+        placeholder={SharedImages.userPlaceHolder}
+        className="size-16 rounded-xl"
+      />
+      <span className="min-w-0 flex-1">
+        <span className="block font-medium wrap-anywhere">{provider.companyName}</span>
+        <Rating value={provider.avgRating ?? 0} count={provider.ratingCount ?? 0} />
+        <span className="mt-1 flex flex-wrap items-baseline gap-x-2">
+          <span className="text-hint text-small">{t('price_offered')}</span>
+          <b className="text-large text-brand">{PriceConverter.convertPrice(offeredPrice)}</b>
+        </span>
+      </span>
+    </span>
+  );
+});
