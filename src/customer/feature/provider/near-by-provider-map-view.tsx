@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { LocationController, positionOf } from '#/customer/feature/location/location-controller';
 import type { Position } from '#/platform/position';
@@ -57,16 +57,20 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, [camera, shown]);
 
-  const select = (id: string | undefined) => {
-    setSelected(id);
-    const card = cards.current?.children[providers.findIndex((provider) => provider.id === id)];
-    card?.scrollIntoView({ behavior: scrolling(), block: 'nearest', inline: 'center' });
-  };
-  const choose = (provider: ProviderData) => {
-    select(provider.id);
-    const place = placeOf(provider);
-    if (place) camera.moveTo(place);
-  };
+  useEffect(() => {
+    const card = selected && cards.current?.children[providers.findIndex(({ id }) => id === selected)];
+    if (card) card.scrollIntoView({ behavior: scrolling(), block: 'nearest', inline: 'center' });
+    // oxlint-disable-next-line react-hooks/exhaustive-deps
+  }, [selected]);
+  // The same function each time: of hundreds of cards and markers only two are drawn anew.
+  const choose = useCallback(
+    (provider: ProviderData) => {
+      setSelected(provider.id);
+      const place = placeOf(provider);
+      if (place) camera.moveTo(place);
+    },
+    [camera],
+  );
   const locate = async () => {
     setIsAsking(true);
     const position = await askForPosition();
@@ -78,7 +82,7 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
     const position = placeOf(provider);
     const { id = '' } = provider;
     if (!position) return [];
-    const view = <ProviderMarker provider={provider} selected={id === selected} onSelect={select} />;
+    const view = <ProviderMarker provider={provider} selected={id === selected} onSelect={setSelected} />;
     return [{ key: id, position, view }];
   });
   if (home) markers.push({ key: 'saved_address', position: home, view: <PlacePin /> });
@@ -120,7 +124,7 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
             <NearbyProviderMapItemView
               provider={provider}
               selected={provider.id === selected}
-              onSelect={() => choose(provider)}
+              onSelect={choose}
             />
           </li>
         ))}

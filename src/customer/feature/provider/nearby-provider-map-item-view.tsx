@@ -11,7 +11,7 @@ import { MvRatingInline, ProviderAvatar, ProviderPlace, VerifiedMark } from './p
 interface MapItemProps {
   provider: ProviderData;
   selected: boolean;
-  onSelect: () => void;
+  onSelect: (provider: ProviderData) => void;
 }
 
 /** A provider beside the map. The first tap shows where it is, the next one opens its page. */
@@ -35,7 +35,7 @@ export const NearbyProviderMapItemView = observer(function NearbyProviderMapItem
       <button
         type="button"
         aria-pressed={selected}
-        onClick={selected ? open : onSelect}
+        onClick={() => (selected ? open() : onSelect(provider))}
         className="card-cover flex w-full gap-3 text-start"
       >
         <ProviderAvatar provider={provider} size={52} />
