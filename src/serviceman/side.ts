@@ -22,7 +22,6 @@ export const servicemanSide: Side = {
     newPassword: (proof) => pages.changePassword({ proof }),
     chats: () => pages.chats({}),
     chat: (channelId) => pages.chat({ channelId }),
-    booking: (bookingId) => pages.bookingDetails({ bookingId }),
   },
   // Servicemen take money, and pay none.
   payments: { payer: async () => undefined, afterPayment: async () => undefined },

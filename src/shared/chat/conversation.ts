@@ -1,4 +1,4 @@
-import { autorun, observable, reaction } from 'mobx';
+import { action, autorun, observable, reaction } from 'mobx';
 
 import { onConnectivity } from '#/platform/connectivity';
 import { onResumed } from '#/platform/life-cycle';
@@ -58,7 +58,8 @@ export class Conversation {
     return referenceType.toLowerCase().includes('booking') ? referenceId : undefined;
   }
 
-  send() {
+  /** In one step, so that no moment keeps neither. */
+  @action send() {
     return this.outbox.send(this.draft.take());
   }
 

@@ -1,4 +1,4 @@
-import { observable, observableRef } from 'mobx';
+import { action, observable, observableRef } from 'mobx';
 
 import type { MultipartBody } from '#/shared/api/request-client';
 import { FileValidationHelper } from '#/shared/files/file-validation';
@@ -33,7 +33,7 @@ export class Draft implements Written {
     return !this.text.trim() && this.files.length === 0;
   }
 
-  attach({ images, documents }: Omit<Written, 'text'> = { images: [], documents: [] }) {
+  @action attach({ images, documents }: Omit<Written, 'text'> = { images: [], documents: [] }) {
     this.images = images;
     this.documents = documents;
   }

@@ -36,7 +36,7 @@ interface Links {
   /** All chats. */
   chats(): string;
   chat(channelId: string): string;
-  /** The booking that a chat is about. */
+  /** The booking that a chat is about: only customers' chats lead there. */
   booking?(id: string): string;
   /** What providers have offered in chats. */
   offers?(): string;
