@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import type { Backend } from '../backend/backend';
 import { pages as customerPages } from '../src/customer/pages';
 import { pages as providerPages } from '../src/provider/pages';
+import { pages as servicemanPages } from '../src/serviceman/pages';
 import { rolePrefix } from '../src/shared/session/opening';
 import { matchPage, type Page as AppPage } from '../src/ui/page';
 import { barriers } from './accessible';
@@ -12,7 +13,11 @@ type Role = keyof typeof rolePrefix;
 type Pages = Record<string, AppPage>;
 
 /** Each role's table of pages: what is added there is checked here. */
-const tables: Partial<Record<Role, Pages>> = { customer: customerPages, provider: providerPages };
+const tables: Record<Role, Pages> = {
+  customer: customerPages,
+  provider: providerPages,
+  serviceman: servicemanPages,
+};
 
 /** What pages are opened with that are worth more with something to show, by their names in any table. */
 const samples = ({ state }: Backend): Record<string, object> => ({
