@@ -60,6 +60,17 @@ test('a booking that is paid in cash takes three taps, and a tap too many makes 
   });
 });
 
+test('whom the provider meets holds for one booking', async () => {
+  const { checkout } = await start();
+  const { address } = checkout;
+  find(LocationController).selectedAddress = { ...address, id: undefined, contactPersonName: 'মা' };
+  expect(checkout.address.contactPersonName).toBe('মা');
+  await checkout.proceed();
+  checkout.payment.chosen = 'cash_after_service';
+  await checkout.proceed();
+  expect(new CheckOutController().address).toEqual(address);
+});
+
 test('a booking whose answer got lost is found again, and not made twice', async () => {
   const { checkout, placed, made, addresses } = await start();
   await checkout.proceed();

@@ -303,7 +303,6 @@ export class CheckOutController {
 
   private showBooking({ bookingId, readableId }: PlacedBooking) {
     const { payment, price, schedule } = this;
-    checkoutDraft.forget();
     showPlacedBooking({
       bookingId,
       readableId,
@@ -317,6 +316,10 @@ export class CheckOutController {
         },
       }),
     });
+    // Whom the provider meets was said for this booking only. Who has no account would have to say it each time.
+    if (morvaneSession.isLoggedIn && !this.locations.selectedAddress?.id)
+      this.locations.selectedAddress = undefined;
+    checkoutDraft.forget();
     void this.cart.getCartListFromServer();
   }
 }

@@ -3,12 +3,12 @@ import { AddressModel } from '#/shared/address/address-model';
 import { anything, flag, type Of, one, oneOf, record, text } from '#/shared/records/record';
 import { audience } from '#/shared/store/audience';
 
-const key = 'checkout_draft';
-
 /** What the customer has chosen so far, but for the password of a new account. */
 const CheckoutDraft = record({
   /** Whose it is. */
   account: text,
+  /** The offer that is taken; a cart has none. */
+  bidId: text,
   schedule: anything,
   serviceLocation: oneOf('customer', 'provider'),
   address: one(AddressModel),
@@ -22,8 +22,7 @@ const CheckoutDraft = record({
 });
 export type CheckoutDraft = Of<typeof CheckoutDraft>;
 
-/** Outlives a reload and the way to a payment page and back. Each way from the cart begins a new one. */
-export const checkoutDraft = {
+const draftUnder = (key: string) => ({
   read(): CheckoutDraft | undefined {
     try {
       const draft = CheckoutDraft.read(JSON.parse(tabMemory.read(key) ?? ''));
@@ -37,10 +36,18 @@ export const checkoutDraft = {
     tabMemory.keep(key, JSON.stringify(CheckoutDraft.toJson({ ...draft, account: audience().account })));
   },
 
+  forget: () => tabMemory.forget(key),
+});
+
+/** Outlives a reload and the way to a payment page and back. Each way from the cart begins a new one. */
+export const checkoutDraft = {
+  ...draftUnder('checkout_draft'),
+
   /** Of an order of which nobody knows what became, the next checkout has to know. */
   begin() {
     if (!checkoutDraft.read()?.isSent) checkoutDraft.forget();
   },
-
-  forget: () => tabMemory.forget(key),
 };
+
+/** The same for the checkout of an offer. */
+export const offerDraft = draftUnder('offer_draft');

@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
@@ -16,6 +17,7 @@ import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
+import { offerDraft } from './checkout-draft';
 import { OfferCheckout, type OfferIds } from './offer-checkout';
 import { PriceLines, PriceTotal } from './price-summary';
 import { Question } from './question';
@@ -29,6 +31,14 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
     void checkout.load();
     // It brings what is in the wallet.
     void find(CartController).getCartListFromServer();
+    const stop = reaction(
+      () => checkout.draft,
+      (draft) => draft && offerDraft.keep(draft),
+    );
+    return () => {
+      stop();
+      checkout.dispose();
+    };
   }, [checkout]);
   useBackPress(() => checkout.isLoading);
 

@@ -22,7 +22,7 @@ async function start() {
   await checkout.load();
   checkout.acceptTerms = true;
   const booking = () => state.bookings.get(state.posts.get(bid.post_id)?.booking_id ?? '');
-  return { ...app, bid, checkout, booking };
+  return { ...app, bid, ids, checkout, booking };
 }
 
 test.each(['cash_after_service', 'wallet_payment'])(
@@ -58,4 +58,18 @@ test('a price that the provider has raised is seen before it is paid', async () 
   const { total } = checkout.price;
   await checkout.proceed();
   expect(booking()).toMatchObject({ placed_total: total });
+});
+
+test('also after a first load that failed the booking goes where the post says, and when', async () => {
+  const { backend, checkout, ids } = await start();
+  checkout.dispose();
+  backend.refuseNext(`/api/v1/customer/post/details/${ids.postId}`, { status: 500 });
+  const again = new OfferCheckout(ids);
+  await again.load();
+  expect(again.deal.failed).toBe(true);
+  await again.deal.retry();
+  expect([again.address, again.schedule.scheduleTime]).toEqual([
+    again.deal.value?.post.serviceAddress,
+    expect.any(Date),
+  ]);
 });

@@ -24,6 +24,7 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { hasContact } from './booking-address';
+import { offerDraft } from './checkout-draft';
 import { PlacedBooking } from './checkout-models';
 import { CheckoutRepo } from './checkout-repo';
 import { showPlacedBooking } from './placed-booking';
@@ -63,22 +64,15 @@ export class OfferCheckout {
 
   private readonly locations = find(LocationController);
   private readonly repo = find(CheckoutRepo);
+  private readonly addressBefore = this.locations.selectedAddress;
+  @observable private accessor isBegun = false;
 
   constructor(private readonly ids: OfferIds) {}
 
   /** What the customer asked for, and the price as the provider offers it now. */
-  async load() {
-    const deal = await this.askForDeal();
-    if (!deal) return;
-    const { serviceAddress, bookingSchedule } = deal.post;
-    if (serviceAddress) this.locations.selectedAddress = serviceAddress;
-    this.schedule.scheduleTime = readWallClock(bookingSchedule) ?? this.schedule.scheduleTime;
-  }
-
-  /** Nothing when the server doesn't tell. An offer that is taken or withdrawn leads away from here. */
-  private async askForDeal() {
+  load() {
     const { postId, providerId } = this.ids;
-    const deal = await this.deal.from(async () => {
+    return this.deal.from(async () => {
       const query = { post_id: postId, provider_id: providerId };
       const [post, offer] = await Promise.all([
         askForPost(this.ids),
@@ -88,11 +82,51 @@ export class OfferCheckout {
       ]);
       if (post instanceof Refusal) return post;
       if (offer instanceof Refusal) return offer;
-      return { ...post, price: offer.postBid?.offeredPrice ?? 0 };
+      const deal = { ...post, price: offer.postBid?.offeredPrice ?? 0 };
+      if (deal.post.isBooked) showOfferTaken();
+      else if (deal.price === 0) openProviderWithdrewBid();
+      // Here, as another try after a failure comes by here too.
+      this.begin(deal.post);
+      return deal;
     });
-    if (deal?.post.isBooked) showOfferTaken();
-    else if (deal?.price === 0) openProviderWithdrewBid();
-    return deal;
+  }
+
+  /** Begins with what the post says, or with what was chosen before the app started anew. Once: it can be changed. */
+  private begin({ serviceAddress, bookingSchedule }: PostDetailsContent) {
+    if (this.isBegun) return;
+    const draft = offerDraft.read();
+    if (draft?.bidId === this.ids.bidId) {
+      this.schedule.restore(draft.schedule);
+      this.locations.selectedAddress = draft.address;
+      this.acceptTerms = draft.acceptTerms ?? false;
+      this.payment.usesWallet = draft.fromWallet ?? false;
+      this.payment.chosen = draft.paymentMethod;
+      this.payment.offlineMethodId = draft.offlineMethodId;
+    } else {
+      if (serviceAddress) this.locations.selectedAddress = serviceAddress;
+      this.schedule.scheduleTime = readWallClock(bookingSchedule) ?? this.schedule.scheduleTime;
+    }
+    // From here on there is something to keep.
+    this.isBegun = true;
+  }
+
+  /** What a reload, or the way to a payment page and back, may not lose. */
+  get draft() {
+    if (!this.isBegun) return undefined;
+    return {
+      bidId: this.ids.bidId,
+      schedule: this.schedule.toJson(),
+      address: this.locations.selectedAddress,
+      acceptTerms: this.acceptTerms,
+      fromWallet: this.payment.usesWallet,
+      paymentMethod: this.payment.chosen,
+      offlineMethodId: this.payment.offlineMethodId,
+    };
+  }
+
+  /** The cart's checkout has its own address. */
+  dispose() {
+    this.locations.selectedAddress = this.addressBefore;
   }
 
   get price() {
@@ -126,7 +160,7 @@ export class OfferCheckout {
   /** The provider may have changed the price or withdrawn the offer, and an answer that got lost may have made a booking. */
   private async isAsShown() {
     const before = this.payment.shares;
-    const deal = await this.askForDeal();
+    const deal = await this.load();
     if (!deal || deal.post.isBooked || deal.price === 0) return false;
     const { due, paid } = this.payment.shares;
     if (due === before.due && paid === before.paid) return true;
