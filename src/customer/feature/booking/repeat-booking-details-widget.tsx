@@ -27,7 +27,7 @@ export const RepeatBookingDetailsWidget = observer(function RepeatBookingDetails
   const { provider, serviceman, evidencePhotosFullPath } = booking;
   const next = BookingHelper.getNextUpcomingRepeatBooking(booking);
   return (
-    <div className="desktop:grid-cols-2 grid items-start gap-3">
+    <div className="desktop:grid-cols-2 grid grid-cols-1 items-start gap-3">
       <div className="flex flex-col gap-3">
         <BookingInfo
           booking={booking}

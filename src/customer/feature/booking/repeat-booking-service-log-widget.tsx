@@ -28,7 +28,7 @@ export const RepeatBookingServiceLogWidget = observer(function RepeatBookingServ
     ['already_provided', over],
   ] as const;
   return (
-    <div className="desktop:grid-cols-3 grid items-start gap-3">
+    <div className="desktop:grid-cols-3 grid grid-cols-1 items-start gap-3">
       {groups.map(
         ([title, dates]) =>
           dates.length > 0 && (
