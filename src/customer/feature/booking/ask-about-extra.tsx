@@ -31,10 +31,13 @@ export async function askToApproveAll(shown: ShownBooking) {
   const sum = asked();
   let isOutdated = false;
   await approve(`${t('cu_extra_approve_all')}: ${PriceConverter.inFull(sum)}`, async () => {
+    // The news of it may still be on its way.
+    if (!(await shown.load())) return false;
     isOutdated = asked() !== sum;
-    if (isOutdated) return;
+    if (isOutdated) return true;
     await find(CuExtraController).approveAll(shown.booking?.id ?? '');
     await shown.load();
+    return true;
   });
   if (isOutdated && asked() > 0) await askToApproveAll(shown);
 }

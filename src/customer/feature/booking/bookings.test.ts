@@ -5,6 +5,7 @@ import { ShownBooking } from '#/shared/booking/shown-booking';
 import { customerApp } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 
+import { askToApproveAll } from './ask-about-extra';
 import { BookingDetailsController } from './booking-details-controller';
 import { BookingDetailsRepo } from './booking-details-repo';
 import { ServiceBookingController } from './service-booking-controller';
@@ -89,8 +90,24 @@ async function answer(agree: boolean) {
     if (top?.kind !== 'dialog') throw new Error('Nothing is asked');
     return top;
   });
-  dialog.close(agree);
+  const { run } = (dialog.view as { props: { run?: () => Promise<unknown> } }).props;
+  if (!agree) dialog.close(false);
+  else if ((await run?.()) !== false) dialog.close(true);
 }
+
+test('extra work that comes behind the question is not agreed to unseen', async () => {
+  const { backend, shown, id } = await openBooking('ongoing');
+  await shown.load();
+  const extras = () => backend.state.extras.all((extra) => extra.booking_id === id);
+  const [first] = extras().filter(({ status }) => status === 'pending');
+  if (!first) throw new Error('Nothing waits for an answer');
+  const asked = askToApproveAll(shown);
+  const late = backend.state.extras.add({ ...first, id: 'late', total: 5000 });
+  await answer(true);
+  await answer(false);
+  await asked;
+  expect([first.status, late.status]).toEqual(['pending', 'pending']);
+});
 
 test('booking again takes the place of another kind of service only after a yes, and only when it works', async () => {
   const { find, backend, booked } = await withEarlierBooking('sofa-cleaning');
