@@ -2,7 +2,7 @@ import useEmblaCarousel from 'embla-carousel-react';
 import { observer } from 'mobx-react-lite';
 import { Children, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { Dots } from './dots';
+import { Counter, Dots } from './dots';
 import { useInView } from './in-view';
 import { useOnTop } from './layer';
 import { isCalm } from './motion';
@@ -17,7 +17,8 @@ interface CarouselProps {
   every?: number;
   /** How wide a slide is, such as `basis-full` or `basis-[85%]`. */
   slide?: string;
-  dots?: boolean;
+  /** What shows the place below the slides. */
+  marks?: 'dots' | 'counter' | 'none';
   /** Arrows for a mouse. */
   arrows?: boolean;
   /** Begins again after the last slide. */
@@ -28,13 +29,15 @@ interface CarouselProps {
   className?: string;
 }
 
+const canHover = () => matchMedia('(hover: hover)').matches;
+
 /** Slides side by side, moved by finger, mouse, arrow keys and, if wanted, by themselves. */
 export const Carousel = observer(function Carousel({
   label,
   children,
   every,
   slide = 'basis-full',
-  dots = true,
+  marks = 'dots',
   arrows = true,
   endless = true,
   index,
@@ -48,6 +51,7 @@ export const Carousel = observer(function Carousel({
   const section = useRef<HTMLElement>(null);
   const isInView = useInView(section, { part: 0.5 });
   const isSeen = useOnTop() && isInView;
+  const isHeld = useRef(false);
 
   const tell = useEffectEvent((slide: number) => onSlide?.(slide));
 
@@ -61,10 +65,16 @@ export const Carousel = observer(function Carousel({
       read();
       tell(embla.selectedScrollSnap());
     };
+    const hold = () => {
+      isHeld.current = true;
+    };
+    const release = () => {
+      isHeld.current = false;
+    };
     read();
-    embla.on('select', moved).on('reInit', read);
+    embla.on('select', moved).on('reInit', read).on('pointerDown', hold).on('pointerUp', release);
     return () => {
-      embla.off('select', moved).off('reInit', read);
+      embla.off('select', moved).off('reInit', read).off('pointerDown', hold).off('pointerUp', release);
     };
   }, [embla]);
 
@@ -77,8 +87,10 @@ export const Carousel = observer(function Carousel({
     const root = embla.rootNode();
     // Starts anew with each slide, so that one that was just looked for stays its full time.
     const timer = setInterval(() => {
-      const isWatched = root.matches(':hover, :active, :focus-within');
-      if (!document.hidden && !isWatched) embla.scrollNext();
+      // A finger's tap leaves "hover" and the focus behind: neither says that somebody is looking.
+      const isWatched =
+        root.matches(':has(:focus-visible), :focus-visible') || (canHover() && root.matches(':hover'));
+      if (!document.hidden && !isHeld.current && !isWatched) embla.scrollNext();
     }, every * 1000);
     return () => clearInterval(timer);
   }, [embla, every, isSeen, stops, current]);
@@ -118,7 +130,8 @@ export const Carousel = observer(function Carousel({
           <SideArrow to="next" onClick={() => embla?.scrollNext(isCalm())} />
         </>
       )}
-      {dots && stops > 1 && <Dots count={stops} current={current} />}
+      {marks === 'dots' && stops > 1 && <Dots count={stops} current={current} />}
+      {marks === 'counter' && stops > 1 && <Counter count={stops} current={current} />}
     </section>
   );
 });

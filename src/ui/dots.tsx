@@ -1,3 +1,7 @@
+import { observer } from 'mobx-react-lite';
+
+import { digits } from './texts';
+
 /** Shows which of several steps or slides is the current one. */
 export function Dots({ count, current }: { count: number; current: number }) {
   return (
@@ -12,3 +16,17 @@ export function Dots({ count, current }: { count: number; current: number }) {
     </div>
   );
 }
+
+/** The same in numbers, where dots would be too many. */
+export const Counter = observer(function Counter({ count, current }: { count: number; current: number }) {
+  return (
+    <p
+      aria-hidden
+      className="before:bg-filled after:bg-filled mt-2 flex items-center justify-center gap-1.5 before:size-1.75 before:rounded-full after:size-1.75 after:rounded-full"
+    >
+      <span className="bg-filled text-small text-on-primary rounded-full px-2.5">
+        {digits(`${current + 1}/ ${count}`)}
+      </span>
+    </p>
+  );
+});

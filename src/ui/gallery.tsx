@@ -26,6 +26,7 @@ import { navigator } from './navigator';
 import { page } from './page';
 import { IdentityField, PhoneField } from './phone-field';
 import { Picture } from './picture';
+import { RangeSlider } from './range-slider';
 import { Rating, RatingField } from './rating';
 import { Screen } from './screen';
 import { SearchField } from './search-field';
@@ -249,7 +250,7 @@ const drawing = (color: string) =>
 const Pictures = observer(function Pictures() {
   return (
     <Group title="Pictures, waiting, nothing">
-      <Carousel label={say('অফার', 'Offers')} every={4}>
+      <Carousel label={say('অফার', 'Offers')} every={4} marks="counter">
         {['#00a34c', '#3c76f1', '#ff9900'].map((color) => (
           <Picture key={color} src={drawing(color)} alt="" className="aspect-2/1 w-full rounded-xl" />
         ))}
@@ -280,6 +281,41 @@ const Pictures = observer(function Pictures() {
       >
         <Button>{say('সেবা দেখুন', 'See services')}</Button>
       </EmptyView>
+    </Group>
+  );
+});
+
+const Swiping = observer(function Swiping() {
+  const [price, setPrice] = useState<[number, number]>([500, 3000]);
+  const [lines, setLines] = useState(areas().slice(0, 4));
+  const remove = (value: string) => setLines(lines.filter((line) => line.value !== value));
+  return (
+    <Group title="Ranges, rows to swipe">
+      <RangeSlider
+        label={say('দাম', 'Price')}
+        from={0}
+        to={5000}
+        value={price}
+        onChange={(low, high) => setPrice([low, high])}
+        show={(taka) => digits(`৳${taka}`)}
+      />
+      <div className="flex flex-col gap-3">
+        {lines.map(({ value, label }, index) => (
+          <SwipeRow
+            key={value}
+            label={say(`সরান: ${label}`, `Remove: ${label}`)}
+            share={index === 0 ? 100 : 30}
+            onDelete={() => remove(value)}
+          >
+            <div className="card flex min-h-14 items-center justify-between px-4">
+              {label}
+              <span className="text-hint text-small">
+                {index === 0 ? say('সোয়াইপেই সরবে', 'A swipe removes it') : '←'}
+              </span>
+            </div>
+          </SwipeRow>
+        ))}
+      </div>
     </Group>
   );
 });
@@ -333,9 +369,6 @@ const Details = observer(function Details() {
           {say('কাজ শুরুর আগে যেকোনো সময়।', 'Any time before the work begins.')}
         </Expandable>
       </div>
-      <SwipeRow label={say('সরান', 'Remove')} onDelete={() => showMessage('Removed')}>
-        <p className="card p-4">{say('বাঁ দিকে টেনে দেখুন', 'Swipe me to the left')}</p>
-      </SwipeRow>
       <ClippedText open={reads} onToggle={() => setReads(!reads)}>
         {say('রান্নাঘরের তেল চিটচিটে দেয়াল এখন ঝকঝকে। ', 'The greasy kitchen walls shine now. ').repeat(9)}
       </ClippedText>
@@ -464,6 +497,7 @@ const Gallery = observer(function Gallery() {
         <Switching />
         <Dates />
         <Pictures />
+        <Swiping />
         <Details />
       </div>
     </main>

@@ -1,4 +1,8 @@
-import { Slider } from '@base-ui/react/slider';
+import './range-slider.css';
+import { observer } from 'mobx-react-lite';
+import type { CSSProperties, MouseEvent } from 'react';
+
+import { word } from './words';
 
 interface RangeSliderProps {
   /** Says what is chosen. */
@@ -11,36 +15,75 @@ interface RangeSliderProps {
   show: (value: number) => string;
 }
 
-/** Lets the user choose a part of a range with two handles. */
-export function RangeSlider({ label, from, to, value, onChange, show }: RangeSliderProps) {
-  const [low, high] = value.map((one) => Math.min(Math.max(one, from), to)) as [number, number];
+/** Lets the user choose a part of a range with two handles. Nothing where there is no range. */
+export const RangeSlider = observer(function RangeSlider({
+  label,
+  from,
+  to,
+  value,
+  onChange,
+  show,
+}: RangeSliderProps) {
+  if (!(to > from)) return null;
+  const within = (wanted: number, least = from, most = to) => Math.min(Math.max(wanted, least), most);
+  const low = within(value[0]);
+  const high = within(value[1], low);
+  const partOf = (value: number) => (value - from) / (to - from);
+
+  /** A tap beside the handles moves the nearer one. */
+  const jump = ({ clientX, currentTarget, target }: MouseEvent<HTMLElement>) => {
+    if (target !== currentTarget) return;
+    const { left, width } = currentTarget.getBoundingClientRect();
+    const wanted = within(Math.round(from + ((clientX - left - 22) / (width - 44)) * (to - from)));
+    if (Math.abs(wanted - low) < Math.abs(wanted - high)) onChange(wanted, high);
+    else onChange(low, wanted);
+  };
+
+  const texts =
+    partOf(high) - partOf(low) > 0.35
+      ? [low, high].map((value) => ({ at: partOf(value), text: show(value) }))
+      : [{ at: (partOf(low) + partOf(high)) / 2, text: `${show(low)} – ${show(high)}` }];
   return (
-    <Slider.Root
-      min={from}
-      max={to}
-      value={[low, high]}
-      onValueChange={([newLow = low, newHigh = high]) => onChange(newLow, newHigh)}
-    >
-      <div className="flex justify-between gap-3">
-        <span className="font-medium">{label}</span>
-        <span className="text-brand font-medium">
-          {show(low)} – {show(high)}
-        </span>
+    <fieldset>
+      <legend className="font-medium">{label}</legend>
+      <div aria-hidden className="text-brand relative mx-2 mt-2 h-5 leading-5 font-medium">
+        {texts.map(({ at, text }) => (
+          <span
+            key={text}
+            // At the ends it keeps within the box.
+            className="absolute whitespace-nowrap"
+            style={{ left: `${at * 100}%`, translate: `${at * -100}%` }}
+          >
+            {text}
+          </span>
+        ))}
       </div>
-      <Slider.Control className="flex h-11 touch-none items-center px-3 select-none">
-        <Slider.Track className="bg-line h-1.5 w-full rounded-full">
-          <Slider.Indicator className="bg-accent rounded-full" />
-          {[0, 1].map((index) => (
-            <Slider.Thumb
-              key={index}
-              index={index}
-              getAriaLabel={() => label}
-              getAriaValueText={(_, thumb) => show(thumb)}
-              className="bg-card border-accent shadow-card has-focus-visible:outline-accent size-6 rounded-full border-2 has-focus-visible:outline-2 has-focus-visible:outline-offset-2"
-            />
-          ))}
-        </Slider.Track>
-      </Slider.Control>
-    </Slider.Root>
+      {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events */}
+      <div
+        className="range-slider"
+        style={{ '--low': partOf(low), '--high': partOf(high) } as CSSProperties}
+        onClick={jump}
+      >
+        {[low, high].map((one, index) => (
+          <input
+            // oxlint-disable-next-line react/no-array-index-key
+            key={index}
+            type="range"
+            min={from}
+            max={to}
+            value={one}
+            aria-label={`${label}: ${word(index === 0 ? 'at_least' : 'at_most')}`}
+            aria-valuetext={show(one)}
+            // Where both meet, the one that can still move lies on top.
+            style={index === 0 && partOf(low) > 0.5 ? { zIndex: 2 } : undefined}
+            onChange={({ target }) => {
+              const wanted = Number(target.value);
+              if (index === 0) onChange(within(wanted, from, high), high);
+              else onChange(low, within(wanted, low));
+            }}
+          />
+        ))}
+      </div>
+    </fieldset>
   );
-}
+});

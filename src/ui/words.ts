@@ -31,6 +31,8 @@ const words = {
   clear: ['মুছুন', 'Clear'],
   more_not_loaded: ['বাকিটা লোড হয়নি।', "The rest didn't load."],
   remove: ['সরান', 'Remove'],
+  at_least: ['কমপক্ষে', 'At least'],
+  at_most: ['সর্বোচ্চ', 'At most'],
   less: ['কমান', 'Less'],
   more: ['বাড়ান', 'More'],
   see_more: ['আরও দেখুন', 'See more'],

@@ -13,7 +13,7 @@ import type { Advertisement } from '#/shared/advertisement/advertisement-model';
 import { Carousel } from '#/ui/carousel';
 import { find } from '#/ui/registry';
 import { Skeleton } from '#/ui/skeleton';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import { AdvertisementController } from './advertisement-controller';
 
@@ -62,43 +62,30 @@ const Slides = observer(function Slides({ advertisements }: { advertisements: re
   const [current, setCurrent] = useState(0);
   const [seen, setSeen] = useState<ReadonlySet<Advertisement>>(new Set());
   const shown = advertisements[current] ?? {};
-  const { length: count } = advertisements;
   return (
-    <>
-      <Carousel
-        label={t('highlight_for_you')}
-        every={hasFilm(shown) && !seen.has(shown) ? undefined : 4}
-        dots={count === 2}
-        onSlide={setCurrent}
-      >
-        {advertisements.map((advertisement) => {
-          const { id, provider = {}, providerId = '' } = advertisement;
-          const card = { advertisement, to: pages.provider({ id: providerId }) };
-          return advertisement.type === 'video_promotion' ? (
-            <AdvertisementVideoPromotionWidget
-              key={id}
-              {...card}
-              onEnd={() => setSeen((seen) => new Set([...seen, advertisement]))}
-            />
-          ) : (
-            <AdvertisementProfilePromotionWidget
-              key={id}
-              {...card}
-              isFavorite={find(MyFavoriteController).providers.has(provider)}
-            />
-          );
-        })}
-      </Carousel>
-      {count > 2 && (
-        <p
-          aria-hidden
-          className="before:bg-filled after:bg-filled mt-2 flex items-center justify-center gap-1.5 before:size-1.75 before:rounded-full after:size-1.75 after:rounded-full"
-        >
-          <span className="bg-filled text-small text-on-primary rounded-full px-2.5">
-            {digits(current + 1)}/ {digits(count)}
-          </span>
-        </p>
-      )}
-    </>
+    <Carousel
+      label={t('highlight_for_you')}
+      every={hasFilm(shown) && !seen.has(shown) ? undefined : 4}
+      marks={advertisements.length > 2 ? 'counter' : 'dots'}
+      onSlide={setCurrent}
+    >
+      {advertisements.map((advertisement) => {
+        const { id, provider = {}, providerId = '' } = advertisement;
+        const card = { advertisement, to: pages.provider({ id: providerId }) };
+        return advertisement.type === 'video_promotion' ? (
+          <AdvertisementVideoPromotionWidget
+            key={id}
+            {...card}
+            onEnd={() => setSeen((seen) => new Set([...seen, advertisement]))}
+          />
+        ) : (
+          <AdvertisementProfilePromotionWidget
+            key={id}
+            {...card}
+            isFavorite={find(MyFavoriteController).providers.has(provider)}
+          />
+        );
+      })}
+    </Carousel>
   );
 });

@@ -46,7 +46,7 @@ export const TestimonialWidget = observer(function TestimonialWidget() {
       <Carousel
         label={texts.testimonial_title ?? ''}
         endless={false}
-        dots={false}
+        marks="none"
         arrows={false}
         index={index}
         onSlide={setCurrentIndex}

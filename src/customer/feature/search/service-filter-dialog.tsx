@@ -38,21 +38,19 @@ export const ServiceFilterDialog = observer(function ServiceFilterDialog({
         }
       }
     >
-      {to > from && (
-        <RangeSlider
-          label={t('price')}
-          from={Math.floor(from)}
-          to={Math.ceil(to)}
-          value={[minPrice, maxPrice]}
-          onChange={(low, high) =>
-            change({
-              minPrice: low > from ? low : undefined,
-              maxPrice: high < to ? high : undefined,
-            })
-          }
-          show={(price) => PriceConverter.convertPrice(price, { decimalPointCount: 0 })}
-        />
-      )}
+      <RangeSlider
+        label={t('price')}
+        from={Math.floor(from)}
+        to={Math.ceil(to)}
+        value={[minPrice, maxPrice]}
+        onChange={(low, high) =>
+          change({
+            minPrice: low > from ? low : undefined,
+            maxPrice: high < to ? high : undefined,
+          })
+        }
+        show={(price) => PriceConverter.convertPrice(price, { decimalPointCount: 0 })}
+      />
       <RatingChoice value={draft.rating} onChange={(rating) => change({ rating })} />
       <CategoryChoice chosen={draft.categoryIds} onChange={(categoryIds) => change({ categoryIds })} />
     </FilterPanel>
