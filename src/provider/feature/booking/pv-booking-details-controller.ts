@@ -1,3 +1,5 @@
+import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
+import { PvBookingRequestController } from '#/provider/feature/requests/pv-booking-request-controller';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { news } from '#/shared/realtime/news';
@@ -21,10 +23,14 @@ export class PvBookingDetailsController {
 
   private finish(bookingId: string, answer: Answer, ...codes: string[]) {
     const isDone = succeeded(answer, ...codes);
-    if (isDone) showMessage(answer.message, { type: 'success', toast: true });
-    else ApiChecker.checkApi(answer);
-    // A refusal says that the request is no longer what the provider saw.
-    if (!answer.isFailure) news.tell('booking', { bookingId });
+    if (isDone) {
+      // On a slow line it would be offered until the fresh lists are here.
+      find(PvBookingRequestController).removeRequest(bookingId);
+      find(PvDashboardController).removeRequest(bookingId);
+      showMessage(answer.message, { type: 'success', toast: true });
+    } else ApiChecker.checkApi(answer);
+    // A refusal says that the request is no longer what the provider saw, and a lost answer may have been a yes.
+    news.tell('booking', { bookingId });
     return isDone;
   }
 }

@@ -4,6 +4,7 @@ import { Load } from '#/shared/api/load';
 import { news } from '#/shared/realtime/news';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { DebounceHelper } from '#/shared/time/debounce';
+import { onCrmClock } from '#/shared/time/read';
 import { find } from '#/ui/registry';
 
 import { type Dashboard, readDashboard, readMonths } from './dashboard-models';
@@ -48,7 +49,7 @@ export class PvDashboardController {
   }
 
   private getToday() {
-    const now = new Date();
+    const now = onCrmClock(new Date());
     return this.today.from(() => askForBookings(now, now));
   }
 
@@ -70,6 +71,15 @@ export class PvDashboardController {
         return { month, total: found?.total ?? 0 };
       });
     });
+  }
+
+  /** Takes away a request that the provider has answered. */
+  removeRequest(id: string) {
+    this.change(({ bookings = [], additionalCounts, ...rest }) => ({
+      ...rest,
+      bookings: bookings.filter((one) => one.id !== id),
+      additionalCounts: { ...additionalCounts, pendingBookingCount: Math.max(0, this.pendingCount - 1) },
+    }));
   }
 
   removeServiceman(id: string) {

@@ -60,6 +60,11 @@ export class PvBookingRequestController {
     if (this.tab !== 'all') void this.requests.remove(id);
   }
 
+  /** Takes away a request that the provider has answered. */
+  removeRequest(id: string) {
+    if (this.tab === 'pending' || this.tab === 'all') void this.requests.remove(id);
+  }
+
   dispose() {
     this.pause.cancel();
     this.stopHearing();

@@ -24,6 +24,8 @@ test('an answered request leaves the list, and all figures follow', async () => 
   expect(list.countOf('pending')).toBe(before.waiting);
 
   expect(await answers.acceptBookingRequest(first)).toBe(true);
+  expect(ids(), 'before the fresh list is here').not.toContain(first);
+  expect(dashboard.pendingCount).toBe(before.waiting - 1);
   expect(await answers.ignoreBookingRequest(second)).toBe(true);
   await vi.waitFor(() => {
     expect(ids()).not.toContain(first);
@@ -33,9 +35,13 @@ test('an answered request leaves the list, and all figures follow', async () => 
   });
 });
 
-test('a request that another provider has taken is no success, and nobody taps it twice', async () => {
+test.each([
+  ['that another provider has taken', false],
+  ['whose answer was lost', true],
+])('a request %s is no success, and nobody taps it twice', async (_, isLost) => {
   const { backend, ids, answers } = await withRequests();
   const [id = ''] = ids();
+  if (isLost) backend.failNext('/api/v1/provider/booking/request-accept/*');
   const other = backend.state.businesses.first(({ company_name }) => company_name !== '')?.id ?? '';
   Object.assign(backend.state.bookings.get(id) ?? {}, { provider_id: other, booking_status: 'accepted' });
   expect(await answers.acceptBookingRequest(id)).toBe(false);
