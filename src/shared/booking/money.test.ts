@@ -48,3 +48,8 @@ test.each([
 ] as const)('a bill says what was paid and what is left: %s', (_, booking, bill) => {
   expect(paymentsOf(booking)).toMatchObject(bill);
 });
+
+test('what is added to a bill that is paid comes in cash', () => {
+  expect(ownPartOf({ ...wallet, additionalCharge: 30 })).toBe(70);
+  expect(ownPartOf({ ...cash, additionalCharge: 30 })).toBe(100);
+});

@@ -15,13 +15,6 @@ const sumOf = (payments: readonly PartialPayment[]) =>
 export const dueOf = ({ totalBookingAmount, bookingPartialPayments = [] }: Priced) =>
   Math.max(0, poisha(totalBookingAmount) - sumOf(bookingPartialPayments)) / 100;
 
-/** What is paid by the booking's own way of paying: all that the wallet didn't pay. */
-export const ownPartOf = ({ totalBookingAmount, bookingPartialPayments = [] }: Priced) =>
-  dueOf({
-    totalBookingAmount,
-    bookingPartialPayments: bookingPartialPayments.filter(({ paidWith }) => paidWith === 'wallet'),
-  });
-
 /**
  * What was paid before the work is done, and what that leaves: money to come, money that has come in cash since, or, below
  * zero, money to give back.
@@ -41,6 +34,13 @@ export function paymentsOf(booking: Paid) {
     /** The work is done: who did it has taken the rest in cash. */
     isRestPaid: bookingStatus === 'completed',
   };
+}
+
+/** What is paid by the booking's own way of paying: all that the wallet didn't pay, and nothing that was added since. */
+export function ownPartOf(booking: Paid) {
+  const { parts, paid } = paymentsOf(booking);
+  if (parts.length === 0 && paid > 0) return paid;
+  return dueOf({ ...booking, bookingPartialPayments: parts.filter(({ paidWith }) => paidWith === 'wallet') });
 }
 
 /** What the dates of a series have brought so far. One that was paid and then canceled has been given back. */
