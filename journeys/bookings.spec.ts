@@ -102,7 +102,7 @@ test('a guest finds a booking by its number and phone', async ({ page, backend }
   const search = page.getByRole('button', { name: 'বুকিং ট্র্যাক করুন' });
   await search.click();
   await expect(page.getByText('এমন কোনো বুকিং নেই')).toBeVisible();
-  await page.getByLabel('বুকিং নম্বর').fill(String(booking.readable_id));
+  await page.getByLabel('বুকিং নম্বর').fill(`#${booking.readable_id}`);
   await search.click();
   await expect(page.getByRole('heading', { name: 'কাজ চলছে' })).toBeVisible();
   await page.reload();

@@ -19,6 +19,9 @@ import { cleanInput, westernDigits } from '#/ui/western-digits';
 
 import { BookingDetailsRepo } from './booking-details-repo';
 
+/** "#১০০০৪২", as the app itself writes it, is 100042 to the server. */
+const plainNumber = (text: string) => westernDigits(text).replace(/[#\s]/g, '');
+
 /** Finds a booking by its number and the phone that it was made with, for whoever knows both. */
 export default observer(function BookingTrackScreen() {
   const [number, setNumber] = useState('');
@@ -29,20 +32,18 @@ export default observer(function BookingTrackScreen() {
   /** What nobody knows a booking by. */
   const [unknown, setUnknown] = useState('');
   const mobile = mobileNumber(phone, dialCode);
-  const asked = `${number.trim()} ${mobile}`;
+  const asked = `${number} ${mobile}`;
 
   const track = async (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
     setChecked(true);
     if (busy) return;
-    if (!number.trim() || !mobile) return focusFirstError(event.currentTarget);
+    if (!number || !mobile) return focusFirstError(event.currentTarget);
     setBusy(true);
-    const answer = await find(BookingDetailsRepo).trackBookingDetails(number.trim(), mobile);
+    const answer = await find(BookingDetailsRepo).trackBookingDetails(number, mobile);
     setBusy(false);
     if (succeeded(answer))
-      navigator.to(
-        pages.bookingDetails({ bookingId: number.trim(), phone: mobile, fromPage: 'track-booking' }),
-      );
+      navigator.to(pages.bookingDetails({ bookingId: number, phone: mobile, fromPage: 'track-booking' }));
     else if (answer.statusCode === 404) setUnknown(asked);
     else ApiChecker.checkApi(answer);
   };
@@ -74,9 +75,9 @@ export default observer(function BookingTrackScreen() {
           label={t('booking_number')}
           placeholder="100042"
           value={number}
-          onInput={(event) => cleanInput(event.currentTarget, westernDigits)}
+          onInput={(event) => cleanInput(event.currentTarget, plainNumber)}
           onChange={setNumber}
-          error={checked && !number.trim() ? t('please_enter_booking_id') : undefined}
+          error={checked && !number ? t('please_enter_booking_id') : undefined}
         />
         <PhoneField
           starred
