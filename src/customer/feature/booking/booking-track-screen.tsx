@@ -9,6 +9,7 @@ import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { focusFirstError } from '#/ui/focus-first-error';
+import { forThisPage } from '#/ui/for-this-page';
 import { navigator } from '#/ui/navigator';
 import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
@@ -40,7 +41,7 @@ export default observer(function BookingTrackScreen() {
     if (busy) return;
     if (!number || !mobile) return focusFirstError(event.currentTarget);
     setBusy(true);
-    const answer = await find(BookingDetailsRepo).trackBookingDetails(number, mobile);
+    const answer = await forThisPage(find(BookingDetailsRepo).trackBookingDetails(number, mobile));
     setBusy(false);
     if (succeeded(answer))
       navigator.to(pages.bookingDetails({ bookingId: number, phone: mobile, fromPage: 'track-booking' }));
