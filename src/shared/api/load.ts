@@ -1,4 +1,4 @@
-import { observable, observableRef } from 'mobx';
+import { observable, observableRef, runInAction } from 'mobx';
 
 import { Left } from '#/ui/left';
 
@@ -38,11 +38,14 @@ export class Load<T> {
     if (mine !== this.latest) return undefined;
     const refusal = answer instanceof Refusal ? answer : undefined;
     const value = answer instanceof Refusal ? undefined : answer;
-    this.loading = false;
-    this.failed = value === undefined;
-    this.reason = refusal?.reason;
-    if (value !== undefined) this.value = value;
-    else if (this.value !== undefined) refusal?.tell();
+    // At once: who waits for the end of the loading wants the fresh value.
+    runInAction(() => {
+      this.loading = false;
+      this.failed = value === undefined;
+      this.reason = refusal?.reason;
+      if (value !== undefined) this.value = value;
+    });
+    if (value === undefined && this.value !== undefined) refusal?.tell();
     return value;
   }
 

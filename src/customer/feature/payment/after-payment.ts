@@ -65,8 +65,9 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
 
   subscription_plan({ result, note }) {
     showPagesBefore(note);
-    if (result.outcome !== 'paid') return notPaid();
+    // Also after a page that was left early: the money may have gone all the same.
     void find(UserController).getUserInfo();
+    if (result.outcome !== 'paid') return notPaid();
     void find(CartController).getCartListFromServer();
     return SubscriptionHelper.showSuccessDialog();
   },

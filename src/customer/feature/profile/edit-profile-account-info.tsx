@@ -10,7 +10,8 @@ import { UserController } from './user-controller';
 export const EditProfileAccountInfo = observer(function EditProfileAccountInfo() {
   const users = find(UserController);
   const save = async (password: string) => {
-    const user = users.userInfoModel;
+    // What was changed elsewhere meanwhile must not be undone.
+    const user = await users.getUserInfo();
     if (!user) return false;
     const { firstName = '', lastName = '', email = '', phone = '' } = user;
     const answers = questionsTo(user).sent;

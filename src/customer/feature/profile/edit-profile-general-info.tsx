@@ -27,7 +27,7 @@ import type { UserInfoModel } from './user-info-model';
 
 interface GeneralInfoProps {
   user: UserInfoModel;
-  onSaved: () => void;
+  onSaved: (fresh: UserInfoModel) => void;
 }
 
 /** Picture, name, contacts, and the business's own questions. */
@@ -49,8 +49,10 @@ export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo({
   const questions = useMemo(() => questionsTo(user), [user]);
   const refusals = useRefusals({ email, phone: dialCode + phone });
 
+  // A contact can be proved while the form is open.
+  const proved = users.userInfoModel ?? user;
   // One that was proved to be the customer's stays as it is, however it is written.
-  const hasFixedPhone = Boolean(user.isPhoneVerified);
+  const hasFixedPhone = Boolean(proved.isPhoneVerified) && proved.phone === user.phone;
   const wholePhone = hasFixedPhone ? (user.phone ?? '') : mobileNumber(phone, dialCode);
   const errors = {
     firstName: FormValidation.isValidFirstName(firstName),
@@ -69,7 +71,11 @@ export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo({
     if (isValid && questions.problem) showMessage(questions.problem);
     if (!isValid || questions.problem) return focusFirstError(form.current);
     setBusy(true);
-    const { isSaved, refusals: refused } = await users.updateUserProfile({
+    const {
+      isSaved,
+      fresh,
+      refusals: refused,
+    } = await users.updateUserProfile({
       firstName: firstName.trim(),
       lastName: lastName.trim(),
       email: email.trim(),
@@ -78,7 +84,9 @@ export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo({
       answers: questions.sent,
     });
     setBusy(false);
-    if (isSaved) return onSaved();
+    if (fresh) return onSaved(fresh);
+    // Saved, but nothing newer has come than what stands here.
+    if (isSaved) return undefined;
     refusals.keep(refused);
     focusFirstError(form.current);
   };
@@ -111,7 +119,7 @@ export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo({
         onChange={setEmail}
         after={
           <Proof
-            isProved={Boolean(user.isEmailVerified)}
+            isProved={Boolean(proved.isEmailVerified) && email.trim() === proved.email}
             // Only what is saved can be proved.
             offers={emailVerification && email.trim() === user.email}
             identity={{ kind: 'email', value: email.trim() }}

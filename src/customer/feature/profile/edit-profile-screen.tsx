@@ -1,9 +1,10 @@
+import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
-import { Loaded } from '#/shared/api/loaded';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
+import { FailedView, LoadingView } from '#/ui/status-views';
 import { Tabs } from '#/ui/tabs';
 import { t } from '#/ui/texts';
 
@@ -16,13 +17,22 @@ const tabs = ['general_info', 'account_information'] as const;
 
 /** Lets the customer change the profile and the password. Without the profile as it is nothing can be sent. */
 export default observer(function EditProfileScreen() {
-  const users = find(UserController);
+  const { userInfo } = find(UserController);
+  const [user, setUser] = useState<UserInfoModel>();
   useEffect(() => {
-    if (!users.userInfoModel) void users.getUserInfo();
-  }, [users]);
+    if (!userInfo.loading) void find(UserController).getUserInfo();
+    // A stored profile is no beginning: saving it would undo what was changed elsewhere.
+    return when(
+      () => Boolean(userInfo.value) && !userInfo.loading && !userInfo.failed,
+      () => setUser(userInfo.value),
+    );
+  }, [userInfo]);
+  const hasFailed = userInfo.failed && !userInfo.loading;
   return (
     <Screen title={t('edit_profile')} width={720}>
-      <Loaded load={users.userInfo}>{(user) => <Forms user={user} />}</Loaded>
+      {user && <Forms user={user} />}
+      {!user && !hasFailed && <LoadingView />}
+      {!user && hasFailed && <FailedView reason={userInfo.reason} retry={() => void userInfo.retry()} />}
     </Screen>
   );
 });
@@ -31,8 +41,7 @@ const Forms = observer(function Forms({ user }: { user: UserInfoModel }) {
   const [tab, setTab] = useState<(typeof tabs)[number]>('general_info');
   /** Begins anew with what was saved; a fresh profile from elsewhere leaves alone what is being typed. */
   const [saved, setSaved] = useState({ user, times: 0 });
-  const users = find(UserController);
-  const begin = () => setSaved({ user: users.userInfoModel ?? user, times: saved.times + 1 });
+  const begin = (fresh: UserInfoModel) => setSaved({ user: fresh, times: saved.times + 1 });
   return (
     <>
       <Tabs

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 
+import { WalletController } from '#/customer/feature/wallet/wallet-controller';
 import { customerApp } from '#/test-app';
 import { find } from '#/ui/registry';
 
@@ -27,4 +28,24 @@ test('a new password leaves the rest of the profile as it is, and a refused addr
   const refused = await users.updateUserProfile({ ...same, email: other?.email ?? '' });
   expect(refused.isSaved).toBe(false);
   expect(refused.refusals.email).toBeTruthy();
+});
+
+test('what is known of the profile stays newer than an answer that fails or was asked for before', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const users = find(UserController);
+  const before = await users.getUserInfo();
+  if (!before) throw new Error('no profile');
+  const { lastName = '', email = '', phone = '' } = before;
+  const answers = questionsTo(before).sent;
+  backend.refuseNext('/api/v1/customer/info', { status: 500 });
+  const saved = await users.updateUserProfile({ firstName: 'Rina', lastName, email, phone, answers });
+  expect([saved.isSaved, saved.fresh, users.userInfoModel?.firstName]).toEqual([true, undefined, 'Rina']);
+
+  // The wallet's answer overtakes the profile's, and both count.
+  users.correct({ firstName: 'old' });
+  const held = backend.holdNext('/api/v1/customer/info');
+  const profile = users.getUserInfo();
+  await new WalletController().getWalletTransactionData();
+  held.release();
+  expect((await profile)?.firstName).toBe('Rina');
 });

@@ -61,9 +61,15 @@ export class UserController {
     this.userInfo.set(user);
   }
 
+  /** Takes in what is known by itself. A question under way still brings the rest. */
+  correct(known: Partial<UserInfoModel>) {
+    if (this.userInfo.value) this.userInfo.value = { ...this.userInfo.value, ...known };
+  }
+
   /**
-   * Saves the profile, and tells how it went. Gives what the server says about single fields when it refuses. What isn't
-   * sent is cleared there: names, contacts and the answers to the business's questions always go together.
+   * Saves the profile, and tells how it went. Gives the fresh profile, if it comes, or what the server says about single
+   * fields when it refuses. What isn't sent is cleared there: names, contacts and the answers to the business's questions
+   * always go together.
    */
   async updateUserProfile(change: ProfileChange) {
     const { firstName, lastName, email, phone, password = '', picture, answers } = change;
@@ -80,13 +86,14 @@ export class UserController {
       [...answers.files, ...(picture ? [{ key: 'profile_image', file: picture }] : [])],
     );
     if (!succeeded(answer)) {
-      const refusals = refusalsIn(answer);
-      if (Object.keys(refusals).length === 0) ApiChecker.checkApi(answer);
-      return { isSaved: false, refusals };
+      // Not all that can be refused has a field that says why.
+      ApiChecker.checkApi(answer);
+      return { isSaved: false, refusals: refusalsIn(answer), fresh: undefined };
     }
     showMessage(t('updated_successfully'), { type: 'success' });
-    await this.getUserInfo();
-    return { isSaved: true, refusals: {} };
+    // The new name shows even if the fresh profile doesn't come.
+    this.correct({ firstName, lastName, email, phone });
+    return { isSaved: true, refusals: refusalsIn(answer), fresh: await this.getUserInfo() };
   }
 
   /** Deletes the account for good. False when the server refused; the user has been told why. */

@@ -46,11 +46,13 @@ export class WalletController {
   readonly bonusList = new Load<readonly BonusModel[]>();
   /** Only this kind of transactions; empty for all. */
   @observable accessor type = '';
+  /** Shows while the profile doesn't come. */
+  @observable private accessor told: number | undefined;
   readonly repo = find(WalletRepo);
 
   /** One balance for the whole app. */
   get balance() {
-    return find(UserController).userInfoModel?.walletBalance;
+    return find(UserController).userInfoModel?.walletBalance ?? this.told;
   }
 
   getWalletTransactionData() {
@@ -58,9 +60,8 @@ export class WalletController {
     return this.transactionList.from((page) =>
       ask(this.repo.getWalletTransactionData(page, type), (content) => {
         const { walletBalance } = Balance.fromJson(content);
-        const users = find(UserController);
-        if (users.userInfoModel && walletBalance !== undefined)
-          users.setUserInfoModelData({ ...users.userInfoModel, walletBalance });
+        this.told = walletBalance;
+        if (walletBalance !== undefined) find(UserController).correct({ walletBalance });
         return under('transactions', pageOf(TransactionData))(content);
       }),
     );

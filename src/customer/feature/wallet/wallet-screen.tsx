@@ -61,7 +61,7 @@ export default observer(function WalletScreen({ flag, token }: WalletScreenProps
       cards
       width={720}
       actions={<HowToUse lines={uses.map((line) => t(line))} />}
-      onRefresh={() => wallet.getWalletTransactionData()}
+      onRefresh={async () => wallet.filter('')}
     >
       <WalletTopCard wallet={wallet} />
       <WalletBanners wallet={wallet} />
