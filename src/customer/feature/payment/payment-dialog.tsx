@@ -60,12 +60,15 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
       );
     }
     if (isOnline) {
-      return payOnline({
+      const opened = await payOnline({
         purpose: 'switch-payment-method',
         about: { bookingId: id },
         method,
         query: { booking_id: id, switch_offline_to_digital: 1, is_partial: shares.isPartial ? 1 : 0 },
       });
+      // On a phone the app waits below the payment page, and may not ask for the same money again.
+      if (opened) layer.close();
+      return undefined;
     }
     const answer = await find(CheckoutRepo).switchPaymentMethod(id, method, shares.isPartial);
     // Whatever the answer was: the booking itself knows how it is paid now.
