@@ -86,6 +86,14 @@ export class CartController {
     return cart && (await this.putBack()) ? this.getCartListFromServer() : cart;
   }
 
+  /** Asks anew. False when the server doesn't tell what its cart holds. */
+  async refresh() {
+    await this.getCartListFromServer();
+    // Somebody else may have asked meanwhile, and gets the newer answer.
+    await when(() => !this.cart.loading);
+    return !this.cart.failed;
+  }
+
   /** Changes a line that is in the cart. The line tells meanwhile that it is busy, and a refusal is told. */
   updateCartQuantityToApi({ id = '' }: CartModel, quantity: number) {
     return this.changeLine(id, async () => {

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { LocationController } from '#/customer/feature/location/location-controller';
+import { afterPayment } from '#/customer/feature/payment/after-payment';
 import { usualTime } from '#/customer/feature/schedule/repeat-dates';
 import { datesFrom } from '#/customer/feature/schedule/select-date-time-widget';
 import { pages } from '#/customer/pages';
@@ -95,6 +96,13 @@ test('while nobody knows what became of an order, another tap asks first', async
   backend.always('/api/v1/customer/cart/list', null);
   await again.proceed();
   expect([placed(), made()]).toEqual([1, 1]);
+});
+
+test('a payment page that was left is not called unpaid while nobody knows', async () => {
+  const { backend } = await start();
+  backend.always('/api/v1/customer/cart/list', { fail: true });
+  await afterPayment({ outcome: 'closed' }, { purpose: 'checkout' });
+  expect(told()).toBe(t('booking_not_known'));
 });
 
 test('an order that never arrived, or was refused, can be sent again', async () => {

@@ -1,4 +1,4 @@
-import { observable, when } from 'mobx';
+import { observable } from 'mobx';
 
 import { configuration } from '#/customer/api/configuration';
 import { openAvailableProviders } from '#/customer/feature/cart/available-provider-widget';
@@ -153,7 +153,7 @@ export class CheckOutController {
     // Right after the cart was filled its prices are still on their way; and what is booked is the cart as the server
     // has it, which another window may have changed.
     const isKnown = this.step !== 'payment' && !this.cart.cart.loading && !this.cart.cart.failed;
-    if (!isKnown && !(await this.askForCart())) return true;
+    if (!isKnown && !(await this.cart.refresh())) return true;
     const { isRepeat, scheduleTime } = this.schedule;
     const isLater = !isRepeat && scheduleTime !== 'asap';
     if (isLater && this.lacks('schedule', whyOnlyNow(this.cart.preselectedProvider))) return true;
@@ -173,15 +173,6 @@ export class CheckOutController {
       this.lacks('contact', this.contactProblem) ||
       this.lacks('account', this.passwordProblem)
     );
-  }
-
-  /** False when the server doesn't tell what its cart holds. */
-  private async askForCart() {
-    const { cart } = this.cart;
-    await this.cart.getCartListFromServer();
-    // Somebody else may have asked meanwhile, and gets the newer answer.
-    await when(() => !cart.loading);
-    return !cart.failed;
   }
 
   private lacks(part: Part, problem: string | undefined) {
@@ -285,7 +276,7 @@ export class CheckOutController {
    * that can't be learned now, and the customer has been told.
    */
   async becameBooking(): Promise<boolean | undefined> {
-    if (!(await this.askForCart())) {
+    if (!(await this.cart.refresh())) {
       showMessage(t('booking_not_known'));
       return undefined;
     }

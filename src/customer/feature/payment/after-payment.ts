@@ -8,6 +8,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { SubscriptionHelper } from '#/customer/feature/subscription/subscription-helper';
 import { pages } from '#/customer/pages';
 import { succeeded } from '#/shared/api/answer';
+import { Refusal } from '#/shared/api/ask';
 import { showPagesBefore } from '#/shared/payment/pay-online';
 import type { PaymentNote } from '#/shared/payment/payment-note';
 import type { PaymentResult } from '#/shared/payment/payment-result';
@@ -48,8 +49,10 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
   async 'custom-checkout'({ result, note, about: { postId = '', bidId = '' } }) {
     if (result.outcome === 'paid') return showOfferTaken();
     if (result.outcome !== 'closed') return orderFailed(note);
+    showPagesBefore(note);
     const now = await behindLoader(askForPost({ postId, bidId }));
-    return 'post' in now && now.post.isBooked ? showOfferTaken() : openPaymentFailed();
+    if (now instanceof Refusal) return showMessage(t('booking_not_known'));
+    return now.post.isBooked ? showOfferTaken() : openPaymentFailed();
   },
 
   'switch-payment-method': (ending) => bookingPaid(ending),
@@ -96,7 +99,8 @@ function orderFailed(note: PaymentNote) {
 async function orderLeft(note: PaymentNote) {
   showPagesBefore(note);
   const cart = find(CartController);
-  if ((await behindLoader(cart.getCartListFromServer())) && cart.cartList.length === 0) {
+  if (!(await behindLoader(cart.refresh()))) return showMessage(t('booking_not_known'));
+  if (cart.cartList.length === 0) {
     checkoutDraft.forget();
     return showPlacedBooking({});
   }
