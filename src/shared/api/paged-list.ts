@@ -123,11 +123,15 @@ export class PagedList<T> {
     this.changes.clear();
     this.loading = true;
     this.failed = false;
+    let refusal: Refusal | undefined;
     const askFor = async (number: number) => {
       try {
-        return await ask(number, (stored) => {
+        const answer = await ask(number, (stored) => {
           if (mine === this.latest && !this.items) this.take([stored], 1);
         });
+        if (!(answer instanceof Refusal)) return answer;
+        refusal ??= answer;
+        return undefined;
       } catch (error) {
         if (error instanceof Left) throw error;
         console.error(error);
@@ -139,20 +143,16 @@ export class PagedList<T> {
     );
     if (mine !== this.latest) return;
     // The list may have become shorter meanwhile.
-    const wanted = answers.slice(
-      0,
-      Math.max(1, (answers[0] instanceof Refusal ? 1 : (answers[0]?.lastPage ?? 1)) - from + 1),
-    );
-    const pages = wanted.filter(
-      (page): page is PageOf<T> => page !== undefined && !(page instanceof Refusal),
-    );
-    const refusal = wanted.find((page) => page instanceof Refusal);
+    const wanted = answers.slice(0, Math.max(1, (answers[0]?.lastPage ?? 1) - from + 1));
+    const pages = wanted.filter((page) => page !== undefined);
     this.loading = false;
     this.failed = pages.length < wanted.length;
-    this.reason = refusal?.reason;
-    // The end of the list says by itself that the next page didn't come.
-    if (this.failed && this.items && from === 1) refusal?.tell();
-    if (this.failed) return;
+    this.reason = this.failed ? refusal?.reason : undefined;
+    if (this.failed) {
+      // The end of the list says by itself that the next page didn't come.
+      if (this.items && from === 1) refusal?.tell();
+      return;
+    }
     this.awaited = undefined;
     // Rows were removed elsewhere, and others have moved up to pages that are here already.
     if (from > 1 && pages.some(({ total }) => total < this.total)) await this.load(1, to);
