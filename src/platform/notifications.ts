@@ -45,13 +45,21 @@ export function onNotificationTap(hear: (payload: string) => void) {
   if (isNative && first) prepareAndroid().catch((error: unknown) => console.debug(error));
 }
 
+/** Without a sound of its own a channel plays Android's. */
+const channels = {
+  loud: { id: 'corbenite', name: 'Morvane', importance: 5, sound: 'notification.wav' },
+  silent: { id: 'corbeniteWithoutsound', name: 'Morvane (silent)', importance: 5, sound: 'silence.wav' },
+};
+
 async function prepareAndroid() {
   const plugin = await android();
-  await plugin.createChannel({ id: 'corbenite', name: 'Morvane', importance: 5, sound: 'notification.wav' });
-  await plugin.createChannel({ id: 'corbeniteWithoutsound', name: 'Morvane (silent)', importance: 5 });
-  await plugin.addListener('localNotificationActionPerformed', ({ notification }) =>
-    heard?.(notification.extra?.payload ?? ''),
-  );
+  // Android 7 has no channels, and refuses them: taps are heard all the same.
+  await Promise.all([
+    plugin.addListener('localNotificationActionPerformed', ({ notification }) =>
+      heard?.(notification.extra?.payload ?? ''),
+    ),
+    ...Object.values(channels).map((channel) => plugin.createChannel(channel)),
+  ]);
 }
 
 export async function showNotification({ picture, silent = false, payload, ...texts }: LocalNotification) {
@@ -60,13 +68,14 @@ export async function showNotification({ picture, silent = false, payload, ...te
   const title = plainText(texts.title);
   const body = plainText(texts.body);
   if (isNative) {
-    const channelId = silent ? 'corbeniteWithoutsound' : 'corbenite';
+    const channel = silent ? channels.silent : channels.loud;
     const notification = {
       id,
       title,
       body,
       largeBody: body,
-      channelId,
+      channelId: channel.id,
+      sound: channel.sound,
       smallIcon: 'notification_icon',
       extra: { payload },
     };

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
+import { Connector } from '#/ui/connector';
 
 import { changeOf, type TransactionData } from './transaction-model';
 
@@ -26,6 +27,7 @@ export const TransactionItem = observer(function TransactionItem({ transaction, 
       >
         <Icon size={20} aria-hidden />
       </span>
+      <Connector className="-me-3 self-stretch" />
       <div className="min-w-0 flex-1">
         <h3 className="font-medium">{label}</h3>
         <p className="text-hint text-small">{showDayAndTime(readInstant(createdAt))}</p>
