@@ -30,6 +30,7 @@ export const CustomerBookingAcceptView = observer(function CustomerBookingAccept
       picture: Images.ignore,
       title: t('withdraw_offer_question'),
       description: t('do_you_want_to_withdraw_you_bid'),
+      yes: t('withdraw_request'),
       danger: true,
       run: () => find(PvPostController).withdrawBidRequest(id),
     });
@@ -38,6 +39,7 @@ export const CustomerBookingAcceptView = observer(function CustomerBookingAccept
       picture: Images.ignore,
       title: t('ignore_post'),
       description: t('do_you_want_to_ignore_this_post'),
+      yes: t('ignore'),
       danger: true,
       run: () => find(PvPostController).rejectCustomerPost(id),
     });
