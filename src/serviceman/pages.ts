@@ -14,6 +14,8 @@ const forServicemen: Guard = () => (morvaneSession.isLoggedIn ? undefined : '/si
 const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/' : undefined);
 
 const here = { guard: forServicemen };
+/** The first of these pages leads back to where the roles are chosen, which is no place for a serviceman. */
+const signedOut = { guard: forGuests };
 
 /** All pages of the serviceman's app. A page, called with its values, gives its address. */
 export const pages = {
@@ -26,10 +28,8 @@ export const pages = {
   }),
 
   // Signing in
-  signIn: page('/sign-in', { page: text }, () => import('./feature/auth/sign-in-screen'), {
-    guard: forGuests,
-  }),
-  sendOtp: page('/forgot-password', {}, () => import('#/mode/forgot-password-screen')),
+  signIn: page('/sign-in', { page: text }, () => import('./feature/auth/sign-in-screen'), signedOut),
+  sendOtp: page('/forgot-password', {}, () => import('#/mode/forgot-password-screen'), signedOut),
   verification: page(
     '/verification',
     {
@@ -38,11 +38,13 @@ export const pages = {
       session: carried(text),
     },
     () => import('#/mode/verification-screen'),
+    signedOut,
   ),
   changePassword: page(
     '/change-password',
     { proof: carried(ForgetPasswordBody) },
     () => import('#/mode/new-password-screen'),
+    signedOut,
   ),
 
   // Texts of the business

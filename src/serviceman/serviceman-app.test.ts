@@ -44,3 +44,9 @@ test.each([
   await servicemanApp();
   expect(pagesFor(body)[0]).toContain(address);
 });
+
+test('a signed-in serviceman who opens a link to a new password stays in his app', async () => {
+  await servicemanApp();
+  navigator.to(pages.sendOtp({}));
+  expect(navigator.address).toBe('/');
+});

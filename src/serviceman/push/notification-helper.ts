@@ -44,7 +44,8 @@ export const NotificationHelper = {
     morvaneRealtime.registerMode('serviceman', ({ event, bookingId, channelId }) => {
       if (event === 'MessageSent') news.tell('chat', { channelId });
       if (event === 'NewNotification') news.tell('notification', {});
-      if (event === 'BookingStatusUpdated') news.tell('booking', { bookingId });
+      if (event === 'BookingStatusUpdated' || event === 'BookingRequestCreated')
+        news.tell('booking', { bookingId });
     });
   },
 };

@@ -5,7 +5,10 @@ import { Loaded } from '#/shared/api/loaded';
 import { PortraitField } from '#/shared/files/portrait-field';
 import { ChangePasswordForm } from '#/shared/form/change-password-form';
 import { FormValidation } from '#/shared/form/form-validation';
+import { imagePages } from '#/shared/images/image-pages';
 import { phoneText } from '#/shared/phone/phone-text';
+import { readInstant } from '#/shared/time/read';
+import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { focusFirstError } from '#/ui/focus-first-error';
 import { find } from '#/ui/registry';
@@ -13,7 +16,7 @@ import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { Tabs } from '#/ui/tabs';
 import { TextField } from '#/ui/text-field';
-import { digits, t } from '#/ui/texts';
+import { digits, t, type TextKey, texts } from '#/ui/texts';
 
 import { type ProfileContent, SmUserController } from './sm-user-controller';
 
@@ -47,11 +50,15 @@ export default observer(function ProfileScreen() {
 const GeneralInfo = observer(function GeneralInfo({ profile }: { profile: ProfileContent }) {
   const users = find(SmUserController);
   const form = useRef<HTMLFormElement>(null);
-  const { user = {}, provider, bookingsCount = 0, completedBookingsCount = 0 } = profile;
-  // Begins with the profile as it was: a fresh one leaves alone what is being typed.
-  const [firstName, setFirstName] = useState(user.firstName ?? '');
-  const [lastName, setLastName] = useState(user.lastName ?? '');
-  const [email, setEmail] = useState(user.email ?? '');
+  const { user = {}, provider, createdAt, bookingsCount = 0, completedBookingsCount = 0 } = profile;
+  const {
+    identificationType: type,
+    identificationNumber: number,
+    identificationImageFullPath: pictures = [],
+  } = user;
+  // A fresh profile leaves alone what was typed, and only that: a stored one must not be saved over it.
+  const [typed, setTyped] = useState<{ firstName?: string; lastName?: string; email?: string }>({});
+  const { firstName = '', lastName = '', email = '' } = { ...user, ...typed };
   const [picture, setPicture] = useState<File>();
   const [checked, setChecked] = useState(false);
   const errors = {
@@ -59,7 +66,11 @@ const GeneralInfo = observer(function GeneralInfo({ profile }: { profile: Profil
     lastName: FormValidation.isValidLastName(lastName),
     email: FormValidation.isValidEmail(email),
   };
-  const frame = (name: keyof typeof errors) => ({ starred: true, error: checked ? errors[name] : undefined });
+  const frame = (name: keyof typeof errors) => ({
+    starred: true,
+    error: checked ? errors[name] : undefined,
+    onChange: (value: string) => setTyped((before) => ({ ...before, [name]: value })),
+  });
   const submit = async (event: FormEvent) => {
     event.preventDefault();
     setChecked(true);
@@ -74,16 +85,24 @@ const GeneralInfo = observer(function GeneralInfo({ profile }: { profile: Profil
         <Row title={t('phone_number')} value={phoneText(user.phone ?? '')} />
         <Row title={t('works_for')} value={provider?.companyName} />
         <Row title={t('jobs_done')} value={`${digits(completedBookingsCount)} / ${digits(bookingsCount)}`} />
+        {createdAt && <Row title={t('since_joined')} value={showDay(readInstant(createdAt))} />}
+        {type && <Row title={t('identity_type')} value={type in texts.table ? t(type as TextKey) : type} />}
+        {number && <Row title={t('identity_number')} value={number} />}
+        {pictures.length > 0 && (
+          <Row
+            title={t('identity_pictures')}
+            value={digits(pictures.length)}
+            to={imagePages.imageList({
+              imageList: pictures,
+              index: 0,
+              appBarTitle: t('identity_pictures'),
+            })}
+          />
+        )}
       </Rows>
-      <TextField {...frame('firstName')} label={t('first_name')} value={firstName} onChange={setFirstName} />
-      <TextField {...frame('lastName')} label={t('last_name')} value={lastName} onChange={setLastName} />
-      <TextField
-        {...frame('email')}
-        type="email"
-        label={t('email_address')}
-        value={email}
-        onChange={setEmail}
-      />
+      <TextField {...frame('firstName')} label={t('first_name')} value={firstName} />
+      <TextField {...frame('lastName')} label={t('last_name')} value={lastName} />
+      <TextField {...frame('email')} type="email" label={t('email_address')} value={email} />
       <Button type="submit" wide busy={users.isLoading}>
         {t('update_information')}
       </Button>

@@ -7,8 +7,8 @@ import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { ProviderData } from '#/shared/provider/provider-model';
 import { morvanePush } from '#/shared/push/push-hub';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
-import { User } from '#/shared/records/person';
-import { integer, type Of, one, record, text } from '#/shared/records/record';
+import { person } from '#/shared/records/person';
+import { integer, many, type Of, one, record, text } from '#/shared/records/record';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
 import { showMessage } from '#/ui/messages';
@@ -23,7 +23,7 @@ export const ProfileContent = record({
   createdAt: text,
   bookingsCount: integer,
   completedBookingsCount: integer,
-  user: one(User),
+  user: one(record({ ...person, identificationImageFullPath: many(text) })),
   provider: one(ProviderData),
 });
 export type ProfileContent = Of<typeof ProfileContent>;
