@@ -118,6 +118,21 @@ test('what is being written, and what could not be sent, outlives the app but no
   expect([third.chat.draft.text, third.chat.outbox.items]).toEqual(['', []]);
 });
 
+test('words that never left are still there, though they were said before', async () => {
+  const first = await start();
+  await first.say('yes');
+  const second = await start({ backend: first.backend });
+  second.backend.failNext(reading);
+  await second.say('yes');
+
+  const third = await start(second);
+  await third.chat.refresh();
+  const [unsent] = third.chat.outbox.items;
+  expect(unsent?.written.text).toBe('yes');
+  if (unsent) await third.chat.outbox.repeat(unsent);
+  expect([third.chat.outbox.items.length, times('yes', third)]).toEqual([0, 2]);
+});
+
 test('new messages join what is read without a hole, and older pages come whole', async () => {
   const { chat, shown, answers, onServer } = await start();
   answers(90);

@@ -115,10 +115,10 @@ export class Conversation {
     const files = await keptWriting.readFiles(id);
     if (this.isOver) return;
     if (draft.files.length === 0) draft.attach(files['']);
-    for (const { key = '', text = '', after } of keptWriting.read(id).unsent ?? []) {
+    for (const { key = '', text = '', ...sending } of keptWriting.read(id).unsent ?? []) {
       const { images = [], documents = [] } = files[key] ?? {};
       // A message that was nothing but its files is gone with them.
-      if (text || files[key]) outbox.restore({ text, images, documents }, after);
+      if (text || files[key]) outbox.restore({ text, images, documents }, sending);
     }
     this.keep();
   }
@@ -128,7 +128,12 @@ export class Conversation {
     const unsent = () => outbox.items.filter(({ hasArrived }) => !hasArrived);
     const stops = [
       autorun(() => {
-        const texts = unsent().map(({ key, written, after }) => ({ key, text: written.text, after }));
+        const texts = unsent().map(({ key, written: { text }, after, isUnsure }) => ({
+          key,
+          text,
+          after,
+          isUnsure,
+        }));
         keptWriting.keep(id, { text: draft.text, unsent: texts });
       }),
       reaction(

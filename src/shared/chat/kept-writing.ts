@@ -1,16 +1,19 @@
 import { keptFiles } from '#/platform/kept-files';
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
-import { many, mapOf, type Of, record, text } from '#/shared/records/record';
+import { flag, many, mapOf, type Of, record, text } from '#/shared/records/record';
 import { morvaneSession } from '#/shared/session/session';
 
 import type { Written } from './draft';
 
 const key = 'chat_writing';
 
-/** `after` names the message below which it stands. */
-const Writing = record({ text, unsent: many(record({ key: text, text, after: text })) });
+/** `after` names the message below which it stands; `isUnsure` says that it may have arrived. */
+const KeptMessage = record({ key: text, text, after: text, isUnsure: flag });
+export type KeptMessage = Of<typeof KeptMessage>;
+const Writing = record({ text, unsent: many(KeptMessage) });
 type Writing = Of<typeof Writing>;
+const Writings = mapOf(Writing);
 
 type Files = Omit<Written, 'text'>;
 /** Those of the message that is being written stand under an empty key, the others under that of their message. */
@@ -18,7 +21,7 @@ type FilesByMessage = Partial<Record<string, Files>>;
 
 function readAll() {
   try {
-    return mapOf(Writing).read(JSON.parse(preferences.text(key) ?? '{}')) ?? {};
+    return Writings.read(JSON.parse(preferences.text(key) ?? '{}')) ?? {};
   } catch {
     return {};
   }
@@ -32,7 +35,10 @@ export const keptWriting = {
     const { [channelId]: before, ...others } = readAll();
     const isEmpty = !writing.text && !writing.unsent?.length;
     if (isEmpty && !before) return;
-    preferences.set(key, JSON.stringify(isEmpty ? others : { ...others, [channelId]: writing }));
+    preferences.set(
+      key,
+      JSON.stringify(Writings.write(isEmpty ? others : { ...others, [channelId]: writing })),
+    );
   },
 
   readFiles: async (channelId: string) => ((await keptFiles.read(channelId)) ?? {}) as FilesByMessage,

@@ -9,6 +9,7 @@ import { t } from '#/ui/texts';
 import type { ConversationData } from './conversation-models';
 import { ConversationRepo } from './conversation-repo';
 import { filesOf, type Written } from './draft';
+import type { KeptMessage } from './kept-writing';
 import { isOwn } from './peer';
 
 /** A message that isn't in the conversation yet. */
@@ -20,13 +21,16 @@ export class Outgoing {
   /** It is among the messages, whatever the answer to the sending will say. */
   @observable accessor hasArrived = false;
   /** Somebody may have it: there was no answer, or none yet. */
-  isUnsure = false;
+  @observable accessor isUnsure = false;
+  /** The newest message when it was sent: it stands below this one. */
+  @observable accessor after: string | undefined;
 
   constructor(
     readonly written: Written,
-    /** The newest message when it was sent: it stands below this one. */
-    public after?: string,
-  ) {}
+    after?: string,
+  ) {
+    this.after = after;
+  }
 
   isLike({ message = '', conversationFiles = [] }: ConversationData) {
     const { text } = this.written;
@@ -67,10 +71,10 @@ export class Outbox {
   }
 
   /** Puts back what an earlier start of the app couldn't send. */
-  restore(written: Written, after: string | undefined) {
+  restore(written: Written, { after, isUnsure = false }: Pick<KeptMessage, 'after' | 'isUnsure'>) {
     const outgoing = new Outgoing(written, after);
     outgoing.state = 'failed';
-    outgoing.isUnsure = true;
+    outgoing.isUnsure = isUnsure;
     this.items = [...this.items, outgoing];
   }
 
