@@ -23,10 +23,11 @@ export class PvBookingRequestController {
   @observable accessor serviceType: ServiceType = 'all';
   /** How many bookings each status has. */
   @observableRef private accessor counts: ReadonlyMap<string | undefined, number> = new Map();
+  private latest = 0;
   private readonly apiClient = find(PvApiClient);
   private readonly pause = new DebounceHelper(300);
   private readonly stopHearing = news.on('booking', () => {
-    if (this.requests.items) this.pause.run(() => void this.getBookingRequestList());
+    if (this.requests.items || this.requests.loading) this.pause.run(() => void this.getBookingRequestList());
   });
 
   countOf(tab: RequestTab) {
@@ -37,12 +38,14 @@ export class PvBookingRequestController {
   /** Loads the bookings of the chosen tab and type, or loads them again. */
   getBookingRequestList() {
     const { tab, serviceType } = this;
+    const mine = ++this.latest;
     return this.requests.from((page) => {
       const body = { limit: 10, offset: page, booking_status: tab, service_type: serviceType };
       return ask(this.apiClient.postData('/api/v1/provider/booking', body), (content) => {
-        this.counts = new Map(
-          readCounts(content)?.map(({ bookingStatus, total = 0 }) => [bookingStatus, total]),
+        const counts = readCounts(content)?.map(
+          ({ bookingStatus, total = 0 }) => [bookingStatus, total] as const,
         );
+        if (mine === this.latest) this.counts = new Map(counts);
         return readPage(content);
       });
     });

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { PvBookingDetailsController } from '#/provider/feature/booking/pv-booking-details-controller';
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { news } from '#/shared/realtime/news';
 import { providerApp } from '#/test-app';
 
 import { obstacles } from './obstacles';
@@ -33,6 +34,25 @@ test('an answered request leaves the list, and all figures follow', async () => 
     expect(dashboard.pendingCount).toBe(before.waiting - 2);
     expect(list.countOf('accepted')).toBe(before.accepted + 1);
   });
+});
+
+test('what changes while the first list is on its way shows too, and a late answer changes nothing', async () => {
+  const { backend, find } = await providerApp();
+  const list = find(PvBookingRequestController);
+  const late = backend.holdNext('/api/v1/provider/booking');
+  const first = list.getBookingRequestList();
+  const asked = () => backend.requests.some(({ path }) => path === '/api/v1/provider/booking');
+  await vi.waitFor(() => expect(asked()).toBe(true));
+  const waiting = find(PvDashboardController);
+  await waiting.getDashboardData();
+  const id = waiting.dashboard.value?.bookings?.find((one) => one.bookingStatus === 'pending')?.id ?? '';
+  const left = waiting.pendingCount - 1;
+  Object.assign(backend.state.bookings.get(id) ?? {}, { booking_status: 'canceled' });
+  news.tell('booking', { bookingId: id });
+  await vi.waitFor(() => expect(list.requests.items).toHaveLength(left));
+  late.release();
+  await first;
+  expect(list.countOf('pending')).toBe(left);
 });
 
 test.each([
