@@ -25,6 +25,8 @@ export class Load<T> {
     const mine = ++this.latest;
     this.ask = ask;
     this.loading = true;
+    // Another try shows that it runs.
+    this.failed = false;
     const preview = (stored: T) => {
       if (mine === this.latest) this.value ??= stored;
     };

@@ -60,23 +60,24 @@ const hasFilm = ({ type, promotionalVideoFullPath }: Advertisement) =>
 /** Moves on by itself, from a film once it is over. */
 const Slides = observer(function Slides({ advertisements }: { advertisements: readonly Advertisement[] }) {
   const [current, setCurrent] = useState(0);
-  const [seen, setSeen] = useState<ReadonlySet<Advertisement>>(new Set());
+  // By their ids: a refresh brings them anew, and no film plays twice.
+  const [seen, setSeen] = useState<ReadonlySet<string>>(new Set());
   const shown = advertisements[current] ?? {};
   return (
     <Carousel
       label={t('highlight_for_you')}
-      every={hasFilm(shown) && !seen.has(shown) ? undefined : 4}
+      every={hasFilm(shown) && !seen.has(shown.id ?? '') ? undefined : 4}
       marks={advertisements.length > 2 ? 'counter' : 'dots'}
       onSlide={setCurrent}
     >
       {advertisements.map((advertisement) => {
-        const { id, provider = {}, providerId = '' } = advertisement;
+        const { id = '', provider = {}, providerId = '' } = advertisement;
         const card = { advertisement, to: pages.provider({ id: providerId }) };
         return advertisement.type === 'video_promotion' ? (
           <AdvertisementVideoPromotionWidget
             key={id}
             {...card}
-            onEnd={() => setSeen((seen) => new Set([...seen, advertisement]))}
+            onEnd={() => setSeen((seen) => new Set([...seen, id]))}
           />
         ) : (
           <AdvertisementProfilePromotionWidget
