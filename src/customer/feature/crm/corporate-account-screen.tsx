@@ -37,6 +37,11 @@ export default observer(function CuCrmCorporateAccountScreen() {
   const [account] = useState(() => new Load<CuCrmAccountType>());
   const load = () =>
     account.from(() => ask(find(ApiClient).getData('/api/v1/customer/account/type'), CuCrmAccountType.read));
+  const wait = () => {
+    // Nobody applies twice, also when the next answer gets lost.
+    account.set({ ...account.value, corporateStatus: 'pending' });
+    return load();
+  };
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   useEffect(() => void load(), []);
   return (
@@ -48,7 +53,7 @@ export default observer(function CuCrmCorporateAccountScreen() {
           return (
             <div className="flex flex-col gap-4">
               <StatusCard type={type} />
-              {mayApply && <Application type={type} onSent={load} />}
+              {mayApply && <Application type={type} onSent={wait} />}
             </div>
           );
         }}

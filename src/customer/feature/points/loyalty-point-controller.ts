@@ -10,7 +10,7 @@ import { TransactionData } from '#/shared/money/transaction-model';
 import { amount, type Of, record, under } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
-import { t } from '#/ui/texts';
+import { digits, t } from '#/ui/texts';
 
 const LoyaltyPointContent = record({ loyaltyPoint: amount, minLoyaltyPointToTransfer: amount });
 type LoyaltyPointContent = Of<typeof LoyaltyPointContent>;
@@ -48,7 +48,7 @@ export class LoyaltyPointController {
     const { loyaltyPoint = 0, minLoyaltyPointToTransfer: least = 0 } = this.content;
     if (points === undefined || points <= 0) return t('enter_point_amount');
     if (points > loyaltyPoint) return t('insufficient_point_amount');
-    return points < least ? t('minimum_convert_able_point', { points: least }) : undefined;
+    return points < least ? t('minimum_convert_able_point', { points: digits(least) }) : undefined;
   }
 
   async convertLoyaltyPoint(points: number) {
