@@ -26,6 +26,7 @@ type Missing = 'schedule' | 'place' | 'service' | 'description';
 
 /** Asks what the customer needs, when and where, for providers to make offers. */
 export const CreatePostScreen = observer(function CreatePostScreen() {
+  const layer = useLayer();
   const posts = find(CreatePostController);
   const [schedule] = useState(() => new ScheduleController());
   const [missing, setMissing] = useState<Missing>();
@@ -47,8 +48,11 @@ export const CreatePostScreen = observer(function CreatePostScreen() {
     setMissing(where);
     if (text) return showMessage(text, { type: 'info' });
     // "As soon as possible" counts from now.
-    if (await posts.createCustomPost(schedule.scheduleText ?? '', address))
-      navigator.replace(pages.postCreated({}));
+    const isCreated = await posts.createCustomPost(schedule.scheduleText ?? '', address);
+    if (!isCreated) return undefined;
+    if (navigator.topPage === layer) navigator.replace(pages.postCreated({}));
+    // Whoever has gone on meanwhile stays there.
+    else showMessage(t('your_post_has_been_created_successfully'), { type: 'success' });
     return undefined;
   };
 
