@@ -16,7 +16,9 @@ const floor: Entry = { at: -1, pages: [] };
 /** Nothing for what another app wrote that ran at this address before. */
 function readEntry(): Entry | undefined {
   const { at, pages } = (history.state ?? {}) as Partial<Entry>;
-  return Number.isInteger(at) && Array.isArray(pages) ? (history.state as Entry) : undefined;
+  const isOwn =
+    Number.isInteger(at) && Array.isArray(pages) && pages.every((page) => typeof page === 'string');
+  return isOwn ? (history.state as Entry) : undefined;
 }
 
 /** With one slash at its beginning: two would name another computer. */
