@@ -18,7 +18,7 @@ export default observer(function NotificationScreen() {
     await list.from((page) =>
       ask(side().client().getData(`${notifications.path}&offset=${page}`), pageOf(NotificationData).read),
     );
-    if (list.items) notifications.markSeen(list.total);
+    if (list.items && !list.failed) notifications.markSeen(list.total);
   };
   useEffect(() => {
     void load();
