@@ -90,6 +90,34 @@ test('pictures and half a sentence are still there after the app was closed', as
   await expect(pictures).toHaveCount(0);
 });
 
+test('a message that one tab still sends doesn’t go out from another', async ({ page, backend, startAs }) => {
+  const channel = backend.state.channels.first(({ members }) =>
+    ['customer', 'provider-admin'].every((role) => members.some((member) => member.role === role)),
+  );
+  const address = `/chat-screen?channelID=${channel?.id}`;
+  await isAtHome(page, backend);
+  await startAs('customer', address);
+  let arrive = () => {};
+  const onItsWay = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route('**/chat/send-message', async (route) => {
+    await onItsWay;
+    await route.continue();
+  });
+  await page.getByLabel('কিছু লিখুন').fill('একবারই যাক');
+  await page.getByRole('button', { name: 'পাঠান', exact: true }).click();
+
+  const other = await page.context().newPage();
+  await other.goto(address);
+  await other.getByRole('button', { name: 'আবার পাঠান' }).click();
+  arrive();
+  const message = other.getByRole('article').filter({ hasText: 'একবারই যাক' });
+  await expect(other.getByRole('button', { name: 'আবার পাঠান' })).toBeHidden();
+  await expect(message).toHaveCount(1);
+  await expect(message).not.toContainText('পাঠানো হচ্ছে');
+  const sent = backend.state.messages.all().filter((one) => one.message === 'একবারই যাক');
+  expect(sent).toHaveLength(1);
+});
+
 test('who reads further up stays there, whatever comes above and below', async ({
   page,
   backend,

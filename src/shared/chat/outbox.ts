@@ -1,5 +1,6 @@
 import { observable, observableRef } from 'mobx';
 
+import { inOneTab } from '#/platform/one-tab';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { side } from '#/shared/side/side';
@@ -105,7 +106,15 @@ export class Outbox {
     if (this.isRunning) return;
     this.isRunning = true;
     try {
-      for (let next = this.next; next; next = this.next) await this.deliver(next);
+      for (let next = this.next; next; next = this.next) {
+        const outgoing = next;
+        outgoing.state = 'sending';
+        await inOneTab(`chat-${this.channelId}`, (waited) => {
+          // It may have been this very message.
+          if (waited) outgoing.isUnsure = true;
+          return this.deliver(outgoing);
+        });
+      }
     } finally {
       this.isRunning = false;
     }
