@@ -19,6 +19,8 @@ test('a provider makes an offer for what a customer wishes for, and the customer
 
   await isAtHome(page, backend);
   await startAs('customer', `/provider-offer-list?postId=${wish.id}`);
+  // From now on the server can tell the phone what is new.
+  await expect.poll(() => state.accountBy('01711000001')?.fcm_token ?? '@').not.toMatch(/^@?$/);
   const context = await browser.newContext({ baseURL, viewport: { width: 390, height: 800 } });
   const provider = await context.newPage();
   await isSignedIn(provider, backend, 'provider');
