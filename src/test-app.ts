@@ -12,6 +12,9 @@ import { PvUserProfileController } from './provider/feature/profile/pv-user-prof
 import { PvSplashController } from './provider/feature/splash/pv-splash-controller';
 import { pages as providerPages } from './provider/pages';
 import { providerSide } from './provider/side';
+import { SmSplashController } from './serviceman/feature/splash/sm-splash-controller';
+import { pages as servicemanPages } from './serviceman/pages';
+import { servicemanSide } from './serviceman/side';
 import { savedAddress } from './shared/address/saved-address';
 import { morvaneSession } from './shared/session/session';
 import { enterSide } from './shared/side/side';
@@ -195,6 +198,18 @@ export async function providerApp({
   await find(PvSplashController).getConfigData();
   await find(PvUserProfileController).getProviderInfo();
   navigator.enter({ pages: Object.values(providerPages), notFound: () => null });
+  navigator.reopen([page].flat());
+  return { ...app, ...seen(backend) };
+}
+
+/** The serviceman's app with the one of the sample logins. */
+export async function servicemanApp({ page = '/', settings, ...start }: Omit<ProviderStart, 'phone'> = {}) {
+  const app = await startApp({ ...start, as: 'serviceman' });
+  const { backend } = app;
+  Object.assign(backend.configuration('serviceman'), settings);
+  enterSide(servicemanSide);
+  await find(SmSplashController).getConfigData();
+  navigator.enter({ pages: Object.values(servicemanPages), notFound: () => null });
   navigator.reopen([page].flat());
   return { ...app, ...seen(backend) };
 }

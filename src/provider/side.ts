@@ -1,4 +1,5 @@
 import { PvApiClient } from '#/provider/api/api-client';
+import { configuration } from '#/provider/api/configuration';
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
 import { setLanguage } from '#/provider/feature/splash/set-language';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
@@ -31,6 +32,10 @@ export const providerSide: Side = {
   notifications: {
     path: '/api/v1/provider/push-notifications?limit=20',
     markSeen: (total) => find(UnseenNotifications).markSeen(total),
+  },
+  workRights() {
+    const { providerCanCancelBooking, providerCanEditBooking } = configuration();
+    return { cancel: providerCanCancelBooking !== false, edit: providerCanEditBooking === true };
   },
   setLanguage,
   client: () => find(PvApiClient),

@@ -1,4 +1,5 @@
 import { SmApiClient } from '#/serviceman/api/api-client';
+import { configuration } from '#/serviceman/api/configuration';
 import { setLanguage } from '#/serviceman/feature/splash/set-language';
 import { SmSplashController } from '#/serviceman/feature/splash/sm-splash-controller';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
@@ -28,6 +29,13 @@ export const servicemanSide: Side = {
   notifications: {
     path: '/api/v1/serviceman/push-notifications?limit=20',
     markSeen: (total) => find(UnseenNotifications).markSeen(total),
+  },
+  workRights(booking) {
+    const { servicemanCanCancelBooking, servicemanCanEditBooking } = configuration();
+    return {
+      cancel: servicemanCanCancelBooking !== false && booking?.providerServicemanCanCancelBooking !== false,
+      edit: servicemanCanEditBooking === true && booking?.providerServicemanCanEditBooking === true,
+    };
   },
   setLanguage,
   client: () => find(SmApiClient),

@@ -210,6 +210,10 @@ const booking = {
   /** Absent until the proof is sent: the customer is asked for it then. */
   bookingOfflinePayment: many(BookingOfflinePayment),
 
+  // Only the serviceman's side: what his business lets him do with it.
+  providerServicemanCanCancelBooking: readOnly(flag01),
+  providerServicemanCanEditBooking: readOnly(flag01),
+
   // Only a series
   isRepeated: flag01,
   time: text,

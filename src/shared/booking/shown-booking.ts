@@ -45,7 +45,7 @@ export class ShownBooking {
 
   load() {
     return this.details.from(async (preview) => {
-      const booking = await askForOne(this.request(), readBooking);
+      const booking = await askForOne(this.request(), (content) => this.read(content));
       if (!booking || booking instanceof Refusal) return booking;
       preview(booking);
       if (!this.hasExtras) return booking;
@@ -70,6 +70,10 @@ export class ShownBooking {
       later.cancel();
       stop();
     };
+  }
+
+  protected read(content: unknown) {
+    return readBooking(content);
   }
 
   /** Only what is booked once can have extras. */

@@ -3,6 +3,7 @@ import type { Answer } from '#/shared/api/answer';
 import type { RequestClient } from '#/shared/api/request-client';
 import type { ForgetPasswordBody } from '#/shared/auth/code-use';
 import type { SentCode } from '#/shared/auth/one-time-codes';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import type { ExtraRequest } from '#/shared/booking/extra-model';
 import type { BaseConfiguration } from '#/shared/configuration/base-configuration';
 import type { LanguageModel } from '#/shared/language/language-model';
@@ -11,6 +12,7 @@ import type { PaymentNote } from '#/shared/payment/payment-note';
 import type { PaymentResult } from '#/shared/payment/payment-result';
 import type { Role } from '#/shared/session/opening';
 import type { ConfigurationHolder } from '#/shared/start/configuration-holder';
+import type { WorkRights } from '#/shared/work/work-rules';
 
 /** What one side's failures lead to. */
 interface Failures {
@@ -81,6 +83,8 @@ export interface Side {
   /** Starts over in another language. Unless `silent`, the user hears when the server didn't take it. */
   setLanguage(this: void, language: LanguageModel, options?: { silent?: boolean }): Promise<unknown>;
   readonly extraAnswers?: ExtraAnswers;
+  /** What those who do the job may do with a booking. */
+  workRights?(this: void, booking: BookingDetailsContent | undefined): WorkRights;
   client(): RequestClient;
   settings(): ConfigurationHolder<object>;
 }

@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest';
+
+import { providerApp, servicemanApp } from '#/test-app';
+
+import { WorkBooking } from './work-booking';
+import { mayEdit, nextSteps } from './work-rules';
+
+const all = { cancel: true, edit: true };
+
+test.each([
+  [{ bookingStatus: 'pending' }, 'regular', all, []],
+  [{ bookingStatus: 'accepted', isPaid: true }, 'regular', all, ['ongoing', 'completed', 'canceled']],
+  [{ bookingStatus: 'accepted', isPaid: true }, 'occurrence', all, ['ongoing', 'completed']],
+  [{ bookingStatus: 'accepted' }, 'occurrence', { ...all, cancel: false }, ['ongoing', 'completed']],
+  [{ bookingStatus: 'accepted' }, 'series', all, []],
+  [{ bookingStatus: 'ongoing' }, 'regular', all, ['completed']],
+  [{ bookingStatus: 'completed' }, 'regular', all, []],
+] as const)('a booking %o (%s) with %o can become %o', (booking, kind, rights, steps) => {
+  expect(nextSteps(booking, kind, rights)).toEqual(steps);
+});
+
+test.each([
+  [{ bookingStatus: 'accepted' }, 'regular', undefined, true],
+  [{ bookingStatus: 'ongoing', isPaid: true }, 'regular', undefined, true],
+  [{ bookingStatus: 'ongoing', isPaid: true }, 'occurrence', undefined, false],
+  [{ bookingStatus: 'completed' }, 'regular', undefined, false],
+  [{ bookingStatus: 'accepted', bookingPartialPayments: [{}] }, 'regular', undefined, false],
+  [
+    { bookingStatus: 'accepted', isGuest: true, paymentMethod: 'wallet_payment' },
+    'regular',
+    undefined,
+    false,
+  ],
+  [
+    { bookingStatus: 'accepted', isGuest: true, paymentMethod: 'cash_after_service' },
+    'regular',
+    undefined,
+    true,
+  ],
+  [{ bookingStatus: 'accepted' }, 'series', { isPaid: false }, true],
+  [{ bookingStatus: 'accepted' }, 'series', undefined, false],
+] as const)('a booking %o (%s, next %o) can be edited: %s', (booking, kind, next, expected) => {
+  expect(mayEdit(booking, kind, all, next)).toBe(expected);
+});
+
+test.each([
+  ['provider', providerApp],
+  ['serviceman', servicemanApp],
+])("a date of a series goes out with its series, on the %s's side", async (_, start) => {
+  const { backend } = await start({});
+  const series = backend.state.bookings.all((one) => one.repeat !== null)[0];
+  const date = backend.state.bookings.all(
+    (one) => one.series_id === series?.id && one.booking_status === 'accepted',
+  )[0];
+  const [whole, single] = [
+    new WorkBooking('series', series?.id ?? ''),
+    new WorkBooking('occurrence', date?.id ?? ''),
+  ];
+  await Promise.all([whole.load(), single.load()]);
+  const zoneId = series?.zone_id;
+  expect(whole.ids).toEqual({ bookingId: series?.id, occurrenceId: null, zoneId });
+  expect(single.ids).toEqual({ bookingId: series?.id, occurrenceId: date?.id, zoneId });
+});

@@ -1,0 +1,86 @@
+import { type Answer, succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { path } from '#/shared/api/path';
+import { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { BookingHelper } from '#/shared/booking/repeat-figures';
+import { type BookingKind, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
+import { news } from '#/shared/realtime/news';
+import { flag01, one, record } from '#/shared/records/record';
+import { side } from '#/shared/side/side';
+
+import { mayEdit, nextSteps, type WorkRights } from './work-rules';
+
+/** What a serviceman gets: the booking, and what his business lets him do with it. */
+const Assigned = record({
+  booking: one(BookingDetailsContent),
+  providerServicemanCanCancelBooking: flag01,
+  providerServicemanCanEditBooking: flag01,
+});
+
+/**
+ * A booking on the page of those who do the job. Whatever is done there takes its ids from here, and so never from another
+ * booking that was looked at before.
+ */
+export class WorkBooking extends ShownBooking {
+  constructor(
+    asked: BookingKind,
+    readonly id: string,
+  ) {
+    super(asked, () =>
+      side()
+        .client()
+        .getData(side().api + detailsPath(asked, id)),
+    );
+  }
+
+  get rights(): WorkRights {
+    return side().workRights?.(this.booking) ?? { cancel: false, edit: false };
+  }
+
+  get steps() {
+    return this.booking ? nextSteps(this.booking, this.kind, this.rights) : [];
+  }
+
+  /** The date of a series that comes next. */
+  get next() {
+    return BookingHelper.getNextUpcomingRepeatBooking(this.booking);
+  }
+
+  get isEditable() {
+    return this.booking !== undefined && mayEdit(this.booking, this.kind, this.rights, this.next);
+  }
+
+  /** What requests about this booking carry: a date of a series goes with the id of its series. */
+  get ids() {
+    const { booking, kind } = this;
+    const series = booking?.booking;
+    return {
+      bookingId: kind === 'occurrence' ? (booking?.bookingId ?? series?.id ?? '') : this.id,
+      occurrenceId: kind === 'occurrence' ? this.id : null,
+      zoneId: booking?.zoneId ?? series?.zoneId ?? '',
+    };
+  }
+
+  /** Waits for a change. Every view of the booking then loads it again: a lost answer may have been a yes. */
+  async change(request: Promise<Answer>, ...codes: string[]) {
+    const answer = await request;
+    const isDone = succeeded(answer, ...codes);
+    if (!isDone) ApiChecker.checkApi(answer);
+    news.tell('booking', { bookingId: this.id });
+    return isDone;
+  }
+
+  protected override read(content: unknown) {
+    if (side().role !== 'serviceman') return readBooking(content);
+    const { booking, ...rights } = Assigned.fromJson(content);
+    return booking?.id ? { ...booking, ...rights } : undefined;
+  }
+}
+
+/** A date of a series is asked for by an address of its own. */
+function detailsPath(kind: BookingKind, id: string) {
+  const isSingle = kind === 'occurrence';
+  if (side().role === 'serviceman')
+    return isSingle ? path`/booking/single/detail/${id}` : path`/booking/detail/${id}`;
+  return isSingle ? path`/booking/single/${id}` : path`/booking/${id}`;
+}
