@@ -22,8 +22,6 @@ export const ConfigContent = record({
   minimumWithdrawAmount: amount,
   maximumWithdrawAmount: amount,
 
-  bookingOtpVerification: flag,
-  serviceCompletePhotoEvidence: flag,
   providerCanCancelBooking: flag,
   providerCanEditBooking: flag,
   servicemanCanCancelBooking: flag,

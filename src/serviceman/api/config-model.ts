@@ -4,8 +4,6 @@ import { flag, type Of, one, record } from '#/shared/records/record';
 /** The business's settings for servicemen. A switch that is absent is not the same as one that is off. */
 export const ConfigContent = record({
   ...baseConfiguration,
-  bookingOtpVerification: flag,
-  serviceCompletePhotoEvidence: flag,
   servicemanCanCancelBooking: flag,
   servicemanCanEditBooking: flag,
   providerServicemanCanCancelBooking: flag,

@@ -103,6 +103,9 @@ export const baseConfiguration = {
   digitalPayment: flag,
   biddingStatus: flag,
   serviceAtProviderPlace: flag,
+  /** Who does the job needs the customer's code to complete it, and is asked for photos. Only workers have these. */
+  bookingOtpVerification: flag,
+  serviceCompletePhotoEvidence: flag,
   phoneNumberVisibilityForChatting: flag,
   additionalChargeLabelName: text,
 };
