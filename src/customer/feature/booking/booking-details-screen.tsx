@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 
 import { BookingDetailsRepo } from './booking-details-repo';
 import { BookingDetailsSection } from './booking-details-section';
-import { BookingFrame } from './booking-frame';
+import { CustomersBooking } from './customers-booking';
 import { seriesTabs } from './series-tabs';
 
 interface BookingDetailsProps {
@@ -42,10 +42,10 @@ export default observer(function BookingDetailsScreen(props: BookingDetailsProps
     const tabs = isTracked(fromPage)
       ? seriesTabs(({ readableId }) => pages.bookingDetails({ bookingId: readableId, phone, fromPage }))
       : seriesTabs();
-    return <BookingFrame title={t('repeat_booking')} shown={shown} fromPage={fromPage} tabs={tabs} />;
+    return <CustomersBooking title={t('repeat_booking')} shown={shown} fromPage={fromPage} tabs={tabs} />;
   }
   return (
-    <BookingFrame
+    <CustomersBooking
       title={t('booking_details')}
       shown={shown}
       fromPage={fromPage}

@@ -10,7 +10,6 @@ import { BookingServiceLocation } from '#/shared/booking/service-location';
 import type { ShownBooking } from '#/shared/booking/shown-booking';
 import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
-import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
@@ -90,16 +89,3 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
     </div>
   );
 });
-
-/** Stands where a booking is on its way. */
-export const BookingScreenShimmer = () => (
-  <Skeletons count={3} className="flex flex-col gap-3 pt-12">
-    <div className="card p-4">
-      <TextSkeleton className="w-1/3" />
-      <TextSkeleton className="text-extra-large mt-2 w-2/3" />
-      <Skeleton className="mt-4 h-16 w-full rounded-lg" />
-      <TextSkeleton className="mt-4 w-1/2" />
-      <TextSkeleton className="mt-2 w-3/4" />
-    </div>
-  </Skeletons>
-);

@@ -6,7 +6,7 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { BookingDetailsRepo } from './booking-details-repo';
-import { BookingFrame } from './booking-frame';
+import { CustomersBooking } from './customers-booking';
 import { seriesTabs } from './series-tabs';
 
 interface RepeatBookingProps {
@@ -21,7 +21,7 @@ export default observer(function RepeatBookingDetailsScreen({ bookingId, fromPag
       bookingId && new ShownBooking('series', () => find(BookingDetailsRepo).getBookingDetails(bookingId)),
   );
   return (
-    <BookingFrame
+    <CustomersBooking
       title={t('repeat_booking')}
       shown={shown || undefined}
       fromPage={fromPage}

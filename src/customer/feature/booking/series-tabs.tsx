@@ -1,8 +1,8 @@
 import { pages } from '#/customer/pages';
+import type { BookingTab } from '#/shared/booking/booking-frame';
 import type { RepeatBooking } from '#/shared/booking/booking-model';
 import { t } from '#/ui/texts';
 
-import type { BookingTab } from './booking-frame';
 import { RepeatBookingDetailsWidget } from './repeat-booking-details-widget';
 import { RepeatBookingServiceLogWidget } from './repeat-booking-service-log-widget';
 

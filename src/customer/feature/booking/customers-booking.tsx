@@ -1,0 +1,39 @@
+import { observer } from 'mobx-react-lite';
+
+import { pages } from '#/customer/pages';
+import { BookingFrame, type BookingTab } from '#/shared/booking/booking-frame';
+import type { ShownBooking } from '#/shared/booking/shown-booking';
+import { Button } from '#/ui/button';
+import { navigator } from '#/ui/navigator';
+import { t } from '#/ui/texts';
+
+import { BookingActions } from './booking-actions';
+import { bookingFooter } from './booking-footer';
+
+interface CustomersBookingProps {
+  title: string;
+  shown: ShownBooking | undefined;
+  fromPage: string | undefined;
+  tabs: readonly BookingTab[];
+}
+
+/** The page of a booking with all that who has made it can do. */
+export const CustomersBooking = observer(function CustomersBooking({
+  shown,
+  ...page
+}: CustomersBookingProps) {
+  const { booking, kind = 'regular' } = shown ?? {};
+  return (
+    <BookingFrame
+      {...page}
+      shown={shown}
+      actions={booking && <BookingActions booking={booking} kind={kind} />}
+      footer={shown && bookingFooter(shown)}
+      wayOn={
+        <Button look="outlined" onClick={() => navigator.to(pages.bookings({ isFromMenu: true }))}>
+          {t('my_bookings')}
+        </Button>
+      }
+    />
+  );
+});

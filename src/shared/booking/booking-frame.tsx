@@ -1,0 +1,111 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useState } from 'react';
+
+import { Loaded } from '#/shared/api/loaded';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { useBackPress } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { Screen } from '#/ui/screen';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
+import { Tabs } from '#/ui/tabs';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import type { BookingDetailsContent } from './booking-model';
+import type { ShownBooking } from './shown-booking';
+
+export interface BookingTab {
+  label: string;
+  view: (booking: BookingDetailsContent) => ReactNode;
+}
+
+interface BookingFrameProps {
+  title: string;
+  /** Nothing when the address names no booking. */
+  shown: ShownBooking | undefined;
+  fromPage: string | undefined;
+  tabs: readonly BookingTab[];
+  /** What can be done with the booking: in the page's bar, and on a wide window beside the tabs. */
+  actions?: ReactNode;
+  /** The next step, under the thumb. */
+  footer?: ReactNode;
+  /** The way on where there is no such booking, or none any more. */
+  wayOn: ReactNode;
+}
+
+/** The page of a booking: it loads it, follows what becomes of it, and offers what can be done with it. */
+export const BookingFrame = observer(function BookingFrame({
+  title,
+  shown,
+  fromPage,
+  tabs,
+  actions,
+  footer,
+  wayOn,
+}: BookingFrameProps) {
+  const [chosen, setChosen] = useState(0);
+  useEffect(() => shown?.follow(), [shown]);
+  // What a notification has opened leads home, whatever was open before.
+  useBackPress(() => {
+    if (fromPage !== 'fromNotification') return false;
+    navigator.replaceAll('/');
+    return true;
+  });
+  const nothing = (
+    <NoDataScreen type="bookings" text="no_data_found">
+      {wayOn}
+    </NoDataScreen>
+  );
+  if (!shown) {
+    return (
+      <Screen cards title={title}>
+        {nothing}
+      </Screen>
+    );
+  }
+  return (
+    <Screen
+      cards
+      title={title}
+      actions={!layout.isDesktop && actions}
+      footer={footer}
+      onRefresh={() => shown.load()}
+    >
+      <Loaded load={shown.details} placeholder={<BookingScreenShimmer />}>
+        {(booking) =>
+          booking ? (
+            <>
+              <div className="border-line bg-card tablet:rounded-xl tablet:mx-0 tablet:mt-0 -mx-4 -mt-4 mb-4 flex flex-wrap items-center justify-between gap-x-6 border-b px-2">
+                <Tabs
+                  label={t('booking_details')}
+                  tabs={tabs.map(({ label }, value) => ({ value, label }))}
+                  value={chosen}
+                  onChange={setChosen}
+                  wide={!layout.isDesktop}
+                  className="desktop:flex-none flex-1 !border-0"
+                />
+                {layout.isDesktop && actions}
+              </div>
+              {tabs[chosen]?.view(booking)}
+            </>
+          ) : (
+            nothing
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+/** Stands where a booking is on its way. */
+const BookingScreenShimmer = () => (
+  <Skeletons count={3} className="flex flex-col gap-3 pt-12">
+    <div className="card p-4">
+      <TextSkeleton className="w-1/3" />
+      <TextSkeleton className="text-extra-large mt-2 w-2/3" />
+      <Skeleton className="mt-4 h-16 w-full rounded-lg" />
+      <TextSkeleton className="mt-4 w-1/2" />
+      <TextSkeleton className="mt-2 w-3/4" />
+    </div>
+  </Skeletons>
+);
