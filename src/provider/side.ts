@@ -1,5 +1,6 @@
 import { PvApiClient } from '#/provider/api/api-client';
 import { configuration } from '#/provider/api/configuration';
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
 import { setLanguage } from '#/provider/feature/splash/set-language';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
@@ -33,6 +34,7 @@ export const providerSide: Side = {
     path: '/api/v1/provider/push-notifications?limit=20',
     markSeen: (total) => find(UnseenNotifications).markSeen(total),
   },
+  mayChat: () => find(PvUserProfileController).checkAvailableFeatureInSubscriptionPlan('chat'),
   workRights() {
     const { providerCanCancelBooking, providerCanEditBooking } = configuration();
     return { cancel: providerCanCancelBooking !== false, edit: providerCanEditBooking === true };

@@ -23,6 +23,8 @@ interface PersonCardProps {
   /** Whom nobody has to ring up: the user. */
   isSelf?: boolean;
   isVerified?: boolean | undefined;
+  /** Another way to reach them. */
+  beside?: ReactNode;
   children?: ReactNode;
 }
 
@@ -34,6 +36,7 @@ const PersonCard = observer(function PersonCard({
   picture,
   isSelf = false,
   isVerified = false,
+  beside,
   children,
 }: PersonCardProps) {
   return (
@@ -63,6 +66,7 @@ const PersonCard = observer(function PersonCard({
             </p>
           )}
         </div>
+        {beside}
         {!isSelf && <CallButton round phone={contact.includes('@') ? '' : contact} name={name} />}
       </div>
       {children}
@@ -70,7 +74,12 @@ const PersonCard = observer(function PersonCard({
   );
 });
 
-export const ProviderInfo = observer(function ProviderInfo({ provider }: { provider: ProviderData }) {
+type Beside = Pick<PersonCardProps, 'beside'>;
+
+export const ProviderInfo = observer(function ProviderInfo({
+  provider,
+  beside,
+}: Beside & { provider: ProviderData }) {
   const { id, companyName, companyPhone, logoFullPath, verifiedBadge } = provider;
   const page = id && side().links.provider?.(id);
   return (
@@ -80,6 +89,7 @@ export const ProviderInfo = observer(function ProviderInfo({ provider }: { provi
       contact={companyPhone}
       picture={logoFullPath}
       isVerified={verifiedBadge}
+      beside={beside}
     >
       {page && (
         <PageLink to={page} className="button button-outlined mt-4 w-full">
@@ -93,19 +103,29 @@ export const ProviderInfo = observer(function ProviderInfo({ provider }: { provi
 const fullName = ({ firstName = '', lastName = '' }: Pick<User, 'firstName' | 'lastName'>) =>
   `${firstName} ${lastName}`.trim();
 
-export const ServiceManInfo = observer(function ServiceManInfo({ user }: { user: User }) {
+export const ServiceManInfo = observer(function ServiceManInfo({
+  user,
+  beside,
+  children,
+}: Beside & { user: User; children?: ReactNode }) {
   return (
     <PersonCard
       title={t('provider-serviceman')}
       name={fullName(user)}
       contact={user.phone}
       picture={user.profileImageFullPath}
-    />
+      beside={beside}
+    >
+      {children}
+    </PersonCard>
   );
 });
 
 /** Who opens the door, else who has booked. */
-export const CustomerInfo = observer(function CustomerInfo({ booking }: { booking: BookingDetailsContent }) {
+export const CustomerInfo = observer(function CustomerInfo({
+  booking,
+  beside,
+}: Beside & { booking: BookingDetailsContent }) {
   const customer = booking.customer ?? booking.booking?.customer ?? {};
   const { contactPersonName, contactPersonNumber } =
     booking.serviceAddress ?? booking.booking?.serviceAddress ?? {};
@@ -116,6 +136,7 @@ export const CustomerInfo = observer(function CustomerInfo({ booking }: { bookin
       contact={contactPersonNumber ?? customer.phone ?? customer.email}
       picture={customer.profileImageFullPath}
       isSelf={side().role === 'customer'}
+      beside={beside}
     />
   );
 });

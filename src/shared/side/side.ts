@@ -83,6 +83,8 @@ export interface Side {
   /** Starts over in another language. Unless `silent`, the user hears when the server didn't take it. */
   setLanguage(this: void, language: LanguageModel, options?: { silent?: boolean }): Promise<unknown>;
   readonly extraAnswers?: ExtraAnswers;
+  /** Whether the user's plan includes chats. If not, the user is told. */
+  mayChat?(this: void): boolean;
   /** What those who do the job may do with a booking. */
   workRights?(this: void, booking: BookingDetailsContent | undefined): WorkRights;
   client(): RequestClient;
