@@ -1,0 +1,53 @@
+import { observableRef } from 'mobx';
+
+import { isEmail } from '#/shared/form/email';
+import { t } from '#/ui/texts';
+
+import type { MethodField, WithdrawalMethod } from './withdrawal-method';
+
+export type NamedField = MethodField & { readonly inputName: string };
+
+/** Stands beside another one: security codes and dates are short. */
+const isShort = ({ inputName, inputType = '' }: NamedField) =>
+  inputName.toLowerCase().includes('cvv') || inputType.toLowerCase() === 'date';
+
+/** What the provider has typed into the fields of a withdrawal method. */
+export class MethodAnswers {
+  /** A line for each. */
+  readonly plain: readonly NamedField[];
+  /** Two in a line. */
+  readonly short: readonly NamedField[];
+  @observableRef accessor texts: Readonly<Record<string, string>>;
+
+  constructor(
+    { methodFields = [] }: WithdrawalMethod,
+    stored: Readonly<Record<string, string | undefined>> = {},
+  ) {
+    const fields = methodFields.filter((field): field is NamedField => Boolean(field.inputName));
+    this.plain = fields.filter((field) => !isShort(field));
+    this.short = fields.filter(isShort);
+    // In this order they are sent.
+    this.texts = Object.fromEntries(
+      [...this.plain, ...this.short].map(({ inputName }) => [inputName, stored[inputName] ?? '']),
+    );
+  }
+
+  write(name: string, text: string) {
+    this.texts = { ...this.texts, [name]: text };
+  }
+
+  problemOf({ inputName, inputType = '', isRequired }: NamedField) {
+    const text = this.texts[inputName]?.trim();
+    if (!text) return isRequired === 1 ? t('needed_here') : undefined;
+    if (inputType === 'email' && !isEmail(text)) return t('enter_a_valid_email_address');
+    if (inputType.toLowerCase() === 'date' && !isMonth(text)) return t('please_provide_valid_date');
+    return undefined;
+  }
+
+  get isComplete() {
+    return ![...this.plain, ...this.short].some((field) => this.problemOf(field));
+  }
+}
+
+/** "12/2027" */
+const isMonth = (text: string) => /^(0[1-9]|1[0-2])\/\d{4}$/.test(text);

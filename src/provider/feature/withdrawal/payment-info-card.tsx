@@ -1,0 +1,49 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { t } from '#/ui/texts';
+
+import { fieldLabel, isSecret, type PaymentMethodItem } from './withdrawal-method';
+
+interface PaymentInfoCardProps {
+  method: PaymentMethodItem;
+  /** Where it is one of several: says which one is the usual. */
+  marksDefault?: boolean;
+  /** Stands at the end of the title. */
+  children?: ReactNode;
+}
+
+/** An account to be paid out to, with all that it needs. */
+export const PaymentInfoCard = observer(function PaymentInfoCard({
+  method,
+  marksDefault = false,
+  children,
+}: PaymentInfoCardProps) {
+  const { methodName, methodFieldData = {}, isDefault, isActive } = method;
+  return (
+    <section className="card p-4">
+      <div className="flex min-h-11 items-center gap-2">
+        <h2 className="min-w-0 flex-1 font-medium wrap-anywhere">{methodName}</h2>
+        {marksDefault && isDefault && <Mark className="bg-accent/12 text-brand">{t('usual_account')}</Mark>}
+        {marksDefault && !isActive && <Mark className="bg-soft text-hint">{t('switched_off')}</Mark>}
+        {children}
+      </div>
+      <dl className="bg-soft mt-2 flex flex-col gap-1.5 rounded-lg px-3.5 py-3">
+        {Object.entries(methodFieldData).map(([name, value]) => (
+          <div key={name} className="flex flex-wrap justify-between gap-x-4">
+            <dt className="text-hint">{fieldLabel(name)}</dt>
+            <dd className="min-w-0 wrap-anywhere">
+              {isSecret(name) && value ? '••••' : (value ?? t('not_given'))}
+            </dd>
+          </div>
+        ))}
+      </dl>
+    </section>
+  );
+});
+
+const Mark = ({ className, children }: { className: string; children: string }) => (
+  <span className={`text-small shrink-0 rounded-full px-2.5 py-0.5 font-medium ${className}`}>
+    {children}
+  </span>
+);

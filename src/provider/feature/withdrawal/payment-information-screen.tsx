@@ -1,0 +1,119 @@
+import { CircleCheck, Pencil, Plus, ToggleLeft, ToggleRight, Trash2 } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { pages } from '#/provider/pages';
+import { Loaded } from '#/shared/api/loaded';
+import { SharedImages } from '#/shared/images/pictures';
+import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
+import { EmptyView } from '#/ui/empty-view';
+import { MenuButton } from '#/ui/menu';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Skeletons } from '#/ui/skeleton';
+import { t } from '#/ui/texts';
+
+import { PaymentInfoCard } from './payment-info-card';
+import { PvPaymentInfoController } from './pv-payment-info-controller';
+import { VerifyNote } from './verify-note';
+import type { PaymentMethodItem } from './withdrawal-method';
+
+/** The accounts to which the platform pays the business out. */
+export default observer(function PaymentInformationScreen() {
+  const accounts = find(PvPaymentInfoController);
+  const { paymentMethods } = accounts;
+  useEffect(() => void accounts.getPaymentMethods(), [accounts]);
+  const add = (
+    <Button icon={<Plus size={20} />} wide onClick={() => navigator.to(pages.addPaymentInformation({}))}>
+      {t('add_payment_info')}
+    </Button>
+  );
+  return (
+    <Screen
+      title={t('payment_information')}
+      cards
+      width={720}
+      footer={Boolean(paymentMethods.value?.length) && add}
+      onRefresh={() => accounts.getPaymentMethods()}
+    >
+      <Loaded load={paymentMethods} placeholder={<Skeletons count={2} />}>
+        {(methods) =>
+          methods.length === 0 ? (
+            <EmptyView
+              picture={SharedImages.emptyTransaction}
+              title={t('no_payment_info_added_yet')}
+              text={t('verify_payment_info_warning')}
+            >
+              {add}
+            </EmptyView>
+          ) : (
+            <div className="flex flex-col gap-3">
+              <VerifyNote />
+              {methods.map((method) => (
+                <PaymentInfoCard key={method.id} method={method} marksDefault>
+                  <MethodPopupButtonWidget method={method} />
+                </PaymentInfoCard>
+              ))}
+            </div>
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+const MethodPopupButtonWidget = observer(function MethodPopupButtonWidget({
+  method,
+}: {
+  method: PaymentMethodItem;
+}) {
+  const accounts = find(PvPaymentInfoController);
+  const { id = '', methodName = '', isActive = false, isDefault = false } = method;
+  const askToSwitch = () => {
+    if (isDefault) return showMessage(t('can_not_change_default_method_status'), { toast: true });
+    return confirm({
+      title: t(isActive ? 'switch_off_account' : 'switch_on_account', { name: methodName }),
+      description: t(isActive ? 'switched_off_account_text' : 'switched_on_account_text'),
+      yes: t(isActive ? 'switch_off' : 'switch_on'),
+      run: () => accounts.setActive(id, !isActive),
+    });
+  };
+  const askToDelete = () =>
+    confirm({
+      title: t('delete_payment_info', { name: methodName }),
+      description: t('are_you_sure_delete_payment_info'),
+      yes: t('remove'),
+      danger: true,
+      run: () => accounts.delete(id),
+    });
+  const Toggle = isActive ? ToggleRight : ToggleLeft;
+  return (
+    <MenuButton
+      label={methodName}
+      actions={[
+        { label: t(isActive ? 'switch_off' : 'switch_on'), icon: <Toggle size={20} />, onClick: askToSwitch },
+        {
+          label: t('mark_as_default'),
+          icon: <CircleCheck size={20} />,
+          disabled: isDefault,
+          onClick: () => accounts.markAsDefault(id),
+        },
+        {
+          label: t('edit'),
+          icon: <Pencil size={20} />,
+          onClick: () => navigator.to(pages.addPaymentInformation({ id })),
+        },
+        {
+          label: t('remove'),
+          icon: <Trash2 size={20} />,
+          danger: true,
+          disabled: isDefault,
+          onClick: askToDelete,
+        },
+      ]}
+    />
+  );
+});

@@ -1,0 +1,14 @@
+import { ShieldCheck } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { t } from '#/ui/texts';
+
+/** Money that goes to a wrong number is gone. */
+export const VerifyNote = observer(function VerifyNote() {
+  return (
+    <p className="text-hint flex items-start gap-2.5">
+      <ShieldCheck size={20} strokeWidth={1.7} aria-hidden className="text-accent mt-0.5 shrink-0" />
+      {t('verify_payment_info_warning')}
+    </p>
+  );
+});
