@@ -162,7 +162,10 @@ get('/booking/rebooking/list-by-provider', (ask) =>
 );
 
 get('/booking/single/:id', (ask) => ok(bookingView(ask, own(ask, ask.param('id')))));
-get('/booking/:id', (ask) => ok(bookingView(ask, own(ask, ask.param('id')))));
+get('/booking/:id', (ask) => {
+  const booking = own(ask, ask.param('id'));
+  return booking.series_id ? refuse(404) : ok(bookingView(ask, booking));
+});
 
 post('/booking/track/:number', (ask) => {
   const phone = phoneDigits(ask.needed('phone'));

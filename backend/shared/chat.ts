@@ -120,12 +120,6 @@ function chat(side: Side) {
     return ok(null, 'default_store_200');
   });
 
-  get('/unread-count', (ask) => {
-    const who = speaker(ask);
-    return ok({
-      count: channelsOf(ask, who).filter((channel) => memberOf(channel, who)?.is_read === 0).length,
-    });
-  });
   return paths;
 }
 
@@ -160,6 +154,14 @@ function partner(ask: Ask, to: Account, reference: string): Speaker {
 export const customerChat = chat('customer');
 export const providerChat = chat('provider');
 export const servicemanChat = chat('serviceman');
+
+for (const { get } of [customerChat, providerChat])
+  get('/unread-count', (ask) => {
+    const who = speaker(ask);
+    return ok({
+      count: channelsOf(ask, who).filter((channel) => memberOf(channel, who)?.is_read === 0).length,
+    });
+  });
 
 /** An offer that nobody answered in time has expired. */
 function current(ask: Ask, offer: Offer) {

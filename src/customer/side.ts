@@ -21,7 +21,8 @@ export const customerSide: Side = {
     terms: () => pages.termsAndConditions({}),
     chats: () => pages.chats({}),
     chat: (channelId) => pages.chat({ channelId }),
-    booking: (bookingId) => pages.bookingDetails({ bookingId, fromPage: 'chat' }),
+    booking: (id, isOneDate) =>
+      pages.bookingDetails({ [isOneDate ? 'subBookingId' : 'bookingId']: id, fromPage: 'chat' }),
     offers: () => pages.crmOffers({}),
     provider: (id) => pages.provider({ id }),
     suggestions: () => pages.suggestedServices({}),

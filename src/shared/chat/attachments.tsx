@@ -47,7 +47,7 @@ export const Attachments = observer(function Attachments({ message, isMine, onHo
       }),
     );
   // Both begin at the side of who has sent them.
-  const order = isMine ? '[direction:rtl]' : '';
+  const order = isMine ? '[direction:rtl] rtl:[direction:ltr]' : '';
   return (
     <div className={`flex flex-col gap-2.5 ${isMine ? 'items-end' : 'items-start'}`}>
       {images.length > 0 && (

@@ -2,30 +2,44 @@ import { ChevronRight, ReceiptText } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
-import { ask } from '#/shared/api/ask';
+import { onConnectivity } from '#/platform/connectivity';
+import { askForOne } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
-import { type Of, record, text } from '#/shared/records/record';
+import { type Of, one, record, text } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { PageLink } from '#/ui/page-link';
 import { digits, t, translate } from '#/ui/texts';
 
-const BookingInShort = record({ readableId: text, bookingStatus: text });
+const BookingInShort = record({
+  readableId: text,
+  bookingStatus: text,
+  /** The series that it is one date of. */
+  booking: one(record({ id: text })),
+});
+type BookingInShort = Of<typeof BookingInShort>;
+
+/** A chat names a booking and one date of a series alike. */
+async function askFor(id: string) {
+  const request = (address: string) =>
+    askForOne(side().client().getData(`${side().api}/booking/${address}`), BookingInShort.read);
+  return (await request(path`${id}`)) ?? (await request(path`single/${id}`)) ?? undefined;
+}
 
 /** The booking that a chat is about, and the way to it. */
 export const BookingChip = observer(function BookingChip({ id }: { id: string }) {
-  const [booking] = useState(() => new Load<Of<typeof BookingInShort>>());
-  const page = side().links.booking?.(id);
+  const [booking] = useState(() => new Load<BookingInShort>());
+  const { readableId, bookingStatus, booking: series } = booking.value ?? {};
+  const page = side().links.booking?.(id, series !== undefined);
+  const leadsThere = page !== undefined;
   useEffect(() => {
-    if (!page) return;
-    const request = side()
-      .client()
-      .getData(side().api + path`/booking/${id}`);
-    void booking.from(() => ask(request, BookingInShort.read));
-  }, [booking, id, page]);
+    if (!leadsThere) return undefined;
+    const load = () => void booking.from(() => askFor(id));
+    load();
+    return onConnectivity((online) => online && !booking.value && load());
+  }, [booking, id, leadsThere]);
 
   if (!page) return null;
-  const { readableId, bookingStatus } = booking.value ?? {};
   const number = readableId ? ` #${digits(readableId)}` : '';
   const status = bookingStatus ? ` · ${translate(bookingStatus)}` : '';
   return (

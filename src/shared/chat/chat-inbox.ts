@@ -1,5 +1,6 @@
 import { observable, observableRef } from 'mobx';
 
+import { onConnectivity } from '#/platform/connectivity';
 import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
@@ -29,7 +30,10 @@ export class ChatInbox {
   /** Of the search whose results show, if there is one. */
   @observableRef accessor results: Load<readonly ChannelData[]> | undefined;
   private readonly repo = find(ConversationRepo);
-  private readonly stopHearing = news.on('chat', () => this.reload());
+  private readonly stops = [
+    news.on('chat', () => this.reload()),
+    onConnectivity((online) => online && this.reload()),
+  ];
 
   /** Loads both lists; what shows stays until the fresh one is here. */
   load() {
@@ -40,9 +44,9 @@ export class ChatInbox {
     await this.lists[kind]?.from((page) => this.ask(kind, page));
   }
 
-  /** Once a list has been loaded, it is kept fresh. */
+  /** Once a list has been asked for, it is kept fresh. */
   reload() {
-    for (const list of Object.values(this.lists)) if (list.items) void list.refresh();
+    for (const list of Object.values(this.lists)) void list.refresh();
   }
 
   async search(text: string) {
@@ -71,6 +75,11 @@ export class ChatInbox {
     this.tab = chatRules().peers[0];
   }
 
+  /** How many of those that are here hold something unread. */
+  get unread() {
+    return [...this.channels.values()].filter((channel) => membersOf(channel)?.own.isRead === false).length;
+  }
+
   /** Reads on through the lists until a chat has come by: the server gives none by its id. */
   async lookFor(id: string) {
     for (const kind of chatRules().peers) {
@@ -95,7 +104,7 @@ export class ChatInbox {
   }
 
   dispose() {
-    this.stopHearing();
+    for (const stop of this.stops) stop();
   }
 
   private ask(kind: PeerKind, page: number) {

@@ -1,5 +1,5 @@
 import type { Role } from '#/shared/session/opening';
-import { side } from '#/shared/side/side';
+import { configuration, side } from '#/shared/side/side';
 import type { TextKey } from '#/ui/texts';
 
 import type { ConversationUser } from './conversation-models';
@@ -23,8 +23,8 @@ interface Phones {
 interface ChatRules {
   /** Whom one writes to, a tab of the inbox each. */
   readonly peers: readonly [PeerKind, PeerKind];
-  /** Somebody's numbers; `areVisible` is the business's word on that, if it is known. */
-  phonesOf(peer: ConversationUser, areVisible?: boolean): Phones;
+  /** Somebody's numbers; `business` is the one that they work for. */
+  phonesOf(peer: ConversationUser, business: ConversationUser['provider']): Phones;
   /** An age counts days of the calendar, with today as the first one, and not whole days. */
   readonly countsCalendarDays?: boolean;
 }
@@ -39,18 +39,23 @@ const withCall = (shown = ''): Phones => ({
   called: shown.replace(/\D/g, '').length < 6 ? undefined : shown,
 });
 
+/** Settings that say nothing about it hide no number; before there are any, nobody knows. */
+function hidesCustomers() {
+  const isKnown = side().settings().configuration.value !== undefined;
+  return !isKnown || configuration().phoneNumberVisibilityForChatting === false;
+}
+
 const rules: Record<Role, ChatRules> = {
   customer: {
     peers: ['provider', 'serviceman'],
-    phonesOf: (peer, areVisible = false) => ({
-      shown: areVisible ? phoneOf(peer) : undefined,
-      called: peer.provider?.companyPhone,
+    phonesOf: (peer, business) => ({
+      shown: configuration().phoneNumberVisibilityForChatting ? phoneOf(peer) : undefined,
+      called: business?.companyPhone,
     }),
   },
   provider: {
     peers: ['customer', 'serviceman'],
-    phonesOf: (peer, areVisible = false) =>
-      peer.userType === 'customer' && !areVisible ? {} : withCall(phoneOf(peer)),
+    phonesOf: (peer) => (peer.userType === 'customer' && hidesCustomers() ? {} : withCall(phoneOf(peer))),
     countsCalendarDays: true,
   },
   serviceman: {

@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import { SharedImages } from '#/shared/images/pictures';
 import { CallButton } from '#/shared/phone/call-button';
 import { phoneText } from '#/shared/phone/phone-text';
-import { configuration, side } from '#/shared/side/side';
+import { side } from '#/shared/side/side';
 import { EmptyView } from '#/ui/empty-view';
 import { useBackPress, useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -55,10 +55,8 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
     return true;
   });
 
-  const { peer, bookingId } = conversation;
-  const { shown = '', called } = peer
-    ? chatRules().phonesOf(peer, configuration().phoneNumberVisibilityForChatting)
-    : {};
+  const { peer, provider, bookingId } = conversation;
+  const { shown = '', called } = peer ? chatRules().phonesOf(peer, provider) : {};
   return (
     <Screen
       bare
@@ -80,7 +78,7 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
 });
 
 const Peer = observer(function Peer({ conversation, phone }: ChatProps & { phone: string }) {
-  const { peer, isNobodys } = conversation;
+  const { peer, provider, isNobodys } = conversation;
   if (!peer) {
     return isNobodys ? (
       t('chat')
@@ -91,7 +89,7 @@ const Peer = observer(function Peer({ conversation, phone }: ChatProps & { phone
       </span>
     );
   }
-  const page = peer.provider?.id && side().links.provider?.(peer.provider.id);
+  const page = provider?.id && side().links.provider?.(provider.id);
   const who = (
     <>
       <PeerPicture user={peer} className="size-9" />

@@ -1,15 +1,21 @@
 import { expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
+import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
+import { servicemanSide } from '#/serviceman/side';
 import { morvaneSession } from '#/shared/session/session';
-import { customerApp, type Device } from '#/test-app';
+import { enterSide } from '#/shared/side/side';
+import { customerApp, type Device, providerApp, startApp } from '#/test-app';
+import { find } from '#/ui/registry';
 
 import type { Backend } from '../../../backend/backend';
 import { write } from '../../../backend/rules/chat';
 import type { Role } from '../../../backend/tables/chat';
 import { ChatInbox } from './chat-inbox';
+import { chatRules } from './chat-rules';
 import { ConversationController } from './conversation-controller';
 import { nameOf } from './peer';
+import { UnreadMessages } from './unread-messages';
 
 const sending = '/api/v1/customer/chat/send-message';
 const reading = 'GET /api/v1/customer/chat/conversation';
@@ -160,4 +166,43 @@ test('a chat that was opened by its address alone knows who it is with, and is r
     ?.channelUsers?.find(({ user }) => user?.userType === 'customer');
   expect(own?.isRead).toBe(true);
   stop();
+});
+
+test('who it is with is looked for again when the first try failed', async () => {
+  const { backend, chat } = await start();
+  const lists = '/api/v1/customer/chat/channel-list';
+  backend.failNext(lists);
+  backend.failNext(lists);
+  await chat.catchUp();
+  expect(chat.bookingId).toBeUndefined();
+  await chat.catchUp();
+  expect(chat.bookingId).toBeTruthy();
+});
+
+test.each([
+  [0, false],
+  [1, true],
+  [undefined, true],
+])('settings that say %j about phone numbers show a customer’s: %s', async (setting, isShown) => {
+  await providerApp({ settings: { phone_number_visibility_for_chatting: setting } });
+  const { shown } = chatRules().phonesOf({ userType: 'customer', phone: '+8801712345678' }, undefined);
+  expect(shown !== undefined).toBe(isShown);
+});
+
+test('a serviceman sees how many chats hold something new', async () => {
+  const { backend } = await startApp({ as: 'serviceman' });
+  enterSide(servicemanSide);
+  await find(SmUserController).getUserInfo();
+  const isHis = ({ role }: { role: Role }) => role === 'provider-serviceman';
+  const [channel, ...others] = backend.state.channels.all(({ members }) =>
+    members.some((member) => isHis(member) && member.user_id === find(SmUserController).user?.id),
+  );
+  for (const { members } of others) for (const member of members) member.is_read = 1;
+  const peer = channel?.members.find((member) => !isHis(member))?.user_id ?? '';
+  if (channel) write(backend, channel, peer, { message: 'new' });
+  const unread = find(UnreadMessages);
+  await unread.load();
+  expect(unread.count).toBe(1);
+  find(ChatInbox).markRead(channel?.id ?? '');
+  expect(unread.count).toBe(0);
 });

@@ -52,6 +52,15 @@ export class Conversation {
     return member ?? this.messages.items?.find((message) => !isOwn(message))?.user;
   }
 
+  /** The business behind the other one, as far as the chat knows it. */
+  get provider() {
+    const { peer, messages } = this;
+    return (
+      peer?.provider ??
+      messages.items?.find((message) => !isOwn(message) && message.user?.provider)?.user?.provider
+    );
+  }
+
   /** The booking that it is about. */
   get bookingId() {
     const { referenceId, referenceType = '' } = this.channel ?? {};
@@ -79,17 +88,21 @@ export class Conversation {
     return isFresh;
   }
 
+  /** Brings what is new, and whatever couldn't be had before. */
+  catchUp() {
+    return Promise.all([this.refresh(), this.lookForPeer()]);
+  }
+
   /** Keeps up with the other one until the function that this gives back is called. */
   follow() {
-    const refresh = () => void this.refresh();
-    refresh();
-    void this.lookForPeer();
+    const catchUp = () => void this.catchUp();
+    catchUp();
     morvaneRealtime.watchConversation(this.id);
     const stops = [
-      news.on('chat', ({ channelId = this.id }) => channelId === this.id && refresh()),
+      news.on('chat', ({ channelId = this.id }) => channelId === this.id && catchUp()),
       // Whatever came meanwhile was told to nobody.
-      onConnectivity((online) => online && refresh()),
-      onResumed(refresh),
+      onConnectivity((online) => online && catchUp()),
+      onResumed(catchUp),
     ];
     return () => {
       morvaneRealtime.unwatchConversation(this.id);

@@ -25,10 +25,22 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
   const { messages, outbox } = conversation;
   const box = useRef<HTMLDivElement>(null);
   if (!messages.items) {
-    return messages.failed && outbox.items.length === 0 ? (
-      <FailedView reason={messages.reason} retry={() => void conversation.refresh()} />
-    ) : (
-      <MessagesShimmer />
+    return (
+      <div className="flex min-h-0 flex-1 flex-col-reverse overflow-x-clip overflow-y-auto">
+        <div className="flex min-h-full shrink-0 flex-col">
+          {messages.failed ? (
+            <FailedView reason={messages.reason} retry={() => void conversation.catchUp()} />
+          ) : (
+            <MessagesShimmer />
+          )}
+          {/* What is written meanwhile shows all the same. */}
+          <div className="px-3 pb-2 empty:hidden">
+            {outbox.items.map((each) => (
+              <OutgoingBubble key={each.key} outgoing={each} outbox={outbox} />
+            ))}
+          </div>
+        </div>
+      </div>
     );
   }
   return (

@@ -64,6 +64,8 @@ export class MessageList {
 
   private async loadNewest() {
     const { items: old } = this;
+    // Another try shows that it runs.
+    if (!old) this.failed = false;
     const known = new Set(old?.map(({ id }) => id));
     const fresh = new Map<string | undefined, ConversationData>();
     for (let number = 1; ; number++) {

@@ -1,23 +1,41 @@
-import { observable } from 'mobx';
+import { observable, observableRef } from 'mobx';
 
 import { succeeded } from '#/shared/api/answer';
 import { news } from '#/shared/realtime/news';
 import { integer, isObject } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
+import { find } from '#/ui/registry';
+
+import type { ChatInbox } from './chat-inbox';
 
 /** How many conversations hold something that the user hasn't read. */
 export class UnreadMessages {
-  @observable accessor count = 0;
+  @observable private accessor counted = 0;
+  /** The server doesn't count for servicemen: theirs are counted here. */
+  @observableRef private accessor inbox: ChatInbox | undefined;
   private readonly stopHearing = news.on('chat', () => void this.load());
 
+  get count() {
+    return this.inbox?.unread ?? this.counted;
+  }
+
   async load() {
+    if (side().role === 'serviceman') return this.loadInbox();
     const answer = await side().client().getData(`${side().api}/chat/unread-count`);
     if (!succeeded(answer)) return;
     const { content } = answer;
-    this.count = integer.read(isObject(content) ? content.count : content) ?? 0;
+    this.counted = integer.read(isObject(content) ? content.count : content) ?? 0;
   }
 
   dispose() {
     this.stopHearing();
+  }
+
+  private async loadInbox() {
+    // It keeps itself fresh from then on.
+    if (this.inbox) return;
+    const { ChatInbox } = await import('./chat-inbox');
+    this.inbox = find(ChatInbox);
+    await this.inbox.load();
   }
 }

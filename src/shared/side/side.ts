@@ -39,7 +39,7 @@ interface Links {
   chats(): string;
   chat(channelId: string): string;
   /** The booking that a chat is about: only customers' chats lead there. */
-  booking?(id: string): string;
+  booking?(id: string, isOneDate: boolean): string;
   /** What providers have offered in chats. */
   offers?(): string;
   /** Only customers look at providers. */
