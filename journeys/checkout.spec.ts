@@ -127,6 +127,8 @@ test('a payment that fails, or that is left, keeps the cart and what was chosen'
   await tap(page, 'টাকা দিন');
   await expect(page.getByRole('button', { name: /Cancel/ })).toBeVisible();
   await page.goBack();
+  const question = page.getByRole('dialog', { name: 'পেমেন্ট শেষ হয়নি' });
+  await question.getByRole('button', { name: 'আবার চেষ্টা করুন' }).click();
   await expect(page.getByRole('radio', { name: 'বিকাশ' })).toBeChecked();
   expect(made()).toEqual([]);
   await page.getByText('কাজ শেষে নগদ').click();

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { storedLanguage } from '#/shared/language/stored-language';
+import { endLeftPayment } from '#/shared/payment/left-payment';
 import { opening, type Role, rolePrefix } from '#/shared/session/opening';
 import { enterSide, type Side } from '#/shared/side/side';
 import { isBarrier } from '#/shared/start/configuration-holder';
@@ -59,6 +60,7 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
       if (!isFirst) navigator.reopen(wanted);
       // Else something more important shows already: an update, maintenance, or that the session has ended.
       else if (splash.open) navigator.reopen([first]);
+      if (side) endLeftPayment();
     } catch (error) {
       if (left.current) return;
       console.error(error);

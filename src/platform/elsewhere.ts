@@ -8,8 +8,15 @@ const endedAt = 'morvane_ended_at';
 /** Browsers keep so many entries, and count no further. */
 const mostEntries = 50;
 
-/** Gives the app's place in this tab to a page from elsewhere, such as a payment page. */
-export function goElsewhere(address: string) {
+/**
+ * Gives the app's place in this tab to a page from elsewhere, such as a payment page. Calls `onBack` when a step back from
+ * there finds the app as it was; mostly it begins anew.
+ */
+export function goElsewhere(address: string, onBack: () => void) {
+  const arrive = ({ persisted }: PageTransitionEvent) => {
+    if (persisted && !tabMemory.read(endedAt)) onBack();
+  };
+  addEventListener('pageshow', arrive, { once: true });
   // One more entry cuts off those ahead: now the length tells where we are.
   history.pushState(history.state, '');
   tabMemory.keep(leftAt, String(history.length));

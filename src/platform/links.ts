@@ -30,7 +30,7 @@ export async function openInApp(address: string, { onAddress, onClosed }: InAppE
   const safe = safeLink(address);
   if (!safe || !/^https?:/.test(safe)) return false;
   if (!isNative) {
-    goElsewhere(safe);
+    goElsewhere(safe, onClosed);
     return true;
   }
   const { InAppBrowser, DefaultWebViewOptions } = await import('@capacitor/inappbrowser');

@@ -17,16 +17,18 @@ interface Question {
   picture?: string;
   /** Whether a tap beside it, Escape and a back press mean no. */
   dismissible?: boolean;
+  /** What it means when something else than a button closes it, such as a step back; a tap beside it doesn't. */
+  back?: boolean;
   /** What "yes" does. The dialog is busy meanwhile, can't be answered twice, and stays when this gives `false`. */
   run?: () => unknown;
 }
 
 /** Asks before something is done. True once the user has said yes and `run`, if given, is through. */
 export async function confirm(question: Question) {
-  const { title, icon, picture, dismissible = true } = question;
+  const { title, icon, picture, back, dismissible = back === undefined } = question;
   const options = { title, icon, picture, dismissible, width: 400, cross: false };
   const layer = navigator.dialog<boolean>(<Answers {...question} />, options);
-  return (await layer.result) ?? false;
+  return (await layer.result) ?? back ?? false;
 }
 
 const Answers = observer(function Answers({
@@ -37,10 +39,14 @@ const Answers = observer(function Answers({
   icon,
   picture,
   run,
+  back,
 }: Question) {
   const layer = useLayer<boolean>();
   const [busy, setBusy] = useState(false);
-  useBackPress(() => busy);
+  useBackPress(() => {
+    if (!busy && back !== undefined) layer.close(back);
+    return busy || back !== undefined;
+  });
 
   const agree = async () => {
     setBusy(true);

@@ -98,7 +98,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
   }
   if (layer.kind === 'dialog') {
     return (
-      <Dialog.Root {...root}>
+      <Dialog.Root {...root} disablePointerDismissal={!dismissible}>
         <Dialog.Portal>
           <Dialog.Backdrop forceRender className={beside ? 'fixed inset-0 z-10' : 'panel-backdrop'} />
           <Dialog.Viewport className="fixed inset-0 z-10 flex overflow-y-auto p-5">

@@ -65,9 +65,15 @@ export async function openPaymentPage(address: string, { purpose, about = {} }: 
       result = readPaymentResult(shown) ?? result;
       return result.outcome === 'closed' ? undefined : 'close';
     },
-    onClosed: () => void side().payments.afterPayment(result, note),
+    onClosed() {
+      paymentNote.forget();
+      void side().payments.afterPayment(result, note);
+    },
   });
-  if (!opened) showMessage(t('can_not_launch'));
+  if (!opened) {
+    paymentNote.forget();
+    showMessage(t('payment_page_not_opened'));
+  }
   // A slow browser still shows the app for a moment: the button that led here stays busy.
   else if (!isNative) await new Promise((goOn) => setTimeout(goOn, leavingTime));
   return opened;

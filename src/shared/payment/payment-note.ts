@@ -35,6 +35,8 @@ export const paymentNote = {
   /** Which role's app a payment page leads back to. */
   role: () => read(tabMemory.read(key))?.role,
 
+  forget: () => tabMemory.forget(key),
+
   /** Gives the note once, and only to whom it belongs. */
   take() {
     const note = read(tabMemory.take(key));

@@ -1,3 +1,4 @@
+import { BookingDetailsRepo } from '#/customer/feature/booking/booking-details-repo';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { checkoutDraft } from '#/customer/feature/checkout/checkout-draft';
 import { PaymentResponseModel } from '#/customer/feature/checkout/checkout-models';
@@ -5,10 +6,13 @@ import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { askForPost, showOfferTaken } from '#/customer/feature/checkout/offer-checkout';
 import { showPlacedBooking, welcomeNewcomer } from '#/customer/feature/checkout/placed-booking';
 import { UserController } from '#/customer/feature/profile/user-controller';
+import { SubscriptionController } from '#/customer/feature/subscription/subscription-controller';
 import { SubscriptionHelper } from '#/customer/feature/subscription/subscription-helper';
 import { pages } from '#/customer/pages';
-import { succeeded } from '#/shared/api/answer';
-import { Refusal } from '#/shared/api/ask';
+import { type Answer, succeeded } from '#/shared/api/answer';
+import { ask, Refusal } from '#/shared/api/ask';
+import { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { poisha } from '#/shared/money/poisha';
 import { showPagesBefore } from '#/shared/payment/pay-online';
 import type { PaymentNote } from '#/shared/payment/payment-note';
 import type { PaymentResult } from '#/shared/payment/payment-result';
@@ -52,27 +56,29 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
     showPagesBefore(note);
     const now = await behindLoader(askForPost({ postId, bidId }));
     if (now instanceof Refusal) return showMessage(t('booking_not_known'));
-    return now.post.isBooked ? showOfferTaken() : openPaymentFailed();
+    return now.post.isBooked ? showOfferTaken() : openPaymentFailed({ isOrder: true });
   },
 
-  'switch-payment-method': (ending) => bookingPaid(ending),
-  'repeat-booking': (ending) => bookingPaid(ending),
+  'switch-payment-method': (ending) =>
+    bookingPaid(ending, (id) => find(BookingDetailsRepo).getBookingDetails(id)),
+  'repeat-booking': (ending) =>
+    bookingPaid(ending, (id) => find(BookingDetailsRepo).getSubBookingDetails(id)),
 
-  'add-fund'({ result, note }) {
+  async 'add-fund'({ result, note, about: { expected } }) {
     showPagesBefore(note);
-    const flag = result.outcome === 'paid' ? 'success' : 'failed';
     news.tell('wallet', {});
+    const isPaid = await wasPaid(result, async () => {
+      const user = await find(UserController).refresh();
+      return expected && user ? poisha(user.walletBalance) >= Number(expected) : undefined;
+    });
     // A new token each time: the wallet tells each result once.
-    if (result.outcome !== 'closed') navigator.replace(pages.wallet({ flag, token: String(Date.now()) }));
+    if (isPaid) navigator.replace(pages.wallet({ flag: 'success', token: String(Date.now()) }));
   },
 
-  subscription_plan({ result, note }) {
+  async subscription_plan({ result, note, about: { planId, before } }) {
     showPagesBefore(note);
-    // Also after a page that was left early: the money may have gone all the same.
-    void find(UserController).getUserInfo();
-    if (result.outcome !== 'paid') return notPaid();
-    void find(CartController).getCartListFromServer();
-    return SubscriptionHelper.showSuccessDialog();
+    if (await wasPaid(result, () => find(SubscriptionController).hasBegun(planId, before)))
+      SubscriptionHelper.planBegun();
   },
 };
 
@@ -104,16 +110,35 @@ async function orderLeft(note: PaymentNote) {
     checkoutDraft.forget();
     return showPlacedBooking({});
   }
-  return openPaymentFailed();
+  return openPaymentFailed({ isOrder: true });
 }
 
-function bookingPaid({ result, note, about }: Ending) {
+async function bookingPaid(
+  { result, note, about: { bookingId = '' } }: Ending,
+  askFor: (id: string) => Promise<Answer>,
+) {
   showPagesBefore(note);
-  // Whoever shows the booking loads it again: it knows best whether it is paid.
-  news.tell('booking', { bookingId: about.bookingId });
-  if (result.outcome === 'paid')
-    showMessage(t('your_payment_confirm_successfully'), { type: 'success', seconds: 4 });
-  else if (result.outcome !== 'closed') notPaid();
+  // Whoever shows the booking loads it again.
+  news.tell('booking', { bookingId });
+  const isPaid = await wasPaid(result, async () => {
+    const booking = await ask(askFor(bookingId), BookingDetailsContent.read);
+    return booking instanceof Refusal ? undefined : booking.isPaid === true;
+  });
+  if (isPaid) showMessage(t('your_payment_confirm_successfully'), { type: 'success', seconds: 4 });
 }
 
-const notPaid = () => showMessage(t('payment_failed_try_again'), { toast: true });
+/**
+ * Whether something is paid now; else the customer is told. After a page that was left early only the server knows, as the
+ * money may have gone all the same: `askServer` gives undefined when it doesn't tell.
+ */
+async function wasPaid({ outcome }: PaymentResult, askServer: () => Promise<boolean | undefined>) {
+  if (outcome === 'paid') return true;
+  if (outcome !== 'closed') {
+    showMessage(t('payment_failed_try_again'), { toast: true });
+    return false;
+  }
+  const isPaid = await behindLoader(askServer());
+  if (isPaid === undefined) showMessage(t('payment_not_known'));
+  else if (!isPaid) void openPaymentFailed({ isOrder: false });
+  return isPaid;
+}

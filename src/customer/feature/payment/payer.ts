@@ -7,5 +7,5 @@ import { find } from '#/ui/registry';
 export async function payer() {
   if (!morvaneSession.isLoggedIn) return guestId();
   const users = find(UserController);
-  return (users.userInfoModel ?? (await users.getUserInfo()))?.id;
+  return (users.userInfoModel ?? (await users.refresh()))?.id;
 }

@@ -3,14 +3,15 @@ import { confirm } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-/** The payment page was closed too early: the customer tries again, or gives up and leaves the checkout. */
-export async function openPaymentFailed() {
-  const triesAgain = await confirm({
+/** The payment page was closed too early: the customer tries again where it began, or gives up and leaves. */
+export async function openPaymentFailed({ isOrder }: { isOrder: boolean }) {
+  const staysHere = await confirm({
     title: t('payment_not_completed'),
     picture: Images.warning,
-    description: t('are_you_agree_with_this_order_fail'),
+    description: t(isOrder ? 'are_you_agree_with_this_order_fail' : 'are_you_agree_with_this_payment_fail'),
     yes: t('retry'),
     no: t('continue_with_order_fail'),
+    back: true,
   });
-  if (!triesAgain) navigator.replaceAll('/');
+  if (!staysHere) navigator.replaceAll('/');
 }

@@ -15,5 +15,6 @@ export async function askToPayByWallet(payment: PaymentChoice) {
       due: PriceConverter.inFull(payment.shares.due),
     }),
     yes: t('yes_pay'),
+    back: false,
   });
 }

@@ -11,7 +11,7 @@ export const EditProfileAccountInfo = observer(function EditProfileAccountInfo()
   const users = find(UserController);
   const save = async (password: string) => {
     // What was changed elsewhere meanwhile must not be undone.
-    const user = await users.getUserInfo();
+    const user = await users.refresh();
     if (!user) return false;
     const { firstName = '', lastName = '', email = '', phone = '' } = user;
     const answers = questionsTo(user).sent;

@@ -1,4 +1,4 @@
-import { observable, reaction } from 'mobx';
+import { observable, reaction, when } from 'mobx';
 
 import { CuRealtime } from '#/customer/push/cu-realtime';
 import { savedAddress } from '#/shared/address/saved-address';
@@ -55,6 +55,14 @@ export class UserController {
     return this.userInfo.from(
       DataSyncHelper.ask((source) => this.repo.getUserInfo(source), UserInfoModel.read),
     );
+  }
+
+  /** The profile as the server has it now; nothing when it doesn't tell. */
+  async refresh() {
+    await this.getUserInfo();
+    // Somebody else may have asked meanwhile, and gets the newer answer.
+    await when(() => !this.userInfo.loading);
+    return this.userInfo.failed ? undefined : this.userInfoModel;
   }
 
   setUserInfoModelData(user: UserInfoModel | undefined) {

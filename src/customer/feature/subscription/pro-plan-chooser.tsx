@@ -27,7 +27,10 @@ export function benefitText({ discount, coupon, serviceFee }: Benefits = {}) {
 /** Plans side by side, what they cost and give, and the button that takes one. */
 export const ProPlanChooser = observer(function ProPlanChooser() {
   const subscriptions = find(SubscriptionController);
-  useEffect(() => void subscriptions.getSubscriptionList(), [subscriptions]);
+  useEffect(() => {
+    subscriptions.choosePlan(undefined);
+    void subscriptions.getSubscriptionList();
+  }, [subscriptions]);
   return (
     <Loaded load={subscriptions.subscriptionModel}>
       {(model) =>

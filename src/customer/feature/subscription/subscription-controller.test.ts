@@ -30,3 +30,13 @@ test('a plan is ended, and another one taken from the wallet, and the profile kn
   backend.refuseNext('/api/v1/customer/subscription/subscribe', { status: 500 });
   expect(plan && (await subscriptions.paySubscriptionAmount(plan, 'wallet'))).toBe(false);
 });
+
+test('a plan that is paid online, and got no payment page, is not called taken', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const subscriptions = find(SubscriptionController);
+  await subscriptions.getSubscriptionList();
+  const path = '/api/v1/customer/subscription/subscribe';
+  backend.refuseNext(path, { status: 200, code: 'default_200' });
+  expect(await subscriptions.paySubscriptionAmount({ id: 'any' }, 'bkash')).toBe(false);
+  expect(navigator.layers.at(-1)?.kind).toBe('page');
+});

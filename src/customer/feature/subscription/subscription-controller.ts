@@ -1,8 +1,8 @@
 import { observable } from 'mobx';
 
 import { ApiClient } from '#/customer/api/api-client';
-import { CartController } from '#/customer/feature/cart/cart-controller';
 import { UserController } from '#/customer/feature/profile/user-controller';
+import type { UserInfoModel } from '#/customer/feature/profile/user-info-model';
 import { network } from '#/platform/network';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -46,6 +46,10 @@ export class SubscriptionRepo {
 
 const Started = record({ redirectLink: text });
 
+/** Tells the plan that runs from the one before it, also when the same one was renewed. */
+const markOf = ({ subscribedPlan: { id, expireDate } = {} }: UserInfoModel = {}) =>
+  [id, expireDate].join(' ');
+
 /** The plans that make a customer a pro member. */
 export class SubscriptionController {
   readonly subscriptionModel = new Load<SubscriptionModel>();
@@ -68,7 +72,7 @@ export class SubscriptionController {
     return plans.find(({ id }) => id === wanted) ?? plans[0];
   }
 
-  choosePlan(id: string) {
+  choosePlan(id: string | undefined) {
     this.chosenPlan = id;
   }
 
@@ -76,18 +80,36 @@ export class SubscriptionController {
   async paySubscriptionAmount({ id = '' }: Plans, paymentMethod?: string) {
     if (this.isLoading) return false;
     this.isLoading = true;
-    const answer = await this.repo.paySubscriptionAmount(id, paymentMethod);
-    this.isLoading = false;
+    try {
+      return await this.take(id, paymentMethod);
+    } finally {
+      this.isLoading = false;
+    }
+  }
+
+  private async take(planId: string, paymentMethod = '') {
+    const before = markOf(find(UserController).userInfoModel);
+    const answer = await this.repo.paySubscriptionAmount(planId, paymentMethod);
     if (!succeeded(answer)) {
       ApiChecker.checkApi(answer);
       return false;
     }
     const { redirectLink } = Started.fromJson(answer.content);
-    if (redirectLink) return openPaymentPage(redirectLink, { purpose: 'subscription_plan' });
-    void find(UserController).getUserInfo();
-    void find(CartController).getCartListFromServer();
-    SubscriptionHelper.showSuccessDialog();
+    if (redirectLink)
+      return openPaymentPage(redirectLink, { purpose: 'subscription_plan', about: { planId, before } });
+    // Whoever pays online has paid nothing yet.
+    if (paymentMethod && paymentMethod !== 'wallet') {
+      showMessage(t('payment_page_not_opened'));
+      return false;
+    }
+    SubscriptionHelper.planBegun();
     return true;
+  }
+
+  /** Whether a plan has begun since, or anew; undefined while nobody knows. */
+  async hasBegun(planId: string | undefined, before: string | undefined) {
+    const user = await find(UserController).refresh();
+    return user && user.subscribedPlan?.subscriptionPlanId === planId && markOf(user) !== before;
   }
 
   async cancelSubscription() {

@@ -25,17 +25,15 @@ import { word } from '#/ui/words';
 import { benefitText, PlanQuestions, TermsLink } from './pro-plan-chooser';
 import { SubscriptionController } from './subscription-controller';
 
+const load = () =>
+  Promise.all([find(UserController).getUserInfo(), find(SubscriptionController).getSubscriptionList()]);
+
 /** The customer's own plan: what it has saved, how long it goes on, and the way out of it. */
 export default observer(function SubscriptionDetailsScreen() {
-  const users = find(UserController);
-  const subscriptions = find(SubscriptionController);
-  useEffect(() => {
-    void users.getUserInfo();
-    void subscriptions.getSubscriptionList();
-  }, [users, subscriptions]);
+  useEffect(() => void load(), []);
   return (
-    <Screen title={t('my_subscription')} cards width={720} onRefresh={() => users.getUserInfo()}>
-      <Loaded load={users.userInfo}>
+    <Screen title={t('my_subscription')} cards width={720} onRefresh={load}>
+      <Loaded load={find(UserController).userInfo}>
         {(user) =>
           user.subscribedPlan ? (
             <OwnPlan user={user} />
@@ -59,7 +57,6 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
   const subscriptions = find(SubscriptionController);
   const { subscribedPlan = {}, currentPlanTotalSaved = 0, currentPlanTotalOrders = 0 } = user;
   const { planName, startDate, expireDate, paidBy = '' } = subscribedPlan;
-  const { benefits, faqs } = subscriptions.subscriptionModel.value ?? {};
   const { isProMemberFeatureEnabled } = configuration();
 
   const cancel = async () => {
@@ -86,12 +83,6 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
           <Figure value={PriceConverter.convertPrice(currentPlanTotalSaved)} label={t('total_saved')} />
           <Figure value={digits(currentPlanTotalOrders)} label={t('orders_placed')} />
         </dl>
-        {benefits && (
-          <p className="mt-4 flex gap-2">
-            <BadgeCheck size={20} className="text-accent shrink-0" aria-hidden />
-            {benefitText(benefits)}
-          </p>
-        )}
       </section>
       <Rows>
         <Row title={t('active_since')} value={showDay(readInstant(startDate))} />
@@ -107,11 +98,20 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
           <Button onClick={() => navigator.to(pages.subscriptions({}))}>{t('renew_subscription')}</Button>
         )}
       </div>
-      {faqs && (
-        <div className="card px-5 py-3">
-          <PlanQuestions faqs={faqs} />
-        </div>
-      )}
+      <section className="card px-5 py-4">
+        <Loaded load={subscriptions.subscriptionModel}>
+          {({ benefits, faqs }) => (
+            <>
+              <h2 className="text-large font-bold">{t('package_benefits')}</h2>
+              <p className="mt-2 flex gap-2">
+                <BadgeCheck size={20} className="text-accent shrink-0" aria-hidden />
+                {benefitText(benefits)}
+              </p>
+              <PlanQuestions faqs={faqs} />
+            </>
+          )}
+        </Loaded>
+      </section>
       <TermsLink />
     </div>
   );

@@ -1,8 +1,20 @@
+import { CartController } from '#/customer/feature/cart/cart-controller';
+import { CouponController } from '#/customer/feature/coupon/coupon-controller';
+import { UserController } from '#/customer/feature/profile/user-controller';
 import { Images } from '#/customer/images';
 import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 export const SubscriptionHelper = {
+  /** A plan has begun: it changes prices and coupons, and may have been paid from the wallet. */
+  planBegun() {
+    void find(UserController).getUserInfo();
+    void find(CartController).getCartListFromServer();
+    void find(CouponController).getCouponList();
+    SubscriptionHelper.showSuccessDialog();
+  },
+
   /** Welcomes the customer who has just become a pro member. */
   showSuccessDialog: () =>
     navigator.sheet(

@@ -54,14 +54,18 @@ const SubscriptionPaymentDialog = observer(function SubscriptionPaymentDialog({ 
       <p className="text-large flex justify-between font-bold">
         {t('total_price')} <span dir="ltr">{PriceConverter.inFull(price)}</span>
       </p>
-      <Choice
-        look="cards"
-        label={t('choose_payment_method')}
-        value={chosen}
-        onChange={setChosen}
-        options={methods}
-      />
-      <Button wide busy={subscriptions.isLoading} onClick={() => void pay()}>
+      {methods.length > 0 ? (
+        <Choice
+          look="cards"
+          label={t('choose_payment_method')}
+          value={chosen}
+          onChange={setChosen}
+          options={methods}
+        />
+      ) : (
+        <p className="text-danger text-center">{t('no_payment_method_available')}</p>
+      )}
+      <Button wide busy={subscriptions.isLoading} disabled={methods.length === 0} onClick={() => void pay()}>
         {t('complete_payment')}
       </Button>
     </div>

@@ -3,6 +3,8 @@ import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { optionOf } from '#/customer/feature/payment/payment-page';
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { poisha } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
 import { payOnline } from '#/shared/payment/pay-online';
@@ -10,6 +12,7 @@ import { Button } from '#/ui/button';
 import { Choice } from '#/ui/choice';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
@@ -32,8 +35,11 @@ const AddFundDialog = observer(function AddFundDialog() {
     setTried(true);
     if (problem || amount === undefined || !chosen) return;
     setBusy(true);
+    const balance = find(UserController).userInfoModel?.walletBalance;
     const opened = await payOnline({
       purpose: 'add-fund',
+      // What is in the wallet once the money has come.
+      about: { ...(balance !== undefined && { expected: String(poisha(balance) + poisha(amount)) }) },
       method: chosen,
       query: { amount: Number.isInteger(amount) ? amount.toFixed(1) : amount, is_add_fund: 1 },
     });

@@ -75,8 +75,7 @@ const GeneralInfo = observer(function GeneralInfo({ profile }: { profile: Profil
     event.preventDefault();
     setChecked(true);
     if (Object.values(errors).some(Boolean)) return focusFirstError(form.current);
-    const change = { firstName: firstName.trim(), lastName: lastName.trim(), email: email.trim(), picture };
-    if (await users.updateProfile(change)) setPicture(undefined);
+    if (await users.updateProfile({ ...typed, picture })) setPicture(undefined);
   };
   return (
     <form ref={form} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-4">

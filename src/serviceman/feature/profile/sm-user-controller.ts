@@ -49,6 +49,14 @@ class SmUserRepo extends DataSyncRepo {
   }
 }
 
+interface ProfileChange {
+  firstName?: string;
+  lastName?: string;
+  email?: string;
+  /** Only a new one. */
+  picture?: File | undefined;
+}
+
 /** Knows who the serviceman is. */
 export class SmUserController {
   readonly profile = new Load<ProfileContent>();
@@ -63,21 +71,22 @@ export class SmUserController {
     const profile = await this.profile.from(
       DataSyncHelper.ask((source) => this.repo.getUserInfo(source), ProfileContent.read),
     );
-    if (!profile) return;
+    if (!profile) return undefined;
     morvaneRealtime.setIdentity({ userId: profile.user?.id ?? profile.userId, providerId: undefined });
     void morvanePush.sync();
+    return profile;
   }
 
-  async updateProfile(change: {
-    firstName: string;
-    lastName: string;
-    email: string;
-    picture?: File | undefined;
-  }) {
-    const { firstName, lastName, email, picture } = change;
-    const isSaved = await this.save(
-      this.repo.updateProfile({ first_name: firstName, last_name: lastName, email }, picture),
-    );
+  /** Sends what was changed together with the rest as it is now: what was changed elsewhere must not be undone. */
+  async updateProfile({ picture, ...change }: ProfileChange) {
+    if (this.isLoading) return false;
+    this.isLoading = true;
+    const profile = await this.getUserInfo();
+    this.isLoading = false;
+    if (!profile) return false;
+    const { firstName = '', lastName = '', email = '' } = { ...profile.user, ...change };
+    const fields = { first_name: firstName.trim(), last_name: lastName.trim(), email: email.trim() };
+    const isSaved = await this.save(this.repo.updateProfile(fields, picture));
     if (isSaved) await this.getUserInfo();
     return isSaved;
   }

@@ -1,0 +1,87 @@
+import { expect, test, vi } from 'vitest';
+
+import { customerApp } from '#/test-app';
+import { snackBarPlace } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { t } from '#/ui/texts';
+
+import type { Backend } from '../../../../backend/backend';
+import { moveWallet } from '../../../../backend/rules/money';
+import { startPlan } from '../../../../backend/rules/plans';
+import { afterPayment } from './after-payment';
+
+const told = () =>
+  (snackBarPlace.shown?.content as { props: { message: string } } | undefined)?.props.message;
+
+const payer = ({ state }: Backend) => {
+  const account = state.accountBy('01711000001');
+  if (!account) throw new Error('Nobody pays');
+  return account;
+};
+
+const unpaid = (backend: Backend) => {
+  const { id } = payer(backend);
+  const booking = backend.state.bookings.first(
+    (one) => one.customer_id === id && !one.is_paid && !one.repeat,
+  );
+  if (!booking) throw new Error('All is paid');
+  return booking;
+};
+
+const firstPlan = ({ state }: Backend) => {
+  const plan = state.customerPlans.first(({ type }) => type === 'paid');
+  if (!plan) throw new Error('There is no plan');
+  return plan;
+};
+
+interface Case {
+  asks: string;
+  about: (backend: Backend) => Record<string, string>;
+  pay: (backend: Backend) => unknown;
+  thanks: (text: string | undefined) => boolean;
+}
+
+const cases: Record<string, Case> = {
+  'switch-payment-method': {
+    asks: '/api/v1/customer/booking/*',
+    about: (backend) => ({ bookingId: unpaid(backend).id }),
+    pay: (backend) => (unpaid(backend).is_paid = 1),
+    thanks: (text) => text === t('your_payment_confirm_successfully'),
+  },
+  'add-fund': {
+    asks: '/api/v1/customer/info',
+    about: (backend) => ({ expected: String(payer(backend).wallet_balance * 100 + 10_000) }),
+    pay: (backend) => moveWallet(backend, payer(backend), 'add_fund', 100),
+    thanks: () => navigator.address.includes('flag=success'),
+  },
+  subscription_plan: {
+    asks: '/api/v1/customer/info',
+    about(backend) {
+      for (const plan of backend.state.customerSubscriptions.all()) plan.status = 'canceled';
+      return { planId: firstPlan(backend).id, before: ' ' };
+    },
+    pay: (backend) => startPlan(backend, payer(backend).id, firstPlan(backend), 'bkash', 't-1'),
+    thanks: () => navigator.layers.at(-1)?.kind === 'sheet',
+  },
+};
+
+test.each(Object.entries(cases))(
+  'who leaves the payment page of "%s" early is only asked to pay again when nothing was paid',
+  async (purpose, { asks, about, pay, thanks }) => {
+    const { backend } = await customerApp({ as: 'customer', page: ['/home', '/my-wallet'] });
+    const note = { purpose, about: about(backend) };
+    backend.always(asks.replace('*', note.about.bookingId ?? ''), { fail: true });
+    await afterPayment({ outcome: 'closed' }, note);
+    expect([told(), navigator.layers.at(-1)?.kind]).toEqual([t('payment_not_known'), 'page']);
+
+    backend.always(asks.replace('*', note.about.bookingId ?? ''), null);
+    await afterPayment({ outcome: 'closed' }, note);
+    expect(navigator.layers.at(-1)?.options?.title).toBe(t('payment_not_completed'));
+    navigator.layers.at(-1)?.close();
+
+    pay(backend);
+    await afterPayment({ outcome: 'closed' }, note);
+    await vi.waitFor(() => expect(thanks(told())).toBe(true));
+    expect(navigator.pages).toHaveLength(2);
+  },
+);
