@@ -23,8 +23,6 @@ interface PersonCardProps {
   /** Whom nobody has to ring up: the user. */
   isSelf?: boolean;
   isVerified?: boolean | undefined;
-  /** Another way to reach them. */
-  beside?: ReactNode;
   children?: ReactNode;
 }
 
@@ -36,7 +34,6 @@ const PersonCard = observer(function PersonCard({
   picture,
   isSelf = false,
   isVerified = false,
-  beside,
   children,
 }: PersonCardProps) {
   return (
@@ -66,7 +63,6 @@ const PersonCard = observer(function PersonCard({
             </p>
           )}
         </div>
-        {beside}
         {!isSelf && <CallButton round phone={contact.includes('@') ? '' : contact} name={name} />}
       </div>
       {children}
@@ -74,12 +70,7 @@ const PersonCard = observer(function PersonCard({
   );
 });
 
-type Beside = Pick<PersonCardProps, 'beside'>;
-
-export const ProviderInfo = observer(function ProviderInfo({
-  provider,
-  beside,
-}: Beside & { provider: ProviderData }) {
+export const ProviderInfo = observer(function ProviderInfo({ provider }: { provider: ProviderData }) {
   const { id, companyName, companyPhone, logoFullPath, verifiedBadge } = provider;
   const page = id && side().links.provider?.(id);
   return (
@@ -89,7 +80,6 @@ export const ProviderInfo = observer(function ProviderInfo({
       contact={companyPhone}
       picture={logoFullPath}
       isVerified={verifiedBadge}
-      beside={beside}
     >
       {page && (
         <PageLink to={page} className="button button-outlined mt-4 w-full">
@@ -103,29 +93,19 @@ export const ProviderInfo = observer(function ProviderInfo({
 const fullName = ({ firstName = '', lastName = '' }: Pick<User, 'firstName' | 'lastName'>) =>
   `${firstName} ${lastName}`.trim();
 
-export const ServiceManInfo = observer(function ServiceManInfo({
-  user,
-  beside,
-  children,
-}: Beside & { user: User; children?: ReactNode }) {
+export const ServiceManInfo = observer(function ServiceManInfo({ user }: { user: User }) {
   return (
     <PersonCard
       title={t('provider-serviceman')}
       name={fullName(user)}
       contact={user.phone}
       picture={user.profileImageFullPath}
-      beside={beside}
-    >
-      {children}
-    </PersonCard>
+    />
   );
 });
 
 /** Who opens the door, else who has booked. */
-export const CustomerInfo = observer(function CustomerInfo({
-  booking,
-  beside,
-}: Beside & { booking: BookingDetailsContent }) {
+export const CustomerInfo = observer(function CustomerInfo({ booking }: { booking: BookingDetailsContent }) {
   const customer = booking.customer ?? booking.booking?.customer ?? {};
   const { contactPersonName, contactPersonNumber } =
     booking.serviceAddress ?? booking.booking?.serviceAddress ?? {};
@@ -136,7 +116,6 @@ export const CustomerInfo = observer(function CustomerInfo({
       contact={contactPersonNumber ?? customer.phone ?? customer.email}
       picture={customer.profileImageFullPath}
       isSelf={side().role === 'customer'}
-      beside={beside}
     />
   );
 });

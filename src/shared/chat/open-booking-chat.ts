@@ -9,11 +9,10 @@ import { chatRules, type PeerKind, peerNames } from './chat-rules';
 import { ConversationController } from './conversation-controller';
 import { fullName } from './peer';
 
-/** Writes to somebody who has to do with a booking. Where that may be one of two, the user picks one. */
-export async function openBookingChat(booking: BookingDetailsContent, to?: PeerKind) {
+/** Writes to somebody who has to do with a booking. Where there are two of them the user picks one. */
+export async function openBookingChat(booking: BookingDetailsContent) {
   if (side().mayChat?.() === false) return;
-  const kinds = to ? [to] : chatRules().peers;
-  const partners = kinds.flatMap((kind) => partnerIn(booking, kind) ?? []);
+  const partners = chatRules().peers.flatMap((kind) => partnerIn(booking, kind) ?? []);
   const [only, another] = partners;
   if (!only) return showMessage(t('provider_or_service_man_assigned'), { type: 'info' });
   if (!another) return write(booking, only);
@@ -36,7 +35,7 @@ interface Partner {
 }
 
 /** A date of a series may leave that to the series. */
-export function partnerIn(booking: BookingDetailsContent, kind: PeerKind): Partner | undefined {
+function partnerIn(booking: BookingDetailsContent, kind: PeerKind): Partner | undefined {
   const { customer, provider, serviceman } = { ...booking.booking, ...booking };
   if (kind === 'customer')
     return customer?.id ? { kind, id: customer.id, name: fullName(customer) } : undefined;

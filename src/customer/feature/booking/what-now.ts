@@ -1,6 +1,9 @@
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { placeOf } from '#/shared/booking/service-place';
-import { visitDay } from '#/shared/booking/visit-day';
+import { daysBetween } from '#/shared/time/calendar';
+import { readWallClock } from '#/shared/time/read';
+import { showDay } from '#/shared/time/show';
 import { t } from '#/ui/texts';
 
 import type { mayDo } from './may-do';
@@ -37,7 +40,18 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review }
 
 /** "They come tomorrow", or when the customer has to go there. */
 function arrival(booking: BookingDetailsContent) {
-  const day = visitDay(booking);
-  if (!day || day.isOver) return t('now_accepted');
-  return t(placeOf(booking).isAtProvider ? 'now_you_go' : 'now_they_come', { when: day.name });
+  const visit = readWallClock(BookingHelper.getRepeatBookingCurrentSchedule(booking));
+  const { isAtProvider } = placeOf(booking);
+  if (!visit) return t('now_accepted');
+  const days = daysBetween(new Date(), visit);
+  if (days < 0) return t('now_accepted');
+  return t(isAtProvider ? 'now_you_go' : 'now_they_come', { when: nameOf(visit, days) });
+}
+
+const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
+
+function nameOf(day: Date, daysAhead: number) {
+  if (daysAhead === 0) return t('today');
+  if (daysAhead === 1) return t('tomorrow');
+  return daysAhead < 7 ? t(weekdays[day.getDay() as 0]) : showDay(day, 'd MMM');
 }
