@@ -56,7 +56,7 @@ export const pages = {
   bookingDetails: page(
     '/booking-details',
     { bookingId: as('booking_id', text), subBookingId: as('sub_booking_id', text), fromPage: text },
-    later('booking_details'),
+    () => import('./feature/booking/booking-details-screen'),
     here,
   ),
   crmJobs: page('/crm-jobs', {}, later('crm_jobs'), here),

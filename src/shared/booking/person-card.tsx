@@ -63,7 +63,7 @@ const PersonCard = observer(function PersonCard({
             </p>
           )}
         </div>
-        {!isSelf && <CallButton round phone={contact.includes('@') ? '' : contact} name={name} />}
+        {!isSelf && <CallButton round phone={contact} name={name} />}
       </div>
       {children}
     </section>
@@ -105,17 +105,19 @@ export const ServiceManInfo = observer(function ServiceManInfo({ user }: { user:
 });
 
 /** Who opens the door, else who has booked. */
-export const CustomerInfo = observer(function CustomerInfo({ booking }: { booking: BookingDetailsContent }) {
+export function contactOf(booking: BookingDetailsContent) {
   const customer = booking.customer ?? booking.booking?.customer ?? {};
   const { contactPersonName, contactPersonNumber } =
     booking.serviceAddress ?? booking.booking?.serviceAddress ?? {};
+  return {
+    name: contactPersonName ?? fullName(customer),
+    contact: contactPersonNumber ?? customer.phone ?? customer.email,
+    picture: customer.profileImageFullPath,
+  };
+}
+
+export const CustomerInfo = observer(function CustomerInfo({ booking }: { booking: BookingDetailsContent }) {
   return (
-    <PersonCard
-      title={t('customer_info')}
-      name={contactPersonName ?? fullName(customer)}
-      contact={contactPersonNumber ?? customer.phone ?? customer.email}
-      picture={customer.profileImageFullPath}
-      isSelf={side().role === 'customer'}
-    />
+    <PersonCard title={t('customer_info')} {...contactOf(booking)} isSelf={side().role === 'customer'} />
   );
 });

@@ -10,21 +10,27 @@ import { t } from '#/ui/texts';
 import type { BookingDetailsContent } from './booking-model';
 import { directionsTo, placeOf } from './service-place';
 
+/** Opens the way to the job on a map; nothing for who doesn't travel there. */
+export function wayThere(booking: BookingDetailsContent) {
+  const place = placeOf(booking);
+  const { role } = side();
+  // A serviceman goes wherever the work is.
+  const isOnTheWay = role === 'serviceman' || (role === 'customer') === place.isAtProvider;
+  const directions = place.isKnown && isOnTheWay ? directionsTo(place) : undefined;
+  const open = () => {
+    if (!openOutside(directions)) showMessage(`${t('can_not_launch')} ${t('directions')}`);
+  };
+  return { isOnTheWay, open: directions ? open : undefined };
+}
+
 /** Where the job is done, who has to go there, and the way for them. */
 export const BookingServiceLocation = observer(function BookingServiceLocation({
   booking,
 }: {
   booking: BookingDetailsContent;
 }) {
-  const place = placeOf(booking);
-  const { isAtProvider, isKnown, address } = place;
-  const { role } = side();
-  // A serviceman goes wherever the work is.
-  const isOnTheWay = role === 'serviceman' || (role === 'customer') === isAtProvider;
-  const directions = isKnown && isOnTheWay ? directionsTo(place) : undefined;
-  const open = () => {
-    if (!openOutside(directions)) showMessage(`${t('can_not_launch')} ${t('directions')}`);
-  };
+  const { isKnown, address } = placeOf(booking);
+  const { isOnTheWay, open } = wayThere(booking);
   return (
     <section className="card p-4">
       <h2 className="text-large mb-3 font-bold">{t('service_location')}</h2>
@@ -36,10 +42,10 @@ export const BookingServiceLocation = observer(function BookingServiceLocation({
           <p className="font-medium wrap-anywhere">
             {isKnown ? address || t('address_not_found') : t('place_after_acceptance')}
           </p>
-          <p className="text-hint mt-0.5">{t(whoTravels(isOnTheWay, role === 'customer'))}</p>
+          <p className="text-hint mt-0.5">{t(whoTravels(isOnTheWay, side().role === 'customer'))}</p>
         </div>
       </div>
-      {directions && (
+      {open && (
         <Button
           wide
           look="outlined"

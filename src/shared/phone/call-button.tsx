@@ -1,10 +1,10 @@
 import { Phone } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { openOutside } from '#/platform/links';
 import { Button } from '#/ui/button';
-import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
+
+import { call, isPhone } from './call';
 
 interface CallButtonProps {
   phone: string | undefined;
@@ -16,13 +16,10 @@ interface CallButtonProps {
 
 /** Rings somebody up; nothing without a number. */
 export const CallButton = observer(function CallButton({ phone = '', round = false, name }: CallButtonProps) {
-  if (!/\d/.test(phone)) return null;
-  const call = () => {
-    if (!openOutside(`tel:${phone.replace(/[^\d+]/g, '')}`)) showMessage(`${t('can_not_launch')} ${phone}`);
-  };
+  if (!isPhone(phone)) return null;
   if (!round) {
     return (
-      <Button look="outlined" icon={<Phone size={18} aria-hidden />} onClick={call}>
+      <Button look="outlined" icon={<Phone size={18} aria-hidden />} onClick={() => call(phone)}>
         {t('mv_call')}
       </Button>
     );
@@ -31,7 +28,7 @@ export const CallButton = observer(function CallButton({ phone = '', round = fal
     <button
       type="button"
       aria-label={name ? `${t('mv_call')}: ${name}` : t('mv_call')}
-      onClick={call}
+      onClick={() => call(phone)}
       className="bg-accent/12 text-accent grid size-11 shrink-0 place-items-center rounded-full"
     >
       <Phone size={20} aria-hidden />

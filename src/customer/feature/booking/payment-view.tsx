@@ -6,11 +6,9 @@ import { switchToCash } from '#/customer/feature/payment/switch-to-cash';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { dueOf, ownPartOf } from '#/shared/booking/money';
-import { PaidChip, PaymentFacts } from '#/shared/booking/payment-facts';
-import { methodName } from '#/shared/booking/payment-method';
+import { dueOf } from '#/shared/booking/money';
+import { PaymentCard } from '#/shared/booking/payment-card';
 import type { BookingKind } from '#/shared/booking/shown-booking';
-import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
@@ -28,22 +26,8 @@ export const PaymentView = observer(function PaymentView({ booking, kind }: Paym
   const { paymentMethod, isPaid, bookingStatus, offlinePaymentDeniedNote } = booking;
   const isOpen = !isPaid && bookingStatus !== 'canceled';
   const isOffline = paymentMethod === 'offline_payment';
-  const amount = isPaid ? ownPartOf(booking) : dueOf(booking);
-  // Nothing was left to pay beside the wallet.
-  const isFromWallet = isPaid && amount === 0;
   return (
-    <section className="card p-4">
-      <div className="mb-3 flex items-center justify-between gap-3">
-        <h2 className="text-large font-bold">{t('payment')}</h2>
-        <PaidChip booking={booking} />
-      </div>
-      <div className="flex items-baseline justify-between gap-4">
-        <span>{methodName(isFromWallet ? 'wallet_payment' : paymentMethod)}</span>
-        <b dir="ltr" className="text-large text-brand">
-          {PriceConverter.inFull(isFromWallet ? booking.totalBookingAmount : amount)}
-        </b>
-      </div>
-      <PaymentFacts booking={booking} />
+    <PaymentCard booking={booking}>
       {isOffline && offlinePaymentDeniedNote && !isPaid && (
         <p className="tinted mt-3 rounded-lg p-3 [--tint:var(--danger)]">
           <b>{t('denied_note')}</b> {offlinePaymentDeniedNote}
@@ -55,7 +39,7 @@ export const PaymentView = observer(function PaymentView({ booking, kind }: Paym
           {t('pay_online_now')}
         </Button>
       )}
-    </section>
+    </PaymentCard>
   );
 });
 

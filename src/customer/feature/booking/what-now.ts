@@ -2,8 +2,8 @@ import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { placeOf } from '#/shared/booking/service-place';
 import { daysBetween } from '#/shared/time/calendar';
+import { nameOfDay } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
-import { showDay } from '#/shared/time/show';
 import { t } from '#/ui/texts';
 
 import type { mayDo } from './may-do';
@@ -45,13 +45,5 @@ function arrival(booking: BookingDetailsContent) {
   if (!visit) return t('now_accepted');
   const days = daysBetween(new Date(), visit);
   if (days < 0) return t('now_accepted');
-  return t(isAtProvider ? 'now_you_go' : 'now_they_come', { when: nameOf(visit, days) });
-}
-
-const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
-
-function nameOf(day: Date, daysAhead: number) {
-  if (daysAhead === 0) return t('today');
-  if (daysAhead === 1) return t('tomorrow');
-  return daysAhead < 7 ? t(weekdays[day.getDay() as 0]) : showDay(day, 'd MMM');
+  return t(isAtProvider ? 'now_you_go' : 'now_they_come', { when: nameOfDay(visit) });
 }

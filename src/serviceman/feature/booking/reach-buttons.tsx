@@ -1,0 +1,39 @@
+import { type LucideIcon, MessageCircle, Navigation, Phone } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { contactOf } from '#/shared/booking/person-card';
+import { wayThere } from '#/shared/booking/service-location';
+import { openBookingChat } from '#/shared/chat/open-booking-chat';
+import { call, isPhone } from '#/shared/phone/call';
+import { t } from '#/ui/texts';
+
+/** The way to a customer: by phone, by road, in writing. Under the thumb, since the other hand holds the tools. */
+export const ReachButtons = observer(function ReachButtons({ booking }: { booking: BookingDetailsContent }) {
+  const { contact = '' } = contactOf(booking);
+  const { open } = wayThere(booking);
+  return (
+    <div className="flex gap-2.5">
+      {isPhone(contact) && <Reach icon={Phone} label={t('mv_call')} onClick={() => call(contact)} />}
+      {open && <Reach icon={Navigation} label={t('directions')} onClick={open} />}
+      <Reach icon={MessageCircle} label={t('write_message')} onClick={() => void openBookingChat(booking)} />
+    </div>
+  );
+});
+
+interface ReachProps {
+  icon: LucideIcon;
+  label: string;
+  onClick: () => void;
+}
+
+const Reach = ({ icon: Icon, label, onClick }: ReachProps) => (
+  <button
+    type="button"
+    onClick={onClick}
+    className="bg-soft text-small flex min-h-13 min-w-0 flex-1 flex-col items-center justify-center gap-0.5 rounded-[10px] px-1 py-1.5 leading-snug font-medium"
+  >
+    <Icon size={21} strokeWidth={1.7} aria-hidden className="text-accent" />
+    {label}
+  </button>
+);

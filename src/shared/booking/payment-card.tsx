@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { PriceConverter } from '#/shared/money/price-converter';
+import { t } from '#/ui/texts';
+
+import type { BookingDetailsContent } from './booking-model';
+import { dueOf, ownPartOf } from './money';
+import { PaidChip, PaymentFacts } from './payment-facts';
+import { methodName } from './payment-method';
+
+interface PaymentCardProps {
+  booking: BookingDetailsContent;
+  /** What can be done about it. */
+  children?: ReactNode;
+}
+
+/** How a booking is paid, and whether it is. */
+export const PaymentCard = observer(function PaymentCard({ booking, children }: PaymentCardProps) {
+  const { paymentMethod, isPaid, totalBookingAmount } = booking;
+  const amount = isPaid ? ownPartOf(booking) : dueOf(booking);
+  // Nothing was left to pay beside the wallet.
+  const isFromWallet = isPaid && amount === 0;
+  return (
+    <section className="card p-4">
+      <div className="mb-3 flex items-center justify-between gap-3">
+        <h2 className="text-large font-bold">{t('payment')}</h2>
+        <PaidChip booking={booking} />
+      </div>
+      <div className="flex items-baseline justify-between gap-4">
+        <span>{methodName(isFromWallet ? 'wallet_payment' : paymentMethod)}</span>
+        <b dir="ltr" className="text-large text-brand">
+          {PriceConverter.inFull(isFromWallet ? totalBookingAmount : amount)}
+        </b>
+      </div>
+      <PaymentFacts booking={booking} />
+      {children}
+    </section>
+  );
+});

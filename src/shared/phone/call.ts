@@ -1,0 +1,9 @@
+import { openOutside } from '#/platform/links';
+import { showMessage } from '#/ui/messages';
+import { t } from '#/ui/texts';
+
+export const isPhone = (contact = '') => /\d/.test(contact) && !contact.includes('@');
+
+export function call(phone: string) {
+  if (!openOutside(`tel:${phone.replace(/[^\d+]/g, '')}`)) showMessage(`${t('can_not_launch')} ${phone}`);
+}

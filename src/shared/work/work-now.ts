@@ -1,0 +1,38 @@
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { dueOf } from '#/shared/booking/money';
+import { BookingHelper } from '#/shared/booking/repeat-figures';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { nameOfDay } from '#/shared/time/name-of-day';
+import { readWallClock } from '#/shared/time/read';
+import { showTime } from '#/shared/time/show';
+import { t } from '#/ui/texts';
+
+/** What happens now with a booking, for those who do the job. */
+export function workNow(booking: BookingDetailsContent) {
+  switch (booking.bookingStatus) {
+    case 'accepted':
+      return { title: beginning(booking), text: cashToTake(booking) };
+    case 'ongoing':
+      return { title: t('now_working'), text: cashToTake(booking) };
+    case 'completed':
+      return { title: t('now_completed') };
+    case 'canceled':
+      return { title: t('now_canceled') };
+    case 'pending':
+    case undefined:
+      return { title: t('request_for_you') };
+  }
+}
+
+/** "Starts tomorrow, 10:00 AM" */
+function beginning(booking: BookingDetailsContent) {
+  const visit = readWallClock(BookingHelper.getRepeatBookingCurrentSchedule(booking));
+  if (!visit) return t('now_accepted');
+  const when = `${nameOfDay(visit)}, ${showTime(visit)}`;
+  return t(visit.getTime() < Date.now() ? 'work_was_to_start' : 'work_starts', { when });
+}
+
+function cashToTake(booking: BookingDetailsContent) {
+  const due = booking.isPaid || booking.paymentMethod !== 'cash_after_service' ? 0 : dueOf(booking);
+  return due > 0 ? t('take_cash', { amount: PriceConverter.inFull(due) }) : undefined;
+}
