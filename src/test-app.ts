@@ -124,6 +124,7 @@ export async function startApp({ as, device = new Device(), backend = new Backen
   setDatabase(device.database);
   network.origin = 'http://localhost';
   network.fetch = async (request) => backend.app.fetch(request);
+  network.upload = (request, body) => network.fetch(new Request(request, { method: 'POST', body }));
   network.openSocket = (address, events) => openSocket(backend, address, events);
   const push = new TestPushRoad(backend);
   setPushRoad(push);

@@ -15,8 +15,10 @@ export function subscribedPackageView(state: State, row: PackageSubscription) {
   const subs = state.subscribed.all(
     (one) => one.provider_id === row.provider_id && one.is_subscribed === 1,
   ).length;
+  const { bookings_taken, ...facts } = row;
   return {
-    ...row,
+    ...facts,
+    number_of_uses: state.packageSubscriptions.all((one) => one.provider_id === row.provider_id).length,
     package_subscriber_log_id: row.id,
     package_name: plan.name,
     description: plan.description,
@@ -27,7 +29,7 @@ export function subscribedPackageView(state: State, row: PackageSubscription) {
     feature_list: plan.feature_list,
     feature_limit: plan.feature_limit,
     feature_limit_left: {
-      booking: left(plan.feature_limit.booking, row.number_of_uses),
+      booking: left(plan.feature_limit.booking, bookings_taken),
       category: left(plan.feature_limit.category, subs),
     },
   };

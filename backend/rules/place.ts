@@ -302,7 +302,7 @@ export function take(backend: Backend, booking: Booking, provider_id: string, by
   const now = at(backend.now());
   const business = state.businesses.get(provider_id);
   const subscription = business && packageOf(state, business);
-  if (subscription) subscription.number_of_uses++;
+  if (subscription) subscription.bookings_taken++;
   for (const part of [...state.bookings.all((one) => one.series_id === booking.id), booking]) {
     part.provider_id = provider_id;
     part.booking_status = 'accepted';

@@ -74,7 +74,7 @@ export function startPackage(
     trial_duration: 0,
     package_start_date: at(time),
     package_end_date: dates.end_date,
-    number_of_uses: 0,
+    bookings_taken: 0,
     is_canceled: 0,
     is_paid: 1,
     created_at: at(time),

@@ -91,7 +91,7 @@ export interface PackageSubscription {
   trial_duration: number;
   package_start_date: string;
   package_end_date: string;
-  number_of_uses: number;
+  bookings_taken: number;
   is_canceled: Flag;
   is_paid: Flag;
   created_at: string;

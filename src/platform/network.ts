@@ -1,3 +1,5 @@
+import { upload } from './upload';
+
 export interface Socket {
   send(text: string): void;
   close(): void;
@@ -11,6 +13,8 @@ export interface SocketEvents {
 /** The one way out to the server. Tests put a server in the same process behind it. */
 export const network = {
   fetch: (request: Request): Promise<Response> => fetch(request),
+
+  upload,
 
   openSocket(address: string, { onMessage, onClose }: SocketEvents): Socket {
     const socket = new WebSocket(address);

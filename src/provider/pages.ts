@@ -7,6 +7,7 @@ import { as, flag, integer, oneOf, text } from '#/shared/records/record';
 import { later } from '#/ui/later';
 import { carried, needed, page } from '#/ui/page';
 
+import { forPlan } from './feature/subscription/for-plan';
 import { forGuests, forProviders } from './guards';
 
 const businessPage = (key: string) => async () => ({
@@ -169,15 +170,25 @@ export const pages = {
   reports: page('/reporting', { page: text }, later('reports'), here),
 
   // Plans and advertisements
-  businessPlan: page('/business-plan', {}, later('business_plan'), here),
-  advertisements: page('/advertisement-list', { count: integer }, later('advertisements'), here),
+  businessPlan: page('/business-plan', {}, () => import('./feature/subscription/business-plan-screen'), here),
+  advertisements: page(
+    '/advertisement-list',
+    {},
+    forPlan('advertisement', () => import('./feature/advertisement/advertisement-list-screen')),
+    here,
+  ),
   advertisement: page(
     '/advertisement-details',
     { advertisementId: needed(text), fromNotification: text },
-    later('advertisement_details'),
+    () => import('./feature/advertisement/advertisement-details-screen'),
     here,
   ),
-  createAdvertisement: page('/create-advertisement', {}, later('create_advertisement'), here),
+  createAdvertisement: page(
+    '/create-advertisement',
+    { id: text, isCopy: flag },
+    forPlan('advertisement', () => import('./feature/advertisement/create-advertisement-screen')),
+    here,
+  ),
 
   // CRM
   crm: page('/crm', {}, later('crm'), here),

@@ -1,8 +1,8 @@
 import { ProviderData } from '#/shared/provider/provider-model';
 import { flag01, integer, type Of, one, record, text } from '#/shared/records/record';
 
-/** What a provider tells customers about itself, with pictures or a video. */
-export const Advertisement = record({
+/** What customers and the provider itself see of an advertisement. */
+export const advertisementFields = {
   id: text,
   readableId: text,
   title: text,
@@ -26,6 +26,8 @@ export const Advertisement = record({
   /** Whether the number of reviews shows, and the rating. */
   providerReview: flag01,
   providerRating: flag01,
-  provider: one(ProviderData),
-});
+};
+
+/** What a provider tells customers about itself, with pictures or a video. */
+export const Advertisement = record({ ...advertisementFields, provider: one(ProviderData) });
 export type Advertisement = Of<typeof Advertisement>;

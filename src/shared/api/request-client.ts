@@ -1,4 +1,5 @@
 import { network } from '#/platform/network';
+import type { UploadWatch } from '#/platform/upload';
 import { Left } from '#/ui/left';
 
 import { Answer } from './answer';
@@ -53,17 +54,21 @@ export class RequestClient {
     return this.send('DELETE', path);
   }
 
-  /** Takes as long as it takes: pictures are large, and networks slow. */
+  /** Takes as long as it takes: pictures are large, and networks slow. Who shows how far it is gives a `watch`. */
   async postMultipartData(
     path: string,
     fields: Record<string, string>,
     files: readonly MultipartBody[] = [],
+    watch?: UploadWatch,
   ) {
     const form = new FormData();
     for (const { key, file } of files) form.append(key, asBytes(file), file.name);
     for (const [name, value] of Object.entries(fields)) form.append(name, value);
     const { 'Content-Type': _, ...headers } = this.profile.headers();
-    return this.deliver(await this.ask(path, { method: 'POST', headers, body: form }));
+    const asked = watch
+      ? this.ask(path, { method: 'POST', headers }, (request) => network.upload(request, form, watch))
+      : this.ask(path, { method: 'POST', headers, body: form });
+    return this.deliver(await asked);
   }
 
   /** A chat message with its documents and pictures; the pictures get names of their own. */
@@ -104,10 +109,10 @@ export class RequestClient {
     return this.deliver(answer);
   }
 
-  private async ask(path: string, details: RequestInit) {
+  private async ask(path: string, details: RequestInit, send = (request: Request) => network.fetch(request)) {
     try {
       const request = new Request(network.origin + path, details);
-      return await this.read(await network.fetch(request), request);
+      return await this.read(await send(request), request);
     } catch {
       return this.silence();
     }

@@ -16,6 +16,10 @@ const pages = {
 /** Opens a booking's invoice beside the app, ready to be printed or kept. */
 export function openInvoice(kind: BookingKind, id = '') {
   const page = `${side().role}-${pages[kind]}`;
-  const address = network.origin + path`/admin/booking/${page}/${id}/${texts.language}`;
-  if (!openOutside(address)) showMessage(`${t('can_not_launch')} ${t('invoice')}`);
+  openInvoicePage(path`/admin/booking/${page}/${id}/${texts.language}`);
+}
+
+/** The same for one that has a page of its own on the server. */
+export function openInvoicePage(page: string) {
+  if (!openOutside(network.origin + page)) showMessage(`${t('can_not_launch')} ${t('invoice')}`);
 }

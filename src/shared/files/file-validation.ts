@@ -7,8 +7,24 @@ import { formatFileSize } from './file-size';
 
 export const imageFormats = ['png', 'jpg', 'jpeg', 'gif', 'webp'] as const;
 export const documentFormats = [...imageFormats, 'pdf', 'csv', 'txt', 'xls', 'xlsx', 'doc', 'docx'] as const;
+export const videoFormats = [
+  'mp4',
+  'mkv',
+  'avi',
+  'mov',
+  'wmv',
+  'flv',
+  'webm',
+  'mpeg',
+  'mpg',
+  'm4v',
+  '3gp',
+  'ogv',
+] as const;
 
 const imageTypes = 'image/png,image/jpeg,image/gif,image/webp';
+// Some systems don't know these as films.
+const videoTypes = 'video/*,.mkv,.flv,.wmv,.ogv';
 
 /** From the name, or from the type where Android hands out a name without an ending. */
 function extensionOf({ name, type }: File) {
@@ -43,7 +59,7 @@ function firstProblem(
 }
 
 interface Wanted {
-  kind: 'Image' | 'Multiple images' | 'File' | 'Document';
+  kind: 'Image' | 'Multiple images' | 'Video' | 'File' | 'Document';
   formats: readonly string[];
   accept?: string;
   multiple?: boolean;
@@ -77,6 +93,12 @@ export const FileValidationHelper = {
 
   validateAndPickMultipleImages: () =>
     pick({ kind: 'Multiple images', formats: imageFormats, accept: imageTypes, multiple: true }),
+
+  /** A film of any length. */
+  validateAndPickVideo: async () => {
+    const limit = configuration().maxVideoUploadSize ?? Infinity;
+    return (await pick({ kind: 'Video', formats: videoFormats, accept: videoTypes, limit })).at(0);
+  },
 
   /** One file, for a field that says which formats it takes. */
   validateAndPickFile: async (

@@ -29,6 +29,34 @@ export function gatewayOption(method: string): Option {
   };
 }
 
+/** The keys of all ways to pay online that are open now. */
+export function openMethods() {
+  const { digitalPayment, paymentGateways = [] } = configuration();
+  return digitalPayment ? paymentGateways.flatMap(({ gateway }) => gateway ?? []) : [];
+}
+
+interface ChoiceProps {
+  value: string | undefined;
+  onChange: (gateway: string) => void;
+}
+
+/** Lets the user choose one of them. */
+export const GatewayChoice = observer(function GatewayChoice({ value, onChange }: ChoiceProps) {
+  const methods = openMethods();
+  if (methods.length === 0)
+    return <p className="text-danger text-center">{t('no_payment_method_available')}</p>;
+  return (
+    <Choice
+      hideLabel
+      look="cards"
+      label={t('select_payment_method')}
+      value={value}
+      onChange={onChange}
+      options={methods.map(gatewayOption)}
+    />
+  );
+});
+
 interface GatewaysProps {
   amount: number;
   /** What the button says. */
@@ -43,8 +71,7 @@ export const openGateways = (title: string, gateways: GatewaysProps) =>
 
 const Gateways = observer(function Gateways({ amount, yes, pay }: GatewaysProps) {
   const layer = useLayer();
-  const { digitalPayment, paymentGateways = [] } = configuration();
-  const methods = digitalPayment ? paymentGateways.flatMap(({ gateway }) => gateway ?? []) : [];
+  const methods = openMethods();
   const [chosen, setChosen] = useState(methods.length === 1 ? methods[0] : undefined);
   const goOn = () => {
     if (!chosen) return showMessage(t('select_payment_method'), { type: 'info', toast: true });
@@ -60,18 +87,7 @@ const Gateways = observer(function Gateways({ amount, yes, pay }: GatewaysProps)
             {PriceConverter.inFull(amount)}
           </strong>
         </p>
-        {methods.length > 0 ? (
-          <Choice
-            hideLabel
-            look="cards"
-            label={t('select_payment_method')}
-            value={chosen}
-            onChange={setChosen}
-            options={methods.map(gatewayOption)}
-          />
-        ) : (
-          <p className="text-danger text-center">{t('no_payment_method_available')}</p>
-        )}
+        <GatewayChoice value={chosen} onChange={setChosen} />
       </div>
       <div className="bg-card sticky bottom-0 px-4 pt-2 pb-4">
         <Button wide disabled={methods.length === 0} onClick={() => void goOn()}>

@@ -28,7 +28,7 @@ interface Payment extends Purpose {
 }
 
 /** A browser's page comes back to where the app is; on a phone the app only watches it. */
-const callback = () => (isNative ? network.origin : location.origin);
+export const returnAddress = () => (isNative ? network.origin : location.origin);
 
 /** The id as the payment page takes it. */
 const accessToken = (id: string) => btoa(id).replace(/\+/g, '-').replace(/\//g, '_');
@@ -44,7 +44,7 @@ export async function payOnline({ method, query, ...purpose }: Payment) {
   const address = withQuery(`${network.origin}/payment`, {
     payment_method: method,
     access_token: accessToken(id),
-    callback: callback(),
+    callback: returnAddress(),
     payment_platform: 'app',
     ...query,
   });

@@ -73,6 +73,7 @@ function openPush(message: PushMessage, table: PushTable) {
 /** Lets open pages load again what a push message is about. */
 function tellNews({ type, bookingId, channelId }: NotificationBody) {
   if (type === 'chatting') news.tell('chat', { channelId });
+  else if (type === 'advertisement') news.tell('advertisement', {});
   else if (type === 'wallet') news.tell('wallet', {});
   else if (type === 'bidding' || type === 'bid-withdraw') news.tell('post', {});
   else if (bookingId) news.tell('booking', { bookingId });

@@ -2,6 +2,8 @@ import { atStart } from '#/platform/process';
 
 /** What the server reports while the app is open, and what is known about it. */
 interface News {
+  /** The provider's own. */
+  advertisement: object;
   booking: { bookingId?: string | undefined };
   chat: { channelId?: string | undefined };
   notification: object;
@@ -15,6 +17,7 @@ type Hear<Kind extends keyof News> = (about: News[Kind]) => unknown;
 let hearers: { [Kind in keyof News]: Set<Hear<Kind>> };
 atStart(() => {
   hearers = {
+    advertisement: new Set(),
     booking: new Set(),
     chat: new Set(),
     notification: new Set(),

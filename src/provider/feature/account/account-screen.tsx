@@ -19,7 +19,6 @@ import { observer } from 'mobx-react-lite';
 
 import { modeController } from '#/mode/mode-controller';
 import { askToSignOut } from '#/provider/feature/auth/ask-to-sign-out';
-import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { PvTutorialController } from '#/provider/feature/profile/pv-tutorial-controller';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { planned } from '#/provider/feature/subscription/planned';
@@ -68,10 +67,7 @@ export default observer(function ProviderAccountScreen() {
         <Row
           icon={Megaphone}
           title={t('advertisements')}
-          onClick={planned(
-            'advertisement',
-            pages.advertisements({ count: find(PvDashboardController).advertisementCount }),
-          )}
+          onClick={planned('advertisement', pages.advertisements({}))}
         />
         <Row
           icon={Lightbulb}

@@ -42,7 +42,7 @@ const Sections = record({
   subscriptions: many(SubscriptionModel),
   servicemanList: many(DashboardServicemanModel),
   customizedPosts: many(PostDetailsContent),
-  additionalCounts: one(record({ advertisementCount: integer, pendingBookingCount: integer })),
+  additionalCounts: one(record({ pendingBookingCount: integer })),
 });
 export type Dashboard = Of<typeof Sections>;
 

@@ -34,10 +34,6 @@ export class PvDashboardController {
     return this.dashboard.value?.topCards;
   }
 
-  get advertisementCount() {
-    return this.dashboard.value?.additionalCounts?.advertisementCount ?? 0;
-  }
-
   /** How many requests wait for the provider's answer. */
   get pendingCount() {
     return this.dashboard.value?.additionalCounts?.pendingBookingCount ?? 0;

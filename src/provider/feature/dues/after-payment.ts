@@ -1,4 +1,6 @@
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { openChangePlan } from '#/provider/feature/subscription/change-business-plan-bottom-sheet';
+import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -26,19 +28,32 @@ export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote
   // Whatever the page said: the money may have gone all the same.
   await find(PvUserProfileController).getProviderInfo({ reload: true });
   if (outcome === 'paid') showMessage(t('paid_successfully'), { type: 'success', toast: true });
-  if (outcome === 'closed' && note?.purpose === 'provider_due') await askToPayAgain();
+  if (outcome === 'closed' && note) await askToPayAgain(note);
 }
 
-/** The page was left before it told anything. What is still due says whether the money has gone. */
-async function askToPayAgain() {
-  const { type, amount } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
-  if (type !== 'payable' && type !== 'adjustAndPayable') return;
+/** The page was left before it told anything. What is still open says whether the money has gone. */
+async function askToPayAgain(note: PaymentNote) {
+  if (find(PvUserProfileController).overview.failed) return;
+  const open = note.purpose === 'business_plan' ? openPlan(note) : openDues();
+  if (!open) return;
   const triesAgain = await confirm({
     title: t('payment_not_completed'),
     picture: Images.warning,
-    description: t('dues_are_open', { amount: PriceConverter.inFull(amount) }),
+    description: open.text,
     yes: t('retry'),
     no: t('continue_with_order_fail'),
   });
-  if (triesAgain) openPaymentMethodDialog(amount);
+  if (triesAgain) open.retry();
+}
+
+function openDues() {
+  const { type, amount } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
+  if (type !== 'payable' && type !== 'adjustAndPayable') return undefined;
+  const text = t('dues_are_open', { amount: PriceConverter.inFull(amount) });
+  return { text, retry: () => openPaymentMethodDialog(amount) };
+}
+
+function openPlan({ about }: PaymentNote) {
+  if (find(PvBusinessSubscriptionController).term !== about?.term) return undefined;
+  return { text: t('plan_has_not_changed'), retry: () => openChangePlan() };
 }

@@ -75,6 +75,7 @@ export const SubscribedPackageDetails = record({
   packageEndDate: text,
   /** In days; 0 when it is no trial. */
   trialDuration: amount,
+  /** How often the provider has taken a package. */
   numberOfUses: integer,
   isCanceled: integer,
   isPaid: integer,

@@ -1,5 +1,6 @@
 import { observable } from 'mobx';
 
+import { planOf } from '#/provider/feature/subscription/plan';
 import { Load } from '#/shared/api/load';
 import { morvanePush } from '#/shared/push/push-hub';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
@@ -63,9 +64,7 @@ export class PvUserProfileController {
 
   /** Whether the provider's plan includes a feature. If not, the provider is told. */
   checkAvailableFeatureInSubscriptionPlan(feature: Feature) {
-    const { status, subscribedPackageDetails } = this.subscriptionInfo ?? {};
-    if (status !== 'subscription_base' || subscribedPackageDetails?.featureList?.includes(feature))
-      return true;
+    if (planOf(this.overview.value).includes(feature)) return true;
     showMessage(t('this_feature_is_not_included_in_your_current_subscription_plan'), { toast: true });
     return false;
   }

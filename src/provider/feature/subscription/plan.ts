@@ -1,18 +1,41 @@
-import type { Overview } from '#/provider/feature/profile/overview-model';
+import type { Overview, SubscribedPackageDetails } from '#/provider/feature/profile/overview-model';
+import type { Feature } from '#/provider/feature/profile/pv-user-profile-controller';
 import { daysBetween } from '#/shared/time/calendar';
-import { readWallClock } from '#/shared/time/read';
+import { readInstant } from '#/shared/time/read';
+
+const dayLong = 86_400_000;
+
+/** What the provider's package costs without tax, and how many days it lasts. */
+export function boughtPackage({
+  packagePrice = 0,
+  vatAmount = 0,
+  packageStartDate,
+  packageEndDate,
+}: SubscribedPackageDetails = {}) {
+  const [start, end] = [readInstant(packageStartDate), readInstant(packageEndDate)];
+  const duration = start && end && Math.max(1, Math.round((end.getTime() - start.getTime()) / dayLong));
+  return { price: packagePrice - vatAmount, duration };
+}
 
 /** How a provider's plan stands today. */
 export function planOf({ subscriptionInfo }: Overview = {}) {
   const plan = subscriptionInfo?.subscribedPackageDetails;
-  const end = readWallClock(plan?.packageEndDate);
+  const isSubscription = subscriptionInfo?.status === 'subscription_base';
+  const end = readInstant(plan?.packageEndDate);
+  const daysLeft = !plan ? 0 : end ? daysBetween(new Date(), end) + 1 : 1;
+  const isTrial = Boolean(plan?.trialDuration);
+  const isPaid = plan?.isPaid !== 0;
   return {
-    isSubscription: subscriptionInfo?.status === 'subscription_base',
-    /** Today counts: 1 on the last day, 0 on the day after. */
-    daysLeft: end ? daysBetween(new Date(), end) + 1 : 1,
-    isTrial: Boolean(plan?.trialDuration),
-    isPaid: plan?.isPaid !== 0,
+    isSubscription,
+    end,
+    /** Today counts: 1 on the last day, 0 on the day after, and without a package. */
+    daysLeft,
+    isTrial,
+    isPaid,
     isCanceled: plan?.isCanceled === 1,
+    /** Whether the provider has to choose or pay before the work goes on. */
+    hasEnded: isSubscription && (daysLeft <= 0 || !(isPaid || isTrial)),
+    includes: (feature: Feature) => !isSubscription || (plan?.featureList?.includes(feature) ?? false),
   };
 }
 export type Plan = ReturnType<typeof planOf>;

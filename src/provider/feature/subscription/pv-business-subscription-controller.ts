@@ -1,12 +1,23 @@
 import { type Feature, PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { type Answer, succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { ask } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { many, text } from '#/shared/records/record';
+import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 
 import { planOf } from './plan';
+import { type PlanAction, PvSubscriptionRepo } from './pv-subscription-repo';
+import { SubscriptionPackage } from './subscription-package';
 import { openTrialEnd } from './trial-end-bottom-sheet';
 
-/** Knows what the provider's plan allows. */
+/** Knows what the provider's plan allows, and changes it. */
 export class PvBusinessSubscriptionController {
+  /** What the provider can choose from. */
+  readonly packages = new Load<readonly SubscriptionPackage[]>();
   private readonly profile = find(PvUserProfileController);
+  private readonly repo = find(PvSubscriptionRepo);
 
   get plan() {
     return planOf(this.profile.overview.value);
@@ -15,14 +26,58 @@ export class PvBusinessSubscriptionController {
   /** Whether the plan lets the provider go on. If not, a sheet says why, and the way out. */
   openTrialEndBottomSheet() {
     const { plan } = this;
-    const ended = plan.daysLeft <= 0 || !(plan.isPaid || plan.isTrial);
-    if (!plan.isSubscription || !ended) return true;
-    openTrialEnd(plan);
-    return false;
+    if (plan.hasEnded) openTrialEnd(plan);
+    return !plan.hasEnded;
   }
 
   /** Whether the plan is in force and includes a feature. If not, the provider is told. */
   mayUse(feature: Feature) {
     return this.openTrialEndBottomSheet() && this.profile.checkAvailableFeatureInSubscriptionPlan(feature);
+  }
+
+  getSubscriptionPackageList() {
+    return this.packages.from(() =>
+      ask(this.repo.getSubscriptionPackageList(), many(SubscriptionPackage).read),
+    );
+  }
+
+  /**
+   * Leads to the payment page of a package; a change to the commission holds at once. False when nothing comes of it; the
+   * provider has been told.
+   */
+  async changeBusinessPlan(action: PlanAction, packageId = '', paymentMethod = '') {
+    const { openPaymentPage, returnAddress } = await import('#/shared/payment/pay-online');
+    const order = {
+      payment_platform: 'app',
+      package_id: packageId,
+      payment_method: paymentMethod,
+      callback: returnAddress(),
+    };
+    const answer = await this.repo.renewOrShiftSubscription(order, action);
+    if (action === 'commission') return this.finish(answer);
+    const address = succeeded(answer) && text.read(answer.content);
+    if (address) return openPaymentPage(address, { purpose: 'business_plan', about: { term: this.term } });
+    ApiChecker.checkApi(answer);
+    return false;
+  }
+
+  async cancelSubscription() {
+    const { subscriptionPackageId = '' } = this.profile.subscriptionInfo?.subscribedPackageDetails ?? {};
+    return this.finish(await this.repo.cancelSubscription(subscriptionPackageId));
+  }
+
+  /** Another text after each payment: by it one shows whose page told nothing. */
+  get term() {
+    const { subscribedPackageDetails: plan = {}, status = '' } = this.profile.subscriptionInfo ?? {};
+    return [status, plan.subscriptionPackageId, plan.packageEndDate, plan.isPaid].join(' ');
+  }
+
+  private async finish(answer: Answer) {
+    const isDone = succeeded(answer);
+    if (isDone) {
+      await this.profile.getProviderInfo({ reload: true });
+      showMessage(answer.message, { type: 'success' });
+    } else ApiChecker.checkApi(answer);
+    return isDone;
   }
 }

@@ -20,9 +20,11 @@ export const planEndTitle = ({ isTrial, isPaid }: Props) => {
 
 const TrialEndBottomSheet = observer(function TrialEndBottomSheet({ isPaid }: Props) {
   const layer = useLayer();
-  const goOn = () => {
+  const goOn = async () => {
     layer.close();
-    navigator.to(pages.businessPlan({}));
+    if (isPaid) return navigator.to(pages.businessPlan({}));
+    const { openChangePlan } = await import('./change-business-plan-bottom-sheet');
+    return openChangePlan();
   };
   return (
     <div className="flex flex-col gap-4 px-5 pt-2 pb-5 text-center">
@@ -37,7 +39,7 @@ const TrialEndBottomSheet = observer(function TrialEndBottomSheet({ isPaid }: Pr
             : 'all_access_to_service_has_been_blocked_due_to_incomplete_payment',
         )}
       </p>
-      <Button wide onClick={goOn}>
+      <Button wide onClick={() => void goOn()}>
         {t(isPaid ? 'choose_plan' : 'pay_now')}
       </Button>
     </div>

@@ -1,0 +1,83 @@
+import { Plus } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { Images } from '#/provider/images';
+import { pages } from '#/provider/pages';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { MoreList } from '#/ui/more-list';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { Tabs } from '#/ui/tabs';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { statusList } from './advertisement-data';
+import { AdvertisementItem } from './advertisement-item';
+import { PvAdvertisementController } from './pv-advertisement-controller';
+
+const create = () => navigator.to(pages.createAdvertisement({}));
+
+/** What the provider tells customers about the business, by how it stands. */
+export default observer(function AdvertisementListScreen() {
+  const advertisements = find(PvAdvertisementController);
+  const { tab, lists } = advertisements;
+  const hasNone = lists.all.items?.length === 0;
+  useEffect(() => void advertisements.open('all'), [advertisements]);
+  return (
+    <Screen
+      cards
+      title={t('advertisement_list')}
+      onRefresh={() => advertisements.getAdvertisementList()}
+      footer={
+        hasNone ? undefined : (
+          <Button wide icon={<Plus size={20} />} onClick={create}>
+            {t('create_ads')}
+          </Button>
+        )
+      }
+    >
+      {!hasNone && (
+        <Tabs
+          look="pill"
+          label={t('advertisement_list')}
+          tabs={statusList.map((status) => ({ value: status, label: t(status) }))}
+          value={tab}
+          onChange={(chosen) => void advertisements.open(chosen)}
+          className="-mx-4 mb-3 px-4"
+        />
+      )}
+      <MoreList
+        key={tab}
+        list={lists[hasNone ? 'all' : tab]}
+        columns={layout.isPhone ? 1 : layout.isDesktop ? 3 : 2}
+        gap={12}
+        keyOf={({ id = '' }) => id}
+        row={(advertisement) => (
+          <AdvertisementItem advertisement={advertisement} showStatus={tab === 'all'} />
+        )}
+        placeholder={
+          <Skeletons count={4} className="tablet:grid-cols-2 desktop:grid-cols-3 grid gap-3">
+            <Skeleton className="h-40 rounded-xl" />
+          </Skeletons>
+        }
+        empty={
+          hasNone ? (
+            <EmptyView
+              picture={Images.addAdvertisementDialogIcon}
+              title={t('add_advertisement_dialog_title')}
+              text={t('add_advertisement_dialog_description')}
+            >
+              <Button onClick={create}>{t('create_ads')}</Button>
+            </EmptyView>
+          ) : (
+            <EmptyView picture={Images.emptyAdvertisementIcon} title={t('no_ads_here', { status: t(tab) })} />
+          )
+        }
+      />
+    </Screen>
+  );
+});

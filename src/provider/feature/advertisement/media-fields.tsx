@@ -1,0 +1,134 @@
+import { ImagePlus, Video, X } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useId, useState } from 'react';
+
+import { formatFileSize } from '#/shared/files/file-size';
+import { FileValidationHelper, imageFormats, videoFormats } from '#/shared/files/file-validation';
+import { oneAtATime } from '#/shared/form/one-at-a-time';
+import { configuration } from '#/shared/side/side';
+import { Picture } from '#/ui/picture';
+import { digits, t } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import { Film } from './film';
+import type { Medium } from './medium';
+
+interface FieldProps {
+  medium: Medium;
+  label: string;
+  error: string | undefined;
+}
+
+interface FrameProps extends FieldProps {
+  /** Of the empty box. */
+  shape: string;
+  icon: ReactNode;
+  ask: string;
+  hint: ReactNode;
+  pick: () => Promise<File | undefined>;
+  children: ReactNode;
+}
+
+/** A place for one file: empty with a way to pick it, then with the file and a way to take it away. */
+const MediumFrame = observer(function MediumFrame(props: FrameProps) {
+  const { medium, label, error, shape, icon, ask, hint, pick, children } = props;
+  const id = useId();
+  const [choose] = useState(() =>
+    oneAtATime(async () => {
+      const file = await pick();
+      if (file) medium.pick(file);
+    }),
+  );
+  return (
+    <fieldset className="min-w-0" aria-describedby={`${id}-note`}>
+      <legend className="text-default mb-1.5 font-medium">
+        {label}
+        <span className="text-danger"> *</span>
+      </legend>
+      {medium.address ? (
+        <div className={`relative ${shape === 'square' ? 'w-32' : ''}`}>
+          {children}
+          <button
+            type="button"
+            aria-label={`${word('remove')}: ${label}`}
+            onClick={() => medium.clear()}
+            className="absolute end-0 top-0 grid size-11 place-items-center"
+          >
+            <span className="bg-card text-danger shadow-panel grid size-8 place-items-center rounded-full">
+              <X size={18} aria-hidden />
+            </span>
+          </button>
+        </div>
+      ) : (
+        <button
+          type="button"
+          data-invalid={Boolean(error) || undefined}
+          onClick={() => void choose()}
+          className={`border-hint/40 text-hint hover:bg-hover data-invalid:border-danger data-invalid:text-danger flex flex-col items-center justify-center gap-1.5 rounded-xl border-[1.5px] border-dashed p-3 text-center ${shape === 'square' ? 'size-32' : `w-full ${shape}`}`}
+        >
+          {icon}
+          <span className="text-default">{ask}</span>
+        </button>
+      )}
+      <p id={`${id}-note`} className={`text-small mt-1.5 ${error ? 'text-danger' : 'text-hint'}`}>
+        {error ?? hint}
+      </p>
+    </fieldset>
+  );
+});
+
+const limitText = (limit: number | undefined) =>
+  limit ? t('less_than', { size: digits(formatFileSize(limit)) }) : undefined;
+
+const listed = (formats: readonly string[], limit: number | undefined, shape?: string) =>
+  [formats.join(', ').toUpperCase(), limitText(limit), shape && digits(shape)].filter(Boolean).join(' · ');
+
+export const LogoField = observer(function LogoField(props: FieldProps) {
+  return (
+    <MediumFrame
+      {...props}
+      shape="square"
+      icon={<ImagePlus size={24} strokeWidth={1.5} aria-hidden />}
+      ask={t('add_image')}
+      hint={listed(imageFormats, configuration().maxImageUploadSize, '1:1')}
+      pick={FileValidationHelper.validateAndPickImage}
+    >
+      <Picture src={props.medium.address} alt="" className="size-32 rounded-xl" />
+    </MediumFrame>
+  );
+});
+
+export const CoverField = observer(function CoverField(props: FieldProps) {
+  return (
+    <MediumFrame
+      {...props}
+      shape="aspect-20/9"
+      icon={<ImagePlus size={28} strokeWidth={1.5} aria-hidden />}
+      ask={t('add_image')}
+      hint={listed(imageFormats, configuration().maxImageUploadSize, '2:1')}
+      pick={FileValidationHelper.validateAndPickImage}
+    >
+      <Picture src={props.medium.address} alt="" className="aspect-20/9 w-full rounded-xl" />
+    </MediumFrame>
+  );
+});
+
+export const VideoField = observer(function VideoField(props: FieldProps) {
+  const { picked } = props.medium;
+  return (
+    <MediumFrame
+      {...props}
+      shape="aspect-video"
+      icon={<Video size={32} strokeWidth={1.5} aria-hidden />}
+      ask={t('upload_video_message')}
+      hint={
+        picked
+          ? `${picked.name} · ${digits(formatFileSize(picked.size))}`
+          : listed(videoFormats, configuration().maxVideoUploadSize, '16:9')
+      }
+      pick={FileValidationHelper.validateAndPickVideo}
+    >
+      <Film address={props.medium.address} />
+    </MediumFrame>
+  );
+});

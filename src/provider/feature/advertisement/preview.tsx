@@ -1,0 +1,43 @@
+import { observer } from 'mobx-react-lite';
+
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import {
+  AdvertisementProfilePromotionWidget,
+  AdvertisementVideoPromotionWidget,
+} from '#/shared/advertisement/advertisement-card';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import type { AdvertisementForm } from './advertisement-form';
+
+/** Shows what the form holds as customers will see it. */
+export const openPreview = (form: AdvertisementForm) =>
+  navigator.dialog(<Preview form={form} />, { title: t('template_preview'), width: 400 });
+
+const Preview = observer(function Preview({ form }: { form: AdvertisementForm }) {
+  const { avgRating, ratingCount } = find(PvUserProfileController).providerInfo ?? {};
+  const { title, description } = form.textIn(form.languages[0].code);
+  const advertisement = {
+    title: title || t('title'),
+    description: description || t('ads_description'),
+    promotionalVideoFullPath: form.video.address,
+    providerCoverImageFullPath: form.isVideo ? undefined : form.cover.address,
+    providerProfileImageFullPath: form.logo.address,
+    providerReview: form.isReviewChecked,
+    providerRating: form.isRatingChecked,
+    provider: { avgRating, ratingCount },
+  };
+  return (
+    // A card on the ground, as on the customer's home.
+    <div className="p-5">
+      <div className="bg-ground rounded-xl p-4 [--soft:var(--card)]">
+        {form.isVideo ? (
+          <AdvertisementVideoPromotionWidget advertisement={advertisement} />
+        ) : (
+          <AdvertisementProfilePromotionWidget advertisement={advertisement} />
+        )}
+      </div>
+    </div>
+  );
+});

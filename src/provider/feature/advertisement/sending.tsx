@@ -1,0 +1,66 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import type { UploadWatch } from '#/platform/upload';
+import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
+import { useBackPress } from '#/ui/layer';
+import { digits, t } from '#/ui/texts';
+
+/** A long upload: how far it is, and the way to break it off. A step back asks first. */
+export function useSending() {
+  const [part, setPart] = useState(0);
+  const [stop, setStop] = useState<AbortController>();
+  const askToStop = async () => {
+    const stops = await confirm({
+      title: t('stop_sending_question'),
+      description: t('stop_sending_text'),
+      yes: t('stop_sending'),
+      danger: true,
+    });
+    if (stops) stop?.abort();
+  };
+  useBackPress(() => {
+    if (stop) void askToStop();
+    return stop !== undefined;
+  });
+  return {
+    part,
+    isRunning: stop !== undefined,
+    stop: () => stop?.abort(),
+    async run(send: (watch: UploadWatch) => Promise<boolean>) {
+      const mine = new AbortController();
+      setPart(0);
+      setStop(mine);
+      try {
+        return await send({ onProgress: setPart, signal: mine.signal });
+      } finally {
+        setStop(undefined);
+      }
+    },
+  };
+}
+
+export const SendingBar = observer(function SendingBar({
+  sending: { part, stop },
+}: {
+  sending: ReturnType<typeof useSending>;
+}) {
+  const percent = Math.floor(part * 100);
+  return (
+    <div className="flex items-center gap-4">
+      <div className="min-w-0 flex-1">
+        <p className="mb-1.5 font-medium">{t('sending_percent', { percent: digits(percent) })}</p>
+        <progress
+          aria-label={t('sending_percent', { percent: digits(percent) })}
+          max={100}
+          value={percent}
+          className="accent-accent block h-2 w-full"
+        />
+      </div>
+      <Button look="outlined" onClick={stop}>
+        {t('stop_sending')}
+      </Button>
+    </div>
+  );
+});

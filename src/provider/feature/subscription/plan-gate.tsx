@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useState } from 'react';
+
+import { type Feature, PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { Images } from '#/provider/images';
+import { pages } from '#/provider/pages';
+import { Loaded } from '#/shared/api/loaded';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+
+import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
+import { planEndTitle } from './trial-end-bottom-sheet';
+
+interface Props {
+  feature: Feature;
+  children: ReactNode;
+}
+
+/** Opens to those whose plan allows it, and tells the others the way. */
+export const PlanGate = observer(function PlanGate({ feature, children }: Props) {
+  const profile = find(PvUserProfileController);
+  const { plan } = find(PvBusinessSubscriptionController);
+  const isAllowed = profile.overview.value !== undefined && !plan.hasEnded && plan.includes(feature);
+  // Whoever is in stays: a plan that ends meanwhile must not take away what is being written.
+  const [isIn, setIn] = useState(isAllowed);
+  useEffect(() => void profile.getProviderInfo(), [profile]);
+  useEffect(() => {
+    if (isAllowed) setIn(true);
+  }, [isAllowed]);
+  if (isIn || isAllowed) return children;
+  return (
+    <Screen title={t('business_plan')}>
+      <Loaded load={profile.overview}>
+        {() => (
+          <EmptyView
+            picture={Images.trial}
+            title={
+              plan.hasEnded
+                ? planEndTitle(plan)
+                : t('this_feature_is_not_included_in_your_current_subscription_plan')
+            }
+          >
+            <Button onClick={() => navigator.replace(pages.businessPlan({}))}>{t('choose_plan')}</Button>
+          </EmptyView>
+        )}
+      </Loaded>
+    </Screen>
+  );
+});

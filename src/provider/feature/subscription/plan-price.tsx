@@ -1,0 +1,27 @@
+import { observer } from 'mobx-react-lite';
+
+import { PriceConverter } from '#/shared/money/price-converter';
+import { digits, t } from '#/ui/texts';
+
+import { commission } from './commission';
+import type { SubscriptionPackage } from './subscription-package';
+
+/** What a package costs for how long; without one, what the commission does. */
+export const PlanPrice = observer(function PlanPrice({
+  plan,
+}: {
+  plan?: Pick<SubscriptionPackage, 'price' | 'duration'> | undefined;
+}) {
+  return (
+    <p className="mt-1">
+      <b dir="ltr" className="text-over-large">
+        {plan ? PriceConverter.inFull(plan.price) : `${digits(commission().rate ?? 0)}%`}
+      </b>{' '}
+      <span className="text-hint">
+        {plan
+          ? `/ ${t('days_count', { count: digits(plan.duration ?? 0) })}`
+          : t('commission_per_booking_order')}
+      </span>
+    </p>
+  );
+});
