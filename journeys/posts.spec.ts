@@ -51,3 +51,28 @@ test('a provider makes an offer for what a customer wishes for, and the customer
   await expect(page).toHaveURL(/checkout/);
   await context.close();
 });
+
+test('who declines the only offer is back at their wishes, and from a notification back leads home', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const { state } = backend;
+  const customer = state.accountBy('01711000001');
+  const offer = state.bids.first(({ post_id, status }) => {
+    const post = state.posts.get(post_id);
+    return status === 'pending' && post?.customer_user_id === customer?.id && !post?.booking_id;
+  });
+  if (!offer) throw new Error('Nobody has offered anything');
+  for (const { id, post_id } of state.bids.all())
+    if (post_id === offer.post_id && id !== offer.id) state.bids.delete(id);
+
+  await isAtHome(page, backend);
+  await startAs('customer', '/my-post?fromNotification=fromNotification');
+  await page.locator(`a[href*="postId=${offer.post_id}"]`).click();
+  await page.getByRole('button', { name: 'ফিরিয়ে দিন' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'ফিরিয়ে দিন' }).click();
+  await expect(page).toHaveURL(/\/my-post/);
+  await page.getByRole('button', { name: 'ফিরে যান' }).click();
+  await expect(page).toHaveURL(/\/(home.*)?$/);
+});

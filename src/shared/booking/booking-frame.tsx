@@ -3,8 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
-import { useBackPress } from '#/ui/layer';
-import { navigator } from '#/ui/navigator';
+import { useWayHome } from '#/shared/push/way-home';
 import { Screen } from '#/ui/screen';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 import { Tabs } from '#/ui/tabs';
@@ -45,12 +44,7 @@ export const BookingFrame = observer(function BookingFrame({
 }: BookingFrameProps) {
   const [chosen, setChosen] = useState(0);
   useEffect(() => shown?.follow(), [shown]);
-  // What a notification has opened leads home, whatever was open before.
-  useBackPress(() => {
-    if (fromPage !== 'fromNotification') return false;
-    navigator.replaceAll('/');
-    return true;
-  });
+  useWayHome(fromPage);
   const nothing = (
     <NoDataScreen type="bookings" text="no_data_found">
       {wayOn}

@@ -1,4 +1,3 @@
-import { BadgeCheck } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
@@ -6,6 +5,7 @@ import { SharedImages } from '#/shared/images/pictures';
 import { CallButton } from '#/shared/phone/call-button';
 import { phoneText } from '#/shared/phone/phone-text';
 import type { ProviderData } from '#/shared/provider/provider-model';
+import { VerifiedMark } from '#/shared/provider/verified-mark';
 import type { User } from '#/shared/records/person';
 import { side } from '#/shared/side/side';
 import { PageLink } from '#/ui/page-link';
@@ -49,13 +49,7 @@ const PersonCard = observer(function PersonCard({
         <div className="min-w-0 flex-1">
           <p className="line-clamp-2 font-medium">
             {name}
-            {isVerified && (
-              <BadgeCheck
-                size={16}
-                aria-label={t('verified')}
-                className="text-verified ms-1 inline align-[-2px]"
-              />
-            )}
+            {isVerified && <VerifiedMark className="ms-1 inline align-[-2px]" />}
           </p>
           {contact && (
             <p dir="ltr" className="text-hint truncate text-start">

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { Picture } from '#/ui/picture';
 import { Rating } from '#/ui/rating';
 import { t } from '#/ui/texts';
@@ -23,7 +24,10 @@ export const Bidder = observer(function Bidder({
         className="size-16 rounded-xl"
       />
       <span className="min-w-0 flex-1">
-        <span className="block font-medium wrap-anywhere">{provider.companyName}</span>
+        <span className="block font-medium wrap-anywhere">
+          {provider.companyName}
+          {provider.verifiedBadge && <VerifiedMark className="ms-1 inline align-[-2px]" />}
+        </span>
         <Rating value={provider.avgRating ?? 0} count={provider.ratingCount ?? 0} />
         <span className="mt-1 flex flex-wrap items-baseline gap-x-2">
           <span className="text-hint text-small">{t('price_offered')}</span>

@@ -1,9 +1,10 @@
-import { BadgeCheck, RotateCcw } from 'lucide-react';
+import { RotateCcw } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { HomeSection } from '#/customer/feature/home/home-section';
 import { pages } from '#/customer/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { morvaneSession } from '#/shared/session/session';
 import { readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
@@ -66,7 +67,7 @@ export const EarlierBooking = observer(function EarlierBooking({ booking }: { bo
           </h3>
           <p className="text-small text-hint flex items-center gap-1.5">
             {showDay(readInstant(createdAt))}
-            {provider.verifiedBadge && <BadgeCheck size={15} className="text-verified" aria-hidden />}
+            {provider.verifiedBadge && <VerifiedMark size={15} />}
           </p>
         </div>
         <button

@@ -2,11 +2,12 @@ import { UsersRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { MvRatingInline, VerifiedMark } from '#/customer/feature/provider/provider-parts';
+import { MvRatingInline } from '#/customer/feature/provider/provider-parts';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { ProviderData } from '#/shared/provider/provider-model';
+import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { many } from '#/shared/records/record';
 import { Button } from '#/ui/button';
 import { Choice } from '#/ui/choice';

@@ -1,9 +1,9 @@
 import { Clock, Phone, UsersRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { VerifiedMark } from '#/customer/feature/provider/provider-parts';
 import { isUnavailable, isUnderTime } from '#/shared/provider/availability';
 import type { ProviderData } from '#/shared/provider/provider-model';
+import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { readTimeOfDay } from '#/shared/time/read';
 import { showTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';

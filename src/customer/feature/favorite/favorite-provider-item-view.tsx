@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 
-import { ProviderAvatar, ProviderPlace, VerifiedMark } from '#/customer/feature/provider/provider-parts';
+import { ProviderAvatar, ProviderPlace } from '#/customer/feature/provider/provider-parts';
 import { pages } from '#/customer/pages';
 import type { ProviderData } from '#/shared/provider/provider-model';
+import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { PageLink } from '#/ui/page-link';
 import { Rating } from '#/ui/rating';
 import { SwipeRow } from '#/ui/swipe-row';

@@ -27,7 +27,7 @@ const BottomCreatePostDialog = observer(function BottomCreatePostDialog({
   const layer = useLayer();
   const open = () => {
     layer.close();
-    find(CreatePostController).updateSelectedService(service);
+    find(CreatePostController).begin(service);
     navigator.to(pages.createPost({}));
   };
   return (

@@ -31,6 +31,12 @@ export class CreatePostController {
     this.selectedService = service;
   }
 
+  /** Opens the form for a wish. What was written for another one doesn't belong to it. */
+  begin(service: Service | undefined) {
+    if (service?.id !== this.selectedService?.id) this.resetCreatePostValue();
+    this.updateSelectedService(service);
+  }
+
   resetCreatePostValue() {
     this.selectedService = undefined;
     this.description = '';

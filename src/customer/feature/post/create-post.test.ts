@@ -53,3 +53,15 @@ test('a declined offer is gone, and a refused no changes nothing', async () => {
   await offers.refresh();
   expect(offers.items?.map(({ id }) => id)).not.toContain(first?.id);
 });
+
+test('what was written for one service doesn’t stand in the form for another', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const posts = find(CreatePostController);
+  const [first, second] = backend.state.services.all().map((service) => Service.fromJson(service));
+  posts.begin(first);
+  posts.description = 'দুই তলা বাসা';
+  posts.begin(first);
+  expect(posts.description).toBe('দুই তলা বাসা');
+  posts.begin(second);
+  expect([posts.selectedService?.id, posts.description]).toEqual([second?.id, '']);
+});

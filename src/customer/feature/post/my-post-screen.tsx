@@ -6,6 +6,7 @@ import { PagedList } from '#/shared/api/paged-list';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import type { PostDetailsContent } from '#/shared/post/post-model';
+import { useWayHome } from '#/shared/push/way-home';
 import { news } from '#/shared/realtime/news';
 import { readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
@@ -28,10 +29,18 @@ type PostTab = (typeof tabs)[number];
 
 /** What the customer has asked providers for, and the form for another wish. */
 export const postScreen = (first: PostTab) => async () => ({
-  default: () => <MyPostScreen first={first} />,
+  default: ({ fromNotification }: { fromNotification?: string }) => (
+    <MyPostScreen first={first} from={fromNotification} />
+  ),
 });
 
-const MyPostScreen = observer(function MyPostScreen({ first }: { first: PostTab }) {
+interface MyPostProps {
+  first: PostTab;
+  from: string | undefined;
+}
+
+const MyPostScreen = observer(function MyPostScreen({ first, from }: MyPostProps) {
+  useWayHome(from);
   const [tab, setTab] = useState(first);
   const [list] = useState(() => new PagedList<PostDetailsContent>());
   const load = () => find(CreatePostController).getMyPostList(list);

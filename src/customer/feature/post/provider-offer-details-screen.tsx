@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
+import { pages } from '#/customer/pages';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { Bidder } from '#/shared/post/bidder';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
-import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
@@ -21,7 +22,6 @@ interface OfferProps {
 
 /** One offer with what the provider says to it. */
 export default observer(function ProviderOfferDetailsScreen({ postId, providerId }: OfferProps) {
-  const layer = useLayer();
   const [offer] = useState(() => new Load<ProviderOfferData | null>());
   useEffect(
     () => void offer.from(() => find(CreatePostController).getBid(postId, providerId)),
@@ -32,7 +32,15 @@ export default observer(function ProviderOfferDetailsScreen({ postId, providerId
     <Screen
       title={t('provider_offers')}
       width={480}
-      footer={bid && <AcceptDeclineRequest bid={bid} postId={postId} onDeclined={() => layer.close()} />}
+      footer={
+        bid && (
+          <AcceptDeclineRequest
+            bid={bid}
+            postId={postId}
+            onDeclined={() => navigator.replaceAll(pages.myPosts({}))}
+          />
+        )
+      }
     >
       <Loaded load={offer}>
         {(shown) =>

@@ -13,7 +13,9 @@ import { news } from '#/shared/realtime/news';
 import { readWallClock } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { Expandable } from '#/ui/expandable';
+import { useLayer } from '#/ui/layer';
 import { MoreList } from '#/ui/more-list';
+import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
@@ -27,6 +29,7 @@ import { CreatePostController } from './create-post-controller';
 
 /** What providers offer for one wish, as it comes in. */
 export default observer(function ProviderOfferListScreen({ postId }: { postId: string }) {
+  const layer = useLayer();
   const [post] = useState(() => new Load<PostDetailsContent>());
   const [offers] = useState(() => new PagedList<ProviderOfferData>());
   const load = () => {
@@ -39,6 +42,13 @@ export default observer(function ProviderOfferListScreen({ postId }: { postId: s
     return news.on('post', () => void load());
     // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, [postId]);
+  const takeAway = ({ id = '' }: ProviderOfferData) => {
+    void offers.remove(id);
+    if (offers.items?.length) return;
+    // Nothing is left to choose from.
+    if (pages.myPosts.in(navigator.pages.at(-2)?.address ?? '')) layer.close();
+    else navigator.replace(pages.myPosts({}));
+  };
   return (
     <Screen title={t('provider_offers')} cards onRefresh={load}>
       <Loaded load={post} placeholder={<Skeleton className="mb-4 h-24 rounded-xl" />}>
@@ -62,7 +72,7 @@ export default observer(function ProviderOfferListScreen({ postId }: { postId: s
                 <Bidder bid={bid} />
               </PageLink>
             </h2>
-            <AcceptDeclineRequest bid={bid} postId={postId} onDeclined={() => {}} />
+            <AcceptDeclineRequest bid={bid} postId={postId} onDeclined={() => takeAway(bid)} />
           </article>
         )}
         empty={<NoDataScreen type="provider" text="no_provider_bid_this_post" />}

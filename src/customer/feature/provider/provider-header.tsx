@@ -5,6 +5,7 @@ import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-wi
 import { pages } from '#/customer/pages';
 import { openOutside } from '#/platform/links';
 import type { ProviderData } from '#/shared/provider/provider-model';
+import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { readInstant } from '#/shared/time/read';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
@@ -13,7 +14,7 @@ import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
 import { digits, t, texts } from '#/ui/texts';
 
-import { MvLevelBadge, ProviderAvatar, ProviderPlace, VerifiedMark } from './provider-parts';
+import { MvLevelBadge, ProviderAvatar, ProviderPlace } from './provider-parts';
 
 const nothing = '—';
 

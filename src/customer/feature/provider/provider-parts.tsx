@@ -1,4 +1,4 @@
-import { Award, BadgeCheck, MapPin, Medal, Sparkles, Star } from 'lucide-react';
+import { Award, MapPin, Medal, Sparkles, Star } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { CSSProperties } from 'react';
 
@@ -34,10 +34,6 @@ export const ProviderAvatar = ({ provider: { logoFullPath, serviceAvailability }
       <span className="border-card bg-accent absolute end-0 bottom-0 size-[24%] rounded-full border-2" />
     )}
   </span>
-);
-
-export const VerifiedMark = ({ size = 16 }: { size?: number }) => (
-  <BadgeCheck size={size} className="text-verified shrink-0" aria-hidden />
 );
 
 const levels = {
