@@ -91,7 +91,7 @@ export function newBusiness(now: number, fields: BusinessStart): Business {
     serviceman_can_cancel: 1,
     serviceman_can_edit: 1,
     plan: 'commission_base',
-    tutorial: {},
+    tutorial: { business_information: '0', service_availability: '0', service_subscription: '0' },
     notification_settings: {},
     account: {
       balance_pending: 0,
@@ -344,6 +344,7 @@ export function addPeople(state: State, now: number) {
         zone_id: zones[zone]?.id ?? '',
         place: { latitude: place[0], longitude: place[1] },
         created_at: at(now - since * day),
+        tutorial: {},
         ...more,
       }),
     );

@@ -172,8 +172,8 @@ export function reviewView({ state }: Ask, review: Review) {
   const { reply, customer_id, ...rest } = review;
   const business = state.businesses.get(review.provider_id);
   return {
-    ...rest,
     is_active: 1,
+    ...rest,
     customer: userById(state, customer_id),
     provider: business ? providerView(state, business) : null,
     review_reply: reply,

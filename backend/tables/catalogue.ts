@@ -104,6 +104,8 @@ export interface Review {
   customer_id: string;
   review_rating: number;
   review_comment: Text | null;
+  /** 0 once the platform has hidden it. */
+  is_active?: 0;
   booking_date: string;
   created_at: string;
   updated_at: string;

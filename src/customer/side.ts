@@ -38,6 +38,10 @@ export const customerSide: Side = {
       find(CuRealtime).unreadNotifications = 0;
     },
   },
+  suggestions: {
+    send: '/api/v1/customer/service/request/make',
+    list: '/api/v1/customer/service/request/list?limit=30&offset=1',
+  },
   setLanguage: (...to) => find(LocalizationController).setLanguage(...to),
   extraAnswers: {
     approve: async (...asked) =>

@@ -116,10 +116,37 @@ export const pages = {
   ),
 
   // What the business offers, and who works for it
-  allServices: page('/all-services', { showTutorial: flag }, later('service_catalogue'), here),
-  services: page('/services', { id: needed(text), ...from }, later('services'), here),
-  mySubscription: page('/my-subscription', {}, later('subscribed_services'), here),
-  suggestService: page('/suggest-service', {}, later('suggest_new_service'), here),
+  allServices: page(
+    '/all-services',
+    { showTutorial: flag },
+    () => import('./feature/catalogue/all-services-screen'),
+    here,
+  ),
+  services: page(
+    '/services',
+    { id: needed(text), categoryId: needed(text), ...from },
+    () => import('./feature/catalogue/services-screen'),
+    here,
+  ),
+  service: page(
+    '/service-details',
+    { id: needed(text) },
+    () => import('./feature/catalogue/service-details-screen'),
+    here,
+  ),
+  mySubscription: page('/my-subscription', {}, () => import('./feature/catalogue/subscription-screen'), here),
+  suggestService: page(
+    '/suggest-service',
+    {},
+    () => import('#/shared/suggestion/suggest-service-screen'),
+    here,
+  ),
+  suggestedServices: page(
+    '/suggest-service-list',
+    {},
+    () => import('#/shared/suggestion/suggested-service-list-screen'),
+    here,
+  ),
   servicemen: page('/serviceManSetup', {}, later('servicemen'), here),
   serviceman: page(
     '/serviceman-details',
@@ -128,11 +155,11 @@ export const pages = {
     here,
   ),
   addServiceman: page('/addNewServicemanScreen', { id: text }, later('add_serviceman'), here),
-  reviews: page('/reviews', {}, later('what_customers_say'), here),
+  reviews: page('/reviews', {}, () => import('./feature/review/provider-review-screen'), here),
   reviewReply: page(
     '/review-reply',
-    { id: text, fromPage: as('from-page', text) },
-    later('review_reply'),
+    { id: needed(text), serviceId: needed(text) },
+    () => import('./feature/review/review-reply-screen'),
     here,
   ),
 

@@ -24,6 +24,7 @@ export const providerSide: Side = {
     newPassword: (proof) => pages.changePassword({ proof }),
     chats: () => pages.chats({}),
     chat: (channelId) => pages.chat({ channelId }),
+    suggestions: () => pages.suggestedServices({}),
   },
   payments: {
     payer: async () => (await import('#/provider/feature/dues/payer')).payer(),
@@ -38,6 +39,10 @@ export const providerSide: Side = {
   workRights() {
     const { providerCanCancelBooking, providerCanEditBooking } = configuration();
     return { cancel: providerCanCancelBooking !== false, edit: providerCanEditBooking === true };
+  },
+  suggestions: {
+    send: '/api/v1/provider/service-request',
+    list: '/api/v1/provider/service-request?limit=50&offset=1&status=all',
   },
   setLanguage,
   client: () => find(PvApiClient),

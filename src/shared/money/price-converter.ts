@@ -34,7 +34,14 @@ export const PriceConverter = {
   percentageOrAmount: (...discount: Parameters<typeof prices.percentageOrAmount>) =>
     digits(prices.percentageOrAmount(...discount)),
 
-  /** The discount that applies to a service; `convertPrice` takes it off. */
+  /** The discount that applies to a service; `convertPrice` takes it off. Those who do the work see only its own. */
   discountCalculation: ({ serviceDiscount, campaignDiscount, category }: Discounted): Discount =>
-    firstDiscount(serviceDiscount, campaignDiscount, category?.categoryDiscount, category?.campaignDiscount),
+    side().role === 'customer'
+      ? firstDiscount(
+          serviceDiscount,
+          campaignDiscount,
+          category?.categoryDiscount,
+          category?.campaignDiscount,
+        )
+      : firstDiscount(serviceDiscount),
 };

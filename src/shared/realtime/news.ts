@@ -10,6 +10,10 @@ interface News {
   /** The customer's posts, or what providers offer for them. */
   post: object;
   wallet: object;
+  /** The provider has begun or ceased to offer a sub-category; unsaid when the answer got lost. */
+  offer: { subCategoryId: string; isSubscribed?: boolean };
+  /** The provider has answered a review. */
+  review: object;
 }
 
 type Hear<Kind extends keyof News> = (about: News[Kind]) => unknown;
@@ -23,6 +27,8 @@ atStart(() => {
     notification: new Set(),
     post: new Set(),
     wallet: new Set(),
+    offer: new Set(),
+    review: new Set(),
   };
 });
 

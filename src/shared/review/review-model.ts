@@ -1,7 +1,18 @@
 import { pageOf } from '#/shared/api/paged-list';
 import { ProviderData } from '#/shared/provider/provider-model';
 import { Customer } from '#/shared/records/person';
-import { amount, flag01, integer, many, type Of, one, record, text, under } from '#/shared/records/record';
+import {
+  amount,
+  flag,
+  flag01,
+  integer,
+  many,
+  type Of,
+  one,
+  record,
+  text,
+  under,
+} from '#/shared/records/record';
 
 /** What the provider says to a review. */
 export const ReviewReply = record({
@@ -14,9 +25,18 @@ export const ReviewReply = record({
 });
 export type ReviewReply = Of<typeof ReviewReply>;
 
+/** The booking that a review is about. */
+const ReviewedBooking = record({
+  id: text,
+  readableId: text,
+  isRepeated: flag,
+  detail: many(record({ serviceId: text, variantKey: text })),
+});
+
 /** What a customer says about a service of a booking. */
 export const Review = record({
   id: text,
+  readableId: integer,
   bookingId: text,
   serviceId: text,
   providerId: text,
@@ -30,6 +50,9 @@ export const Review = record({
   customer: one(Customer),
   reviewReply: one(ReviewReply),
   provider: one(ProviderData),
+  /** These two are for the provider. */
+  booking: one(ReviewedBooking),
+  service: one(record({ id: text, name: text, thumbnailFullPath: text })),
 });
 export type Review = Of<typeof Review>;
 

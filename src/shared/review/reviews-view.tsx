@@ -1,6 +1,6 @@
 import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 
 import { SharedImages } from '#/shared/images/pictures';
 import { EmptyView } from '#/ui/empty-view';
@@ -9,17 +9,24 @@ import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 
 import type { ReviewList } from './review-list';
+import type { Review } from './review-model';
 import { ServiceReviewItem } from './service-review-item';
 
-/** Reviews with their replies, one below the other, and more of them at the end. */
-export const ReviewsView = observer(function ReviewsView({ list }: { list: ReviewList }) {
+interface ReviewsProps {
+  list: ReviewList;
+  /** Draws one of them; left out, it shows with its reply. */
+  row?: (review: Review) => ReactNode;
+}
+
+/** Reviews, one below the other, and more of them at the end. */
+export const ReviewsView = observer(function ReviewsView({ list, row }: ReviewsProps) {
   const [opened] = useState(() => observable.set<string>());
   return (
     <MoreList
       list={list}
-      gap={28}
+      gap={row ? 12 : 28}
       keyOf={({ id = '' }) => id}
-      row={(review) => <ServiceReviewItem review={review} opened={opened} />}
+      row={row ?? ((review) => <ServiceReviewItem review={review} opened={opened} />)}
       placeholder={<ReviewShimmer />}
       empty={<EmptyReviewWidget />}
     />

@@ -1,5 +1,6 @@
 import type { ObservableSet } from 'mobx';
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 
 import { capitalised } from '#/shared/form/string-parser';
 import { SharedImages } from '#/shared/images/pictures';
@@ -24,31 +25,10 @@ interface ReviewProps {
 
 /** What one customer says, and what the provider answers. */
 export const ServiceReviewItem = observer(function ServiceReviewItem({ review, opened }: ReviewProps) {
-  const { id = '', customer, provider, reviewRating, reviewComment, reviewReply, updatedAt } = review;
+  const { id = '', provider, reviewComment, reviewReply, updatedAt } = review;
   return (
     <article>
-      <header className="flex items-center gap-3">
-        <Picture
-          src={customer?.profileImageFullPath}
-          alt=""
-          placeholder={SharedImages.userPlaceHolder}
-          className="size-10 rounded-full"
-        />
-        <div className="min-w-0 flex-1">
-          <h3 className="truncate font-medium">
-            {customer
-              ? `${customer.firstName ?? ''} ${customer.lastName ?? ''}`
-              : t('customer_not_available')}
-          </h3>
-          {reviewRating !== undefined && (
-            <p className="text-small text-hint flex items-center gap-1.5">
-              <Rating value={reviewRating} size={16} />
-              {digits(reviewRating.toFixed(1))}
-            </p>
-          )}
-        </div>
-        <WrittenAt text={updatedAt} />
-      </header>
+      <Reviewer review={review} written={<WrittenAt text={updatedAt} />} />
       {reviewComment && (
         <Comment text={reviewComment} opened={opened} name={`comment ${id}`} className="mt-2" />
       )}
@@ -64,6 +44,39 @@ export const ServiceReviewItem = observer(function ServiceReviewItem({ review, o
         </div>
       )}
     </article>
+  );
+});
+
+interface ReviewerProps {
+  review: Review;
+  /** Says when. */
+  written: ReactNode;
+}
+
+/** Who gave how many stars. */
+export const Reviewer = observer(function Reviewer({ review, written }: ReviewerProps) {
+  const { customer, reviewRating } = review;
+  return (
+    <header className="flex items-center gap-3">
+      <Picture
+        src={customer?.profileImageFullPath}
+        alt=""
+        placeholder={SharedImages.userPlaceHolder}
+        className="size-10 rounded-full"
+      />
+      <div className="min-w-0 flex-1">
+        <h3 className="truncate font-medium">
+          {customer ? `${customer.firstName ?? ''} ${customer.lastName ?? ''}` : t('customer_not_available')}
+        </h3>
+        {reviewRating !== undefined && (
+          <p className="text-small text-hint flex items-center gap-1.5">
+            <Rating value={reviewRating} size={16} />
+            {digits(reviewRating.toFixed(1))}
+          </p>
+        )}
+      </div>
+      {written}
+    </header>
   );
 });
 

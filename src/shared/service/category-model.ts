@@ -2,8 +2,7 @@ import { flag, integer, type Of, one, record, text } from '#/shared/records/reco
 
 import { campaignLink } from './discount-model';
 
-/** A category, or one of its sub-categories. */
-export const CategoryModel = record({
+export const category = {
   id: text,
   /** Names it in addresses; made by the server, since names are Bengali. */
   slug: text,
@@ -19,7 +18,10 @@ export const CategoryModel = record({
   createdAt: text,
   updatedAt: text,
   servicesCount: integer,
-});
+};
+
+/** A category, or one of its sub-categories. */
+export const CategoryModel = record(category);
 export type CategoryModel = Of<typeof CategoryModel>;
 
 /** A category that takes part in a campaign. */

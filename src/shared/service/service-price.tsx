@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { PriceConverter } from '#/shared/money/price-converter';
+import { side } from '#/shared/side/side';
 import { t } from '#/ui/texts';
 
 import type { Service } from './service-model';
@@ -12,10 +13,11 @@ function discountAt(price: number, service: Service) {
   return { discount, isReduced: discountAmount > 0 && minPurchase <= price };
 }
 
-/** The lowest price of a service where the customer is, and the discount that makes it cheaper. */
+/** The lowest price of a service where the user is, and the discount that makes it cheaper. */
 export function priceOf(service: Service, fromCampaign = false) {
   const { variations, variationsAppFormat } = service;
-  const rows = (fromCampaign ? variations : variationsAppFormat?.zoneWiseVariations) ?? [];
+  const isOfZone = side().role === 'customer' && !fromCampaign;
+  const rows = (isOfZone ? variationsAppFormat?.zoneWiseVariations : variations) ?? [];
   const prices = rows.flatMap(({ price }) => price ?? []);
   const lowest = prices.length > 0 ? Math.min(...prices) : 0;
   return { lowest, ...discountAt(lowest, service) };

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 
 import { SplashController } from '#/customer/feature/splash/splash-controller';
+import { providerSide } from '#/provider/side';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { usualDialCode } from '#/shared/phone/dial-code';
+import { enterSide } from '#/shared/side/side';
 import { showDayAndTime, showRange } from '#/shared/time/show';
 import { startApp } from '#/test-app';
 import { find } from '#/ui/registry';
@@ -31,11 +33,14 @@ test('a range shows both its days, or the one that it has', () => {
   expect([showRange(undefined), showDayAndTime(undefined)]).toEqual(['', '']);
 });
 
-test("a service's own discount comes before its category's", () => {
+test("a service's own discount comes before its category's, which only customers see", async () => {
+  await startApp();
   const [own, common] = [{ discountAmount: 20 }, { discountAmount: 5 }];
   const category = { categoryDiscount: [{ discount: common }] };
   const found = PriceConverter.discountCalculation;
   expect(found({ campaignDiscount: [{ discount: own }], category })).toBe(own);
   expect(found({ serviceDiscount: [], category })).toBe(common);
   expect(found({})).toEqual({});
+  enterSide(providerSide);
+  expect(found({ serviceDiscount: [], category })).toEqual({});
 });

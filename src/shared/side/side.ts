@@ -68,6 +68,12 @@ interface Notifications {
   markSeen(this: void, total: number): void;
 }
 
+/** The requests by which users tell of services that they miss. */
+interface Suggestions {
+  send: string;
+  list: string;
+}
+
 /** All that tells one role's app from the others, for the screens and controllers that they share. */
 export interface Side {
   readonly role: Role;
@@ -80,6 +86,7 @@ export interface Side {
   readonly links: Links;
   readonly payments: Payments;
   readonly notifications: Notifications;
+  readonly suggestions?: Suggestions;
   /** Starts over in another language. Unless `silent`, the user hears when the server didn't take it. */
   setLanguage(this: void, language: LanguageModel, options?: { silent?: boolean }): Promise<unknown>;
   readonly extraAnswers?: ExtraAnswers;

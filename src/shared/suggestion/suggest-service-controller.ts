@@ -6,13 +6,19 @@ import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { many, under } from '#/shared/records/record';
 import { CategoryModel } from '#/shared/service/category-model';
+import { side } from '#/shared/side/side';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { SuggestServiceRepo } from './suggest-service-repo';
 import { SuggestedService } from './suggested-service-model';
+import { thank } from './thanks';
+
+/** Stands for what belongs to none of the categories. */
+const others = 'others';
 
 /** The form for a service that somebody misses. Each opening begins with an empty one. */
 export class SuggestServiceController {
@@ -32,6 +38,15 @@ export class SuggestServiceController {
     );
   }
 
+  /** What can be chosen. Who offers services may have one in mind that no category holds. */
+  get categories() {
+    const list = (this.categoryList.value ?? []).map(({ id = '', name = '' }) => ({
+      value: id,
+      label: name,
+    }));
+    return side().role === 'provider' ? [...list, { value: others, label: t('others') }] : list;
+  }
+
   /** What is missing, by the fields; nothing before the first try. */
   get problems() {
     if (!this.isChecked) return {};
@@ -47,8 +62,9 @@ export class SuggestServiceController {
     this.isChecked = true;
     if (Object.values(this.problems).some(Boolean)) return false;
     this.isLoading = true;
+    const { topPage } = navigator;
     const answer = await this.repo.submitNewServiceRequest({
-      categoryId: this.categoryId,
+      categoryId: this.categoryId === others ? '' : this.categoryId,
       serviceName: this.serviceName.trim(),
       serviceDescription: this.serviceDescription.trim(),
     });
@@ -58,7 +74,12 @@ export class SuggestServiceController {
       return true;
     }
     this.clearData();
-    showMessage(t('service_request_placed_successfully_to_admin'), { type: 'success' });
+    if (side().role === 'provider' && topPage?.open) {
+      this.showInputField = false;
+      thank();
+    } else {
+      showMessage(t('service_request_placed_successfully_to_admin'), { type: 'success' });
+    }
     return true;
   }
 

@@ -13,7 +13,7 @@ export class SuggestServiceRepo extends DataSyncRepo {
   }
 
   submitNewServiceRequest({ categoryId, serviceName, serviceDescription }: Suggestion) {
-    return this.apiClient.postData(`${side().api}/service/request/make`, {
+    return this.apiClient.postData(side().suggestions?.send ?? '', {
       category_id: categoryId,
       service_name: serviceName,
       service_description: serviceDescription,
@@ -21,6 +21,6 @@ export class SuggestServiceRepo extends DataSyncRepo {
   }
 
   getSuggestedServiceList() {
-    return this.apiClient.getData(`${side().api}/service/request/list?limit=30&offset=1`);
+    return this.apiClient.getData(side().suggestions?.list ?? '');
   }
 }

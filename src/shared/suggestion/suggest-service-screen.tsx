@@ -82,7 +82,7 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
 }: {
   form: SuggestServiceController;
 }) {
-  const { categoryList, problems } = form;
+  const { categoryList, categories, problems } = form;
   return (
     // The padding leaves room for the rings around the fields.
     <div className="flex flex-col gap-4 p-1 pb-7">
@@ -100,7 +100,7 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
             </button>
           )
         }
-        options={(categoryList.value ?? []).map(({ id = '', name = '' }) => ({ value: id, label: name }))}
+        options={categories}
         value={form.categoryId}
         onChange={(id) => (form.categoryId = id)}
       />

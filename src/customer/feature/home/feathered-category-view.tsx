@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 
 import { type CategoryData, ServiceController } from '#/customer/feature/service/service-controller';
-import { VerticalShimmer } from '#/customer/feature/service/service-shimmer';
 import { ServiceWidgetVertical } from '#/customer/feature/service/service-widget-vertical';
 import { pages } from '#/customer/pages';
+import { VerticalShimmer } from '#/shared/service/service-shimmer';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
 import { Shelf } from '#/ui/shelf';

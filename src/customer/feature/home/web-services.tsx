@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 
 import { ServiceController } from '#/customer/feature/service/service-controller';
-import { HorizontalShimmer, VerticalShimmer } from '#/customer/feature/service/service-shimmer';
 import { ServiceWidgetHorizontal } from '#/customer/feature/service/service-widget-horizontal';
 import { ServiceWidgetVertical } from '#/customer/feature/service/service-widget-vertical';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import type { PagedList } from '#/shared/api/paged-list';
 import type { Service } from '#/shared/service/service-model';
+import { HorizontalShimmer, VerticalShimmer } from '#/shared/service/service-shimmer';
 import { find } from '#/ui/registry';
 import { Shelf } from '#/ui/shelf';
 import { t } from '#/ui/texts';

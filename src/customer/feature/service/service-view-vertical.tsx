@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import type { Service } from '#/shared/service/service-model';
+import { HorizontalShimmer, VerticalShimmer } from '#/shared/service/service-shimmer';
 import { Button } from '#/ui/button';
 import { type GrowingList, MoreList } from '#/ui/more-list';
 import { navigator } from '#/ui/navigator';
@@ -10,7 +11,6 @@ import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { ServiceNotAvailableScreen } from './service-not-available-screen';
-import { HorizontalShimmer, VerticalShimmer } from './service-shimmer';
 import { ServiceWidgetHorizontal } from './service-widget-horizontal';
 import { ServiceWidgetVertical } from './service-widget-vertical';
 

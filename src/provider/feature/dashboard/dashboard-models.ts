@@ -1,8 +1,8 @@
+import { SubscriptionModelData } from '#/provider/feature/catalogue/catalogue-models';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { PostDetailsContent } from '#/shared/post/post-model';
 import { User } from '#/shared/records/person';
 import { amount, integer, isObject, many, type Of, one, record, text } from '#/shared/records/record';
-import { CategoryModel } from '#/shared/service/category-model';
 
 export const TopCards = record({
   totalEarning: amount,
@@ -11,18 +11,6 @@ export const TopCards = record({
   totalBookingServed: integer,
 });
 export type TopCards = Of<typeof TopCards>;
-
-/** A kind of service that the provider offers. */
-export const SubscriptionModel = record({
-  id: text,
-  subCategoryId: text,
-  servicesCount: integer,
-  ongoingBookingCount: integer,
-  completedBookingCount: integer,
-  canceledBookingCount: integer,
-  subCategory: one(CategoryModel),
-});
-export type SubscriptionModel = Of<typeof SubscriptionModel>;
 
 export const DashboardServicemanModel = record({
   id: text,
@@ -39,7 +27,7 @@ export type DashboardServicemanModel = Of<typeof DashboardServicemanModel>;
 const Sections = record({
   topCards: one(TopCards),
   bookings: many(BookingDetailsContent),
-  subscriptions: many(SubscriptionModel),
+  subscriptions: many(SubscriptionModelData),
   servicemanList: many(DashboardServicemanModel),
   customizedPosts: many(PostDetailsContent),
   additionalCounts: one(record({ pendingBookingCount: integer })),

@@ -57,10 +57,10 @@ export const RecentActivity = observer(function RecentActivity({ dashboard }: { 
         </Rows>
       )}
       <Rows title={t('subscribed_services')}>
-        {subscriptions.map(({ id, subCategoryId = '', subCategory, ...counts }) => (
+        {subscriptions.map(({ id, subCategoryId = '', categoryId = '', subCategory, ...counts }) => (
           <Row
             key={id}
-            to={pages.services({ id: subCategoryId, fromPage: 'dashboard' })}
+            to={pages.services({ id: subCategoryId, categoryId, fromPage: 'dashboard' })}
             picture={<Face src={subCategory?.imageFullPath} square />}
             title={subCategory?.name ?? ''}
             note={t('so_many_services', { count: digits(counts.servicesCount ?? 0) })}

@@ -1,24 +1,29 @@
-import { Plus, Star } from 'lucide-react';
+import { Star } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 
-import { openServiceCenter } from '#/customer/feature/cart/service-center-dialog';
-import { DiscountTag } from '#/shared/service/discount-tag';
-import type { Service } from '#/shared/service/service-model';
-import { priceOf, VariationPrice } from '#/shared/service/service-price';
-import { Button } from '#/ui/button';
 import { Picture } from '#/ui/picture';
 import { Skeleton, TextSkeleton } from '#/ui/skeleton';
-import { digits, t } from '#/ui/texts';
+import { digits } from '#/ui/texts';
+
+import { DiscountTag } from './discount-tag';
+import type { Service } from './service-model';
+import { priceOf, VariationPrice } from './service-price';
 
 const card = 'card relative z-1 -mt-7 mx-2.5 tablet:mx-6 flex gap-3 p-3';
 const picture = 'tablet:h-[105px] h-[90px] w-[105px] rounded-lg';
 
+interface InformationProps {
+  service: Service;
+  /** What can be done with it. */
+  action?: ReactNode;
+}
+
 /** What one asks first: how good, how much, what it is. */
 export const ServiceInformationCard = observer(function ServiceInformationCard({
   service,
-}: {
-  service: Service;
-}) {
+  action,
+}: InformationProps) {
   const { thumbnailFullPath, avgRating = 0, ratingCount = 0, shortDescription } = service;
   const { lowest, discount } = priceOf(service);
   const rating = ratingCount > 0 && (
@@ -47,11 +52,7 @@ export const ServiceInformationCard = observer(function ServiceInformationCard({
           </div>
         </div>
         <p className="text-hint line-clamp-3">{shortDescription}</p>
-        <div className="mt-auto flex justify-end">
-          <Button icon={<Plus size={18} />} onClick={() => openServiceCenter({ service })}>
-            {t('add')}
-          </Button>
-        </div>
+        {action && <div className="mt-auto flex justify-end">{action}</div>}
       </div>
     </section>
   );

@@ -1,0 +1,32 @@
+import { flag01, integer, many, type Of, one, record, text } from '#/shared/records/record';
+import { category } from '#/shared/service/category-model';
+import { Service } from '#/shared/service/service-model';
+
+/** A kind of services, and whether the provider offers it. */
+export const ServiceSubCategoryModel = record({
+  ...category,
+  isSubscribed: flag01,
+  services: many(Service),
+});
+export type ServiceSubCategoryModel = Of<typeof ServiceSubCategoryModel>;
+
+/** A kind of services that the provider offers, and how much work it has brought. */
+export const SubscriptionModelData = record({
+  id: text,
+  providerId: text,
+  categoryId: text,
+  subCategoryId: text,
+  isSubscribed: flag01,
+  servicesCount: integer,
+  ongoingBookingCount: integer,
+  completedBookingCount: integer,
+  canceledBookingCount: integer,
+  createdAt: text,
+  updatedAt: text,
+  subCategory: one(ServiceSubCategoryModel),
+});
+export type SubscriptionModelData = Of<typeof SubscriptionModelData>;
+
+/** How many services a customer finds there now. */
+export const offeredIn = ({ services, servicesCount = 0 }: ServiceSubCategoryModel) =>
+  services ? services.filter(({ isActive }) => isActive).length : servicesCount;

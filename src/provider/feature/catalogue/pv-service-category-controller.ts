@@ -1,0 +1,100 @@
+import { observable } from 'mobx';
+
+import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { ask, askForOne } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { news } from '#/shared/realtime/news';
+import { many, under } from '#/shared/records/record';
+import { CategoryModel } from '#/shared/service/category-model';
+import { DataSyncHelper } from '#/shared/store/data-sync-helper';
+import { find } from '#/ui/registry';
+
+import { ServiceSubCategoryModel } from './catalogue-models';
+import { CatalogueRepo } from './catalogue-repo';
+
+const readSubCategories = pageOf(ServiceSubCategoryModel).read;
+
+/** A sub-category, and the category in which the server finds it. */
+export interface InCategory {
+  subCategoryId: string;
+  categoryId: string;
+}
+
+/** All kinds of services that the platform has, and which of them the provider offers. */
+export class PvServiceCategoryController {
+  readonly categoryList = new Load<readonly CategoryModel[]>();
+  @observable private accessor selectedId: string | undefined;
+  private readonly lists = new Map<string, PagedList<ServiceSubCategoryModel>>();
+  private readonly repo = find(CatalogueRepo);
+  private readonly stopHearing = news.on('offer', ({ subCategoryId, isSubscribed }) => {
+    for (const list of this.lists.values()) {
+      const row = list.items?.find(({ id }) => id === subCategoryId);
+      if (!row) continue;
+      if (isSubscribed !== undefined) list.put({ ...row, isSubscribed });
+      void list.refresh();
+    }
+  });
+
+  /** The one that was looked at last, else the first one. */
+  get selectedCategory() {
+    const { value } = this.categoryList;
+    return value?.find(({ id }) => id === this.selectedId) ?? value?.[0];
+  }
+
+  getCategoryList() {
+    return this.categoryList.from(
+      DataSyncHelper.ask((source) => this.repo.getCategoryList(source), under('data', many(CategoryModel))),
+    );
+  }
+
+  /** Without an id the first one is selected. */
+  changeCategory(id?: string) {
+    this.selectedId = id;
+  }
+
+  subCategoryList(categoryId: string) {
+    const list = this.lists.get(categoryId) ?? new PagedList<ServiceSubCategoryModel>();
+    this.lists.set(categoryId, list);
+    return list;
+  }
+
+  getSubCategoryList(categoryId: string) {
+    return this.subCategoryList(categoryId).from((page) =>
+      ask(this.repo.getSubCategoryList(categoryId, page), readSubCategories),
+    );
+  }
+
+  /** Null when there is no such sub-category, or none any more. */
+  getSubCategory({ subCategoryId, categoryId }: InCategory) {
+    return askForOne(this.repo.getSubCategoryList(categoryId, 1, 100), (content) =>
+      readSubCategories(content)?.data.find(({ id }) => id === subCategoryId),
+    );
+  }
+
+  /** Begins or ceases to offer a sub-category. False when the server didn't do it; the provider has been told. */
+  async changeSubscriptionStatus({ subCategoryId, categoryId }: InCategory, isSubscribed: boolean) {
+    const known = await this.repo.getSubCategoryList(categoryId, 1, 100);
+    if (!succeeded(known)) {
+      ApiChecker.checkApi(known);
+      return false;
+    }
+    // The server only turns it over. Another device has perhaps done so already, or a try whose answer got lost.
+    const row = readSubCategories(known.content)?.data.find(({ id }) => id === subCategoryId);
+    if (row?.isSubscribed !== isSubscribed) {
+      const answer = await this.repo.changeSubscriptionStatus(subCategoryId);
+      if (!succeeded(answer)) {
+        ApiChecker.checkApi(answer);
+        if (answer.isFailure) news.tell('offer', { subCategoryId });
+        return false;
+      }
+    }
+    news.tell('offer', { subCategoryId, isSubscribed });
+    return true;
+  }
+
+  dispose() {
+    this.stopHearing();
+  }
+}

@@ -1,0 +1,58 @@
+import { observable } from 'mobx';
+
+import { ask } from '#/shared/api/ask';
+import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { news } from '#/shared/realtime/news';
+import { configuration } from '#/shared/side/side';
+import { find } from '#/ui/registry';
+
+import { SubscriptionModelData } from './catalogue-models';
+import { CatalogueRepo } from './catalogue-repo';
+
+/** Of a sub-category that is gone only the id is left: there is nothing to show. */
+const readSubscriptions = pageOf({
+  read(json) {
+    const row = SubscriptionModelData.read(json);
+    return row?.subCategory && row;
+  },
+  write: SubscriptionModelData.write,
+}).read;
+
+/** What the provider offers: all of it, or that of one category. */
+export class PvSubcategorySubscriptionController {
+  /** Its total counts everything, whichever category shows. */
+  readonly all = new PagedList<SubscriptionModelData>();
+  /** Empty for all. */
+  @observable accessor categoryId = '';
+  private readonly ofCategory = new PagedList<SubscriptionModelData>();
+  private readonly repo = find(CatalogueRepo);
+  private readonly stopHearing = news.on('offer', ({ subCategoryId, isSubscribed }) => {
+    for (const list of [this.all, this.ofCategory]) {
+      if (!list.items) continue;
+      const row = list.items.find((one) => one.subCategoryId === subCategoryId);
+      if (row?.id && isSubscribed === false) void list.remove(row.id);
+      void list.refresh();
+    }
+  });
+
+  get subscriptionList() {
+    return this.categoryId ? this.ofCategory : this.all;
+  }
+
+  getMySubscriptionData(categoryId = '') {
+    if (categoryId !== this.categoryId) this.ofCategory.clear();
+    this.categoryId = categoryId;
+    const limit = configuration().paginationLimit ?? 10;
+    return this.subscriptionList.from((page) =>
+      ask(
+        this.repo.getSubcategorySubscriptionList(page, limit, categoryId),
+        readSubscriptions,
+        'default_200',
+      ),
+    );
+  }
+
+  dispose() {
+    this.stopHearing();
+  }
+}

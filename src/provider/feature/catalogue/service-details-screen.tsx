@@ -1,0 +1,111 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { PvReviewController } from '#/provider/feature/review/pv-review-controller';
+import { ReviewItem } from '#/provider/feature/review/review-item';
+import { Images } from '#/provider/images';
+import { Loaded } from '#/shared/api/loaded';
+import { capitalised } from '#/shared/form/string-parser';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { ReviewsView } from '#/shared/review/reviews-view';
+import type { Service } from '#/shared/service/service-model';
+import {
+  ServiceDetailsShimmer,
+  ServiceFaqs,
+  ServiceOverview,
+  ServicePage,
+  ServiceReviews,
+  tabSpace,
+} from '#/shared/service/service-page';
+import { EmptyView } from '#/ui/empty-view';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { digits, t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { PvServiceDetailsController } from './pv-service-details-controller';
+
+/** A service as its provider needs to know it: what it is, what it costs, what is asked and said about it. */
+export default observer(function ServiceDetailsScreen({ id }: { id: string }) {
+  const [details] = useState(() => new PvServiceDetailsController());
+  const reviews = find(PvReviewController);
+  useEffect(() => {
+    void details.getServiceDetailsData(id);
+    void details.getServiceFAQData(id);
+    void reviews.getServiceReview(id);
+  }, [details, reviews, id]);
+  return (
+    <Screen title={t('service_details')} cards bare={layout.isPhone}>
+      <Loaded load={details.service} placeholder={<ServiceDetailsShimmer />}>
+        {(service) =>
+          service ? (
+            <ServicePage
+              service={service}
+              tabs={[
+                {
+                  value: 'overview',
+                  label: t('service_overview'),
+                  view: <ServiceOverview service={service} />,
+                },
+                { value: 'prices', label: t('price_table'), view: <PriceTable service={service} /> },
+                { value: 'faqs', label: t('faqs'), view: <Questions details={details} /> },
+                { value: 'reviews', label: capitalised(t('reviews')), view: <Reviews serviceId={id} /> },
+              ]}
+            />
+          ) : (
+            <NoDataScreen type="service" text="no_service_available" />
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+const PriceTable = observer(function PriceTable({ service }: { service: Service }) {
+  const rows = (service.variations ?? []).toSorted((a, b) => (a.price ?? 0) - (b.price ?? 0));
+  return (
+    <div className={tabSpace}>
+      <h3 className="text-large mb-2 font-medium">
+        {t(rows.length === 1 ? 'variation_available' : 'variations_available', {
+          count: digits(rows.length),
+        })}
+      </h3>
+      <dl className="divide-line divide-y">
+        {rows.map(({ id, variant = '', price }) => (
+          <div key={id} className="flex min-h-13 items-center justify-between gap-4 py-2">
+            <dt className="min-w-0 wrap-anywhere">
+              {capitalised(variant.replaceAll('-', ' ').toLowerCase())}
+            </dt>
+            <dd dir="ltr" className="text-brand shrink-0 font-medium">
+              {PriceConverter.inFull(price)}
+            </dd>
+          </div>
+        ))}
+      </dl>
+    </div>
+  );
+});
+
+const Questions = observer(function Questions({ details }: { details: PvServiceDetailsController }) {
+  return (
+    <Loaded load={details.faqs}>
+      {(faqs) =>
+        faqs.length > 0 ? (
+          <ServiceFaqs faqs={faqs} />
+        ) : (
+          <EmptyView picture={Images.help} title={t('no_faq_found')} />
+        )
+      }
+    </Loaded>
+  );
+});
+
+const Reviews = observer(function Reviews({ serviceId }: { serviceId: string }) {
+  const reviews = find(PvReviewController).serviceReviews(serviceId);
+  return (
+    <ServiceReviews reviews={reviews}>
+      <ReviewsView list={reviews} row={(review) => <ReviewItem review={review} ofService />} />
+    </ServiceReviews>
+  );
+});

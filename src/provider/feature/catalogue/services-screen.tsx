@@ -1,0 +1,120 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
+import { pages } from '#/provider/pages';
+import { Loaded } from '#/shared/api/loaded';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { news } from '#/shared/realtime/news';
+import type { Service } from '#/shared/service/service-model';
+import { VerticalShimmer } from '#/shared/service/service-shimmer';
+import { ServiceTile } from '#/shared/service/service-tile';
+import { Button } from '#/ui/button';
+import { useLayer } from '#/ui/layer';
+import { LongList } from '#/ui/long-list';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { SearchField } from '#/ui/search-field';
+import { Skeletons } from '#/ui/skeleton';
+import { digits, t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { askToCease, askToOffer } from './ask-to-offer';
+import { ServicesOfSubCategory } from './services-of-sub-category';
+
+interface ServicesScreenProps {
+  /** Of the sub-category. */
+  id: string;
+  categoryId: string;
+  /** "category" when the catalogue leads here, which goes on from it. */
+  fromPage?: string;
+}
+
+/** The services of a sub-category, and whether the provider offers them. */
+export default observer(function ServicesScreen({ id, categoryId, fromPage }: ServicesScreenProps) {
+  const layer = useLayer();
+  const [services] = useState(() => new ServicesOfSubCategory({ subCategoryId: id, categoryId }));
+  useEffect(() => {
+    void services.load();
+    return news.on('offer', ({ subCategoryId }) => subCategoryId === id && services.getSubCategory());
+  }, [services, id]);
+
+  const { subCategory, serviceList, isSearching } = services;
+  const { name, isSubscribed = false } = subCategory.value ?? {};
+  const press = async () => {
+    if (!find(PvBusinessSubscriptionController).openTrialEndBottomSheet()) return;
+    const offer = { subCategoryId: id, categoryId, name };
+    const isChanged = await (isSubscribed ? askToCease(offer) : askToOffer(offer));
+    // What led here listed it among the provider's own.
+    if (isChanged && isSubscribed && fromPage !== 'category' && navigator.canGoBack) layer.close();
+  };
+  return (
+    <Screen
+      cards
+      title={name ?? ''}
+      onRefresh={() => services.load()}
+      footer={
+        serviceList.value &&
+        subCategory.value &&
+        !isSearching && (
+          <Button wide onClick={press} className={isSubscribed ? 'bg-secondary! text-black!' : ''}>
+            {t(isSubscribed ? 'unsubscribe_to_this_subcategory' : 'subscribe_to_this_subcategory')}
+          </Button>
+        )
+      }
+    >
+      <Loaded load={serviceList} placeholder={<ServiceListShimmer />}>
+        {(all) => (
+          <>
+            <SearchField
+              value={services.typed}
+              onChange={(text) => (services.typed = text)}
+              onSearch={() => void services.search()}
+              onClear={() => services.clearSearch()}
+              placeholder={t('search_services')}
+              className="tablet:max-w-120"
+            />
+            {isSearching || (
+              <p className="text-hint mt-4">{t('so_many_services', { count: digits(all.length) })}</p>
+            )}
+            <div className="mt-3 flex flex-1 flex-col">
+              <Loaded load={services.shown} placeholder={<ServiceListShimmer />}>
+                {(list) => <ServiceListView services={list} isFound={isSearching} />}
+              </Loaded>
+            </div>
+          </>
+        )}
+      </Loaded>
+    </Screen>
+  );
+});
+
+interface ServiceListProps {
+  services: readonly Service[];
+  isFound: boolean;
+}
+
+const ServiceListView = observer(function ServiceListView({ services, isFound }: ServiceListProps) {
+  if (services.length === 0) {
+    return isFound ? (
+      <NoDataScreen type="search" text="nothing_found" />
+    ) : (
+      <NoDataScreen type="service" text="no_sub_category_found" />
+    );
+  }
+  return (
+    <LongList
+      items={services}
+      columns={layout.isPhone ? 2 : 4}
+      keyOf={({ id = '' }) => id}
+      row={(service) => <ServiceTile service={service} to={pages.service({ id: service.id ?? '' })} />}
+    />
+  );
+});
+
+const ServiceListShimmer = () => (
+  <Skeletons count={8} className="tablet:grid-cols-4 grid grid-cols-2 gap-3">
+    <VerticalShimmer />
+  </Skeletons>
+);

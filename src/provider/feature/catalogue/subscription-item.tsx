@@ -1,0 +1,77 @@
+import { observer } from 'mobx-react-lite';
+import type { CSSProperties } from 'react';
+
+import { pages } from '#/provider/pages';
+import { readInstant } from '#/shared/time/read';
+import { showDay } from '#/shared/time/show';
+import { MenuButton } from '#/ui/menu';
+import { navigator } from '#/ui/navigator';
+import { PageLink } from '#/ui/page-link';
+import { Picture } from '#/ui/picture';
+import { statusColor } from '#/ui/status-chip';
+import { digits, t } from '#/ui/texts';
+
+import { askToCease } from './ask-to-offer';
+import { offeredIn, type SubscriptionModelData } from './catalogue-models';
+
+/** Something that the provider offers, and how much work it has brought. */
+export const SubscriptionItem = observer(function SubscriptionItem({
+  subscription,
+}: {
+  subscription: SubscriptionModelData;
+}) {
+  const { subCategoryId = '', categoryId = '', subCategory = {}, createdAt } = subscription;
+  const { name = '', imageFullPath } = subCategory;
+  const page = pages.services({ id: subCategoryId, categoryId, fromPage: 'subscription_details' });
+  const counts = [
+    ['ongoing', subscription.ongoingBookingCount],
+    ['completed', subscription.completedBookingCount],
+    ['canceled', subscription.canceledBookingCount],
+  ] as const;
+  return (
+    <article className="card card-link p-4">
+      <div className="flex items-center gap-3">
+        <Picture src={imageFullPath} alt="" className="size-12.5 rounded-lg" />
+        <div className="min-w-0 flex-1">
+          <h2 className="truncate font-medium">
+            <PageLink to={page} className="card-cover">
+              {name}
+            </PageLink>
+          </h2>
+          {createdAt && (
+            <p className="text-hint text-small">
+              {t('subscribed_since', { day: showDay(readInstant(createdAt)) })}
+            </p>
+          )}
+        </div>
+        <MenuButton
+          label={name}
+          className="icon-button relative z-1 -me-2.5 size-11"
+          actions={[
+            {
+              label: t('see_services', { count: digits(offeredIn(subCategory)) }),
+              onClick: () => navigator.to(page),
+            },
+            {
+              label: t('unsubscribe'),
+              danger: true,
+              onClick: () => askToCease({ subCategoryId, categoryId, name }),
+            },
+          ]}
+        />
+      </div>
+      <dl className="mt-3 grid grid-cols-3 gap-2.5">
+        {counts.map(([status, count]) => (
+          <div
+            key={status}
+            className="tinted flex flex-col-reverse rounded-[10px] p-2.5"
+            style={{ '--tint': statusColor(status) } as CSSProperties}
+          >
+            <dt className="text-small">{t(status)}</dt>
+            <dd className="text-large font-bold">{digits(count ?? 0)}</dd>
+          </div>
+        ))}
+      </dl>
+    </article>
+  );
+});

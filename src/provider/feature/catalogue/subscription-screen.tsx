@@ -1,0 +1,105 @@
+import { Plus } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { Images } from '#/provider/images';
+import { pages } from '#/provider/pages';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { MoreList } from '#/ui/more-list';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { Tabs } from '#/ui/tabs';
+import { digits, t } from '#/ui/texts';
+import { Tooltip } from '#/ui/tooltip';
+import { layout } from '#/ui/width';
+
+import { PvServiceCategoryController } from './pv-service-category-controller';
+import { PvSubcategorySubscriptionController } from './pv-subcategory-subscription-controller';
+import { SubscriptionItem } from './subscription-item';
+
+/** What the provider offers, and the way to offer more. */
+export default observer(function SubscriptionScreen() {
+  const subscriptions = find(PvSubcategorySubscriptionController);
+  const catalogue = find(PvServiceCategoryController);
+  useEffect(() => {
+    void catalogue.getCategoryList();
+    void subscriptions.getMySubscriptionData();
+  }, [catalogue, subscriptions]);
+
+  const { categoryId, all, subscriptionList: list } = subscriptions;
+  const hasNone = all.items?.length === 0 && !categoryId;
+  const isFilled = Boolean(list.items?.length);
+  const refresh = () =>
+    Promise.all([catalogue.getCategoryList(), subscriptions.getMySubscriptionData(categoryId)]);
+  return (
+    <Screen
+      cards
+      title={t('subscribed_services')}
+      subtitle={
+        all.total > 0 &&
+        t(all.total === 1 ? 'you_have_subscription' : 'you_have_subscriptions', { count: digits(all.total) })
+      }
+      actions={hasNone && <Tooltip text={t('from_this_section_you_can_specify')} className="me-3 flex" />}
+      onRefresh={refresh}
+    >
+      {!hasNone && (
+        <Tabs
+          look="pill"
+          label={t('categories')}
+          tabs={[
+            { value: '', label: t('all') },
+            ...(catalogue.categoryList.value ?? []).map(({ id = '', name = '' }) => ({
+              value: id,
+              label: name,
+            })),
+          ]}
+          value={categoryId}
+          onChange={(chosen) => void subscriptions.getMySubscriptionData(chosen)}
+          className="tablet:-mx-6 tablet:px-6 -mx-4 mb-3 px-4"
+        />
+      )}
+      <MoreList
+        key={categoryId}
+        list={list}
+        columns={layout.isPhone ? 1 : layout.isDesktop ? 3 : 2}
+        keyOf={({ id = '' }) => id}
+        row={(subscription) => <SubscriptionItem subscription={subscription} />}
+        placeholder={
+          <Skeletons count={5} className="tablet:grid-cols-2 desktop:grid-cols-3 grid gap-3">
+            <Skeleton className="h-39 rounded-xl" />
+          </Skeletons>
+        }
+        empty={
+          <EmptyView
+            picture={Images.noSubscriptionFound}
+            title={t('no_subcategories_subscribed_yet')}
+            text={t('yet_you_havent_choose')}
+          >
+            <AddMore categoryId={categoryId} />
+          </EmptyView>
+        }
+      />
+      {isFilled && categoryId && (
+        <div className="flex justify-center pb-4">
+          <AddMore categoryId={categoryId} />
+        </div>
+      )}
+    </Screen>
+  );
+});
+
+/** Leads to what else the category holds. */
+const AddMore = observer(function AddMore({ categoryId }: { categoryId: string }) {
+  const open = () => {
+    if (categoryId) find(PvServiceCategoryController).changeCategory(categoryId);
+    navigator.to(pages.allServices({}));
+  };
+  return (
+    <Button look={categoryId ? 'outlined' : 'filled'} icon={<Plus size={18} aria-hidden />} onClick={open}>
+      {t('subscribe_subcategory')}
+    </Button>
+  );
+});

@@ -1,0 +1,41 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { ProgressCardWidget, ReviewCardWidget } from '#/shared/review/rating-summary';
+import { ReviewsView } from '#/shared/review/reviews-view';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+import { Tooltip } from '#/ui/tooltip';
+
+import { PvReviewController } from './pv-review-controller';
+import { ReviewItem } from './review-item';
+
+/** What customers say about the provider, and the way to answer. */
+export default observer(function ProviderReviewScreen() {
+  const controller = find(PvReviewController);
+  const { reviews } = controller;
+  useEffect(() => void controller.getProviderReview(), [controller]);
+  return (
+    <Screen
+      title={t('what_customers_say')}
+      cards
+      width={720}
+      onRefresh={() => controller.getProviderReview()}
+    >
+      {Boolean(reviews.items?.length) && (
+        <section className="card mb-3 p-4">
+          <h2 className="text-large mb-3 flex items-center gap-2 font-medium">
+            {t('your_review_rating')}
+            <Tooltip text={t('avg_review_tooltip_hint_text')} />
+          </h2>
+          <div className="tablet:grid-cols-2 grid items-center gap-6">
+            <ReviewCardWidget rating={reviews.rating} />
+            <ProgressCardWidget rating={reviews.rating} />
+          </div>
+        </section>
+      )}
+      <ReviewsView list={reviews} row={(review) => <ReviewItem review={review} />} />
+    </Screen>
+  );
+});

@@ -1,0 +1,74 @@
+import { TriangleAlert } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { configuration } from '#/provider/api/configuration';
+import { bookingPage } from '#/provider/feature/booking/booking-page';
+import { pages } from '#/provider/pages';
+import type { Review } from '#/shared/review/review-model';
+import { Reviewer } from '#/shared/review/service-review-item';
+import { readInstant } from '#/shared/time/read';
+import { showDayAndTime } from '#/shared/time/show';
+import { Button } from '#/ui/button';
+import { navigator } from '#/ui/navigator';
+import { PageLink } from '#/ui/page-link';
+import { digits, t } from '#/ui/texts';
+import { Tooltip } from '#/ui/tooltip';
+
+interface ReviewItemProps {
+  review: Review;
+  /** On the page of its service it names what was booked of it. */
+  ofService?: boolean;
+}
+
+/** What a customer says, with the ways to its booking and to the reply. */
+export const ReviewItem = observer(function ReviewItem({ review, ofService = false }: ReviewItemProps) {
+  const { id = '', readableId, serviceId = '', bookingId, reviewComment, reviewReply, isActive } = review;
+  const { booking, service, updatedAt } = review;
+  const variants = booking?.detail?.flatMap((line) =>
+    ofService && line.serviceId === serviceId ? (line.variantKey ?? []) : [],
+  );
+  const action = reviewReply ? 'edit_reply' : 'reply';
+  return (
+    <article className={`card card-link p-4 ${isActive === false ? 'opacity-70' : ''}`}>
+      <Reviewer
+        review={review}
+        written={
+          <span className="text-small text-hint relative z-1 flex items-center gap-2 self-start">
+            {showDayAndTime(readInstant(updatedAt))}
+            {isActive === false && (
+              <Tooltip text={t('admin_turn_off_this_review')}>
+                <button
+                  type="button"
+                  aria-label={t('admin_turn_off_this_review')}
+                  className="icon-button -m-3 size-11"
+                >
+                  <TriangleAlert size={18} className="text-secondary" />
+                </button>
+              </Tooltip>
+            )}
+          </span>
+        }
+      />
+      <p className="mt-2 font-medium wrap-anywhere">{variants?.join(', ') || service?.name}</p>
+      <p className="text-hint text-small">
+        <PageLink to={bookingPage({ ...booking, id: booking?.id ?? bookingId })} className="card-cover">
+          {t('booking')} #{digits(booking?.readableId ?? '')}
+        </PageLink>
+        {Boolean(readableId) && ` · ${t('review_id', { id: digits(readableId ?? '') })}`}
+      </p>
+      {reviewComment && (
+        <div className="mt-2 flex items-end gap-3">
+          <p className="line-clamp-2 min-w-0 flex-1 wrap-anywhere">{reviewComment}</p>
+          <Button
+            small
+            look="outlined"
+            className="relative z-1 shrink-0"
+            onClick={() => navigator.to(pages.reviewReply({ id, serviceId }))}
+          >
+            {t(configuration().providerCanReplyReview === false ? 'view' : action)}
+          </Button>
+        </div>
+      )}
+    </article>
+  );
+});

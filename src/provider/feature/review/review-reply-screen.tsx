@@ -1,0 +1,110 @@
+import { TriangleAlert } from 'lucide-react';
+import { observable } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { configuration } from '#/provider/api/configuration';
+import { Loaded } from '#/shared/api/loaded';
+import { SharedImages } from '#/shared/images/pictures';
+import type { Review } from '#/shared/review/review-model';
+import { Comment } from '#/shared/review/service-review-item';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { showMessage } from '#/ui/messages';
+import { Picture } from '#/ui/picture';
+import { Rating } from '#/ui/rating';
+import { Screen } from '#/ui/screen';
+import { TextField } from '#/ui/text-field';
+import { digits, t } from '#/ui/texts';
+
+import { ReviewReplyForm } from './review-reply-form';
+
+interface ReviewReplyProps {
+  id: string;
+  serviceId: string;
+}
+
+/** One review, and what the provider says to it. */
+export default observer(function ReviewReplyScreen({ id, serviceId }: ReviewReplyProps) {
+  const [form] = useState(() => new ReviewReplyForm(id, serviceId));
+  useEffect(() => void form.load(), [form]);
+  const { review, isAllowed, busy, text } = form;
+  const isAnswered = Boolean(review.value?.reviewReply);
+  const send = async () => {
+    if (!text.trim()) return showMessage(t('please_write_a_reply'));
+    if (await form.send())
+      showMessage(t(isAnswered ? 'reply_edit_successfully' : 'replied_successfully'), { type: 'success' });
+  };
+  return (
+    <Screen
+      title={t('review_reply')}
+      subtitle={review.value?.readableId && `#${digits(review.value.readableId)}`}
+      footer={
+        review.value && (
+          <Button wide disabled={!isAllowed} busy={busy} onClick={send}>
+            {t(isAnswered ? 'update_reply' : 'submit')}
+          </Button>
+        )
+      }
+    >
+      <Loaded load={review}>
+        {(value) =>
+          value ? (
+            <div className="flex flex-col gap-5">
+              <AboutReview review={value} />
+              <TextField
+                rows={4}
+                label={t('your_reply')}
+                placeholder={t('write_your_reply_here')}
+                disabled={!isAllowed}
+                value={text}
+                onChange={(typed) => (form.text = typed)}
+              />
+              <WhyNot review={value} />
+            </div>
+          ) : (
+            <EmptyView picture={SharedImages.emptyReview} title={t('no_review_yet')} />
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+const AboutReview = observer(function AboutReview({ review }: { review: Review }) {
+  const { service, booking, reviewRating = 0, reviewComment } = review;
+  const [opened] = useState(() => observable.set<string>());
+  return (
+    <section>
+      <div className="flex gap-3">
+        <Picture src={service?.thumbnailFullPath} alt="" className="size-17.5 rounded-lg" />
+        <div className="min-w-0 flex-1">
+          <h2 className="line-clamp-2 leading-[1.4] font-medium">{service?.name}</h2>
+          <p className="text-hint text-small">
+            {t('booking')} #{digits(booking?.readableId ?? '')}
+          </p>
+          <p className="text-small text-hint flex items-center gap-1.5">
+            <Rating value={reviewRating} size={16} />
+            {digits(reviewRating.toFixed(1))}
+          </p>
+        </div>
+      </div>
+      {reviewComment && <Comment text={reviewComment} opened={opened} name="comment" className="mt-4" />}
+    </section>
+  );
+});
+
+const WhyNot = observer(function WhyNot({ review: { isActive } }: { review: Review }) {
+  const isOff = configuration().providerCanReplyReview === false;
+  if (!isOff && isActive !== false) return null;
+  return (
+    <p className="text-danger flex items-start gap-2">
+      <TriangleAlert size={20} aria-hidden className="mt-0.5 shrink-0" />
+      {t(
+        isOff
+          ? 'you_cant_reply_because_admin_turn_off_reply_option'
+          : 'you_cant_reply_because_admin_turn_off_this_review',
+      )}
+    </p>
+  );
+});

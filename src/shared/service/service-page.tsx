@@ -1,0 +1,94 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { Html } from '#/shared/html/html';
+import { ProgressCardWidget, ReviewCardWidget } from '#/shared/review/rating-summary';
+import type { ReviewList } from '#/shared/review/review-list';
+import { Expandable } from '#/ui/expandable';
+import { Picture } from '#/ui/picture';
+import { Skeleton } from '#/ui/skeleton';
+import { TabPages } from '#/ui/tab-pages';
+import { t } from '#/ui/texts';
+
+import { InformationShimmer, ServiceInformationCard } from './service-information-card';
+import type { Faqs, Service } from './service-model';
+
+const banner = 'desktop:h-70 tablet:rounded-lg h-37.5 w-full';
+const views =
+  'tablet:bg-card tablet:mt-4 tablet:h-[545px] tablet:flex-none tablet:rounded-xl tablet:overflow-hidden';
+export const tabSpace = 'tablet:p-6 p-4';
+
+interface ServicePageProps {
+  service: Service;
+  /** What can be done with it. */
+  action?: ReactNode;
+  tabs: readonly { value: string; label: string; view: ReactNode }[];
+}
+
+/** All there is to know about one service. */
+export const ServicePage = observer(function ServicePage({ service, action, tabs }: ServicePageProps) {
+  return (
+    <>
+      <div className="relative">
+        <Picture urgent src={service.coverImageFullPath} alt="" className={banner} />
+        <h2 className="text-extra-large tablet:rounded-lg absolute inset-0 grid place-items-center bg-black/60 px-5 pb-6 text-center font-medium text-white">
+          <span className="line-clamp-2">{service.name}</span>
+        </h2>
+      </div>
+      <ServiceInformationCard service={service} action={action} />
+      <TabPages label={t('service_details')} className={views} pages={tabs} />
+    </>
+  );
+});
+
+export const ServiceOverview = ({ service: { description = '' } }: { service: Service }) => (
+  <Html className={tabSpace}>{description}</Html>
+);
+
+export const ServiceFaqs = ({ faqs }: { faqs: readonly Faqs[] }) => (
+  <div className={`divide-line divide-y ${tabSpace}`}>
+    {faqs.map(({ id, question, answer }) => (
+      <Expandable key={id ?? question} sign="plus" title={question}>
+        <p className="text-hint ps-8 whitespace-pre-line">{answer}</p>
+      </Expandable>
+    ))}
+  </div>
+);
+
+interface ServiceReviewsProps {
+  reviews: ReviewList;
+  /** The list itself. */
+  children: ReactNode;
+}
+
+export const ServiceReviews = observer(function ServiceReviews({ reviews, children }: ServiceReviewsProps) {
+  return (
+    <div className={`flex flex-1 flex-col ${tabSpace}`}>
+      {Boolean(reviews.items?.length) && (
+        <div className="tablet:grid-cols-2 border-line mb-6 grid items-center gap-6 border-b pb-6">
+          <ReviewCardWidget rating={reviews.rating} />
+          <ProgressCardWidget rating={reviews.rating} />
+        </div>
+      )}
+      {children}
+    </div>
+  );
+});
+
+export const ServiceDetailsShimmer = () => (
+  <>
+    <Skeleton className={`${banner} rounded-none`} />
+    <InformationShimmer />
+    <div className={`flex-1 ${views}`}>
+      <div className="border-line flex gap-8 border-b px-4 py-3">
+        <Skeleton className="h-5 flex-1" />
+        <Skeleton className="h-5 flex-1" />
+      </div>
+      <div className={`flex flex-col gap-3 ${tabSpace}`}>
+        <Skeleton />
+        <Skeleton />
+        <Skeleton className="h-4 w-3/4" />
+      </div>
+    </div>
+  </>
+);

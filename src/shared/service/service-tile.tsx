@@ -1,0 +1,63 @@
+import { Star } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { PageLink } from '#/ui/page-link';
+import { Picture } from '#/ui/picture';
+import { digits } from '#/ui/texts';
+
+import { DiscountTag } from './discount-tag';
+import type { Service } from './service-model';
+import { priceOf, ServicePrice } from './service-price';
+
+interface ServiceTileProps {
+  service: Service;
+  /** The address that it leads to. */
+  to: string;
+  /** A campaign's tile shows the campaign's price. */
+  fromCampaign?: boolean;
+  /** Stands in the corner of the picture. */
+  corner?: ReactNode;
+  /** Stands beside the price. */
+  action?: ReactNode;
+}
+
+/** A service as a tile of a grid. */
+export const ServiceTile = observer(function ServiceTile({
+  service,
+  to,
+  fromCampaign = false,
+  corner,
+  action,
+}: ServiceTileProps) {
+  const { name = '', thumbnailFullPath, avgRating = 0, ratingCount = 0 } = service;
+  return (
+    <article className="card card-link flex h-full flex-col">
+      <div className="relative">
+        <Picture src={thumbnailFullPath} alt="" className="aspect-4/3 w-full rounded-t-xl" />
+        <div className="absolute start-2 top-2 flex">
+          <DiscountTag discount={priceOf(service, fromCampaign).discount} />
+        </div>
+        {corner}
+      </div>
+      <div className="flex flex-1 flex-col gap-1 p-3">
+        <h2 className="line-clamp-2 leading-[1.4] font-medium">
+          <PageLink to={to} className="card-cover">
+            {name}
+          </PageLink>
+        </h2>
+        {ratingCount > 0 && (
+          <p className="text-small text-hint flex items-center gap-1">
+            <Star size={13} aria-hidden className="text-warning fill-current" />
+            <span className="text-ink font-medium">{digits(avgRating.toFixed(2))}</span>({digits(ratingCount)}
+            )
+          </p>
+        )}
+        <div className="mt-auto flex items-end justify-between pt-1">
+          <ServicePrice service={service} fromCampaign={fromCampaign} />
+          {action}
+        </div>
+      </div>
+    </article>
+  );
+});
