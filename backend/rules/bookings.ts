@@ -113,9 +113,6 @@ export function takeStep(ask: Ask, booking: Booking, mayCancel: boolean): Answer
   const from = booking.booking_status;
   const allowed =
     { accepted: ['ongoing', 'completed', 'canceled'], ongoing: ['completed'] }[from as string] ?? [];
-  for (const file of listOf(ask.body.evidence_photos)) {
-    if (file instanceof File) booking.evidence_photos.push(store(ask, file));
-  }
   if (status !== from) {
     if (booking.repeat || !allowed.includes(status)) {
       refuse(400, say('এই অবস্থায় যাওয়া যায় না', 'This step is not possible now'), 'booking_status');
@@ -126,6 +123,11 @@ export function takeStep(ask: Ask, booking: Booking, mayCancel: boolean): Answer
         return ok(null, 'default_403', say('কোডটি মিলছে না', 'The code is not right'));
       }
     }
+  }
+  for (const file of listOf(ask.body.evidence_photos)) {
+    if (file instanceof File) booking.evidence_photos.push(store(ask, file));
+  }
+  if (status !== from) {
     if (status === 'canceled') cancel(backend, booking, account.id);
     else advance(backend, booking, status, account.id);
     const title = say(`আপনার বুকিং এখন ${word(status, 'bn')}`, `Your booking is now ${word(status, 'en')}`);

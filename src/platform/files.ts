@@ -2,14 +2,18 @@ interface Choice {
   /** What the chooser offers; a browser takes it as a hint only, so check the names afterwards. */
   accept: string;
   multiple?: boolean;
+  /** Opens the camera in place of the chooser, where the device has one. */
+  camera?: boolean;
 }
 
 /** Lets the user choose files; none when the chooser was closed. */
-export function chooseFiles({ accept, multiple = false }: Choice): Promise<File[]> {
+export function chooseFiles({ accept, multiple = false, camera = false }: Choice): Promise<File[]> {
   return new Promise((answer) => {
     const input = document.createElement('input');
     input.type = 'file';
-    input.accept = accept;
+    // On Android exactly this text leads to the camera.
+    input.accept = camera ? 'image/*' : accept;
+    if (camera) input.capture = 'environment';
     input.multiple = multiple;
     input.hidden = true;
     const finish = (files: File[]) => {
@@ -33,10 +37,17 @@ export function download(address: string, name = '') {
   link.click();
 }
 
-const longestSide = 1920;
+export interface Shrinking {
+  quality?: number;
+  /** In pixels. */
+  longestSide?: number;
+}
 
-/** The picture with at most 1,920 pixels a side, since photographs of 10 MB take minutes on a slow network. */
-export async function shrinkImage(file: File, quality = 0.8): Promise<File> {
+/** Makes a picture smaller, since photographs of 10 MB take minutes on a slow network. */
+export async function shrinkImage(
+  file: File,
+  { quality = 0.8, longestSide = 1920 }: Shrinking = {},
+): Promise<File> {
   if (!/^image\/(jpeg|png|webp)$/.test(file.type)) return file;
   try {
     const picture = await createImageBitmap(file);

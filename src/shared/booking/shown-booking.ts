@@ -1,3 +1,5 @@
+import { onConnectivity } from '#/platform/connectivity';
+import { onResumed } from '#/platform/life-cycle';
 import type { Answer } from '#/shared/api/answer';
 import { Refusal, ask, askForOne } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
@@ -61,14 +63,19 @@ export class ShownBooking {
     // Of changes that quickly follow each other only the first is told when they read the same: a booking is taken, and
     // then somebody assigned to it.
     const later = new DebounceHelper(3200);
-    const stop = news.on('booking', ({ bookingId }) => {
-      if (!this.isAbout(bookingId)) return;
-      void this.load();
-      later.run(() => void this.load());
-    });
+    const stops = [
+      news.on('booking', ({ bookingId }) => {
+        if (!this.isAbout(bookingId)) return;
+        void this.load();
+        later.run(() => void this.load());
+      }),
+      // What happened meanwhile told nobody.
+      onConnectivity((online) => online && void this.load()),
+      onResumed(() => void this.load()),
+    ];
     return () => {
       later.cancel();
-      stop();
+      for (const stop of stops) stop();
     };
   }
 

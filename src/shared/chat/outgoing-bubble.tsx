@@ -1,11 +1,11 @@
 import { CircleAlert, Clock } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { PickedImage } from '#/shared/files/picked-image';
 import { Button } from '#/ui/button';
 import { digits, t } from '#/ui/texts';
 
 import type { Outbox, Outgoing } from './outbox';
-import { PickedImage } from './picked-files';
 
 interface OutgoingProps {
   outgoing: Outgoing;
@@ -30,7 +30,7 @@ export const OutgoingBubble = observer(function OutgoingBubble({ outgoing, outbo
       {images.length > 0 && (
         <div className="flex max-w-[80%] flex-wrap justify-end gap-2">
           {images.map(({ key, file }) => (
-            <PickedImage key={key} file={file} />
+            <PickedImage key={key} file={file} className="size-[65px]" />
           ))}
         </div>
       )}

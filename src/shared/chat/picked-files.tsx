@@ -1,23 +1,12 @@
 import { FileText, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
 
 import { ImageSize } from '#/shared/files/file-size';
+import { PickedImage } from '#/shared/files/picked-image';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import type { Draft } from './draft';
-
-/** A picture that is still on this device. */
-export function PickedImage({ file }: { file: File }) {
-  const [address, setAddress] = useState<string>();
-  useEffect(() => {
-    const made = URL.createObjectURL(file);
-    setAddress(made);
-    return () => URL.revokeObjectURL(made);
-  }, [file]);
-  return <img src={address} alt="" className="bg-soft size-[65px] shrink-0 rounded-lg object-cover" />;
-}
 
 const cross = 'bg-card border-line grid size-7 place-items-center rounded-full border';
 
@@ -30,7 +19,7 @@ export const PickedFiles = observer(function PickedFiles({ draft }: { draft: Dra
       <ul className="no-scrollbar flex gap-1 overflow-x-auto">
         {images.map(({ key, file }) => (
           <li key={key} className="relative pe-2.5 pt-2.5">
-            <PickedImage file={file} />
+            <PickedImage file={file} className="size-[65px]" />
             <RemoveButton file={file} draft={draft} className="absolute -end-1.5 -top-1.5" />
           </li>
         ))}

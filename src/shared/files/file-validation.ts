@@ -1,4 +1,4 @@
-import { chooseFiles, shrinkImage } from '#/platform/files';
+import { chooseFiles, shrinkImage, type Shrinking } from '#/platform/files';
 import { configuration } from '#/shared/side/side';
 import { showMessage } from '#/ui/messages';
 import { digits, t } from '#/ui/texts';
@@ -64,17 +64,28 @@ interface Wanted {
   accept?: string;
   multiple?: boolean;
   limit?: number | undefined;
+  camera?: boolean;
+  shrinking?: Shrinking;
 }
 
-async function pick({ kind, formats, accept, multiple = false, limit }: Wanted): Promise<File[]> {
+async function pick({
+  kind,
+  formats,
+  accept,
+  multiple = false,
+  limit,
+  camera = false,
+  shrinking = {},
+}: Wanted): Promise<File[]> {
   try {
     const chosen = await chooseFiles({
       accept: accept ?? formats.map((format) => `.${format}`).join(),
       multiple,
+      camera,
     });
     let problem = firstProblem(chosen, multiple, (file) => validateFileExtension(file, formats));
     if (!problem) {
-      const files = accept ? await Promise.all(chosen.map((file) => shrinkImage(file))) : chosen;
+      const files = accept ? await Promise.all(chosen.map((file) => shrinkImage(file, shrinking))) : chosen;
       const most = limit ?? configuration().maxImageUploadSize ?? 20 * 1024 * 1024;
       problem = firstProblem(files, multiple, (file) => validateFileSize(file, most));
       if (!problem) return files;
@@ -88,8 +99,8 @@ async function pick({ kind, formats, accept, multiple = false, limit }: Wanted):
 
 /** The one road by which users pick files: what it hands back may be uploaded. */
 export const FileValidationHelper = {
-  validateAndPickImage: async () =>
-    (await pick({ kind: 'Image', formats: imageFormats, accept: imageTypes })).at(0),
+  validateAndPickImage: async ({ camera = false, ...shrinking }: Shrinking & { camera?: boolean } = {}) =>
+    (await pick({ kind: 'Image', formats: imageFormats, accept: imageTypes, camera, shrinking })).at(0),
 
   validateAndPickMultipleImages: () =>
     pick({ kind: 'Multiple images', formats: imageFormats, accept: imageTypes, multiple: true }),

@@ -1,30 +1,69 @@
+import { X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { path } from '#/shared/api/path';
-import { side } from '#/shared/side/side';
+import type { BookingStatus } from '#/shared/booking/booking-model';
+import { configuration, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
+import { SelectField } from '#/ui/select-field';
 import { t } from '#/ui/texts';
 
+import { askForPhoto } from './camera-button-sheet';
+import { askForCode } from './otp-verification-bottom-sheet';
+import { askForPayment } from './payment-receive-dialog';
 import type { WorkBooking } from './work-booking';
 
 /** Moves a booking on. Shows nothing where there is no next step. */
 export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooking }) {
-  if (work.steps.length === 0) return null;
-  const go = (status: string) => {
-    const address = work.kind === 'occurrence' ? 'single-repeat-status-update' : 'status-update';
-    const fields = { booking_status: status, _method: 'put', booking_otp: '' };
-    const request = side()
-      .client()
-      .postMultipartData(`${side().api}/booking/${address}${path`/${work.id}`}`, fields);
-    void work.change(request, 'status_update_success_200');
-  };
-  return (
-    <div className="flex gap-2.5 *:flex-1">
-      {work.steps.map((status, place) => (
-        <Button key={status} look={place === 0 ? 'filled' : 'outlined'} onClick={() => go(status)}>
-          {t(status)}
+  const { booking, steps, completion } = work;
+  if (!booking?.bookingStatus || steps.length === 0) return null;
+  const { status = booking.bookingStatus, isStatusUpdating } = completion;
+  if (completion.needsOtp) {
+    return (
+      <div className="flex gap-2.5">
+        <button
+          type="button"
+          aria-label={t('cancel')}
+          disabled={isStatusUpdating}
+          onClick={() => completion.choose(undefined)}
+          className="icon-button size-11 shrink-0"
+        >
+          <X size={22} />
+        </button>
+        <Button className="flex-1" busy={isStatusUpdating} onClick={() => askForCode(work)}>
+          {t('request_for_otp')}
         </Button>
-      ))}
+      </div>
+    );
+  }
+  return (
+    <div className="flex gap-2.5">
+      <SelectField
+        hideLabel
+        label={t('booking_status')}
+        value={status}
+        options={[booking.bookingStatus, ...steps].map((value) => ({ value, label: t(value) }))}
+        disabled={isStatusUpdating}
+        onChange={(chosen) => choose(work, chosen)}
+      />
+      <Button
+        className="w-28 shrink-0"
+        disabled={status === booking.bookingStatus}
+        busy={isStatusUpdating}
+        onClick={() => void completion.changeBookingStatus(status)}
+      >
+        {t('change')}
+      </Button>
     </div>
   );
 });
+
+/** What is needed to complete a booking is asked for at once. */
+function choose(work: WorkBooking, status: BookingStatus) {
+  const { booking, completion } = work;
+  completion.choose(status);
+  if (status !== 'completed') return;
+  const { serviceCompletePhotoEvidence: photos, bookingOtpVerification: code } = configuration();
+  if (photos && completion.pickedPhotoList.length === 0) void askForPhoto(work);
+  const takesCash = side().role === 'serviceman' && photos === false && code === false;
+  if (takesCash && !booking?.isPaid) askForPayment(work);
+}

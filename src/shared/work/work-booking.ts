@@ -8,6 +8,7 @@ import { news } from '#/shared/realtime/news';
 import { flag01, one, record } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 
+import { Completion } from './completion';
 import { mayEdit, nextSteps, type WorkRights } from './work-rules';
 
 /** What a serviceman gets: the booking, and what his business lets him do with it. */
@@ -22,6 +23,8 @@ const Assigned = record({
  * booking that was looked at before.
  */
 export class WorkBooking extends ShownBooking {
+  readonly completion = new Completion(this);
+
   constructor(
     asked: BookingKind,
     readonly id: string,

@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest';
+
+import { network } from '#/platform/network';
+import { providerApp, servicemanApp } from '#/test-app';
+
+import { WorkBooking } from './work-booking';
+
+const photo = new File(['x'], 'after.png', { type: 'image/png' });
+
+/** An ongoing job on its page, which wants the customer's code. */
+async function ongoingJob(start: typeof providerApp | typeof servicemanApp, settings: object = {}) {
+  const { backend } = await start({ settings });
+  const booking = backend.state.bookings.all(
+    (one) => one.booking_status === 'ongoing' && !one.repeat && !one.series_id && !one.is_paid,
+  )[0];
+  if (!booking) throw new Error('Nobody works');
+  const work = new WorkBooking('regular', booking.id);
+  await work.load();
+  const { completion } = work;
+  completion.choose('completed');
+  completion.pickedPhotoList = [photo];
+  const sent = () => backend.requests.filter(({ path }) => path.includes('/status-update/')).length;
+  return { backend, booking, code: booking.booking_otp ?? '', work, completion, sent };
+}
+
+test.each([
+  ['provider', providerApp],
+  ['serviceman', servicemanApp],
+])('a wrong code costs the %s neither photos nor code', async (_, start) => {
+  const { booking, code, work, completion } = await ongoingJob(start);
+  completion.setOtp('000000');
+  expect(await completion.changeBookingStatus('completed')).toBe(false);
+  expect(completion).toMatchObject({ isWrongOtp: true, otp: '000000', pickedPhotoList: [photo] });
+
+  await work.load();
+  expect(completion).toMatchObject({ needsOtp: true, otp: '000000', pickedPhotoList: [photo] });
+
+  completion.setOtp(code);
+  expect(await completion.changeBookingStatus('completed')).toBe(true);
+  expect(booking).toMatchObject({ booking_status: 'completed', evidence_photos: [expect.any(String)] });
+  expect(work.booking?.bookingStatus).toBe('completed');
+  expect(completion).toMatchObject({ otp: '', pickedPhotoList: [] });
+});
+
+test('a lost network costs neither photos nor code, and a second tap sends nothing', async () => {
+  const { backend, booking, code, completion, sent } = await ongoingJob(providerApp);
+  completion.setOtp(code);
+  backend.failNext(`/api/v1/provider/booking/status-update/${booking.id}`);
+  const answers = [completion.changeBookingStatus('completed'), completion.changeBookingStatus('completed')];
+  expect(await Promise.all(answers)).toEqual([false, false]);
+  expect(sent()).toBe(1);
+  expect(completion).toMatchObject({ otp: code, pickedPhotoList: [photo] });
+  expect(await completion.changeBookingStatus('completed')).toBe(true);
+});
+
+test('a booking is completed when only the answer was lost', async () => {
+  const { code, completion } = await ongoingJob(providerApp);
+  completion.setOtp(code);
+  const { fetch } = network;
+  network.fetch = async (request) => {
+    network.fetch = fetch;
+    await fetch(request);
+    throw new TypeError('fetch failed');
+  };
+  expect(await completion.changeBookingStatus('completed')).toBe(true);
+  expect(completion.pickedPhotoList).toEqual([]);
+});
+
+test('a serviceman completes a job only once it is paid, and is not paid twice', async () => {
+  const settings = { booking_otp_verification: 0, service_complete_photo_evidence: 0 };
+  const { backend, booking, completion, sent } = await ongoingJob(servicemanApp, settings);
+  backend.configuration('provider').booking_otp_verification = 0;
+  const address = '/api/v1/serviceman/booking';
+  backend.refuseNext(`${address}/payment-status-update/${booking.id}`);
+  expect(await completion.completePaid()).toBe(false);
+  expect(sent()).toBe(0);
+
+  backend.refuseNext(`${address}/status-update/${booking.id}`);
+  expect(await completion.completePaid()).toBe(false);
+  expect(booking).toMatchObject({ is_paid: 1, booking_status: 'ongoing' });
+  expect(await completion.completePaid()).toBe(true);
+  expect(backend.requests.filter(({ path }) => path.includes('/payment-status-update/'))).toHaveLength(2);
+});

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+
+import { dueOf } from '#/shared/booking/money';
+import { SharedImages } from '#/shared/images/pictures';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { navigator } from '#/ui/navigator';
+import { t } from '#/ui/texts';
+
+import { useWhileOpen } from './use-while-open';
+import type { WorkBooking } from './work-booking';
+
+/** Asks whether the customer has paid, before the job is completed. */
+export const askForPayment = (work: WorkBooking) =>
+  navigator.sheet(<PaymentReceiveDialog work={work} />, {
+    title: t('collected_money_from_customer'),
+    picture: SharedImages.cod,
+    width: 480,
+  });
+
+const PaymentReceiveDialog = observer(function PaymentReceiveDialog({ work }: { work: WorkBooking }) {
+  const { booking, completion } = work;
+  useWhileOpen(work);
+  return (
+    <div className="px-5 pt-3 pb-5 text-center">
+      <p className="text-hint">{t('order_amount')}</p>
+      <p dir="ltr" className="text-extra-large font-bold">
+        {PriceConverter.inFull(booking && dueOf(booking))}
+      </p>
+      <Button
+        wide
+        className="mt-6"
+        busy={completion.isStatusUpdating}
+        onClick={() => void completion.completePaid()}
+      >
+        {t('paid_complete_job')}
+      </Button>
+    </div>
+  );
+});
