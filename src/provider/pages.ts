@@ -67,13 +67,13 @@ export const pages = {
   bookingDetails: page(
     '/booking-details',
     { bookingId: as('booking_id', text), subBookingId: as('sub_booking_id', text), ...from },
-    later('booking_details'),
+    () => import('./feature/booking/booking-details-screen'),
     here,
   ),
   repeatBookingDetails: page(
     '/repeat-booking-details',
     { bookingId: needed(as('booking_id', text)), ...from },
-    later('booking_details'),
+    () => import('./feature/booking/repeat-booking-details-screen'),
     here,
   ),
   bookingCalendar: page(

@@ -14,7 +14,7 @@ import { PaidChip } from './payment-facts';
 import { BookingHelper } from './repeat-figures';
 import { placeOf } from './service-place';
 
-interface BookingInfoProps {
+export interface BookingInfoProps {
   booking: BookingDetailsContent;
   /** What happens now, and what comes next, to the one who looks. */
   now: { title: string; text?: string | undefined };

@@ -13,8 +13,8 @@ import { PaidChip } from './payment-facts';
 
 interface OccurrenceRowProps {
   occurrence: RepeatBooking;
-  /** The page that shows all of it. */
-  to: string;
+  /** The page that shows all of it, if it can be opened. */
+  to: string | undefined;
   children?: ReactNode;
 }
 
@@ -25,13 +25,20 @@ export const OccurrenceRow = observer(function OccurrenceRow({
   children,
 }: OccurrenceRowProps) {
   const { readableId = '', serviceSchedule, bookingStatus, totalBookingAmount } = occurrence;
+  const visit = showVisit(serviceSchedule) || `#${digits(readableId)}`;
   return (
-    <li className="card-link border-line flex items-center gap-2 border-t py-3 first:border-0">
+    <li
+      className={`border-line flex items-center gap-2 border-t py-3 first:border-0 ${to ? 'card-link' : ''}`}
+    >
       <div className="min-w-0 flex-1">
         <p dir="ltr" className="text-start font-medium">
-          <PageLink to={to} className="card-cover">
-            {showVisit(serviceSchedule) || `#${digits(readableId)}`}
-          </PageLink>
+          {to ? (
+            <PageLink to={to} className="card-cover">
+              {visit}
+            </PageLink>
+          ) : (
+            visit
+          )}
         </p>
         <p className="text-small text-hint">
           #{digits(readableId)} · <span dir="ltr">{PriceConverter.inFull(totalBookingAmount)}</span>
@@ -44,7 +51,7 @@ export const OccurrenceRow = observer(function OccurrenceRow({
       {children ? (
         <div className="relative z-1 -me-2.5">{children}</div>
       ) : (
-        <ChevronRight size={18} aria-hidden className="text-hint/70 shrink-0" />
+        to && <ChevronRight size={18} aria-hidden className="text-hint/70 shrink-0" />
       )}
     </li>
   );

@@ -80,6 +80,18 @@ export class WorkBooking extends ShownBooking {
   }
 }
 
+interface Ids {
+  bookingId?: string | undefined;
+  /** One date of a series. */
+  subBookingId?: string | undefined;
+}
+
+/** The booking that a page's address names. */
+export function workOn({ bookingId, subBookingId }: Ids) {
+  if (subBookingId) return new WorkBooking('occurrence', subBookingId);
+  return bookingId ? new WorkBooking('regular', bookingId) : undefined;
+}
+
 /** A date of a series is asked for by an address of its own. */
 function detailsPath(kind: BookingKind, id: string) {
   const isSingle = kind === 'occurrence';

@@ -1,13 +1,24 @@
+import { CircleX, Eye, FileText } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
 import { pages } from '#/customer/pages';
 import type { BookingTab } from '#/shared/booking/booking-frame';
-import type { RepeatBooking } from '#/shared/booking/booking-model';
+import type { BookingDetailsContent, RepeatBooking } from '#/shared/booking/booking-model';
+import { openInvoice } from '#/shared/booking/invoice';
+import { ProviderInfo, ServiceManInfo } from '#/shared/booking/person-card';
+import { SeriesDates } from '#/shared/booking/series-dates';
+import { SeriesDetails } from '#/shared/booking/series-details';
+import { MenuButton } from '#/ui/menu';
+import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-import { RepeatBookingDetailsWidget } from './repeat-booking-details-widget';
-import { RepeatBookingServiceLogWidget } from './repeat-booking-service-log-widget';
+import { askToCancel } from './ask-to-cancel';
+import { mayDo } from './may-do';
+import { whatNow } from './what-now';
+import { WhoComes } from './who-comes';
 
 /** Where one date of a series stands. */
-export type PageOf = (date: RepeatBooking) => string;
+type PageOf = (date: RepeatBooking) => string;
 
 const ownPage: PageOf = ({ id }) => pages.bookingDetails({ subBookingId: id });
 
@@ -15,10 +26,63 @@ const ownPage: PageOf = ({ id }) => pages.bookingDetails({ subBookingId: id });
 export const seriesTabs = (pageOf = ownPage): readonly BookingTab[] => [
   {
     label: t('details'),
-    view: (booking) => <RepeatBookingDetailsWidget booking={booking} pageOf={pageOf} />,
+    view: (booking) => (
+      <SeriesDetails
+        booking={booking}
+        now={whatNow(booking, { ...mayDo(booking, 'series'), handOverCode: false })}
+        pageOf={pageOf}
+        people={<People booking={booking} />}
+      >
+        <WhoComes booking={booking} />
+      </SeriesDetails>
+    ),
   },
   {
     label: t('service_log'),
-    view: (booking) => <RepeatBookingServiceLogWidget booking={booking} pageOf={pageOf} />,
+    view: (booking) => (
+      <SeriesDates
+        booking={booking}
+        pageOf={pageOf}
+        menuOf={(date) => <DateMenu date={date} page={pageOf(date)} />}
+      />
+    ),
   },
 ];
+
+const People = ({ booking: { provider, serviceman } }: { booking: BookingDetailsContent }) => (
+  <>
+    {provider && <ProviderInfo provider={provider} />}
+    {serviceman?.user && <ServiceManInfo user={serviceman.user} />}
+  </>
+);
+
+const DateMenu = observer(function DateMenu({ date, page }: { date: RepeatBooking; page: string }) {
+  const { id, readableId = '' } = date;
+  return (
+    <MenuButton
+      label={`${t('booking')} #${readableId}`}
+      actions={[
+        {
+          label: t('booking_details'),
+          icon: <Eye size={20} aria-hidden />,
+          onClick: () => navigator.to(page),
+        },
+        {
+          label: t('download_invoice'),
+          icon: <FileText size={20} aria-hidden />,
+          onClick: () => openInvoice('occurrence', id),
+        },
+        ...(mayDo(date, 'occurrence').cancel
+          ? [
+              {
+                label: t('cancel_booking'),
+                icon: <CircleX size={20} aria-hidden />,
+                danger: true,
+                onClick: () => askToCancel('occurrence', id),
+              },
+            ]
+          : []),
+      ]}
+    />
+  );
+});

@@ -1,0 +1,18 @@
+import { useState } from 'react';
+
+import { workOn } from '#/shared/work/work-booking';
+
+import { ProvidersBooking } from './providers-booking';
+
+interface BookingDetailsProps {
+  bookingId?: string;
+  /** One date of a series. */
+  subBookingId?: string;
+  fromPage?: string;
+}
+
+/** One booking, or one date of a booking that is repeated. */
+export default function BookingDetailsScreen({ fromPage, ...ids }: BookingDetailsProps) {
+  const [work] = useState(() => workOn(ids));
+  return <ProvidersBooking work={work} fromPage={fromPage} />;
+}

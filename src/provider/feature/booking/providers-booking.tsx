@@ -1,0 +1,46 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { openRequests } from '#/provider/feature/requests/open-requests';
+import { PvBookingRequestController } from '#/provider/feature/requests/pv-booking-request-controller';
+import { ServiceManInfo } from '#/shared/booking/person-card';
+import type { WorkBooking } from '#/shared/work/work-booking';
+import { WorkScreen } from '#/shared/work/work-screen';
+import { Button } from '#/ui/button';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { AnswerButtons } from './answer-buttons';
+import { seriesTabs } from './series-tabs';
+
+interface ProvidersBookingProps {
+  work: WorkBooking | undefined;
+  fromPage: string | undefined;
+}
+
+/** The page of a booking with all that a provider can do. */
+export const ProvidersBooking = observer(function ProvidersBooking({
+  work,
+  fromPage,
+}: ProvidersBookingProps) {
+  const { booking, id } = work ?? {};
+  const isGone = work?.details.value === null;
+  useEffect(() => {
+    if (isGone && id) find(PvBookingRequestController).removeRequest(id);
+  }, [isGone, id]);
+  const serviceman = booking?.serviceman?.user;
+  return (
+    <WorkScreen
+      work={work}
+      fromPage={fromPage}
+      colleague={serviceman && <ServiceManInfo user={serviceman} />}
+      seriesTabs={seriesTabs()}
+      answers={booking && <AnswerButtons onItsPage booking={booking} />}
+      wayOn={
+        <Button look="outlined" onClick={() => openRequests('all')}>
+          {t('all_booking')}
+        </Button>
+      }
+    />
+  );
+});

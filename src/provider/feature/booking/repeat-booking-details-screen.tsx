@@ -1,0 +1,16 @@
+import { useState } from 'react';
+
+import { WorkBooking } from '#/shared/work/work-booking';
+
+import { ProvidersBooking } from './providers-booking';
+
+interface RepeatBookingProps {
+  bookingId: string;
+  fromPage?: string;
+}
+
+/** A booking that is repeated, with all its dates. */
+export default function RepeatBookingDetailsScreen({ bookingId, fromPage }: RepeatBookingProps) {
+  const [work] = useState(() => new WorkBooking('series', bookingId));
+  return <ProvidersBooking work={work} fromPage={fromPage} />;
+}

@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { t } from '#/ui/texts';
+
+import type { BookingDetailsContent, RepeatBooking } from './booking-model';
+import { OccurrenceRow } from './occurrence-row';
+import { logOf } from './series-log';
+
+interface SeriesDatesProps {
+  booking: BookingDetailsContent;
+  /** Where one of them stands; some open only once they come next. */
+  pageOf: (date: RepeatBooking, isUpcoming: boolean) => string | undefined;
+  /** What can be done with one of them. */
+  menuOf: (date: RepeatBooking) => ReactNode;
+}
+
+/** All dates of a series, each with what can be done with it. */
+export const SeriesDates = observer(function SeriesDates({ booking, pageOf, menuOf }: SeriesDatesProps) {
+  const { now, upcoming, over } = logOf(booking.repeats);
+  const groups = [
+    ['currently_ongoing', now],
+    ['upcoming', upcoming],
+    ['already_provided', over],
+  ] as const;
+  return (
+    <div className="desktop:grid-cols-3 grid grid-cols-1 items-start gap-3">
+      {groups.map(
+        ([title, dates]) =>
+          dates.length > 0 && (
+            <section key={title} className="card px-4 pt-4 pb-1">
+              <h2 className="text-large font-bold">{t(title)}</h2>
+              <ul>
+                {dates.map((date) => (
+                  <OccurrenceRow key={date.id} occurrence={date} to={pageOf(date, dates === upcoming)}>
+                    {booking.bookingStatus !== 'pending' && menuOf(date)}
+                  </OccurrenceRow>
+                ))}
+              </ul>
+            </section>
+          ),
+      )}
+    </div>
+  );
+});

@@ -1,0 +1,54 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { t } from '#/ui/texts';
+
+import { BookingInfo, type BookingInfoProps } from './booking-head';
+import type { RepeatBooking } from './booking-model';
+import { BookingSummeryWidget } from './booking-summary';
+import { OccurrenceRow } from './occurrence-row';
+import { BookingPhotoEvidence } from './photo-evidence';
+import { BookingHelper } from './repeat-figures';
+import { SeriesFacts } from './series-facts';
+import { BookingServiceLocation } from './service-location';
+
+interface SeriesDetailsProps extends BookingInfoProps {
+  /** Where one of its dates stands. */
+  pageOf: (date: RepeatBooking) => string;
+  /** Who has to do with it. */
+  people: ReactNode;
+}
+
+/** A series as a whole, and first its next date. */
+export const SeriesDetails = observer(function SeriesDetails({
+  pageOf,
+  people,
+  ...head
+}: SeriesDetailsProps) {
+  const { booking } = head;
+  const next = BookingHelper.getNextUpcomingRepeatBooking(booking);
+  return (
+    <div className="desktop:grid-cols-2 grid grid-cols-1 items-start gap-3">
+      <div className="flex flex-col gap-3">
+        <BookingInfo {...head} />
+        {next && (
+          <section className="card px-4 pt-4 pb-1">
+            <h2 className="text-large font-bold">
+              {t(next.bookingStatus === 'ongoing' ? 'currently_ongoing' : 'next_upcoming')}
+            </h2>
+            <ul>
+              <OccurrenceRow occurrence={next} to={pageOf(next)} />
+            </ul>
+          </section>
+        )}
+        <SeriesFacts booking={booking} />
+        <BookingServiceLocation booking={booking} />
+      </div>
+      <div className="flex flex-col gap-3">
+        <BookingSummeryWidget booking={booking} />
+        {people}
+        <BookingPhotoEvidence photos={booking.evidencePhotosFullPath} />
+      </div>
+    </div>
+  );
+});

@@ -1,0 +1,88 @@
+import { Download } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { BookingFrame, type BookingTab } from '#/shared/booking/booking-frame';
+import { HistoryStatus } from '#/shared/booking/history-status';
+import { openInvoice } from '#/shared/booking/invoice';
+import { t } from '#/ui/texts';
+
+import { ReachButtons } from './reach-buttons';
+import { StatusBar } from './status-bar';
+import type { WorkBooking } from './work-booking';
+import { WorkDetails } from './work-details';
+
+interface WorkScreenProps {
+  /** Nothing when the address names no booking. */
+  work: WorkBooking | undefined;
+  fromPage: string | undefined;
+  /** The other one of provider and serviceman. */
+  colleague: ReactNode;
+  /** Shows the booking as a series, when it is one. */
+  seriesTabs?: readonly BookingTab[];
+  /** What can be said to a booking that nobody has taken yet. */
+  answers?: ReactNode;
+  /** Leads on from where no booking is. */
+  wayOn: ReactNode;
+}
+
+/** The page of a booking for those who do the job: what is next, where, and for whom. */
+export const WorkScreen = observer(function WorkScreen({
+  work,
+  fromPage,
+  colleague,
+  seriesTabs,
+  answers,
+  wayOn,
+}: WorkScreenProps) {
+  const { booking, kind = 'regular', id } = work ?? {};
+  const isSeries = kind === 'series' && seriesTabs;
+  return (
+    <BookingFrame
+      title={t(isSeries ? 'repeat_booking' : 'booking_details')}
+      shown={work}
+      fromPage={fromPage}
+      tabs={isSeries ? seriesTabs : tabsOf(work, colleague)}
+      actions={
+        booking &&
+        booking.bookingStatus !== 'pending' && (
+          <button
+            type="button"
+            aria-label={t('download_invoice')}
+            onClick={() => openInvoice(kind, id)}
+            className="icon-button"
+          >
+            <Download size={21} />
+          </button>
+        )
+      }
+      footer={work && footerOf(work, answers)}
+      wayOn={wayOn}
+    />
+  );
+});
+
+const tabsOf = (work: WorkBooking | undefined, colleague: ReactNode): readonly BookingTab[] => [
+  { label: t('details'), view: () => work && <WorkDetails work={work} colleague={colleague} /> },
+  {
+    label: t('status'),
+    view: (booking) => (
+      <section className="card tablet:p-6 p-4">
+        <HistoryStatus booking={booking} />
+      </section>
+    ),
+  },
+];
+
+function footerOf(work: WorkBooking, answers: ReactNode) {
+  const { booking, kind } = work;
+  // A date is taken together with its series.
+  if (booking?.bookingStatus === 'pending') return kind === 'occurrence' ? undefined : answers;
+  if (booking?.bookingStatus !== 'accepted' && booking?.bookingStatus !== 'ongoing') return undefined;
+  return (
+    <div className="flex flex-col gap-2.5">
+      <ReachButtons booking={booking} />
+      <StatusBar work={work} />
+    </div>
+  );
+}
