@@ -1,12 +1,12 @@
 import { BriefcaseBusiness, History, LayoutDashboard, Menu } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 
 import { pages } from '#/serviceman/pages';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import { BottomTabs } from '#/ui/bottom-tabs';
-import { Fetched } from '#/ui/fetched';
+import { Fetched, fetchAhead } from '#/ui/fetched';
 import { later } from '#/ui/later';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -14,27 +14,41 @@ import { usePressAgain } from '#/ui/press-again';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-const first = { back: false };
-
 /** An address names them by their place. */
 const tabs = [
-  { label: 'dashboard', icon: LayoutDashboard, screen: later('dashboard', first) },
-  { label: 'my_jobs', icon: BriefcaseBusiness, screen: later('my_jobs', first) },
-  { label: 'history', icon: History, screen: later('history', first) },
+  { label: 'dashboard', icon: LayoutDashboard, screen: later('dashboard', { back: false }) },
+  {
+    label: 'my_jobs',
+    icon: BriefcaseBusiness,
+    screen: () => import('#/serviceman/feature/jobs/booking-list-screen'),
+  },
+  {
+    label: 'history',
+    icon: History,
+    screen: () => import('#/serviceman/feature/jobs/booking-history-screen'),
+  },
   { label: 'more', icon: Menu, screen: () => import('#/serviceman/feature/menu/menu-screen') },
 ] as const;
 
+/** By then the first tab stands. */
+const quietMoment = 2000;
+
 /** The serviceman's first page: today's work, all work, what is done, and the rest. */
-export default observer(function BottomNavScreen({ pageIndex = 0 }: { pageIndex?: number }) {
+export default observer(function BottomNavScreen() {
   const layer = useLayer();
-  const [place, setPlace] = useState(tabs[pageIndex] ? pageIndex : 0);
+  // The address names the tab, and changes with it.
+  const { address = '' } = navigator.layers.find((one) => one === layer) ?? layer;
+  const wanted = pages.root.in(address)?.pageIndex ?? 0;
+  const place = tabs[wanted] ? wanted : 0;
   useEffect(() => void find(UnreadMessages).load(), [place]);
   useEffect(() => void find(UnseenNotifications).count(), []);
+  // On the way to the next customer the network may be gone.
+  useEffect(() => {
+    const timer = setTimeout(() => tabs.forEach(({ screen }) => void fetchAhead(screen)), quietMoment);
+    return () => clearTimeout(timer);
+  }, []);
 
-  const open = (next: number) => {
-    setPlace(next);
-    navigator.rename(layer, pages.root({ pageIndex: next }));
-  };
+  const open = (next: number) => navigator.rename(layer, pages.root({ pageIndex: next }));
   usePressAgain({
     before: () => {
       if (place === 0) return false;

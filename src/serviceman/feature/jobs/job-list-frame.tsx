@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { onResumed } from '#/platform/life-cycle';
+import { BookingListItemShimmer } from '#/shared/booking/booking-card';
+import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { news } from '#/shared/realtime/news';
+import { DebounceHelper } from '#/shared/time/debounce';
+import { MoreList } from '#/ui/more-list';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Tabs } from '#/ui/tabs';
+import { t, type TextKey } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { JobCard } from './job-card';
+import { SmBookingRequestController } from './sm-booking-request-controller';
+import type { JobStatus } from './sm-booking-request-repo';
+
+const nothing = {
+  accepted: 'no_accepted_jobs',
+  ongoing: 'no_ongoing_jobs',
+  all: 'no_jobs_yet',
+  completed: 'no_completed_jobs',
+  canceled: 'no_canceled_jobs',
+} as const satisfies Partial<Record<JobStatus, TextKey>>;
+
+interface JobListProps<Tab extends keyof typeof nothing> {
+  title: string;
+  tabs: readonly Tab[];
+  tab: Tab;
+  onChange: (tab: Tab) => void;
+}
+
+/** Jobs by how far they are. What was loaded last shows at once, and follows what changes. */
+export const JobListFrame = observer(function JobListFrame<Tab extends keyof typeof nothing>({
+  title,
+  tabs,
+  tab,
+  onChange,
+}: JobListProps<Tab>) {
+  const list = find(SmBookingRequestController).lists[tab];
+  useEffect(() => {
+    const load = () => void list.load();
+    const pause = new DebounceHelper(300);
+    load();
+    const stops = [news.on('booking', () => pause.run(load)), onResumed(load), () => pause.cancel()];
+    return () => stops.forEach((stop) => stop());
+  }, [list]);
+
+  return (
+    <Screen cards title={title} back={false} onRefresh={() => list.load()}>
+      <Tabs
+        look="pill"
+        label={t('booking_status')}
+        tabs={tabs.map((value) => ({ value, label: t(value) }))}
+        value={tab}
+        onChange={onChange}
+        className="bg-ground tablet:-mx-6 tablet:px-6 sticky top-[calc(57px+var(--safe-top))] z-4 -mx-4 -mt-4 mb-2 px-4 !py-3"
+      />
+      <MoreList
+        list={list}
+        columns={layout.isPhone ? 1 : 2}
+        keyOf={({ id }) => id}
+        row={(job) => <JobCard job={job} />}
+        placeholder={<BookingListItemShimmer className="tablet:grid-cols-2 grid gap-3" />}
+        empty={<NoDataScreen type="bookings" text={nothing[tab]} />}
+      />
+    </Screen>
+  );
+}) as <Tab extends keyof typeof nothing>(props: JobListProps<Tab>) => React.ReactNode;

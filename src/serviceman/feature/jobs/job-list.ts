@@ -1,0 +1,65 @@
+import { computed } from 'mobx';
+
+import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { DataSyncHelper } from '#/shared/store/data-sync-helper';
+import { readWallClock } from '#/shared/time/read';
+import type { GrowingList } from '#/ui/more-list';
+import { find } from '#/ui/registry';
+
+import { type Job, jobsIn } from './job';
+import { type JobStatus, SmBookingRequestRepo } from './sm-booking-request-repo';
+
+const timeOf = ({ booking }: Job) => readWallClock(booking.serviceSchedule)?.getTime() ?? Infinity;
+
+/** The serviceman's jobs of one status, page by page. */
+export class JobList implements GrowingList<Job> {
+  private readonly bookings = new PagedList<BookingDetailsContent>();
+  private readonly repo = find(SmBookingRequestRepo);
+
+  constructor(
+    private readonly status: JobStatus,
+    private readonly pageSize: number,
+  ) {}
+
+  /** The server begins with what was booked last. What is still to be done comes in its order. */
+  @computed get items() {
+    const jobs = this.bookings.items?.flatMap((booking) => jobsIn(booking, this.status));
+    const isAhead = this.status === 'accepted' || this.status === 'ongoing';
+    return isAhead ? jobs?.toSorted((one, other) => timeOf(one) - timeOf(other)) : jobs;
+  }
+
+  get hasMore() {
+    return this.bookings.hasMore;
+  }
+
+  get loading() {
+    return this.bookings.loading;
+  }
+
+  get failed() {
+    return this.bookings.failed;
+  }
+
+  get reason() {
+    return this.bookings.reason;
+  }
+
+  /** Loads the jobs, or loads them again; what was loaded last shows until they are here. */
+  load() {
+    return this.bookings.from((page, preview) =>
+      DataSyncHelper.ask(
+        (source) => this.repo.getBookingList(this.status, page, this.pageSize, source),
+        pageOf(BookingDetailsContent).read,
+      )(preview),
+    );
+  }
+
+  more() {
+    return this.bookings.more();
+  }
+
+  retry() {
+    return this.bookings.retry();
+  }
+}
