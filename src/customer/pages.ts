@@ -270,6 +270,8 @@ export const pages = {
       /** The wallet pays its part with the proof. */
       isPartial: as('partial', flag),
       offlineId: as('offline_id', text),
+      /** What the customer's plan took off. */
+      saved: amount,
       /** What was told before. */
       offline: carried(many(BookingOfflinePayment)),
       /** Of the account that a guest asked for. */

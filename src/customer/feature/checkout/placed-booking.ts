@@ -26,7 +26,7 @@ interface PlacedBooking {
 
 /** Shows what has come of the checkout, in place of all pages on the way to it. */
 export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
-  const { bookingId, readableId } = booking;
+  const { bookingId, readableId, saved } = booking;
   const home = pages.home({});
   if (!offline || !bookingId)
     return navigator.reopen([home, pages.checkout({ currentPage: 'complete', ...booking })]);
@@ -38,7 +38,7 @@ export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
   });
   return navigator.reopen([
     home,
-    pages.offlinePayment({ page, id: bookingId, readableId, amount, offlineId, newUserPhone }),
+    pages.offlinePayment({ page, id: bookingId, readableId, amount, offlineId, newUserPhone, saved }),
   ]);
 }
 

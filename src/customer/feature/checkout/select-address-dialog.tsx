@@ -27,12 +27,14 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current }: {
   const layer = useLayer();
   const locations = find(LocationController);
   const [checking, setChecking] = useState(false);
-  const zone = locations.getUserAddress()?.zoneId;
+  const here = locations.getUserAddress();
+  // An offer can be for a place in another zone than where the customer looks around now.
+  const zone = current.zoneId ?? here?.zoneId;
 
   const choose = async (address: AddressModel) => {
     if (checking) return;
     setChecking(true);
-    if (await locations.setAddressIndex(address)) layer.close();
+    if (await locations.setAddressIndex(address, zone)) layer.close();
     setChecking(false);
   };
   const leaveFor = (page: string) => {
@@ -45,13 +47,13 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current }: {
       <PlaceRow
         icon={<LocateFixed size={20} aria-hidden />}
         title={t('use_my_current_location')}
-        text={locations.getUserAddress()?.address}
+        text={zone === here?.zoneId ? here?.address : current.address}
         onSelect={() =>
           leaveFor(pages.editAddress({ data: { ...current, id: undefined }, page: 'checkout' }))
         }
       />
       <AddressList
-        // Services of this cart are only sold in its zone.
+        // Services are only sold in their zone.
         shows={(address) => address.zoneId === zone}
         className="flex flex-col"
         empty={<EmptyView picture={Images.emptyAddress} title={t('you_dont_have_any_saved_address_yet')} />}
@@ -81,11 +83,13 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current }: {
           );
         }}
       </AddressList>
-      <PlaceRow
-        icon={<Plus size={20} aria-hidden />}
-        title={t('add_new_address')}
-        onSelect={() => leaveFor(pages.addAddress({ page: 'checkout' }))}
-      />
+      {zone === here?.zoneId && (
+        <PlaceRow
+          icon={<Plus size={20} aria-hidden />}
+          title={t('add_new_address')}
+          onSelect={() => leaveFor(pages.addAddress({ page: 'checkout' }))}
+        />
+      )}
     </div>
   );
 });

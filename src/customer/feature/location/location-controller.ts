@@ -195,13 +195,12 @@ export class LocationController {
     return { isSuccess: true, message: answer.message };
   }
 
-  /** Chooses an address for a checkout, if it lies in the zone of the saved one; else the customer is told. */
-  async setAddressIndex(address: AddressModel): Promise<boolean> {
+  /** Chooses an address for a checkout, if it lies in the zone whose services are booked; else the customer is told. */
+  async setAddressIndex(address: AddressModel, zoneId = savedAddress.read()?.zoneId ?? ''): Promise<boolean> {
     const position = positionOf(address);
     const zone = position && (await this.getZone(position));
     if (zone?.noAnswer) return this.refuse(zone.message);
-    if (!zone || zone.zoneId !== (savedAddress.read()?.zoneId ?? ''))
-      return this.refuse(t('this_service_not_available'));
+    if (!zone || zone.zoneId !== zoneId) return this.refuse(t('this_service_not_available'));
     this.selectedAddress = address;
     return true;
   }

@@ -12,7 +12,7 @@ import { find } from '#/ui/registry';
 interface PickerSettings {
   /** The address in question; it keeps its text and its zone until the map moves. */
   start?: AddressModel | undefined;
-  /** Keeps the point in the zone of the saved address. */
+  /** Keeps the point in the zone of the address in question, else of the saved one. */
   fromCheckout?: boolean | undefined;
 }
 
@@ -24,7 +24,7 @@ export function placePicker({ start = {}, fromCheckout = false }: PickerSettings
   const point = new MapPoint({
     places: locations.places,
     zoneAt: (place) => locations.getZone(place),
-    within: fromCheckout ? (saved.zoneId ?? '') : undefined,
+    within: fromCheckout ? (start.zoneId ?? saved.zoneId ?? '') : undefined,
     start: position && { ...start, ...position },
   });
   return new PointPicker(point, { known: position ?? positionOf(saved), ground: defaultPosition() });

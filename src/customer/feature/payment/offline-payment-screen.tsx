@@ -42,6 +42,7 @@ interface OfflinePaymentScreenProps {
   offlineId?: string;
   offline?: readonly BookingOfflinePayment[];
   newUserPhone?: string;
+  saved?: number;
 }
 
 /** "sender_number" as people read it. */
@@ -54,7 +55,7 @@ async function proofOf(bookingId: string) {
 
 /** Tells into which account to pay outside the app, and asks for what proves it. */
 export default observer(function OfflinePaymentScreen(props: OfflinePaymentScreenProps) {
-  const { id, readableId, amount, page, isPartial = false, offlineId, newUserPhone } = props;
+  const { id, readableId, amount, page, isPartial = false, offlineId, newUserPhone, saved } = props;
   const layer = useLayer();
   const methods = find(OfflineMethods);
   const form = useRef<HTMLFormElement>(null);
@@ -98,7 +99,7 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
 
   const goOn = () => {
     if (page === 'checkout') {
-      showPlacedBooking({ bookingId: id, readableId });
+      showPlacedBooking({ bookingId: id, readableId, saved });
       if (newUserPhone) void welcomeNewcomer(newUserPhone, undefined);
     } else if (page === 'custom-post') {
       navigator.reopen([pages.home({}), pages.orderCompleted({ flag: 'success' })]);

@@ -2,6 +2,7 @@ import { Banknote, Check, Landmark, Wallet } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { Loaded } from '#/shared/api/loaded';
+import { poisha } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { gatewayOption } from '#/shared/payment/gateway-sheet';
 import { Button } from '#/ui/button';
@@ -44,7 +45,11 @@ export const PaymentPage = observer(function PaymentPage({ payment }: { payment:
         <div className={isCoveredByWallet ? 'opacity-50' : ''}>
           <Choice
             look="cards"
-            label={t(payment.shares.isPartial ? 'pay_the_rest_amount_hint' : 'choose_payment_method')}
+            label={
+              payment.shares.isPartial
+                ? t('pay_the_rest_amount_hint', { amount: PriceConverter.inFull(payment.shares.due) })
+                : t('choose_payment_method')
+            }
             // While the wallet pays everything, nothing else has a part in it.
             disabled={isCoveredByWallet}
             value={isCoveredByWallet ? undefined : method}
@@ -74,6 +79,13 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
             ? t('wallet_pays', { amount: PriceConverter.inFull(shares.paid) })
             : t('wallet_balance', { amount: PriceConverter.inFull(walletBalance) })}
         </span>
+        {usesWallet && (
+          <span className="text-hint text-small block">
+            {t('wallet_remaining_balance', {
+              amount: PriceConverter.inFull((poisha(walletBalance) - poisha(shares.paid)) / 100),
+            })}
+          </span>
+        )}
       </p>
       <Button
         small

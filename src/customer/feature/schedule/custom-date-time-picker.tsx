@@ -10,7 +10,7 @@ import { navigator } from '#/ui/navigator';
 import { PickFrame } from '#/ui/pick-frame';
 import { t } from '#/ui/texts';
 
-import { atTime, usualTime } from './repeat-dates';
+import { atTime, timeToCome, usualTime } from './repeat-dates';
 import { type ScheduleTime, timeProblem } from './schedule-controller';
 
 /** Asks when a service is wanted: as soon as possible, or on a day at a time. Nothing when the sheet is closed. */
@@ -30,7 +30,8 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
   const picked = current instanceof Date ? current : undefined;
   const [kind, setKind] = useState(current === 'asap' ? 'asap' : 'schedule');
   const [day, setDay] = useState(picked);
-  const [time, setTime] = useState(() => picked ?? usualTime());
+  const [chosenTime, setTime] = useState(picked);
+  const time = chosenTime ?? (day ? timeToCome(day, usualTime()) : usualTime());
 
   const moment = day && atTime(day, time);
   const problem = moment ? timeProblem(moment) : t('select_your_preferable_booking_time');

@@ -114,6 +114,7 @@ const CustomRepeatBookingSchedule = observer(function CustomRepeatBookingSchedul
   schedule,
 }: ScheduleProps) {
   const { moments } = schedule;
+  const [first, last] = [moments[0], moments.at(-1)];
   const choose = async () => {
     const dates = await pickCustomDates(schedule.dates);
     if (dates) schedule.dates = dates;
@@ -125,6 +126,7 @@ const CustomRepeatBookingSchedule = observer(function CustomRepeatBookingSchedul
         label={t('pick_date_and_time_for_booking')}
         placeholder={t('pick_date_and_time_for_booking')}
         value={moments.length > 0 && t('dates_are_selected', { count: digits(moments.length) })}
+        hint={first && last && t('dates_from_to', { from: dayText(first), to: dayText(last) })}
         icon={<CalendarDays size={20} />}
         onClick={() => void choose()}
       />

@@ -39,6 +39,14 @@ export function usualTime(now = new Date()) {
   return atTime(now, new Date(1970, 0, 1, hour < 20 ? hour : 10));
 }
 
+/** A time on a day, or, where that is over already, the next full hour. */
+export function timeToCome(day: Date, time: Date, now = new Date()) {
+  const moment = atTime(day, time);
+  if (!isOver(moment, now)) return moment;
+  const hour = now.getHours() + 1;
+  return atTime(day, new Date(1970, 0, 1, Math.min(hour, 23), hour > 23 ? 59 : 0));
+}
+
 const daysOf = ({ start, end }: DateRange) =>
   Array.from({ length: daysBetween(start, end) + 1 }, (_, day) => addDays(start, day));
 

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { writeWallClock } from '#/shared/time/write';
 import { customerApp } from '#/test-app';
 
-import { datesOf } from './repeat-dates';
+import { datesOf, timeToCome } from './repeat-dates';
 import { ScheduleController, timeProblem } from './schedule-controller';
 
 // A Friday.
@@ -31,6 +31,21 @@ test.each([
 ] as const)('a service is repeated on %s', (_, repetition, dates) => {
   const found = datesOf({ ...nothing, ...repetition }, now);
   expect(found.map((date) => writeWallClock(date).slice(5, 10))).toEqual(dates);
+});
+
+test.each([
+  ['this morning', day(1, 9), 11, 0],
+  ['this evening', day(1, 19), 19, 0],
+  ['tomorrow morning', day(2, 9), 9, 0],
+])('a pick for %s begins at a time that is still to come', (_, wanted, hour, minutes) => {
+  const moment = timeToCome(wanted, wanted, now);
+  expect([moment.getDate(), moment.getHours(), moment.getMinutes()]).toEqual([
+    wanted.getDate(),
+    hour,
+    minutes,
+  ]);
+  const late = timeToCome(day(1), wanted, new Date(2027, 0, 1, 23, 20));
+  expect([late.getDate(), late.getHours(), late.getMinutes()]).toEqual([1, 23, 59]);
 });
 
 test('a time can be too near, and is never over', async () => {

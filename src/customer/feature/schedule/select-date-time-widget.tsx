@@ -12,7 +12,7 @@ import { PickFrame } from '#/ui/pick-frame';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
-import { atTime, usualTime } from './repeat-dates';
+import { atTime, timeToCome, usualTime } from './repeat-dates';
 import { timeProblem } from './schedule-controller';
 
 type Dates = readonly Date[];
@@ -24,10 +24,10 @@ export const pickCustomDates = (current: Dates) =>
     width: 800,
   }).result;
 
-/** The days as the calendar has them now, with the times that they had. A new one gets the time of the first. */
+/** The days as the calendar has them now, with the times that they had. A new one gets the time of the first, if it can. */
 export const datesFrom = (days: Dates, before: Dates) =>
   days.map(
-    (day) => before.find((date) => daysBetween(date, day) === 0) ?? atTime(day, before[0] ?? usualTime()),
+    (day) => before.find((date) => daysBetween(date, day) === 0) ?? timeToCome(day, before[0] ?? usualTime()),
   );
 
 const SelectDateTimeWidget = observer(function SelectDateTimeWidget({ current }: { current: Dates }) {
