@@ -8,6 +8,7 @@ import type { UserInfoModel } from '#/customer/feature/profile/user-info-model';
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { gatewayOption } from '#/shared/payment/gateway-sheet';
 import { readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
@@ -88,7 +89,7 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
         <Row title={t('active_since')} value={showDay(readInstant(startDate))} />
         <Row title={t('expires_on')} value={showDay(readInstant(expireDate))} />
         <Row title={t('days_remaining')} value={digits(user.currentPlanRemainingDays ?? 0)} />
-        <Row title={t('paid_by')} value={translate(paidBy)} />
+        <Row title={t('paid_by')} value={translate(gatewayOption(paidBy).label)} />
       </Rows>
       <div className="flex flex-wrap gap-3 *:flex-1">
         <Button look="outlined" onClick={() => void cancel()}>
@@ -107,7 +108,9 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
                 <BadgeCheck size={20} className="text-accent shrink-0" aria-hidden />
                 {benefitText(benefits)}
               </p>
-              <PlanQuestions faqs={faqs} />
+              <div className="mt-4">
+                <PlanQuestions faqs={faqs} />
+              </div>
             </>
           )}
         </Loaded>
