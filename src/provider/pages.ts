@@ -76,6 +76,12 @@ export const pages = {
     () => import('./feature/booking/repeat-booking-details-screen'),
     here,
   ),
+  editBooking: page(
+    '/edit-booking',
+    { kind: needed(oneOf('regular', 'series', 'occurrence')), id: needed(text) },
+    () => import('./feature/booking/edit-booking-screen'),
+    here,
+  ),
   bookingCalendar: page(
     '/booking-calendar',
     {},

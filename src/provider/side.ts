@@ -25,6 +25,7 @@ export const providerSide: Side = {
     chats: () => pages.chats({}),
     chat: (channelId) => pages.chat({ channelId }),
     suggestions: () => pages.suggestedServices({}),
+    editBooking: (kind, id) => pages.editBooking({ kind, id }),
   },
   payments: {
     payer: async () => (await import('#/provider/feature/dues/payer')).payer(),

@@ -59,6 +59,12 @@ export const pages = {
     () => import('./feature/booking/booking-details-screen'),
     here,
   ),
+  editBooking: page(
+    '/edit-booking',
+    { kind: needed(oneOf('regular', 'series', 'occurrence')), id: needed(text) },
+    async () => ({ default: (await import('#/shared/work/edit/edit-booking-screen')).EditBookingScreen }),
+    here,
+  ),
   crmJobs: page('/crm-jobs', {}, later('crm_jobs'), here),
   crmJob: page('/crm-job', { id: needed(text) }, later('crm_job'), here),
 

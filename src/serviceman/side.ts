@@ -23,6 +23,7 @@ export const servicemanSide: Side = {
     newPassword: (proof) => pages.changePassword({ proof }),
     chats: () => pages.chats({}),
     chat: (channelId) => pages.chat({ channelId }),
+    editBooking: (kind, id) => pages.editBooking({ kind, id }),
   },
   // Servicemen take money, and pay none.
   payments: { payer: async () => undefined, afterPayment: async () => undefined },

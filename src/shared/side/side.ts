@@ -5,6 +5,7 @@ import type { ForgetPasswordBody } from '#/shared/auth/code-use';
 import type { SentCode } from '#/shared/auth/one-time-codes';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import type { ExtraRequest } from '#/shared/booking/extra-model';
+import type { BookingKind } from '#/shared/booking/shown-booking';
 import type { BaseConfiguration } from '#/shared/configuration/base-configuration';
 import type { LanguageModel } from '#/shared/language/language-model';
 import type { PriceLook } from '#/shared/money/price-texts';
@@ -40,6 +41,8 @@ interface Links {
   chat(channelId: string): string;
   /** The booking that a chat is about: only customers' chats lead there. */
   booking?(id: string, isOneDate: boolean): string;
+  /** Where a booking, one date of a series, or a series is changed. */
+  editBooking?(kind: BookingKind, id: string): string;
   /** What providers have offered in chats. */
   offers?(): string;
   /** Only customers look at providers. */

@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest';
+
+import { Service } from '#/shared/service/service-model';
+import { providerApp, servicemanApp } from '#/test-app';
+
+import { WorkBooking } from '../work-booking';
+import { BookingEdit } from './booking-edit';
+
+const starts = { provider: providerApp, serviceman: servicemanApp };
+
+/** Begins to change one of the sample bookings that this worker can change. */
+async function editing(as: keyof typeof starts, kind: 'regular' | 'occurrence') {
+  const app = await starts[as]();
+  const open = app.backend.state.bookings.all(
+    (one) =>
+      one.booking_status === 'accepted' && (one.series_id === null) === (kind === 'regular') && !one.repeat,
+  );
+  for (const row of open) {
+    const work = new WorkBooking(kind, row.id);
+    await work.load();
+    if (work.booking && work.isEditable)
+      return { ...app, row, work, edit: new BookingEdit(work, work.booking) };
+  }
+  throw new Error(`No ${kind} booking that a ${as} can change`);
+}
+
+test('a quantity takes the price of the server, and nothing is sent before it is saved', async () => {
+  const { edit, row, last, backend } = await editing('provider', 'regular');
+  const [line] = edit.lines;
+  if (!line) throw new Error('No lines');
+  const before = { ...line };
+  await edit.setQuantity(line, before.quantity + 1);
+  expect(line.quantity).toBe(before.quantity + 1);
+  expect(line.total).toBeGreaterThan(before.total);
+  backend.refuseNext('/api/v1/provider/booking/service/info', { status: 500 });
+  await edit.setQuantity(line, 9);
+  expect(line.quantity).toBe(before.quantity + 1);
+  expect(last('/update-booking')).toBeUndefined();
+
+  const { total } = line;
+  await edit.save();
+  expect(backend.state.bookings.get(row.id)?.lines[0]?.quantity).toBe(before.quantity + 1);
+  expect(edit.lines[0]).toMatchObject({ quantity: before.quantity + 1, total });
+});
+
+test('a service that is added joins its own line, and never that of another service', async () => {
+  const { edit, backend } = await editing('provider', 'regular');
+  await edit.services.retry();
+  const [known] = edit.lines;
+  const services = edit.services.value ?? [];
+  const same = services.find(({ id }) => id === known?.serviceId) ?? Service.fromJson({});
+  const other = services.find(({ id }) => id !== known?.serviceId) ?? Service.fromJson({});
+  const count = edit.lines.length;
+  await edit.add(same, [{ ...known, quantity: 2 }]);
+  expect(edit.lines).toHaveLength(count);
+  await edit.add(other, [
+    { serviceId: other.id, variantKey: other.variations?.[0]?.variantKey, quantity: 1 },
+  ]);
+  expect(edit.lines).toHaveLength(count + 1);
+  backend.refuseNext('/api/v1/provider/booking/service/info', { status: 500 });
+  expect(await edit.add(other, [{ serviceId: other.id, quantity: 1 }])).toBe(false);
+});
+
+test('a time that is over gives way to the one that the booking has', async () => {
+  const { edit } = await editing('provider', 'regular');
+  const first = edit.schedule;
+  edit.reschedule(new Date(Date.now() + 48 * 3_600_000));
+  expect(edit.schedule).not.toBe(first);
+  edit.reschedule(new Date(Date.now() - 60_000));
+  expect(edit.schedule).toBe(first);
+});
+
+test.each([
+  ['provider', 'regular', '/booking/service/edit/', { repeat: null, all: '0' }],
+  ['provider', 'occurrence', '/booking/repeat/service/edit/', { repeat: 'own', all: '0' }],
+  ['serviceman', 'regular', '/booking/service/edit/', { repeat: 'own', all: undefined }],
+  ['serviceman', 'occurrence', '/booking/repeat/service/edit/', { repeat: 'own', all: undefined }],
+] as const)('a %s saves a %s booking under its own ids', async (as, kind, road, { repeat, all }) => {
+  const { edit, row, last } = await editing(as, kind);
+  expect(await edit.save()).toBe(true);
+  const { path, body } = last('/update-booking') ?? {};
+  expect(path).toContain(road);
+  expect(body).toMatchObject({
+    booking_id: row.series_id ?? row.id,
+    booking_repeat_id: repeat && row.id,
+    zone_id: row.zone_id,
+  });
+  expect((body as { next_all_booking_change?: string }).next_all_booking_change).toBe(all);
+});

@@ -1,0 +1,243 @@
+import { computed, observable, observableRef } from 'mobx';
+
+import type { Answer } from '#/shared/api/answer';
+import { ask, Refusal } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { path } from '#/shared/api/path';
+import type { BookingDetailsContent, BookingStatus, ItemService } from '#/shared/booking/booking-model';
+import type { BookingKind } from '#/shared/booking/shown-booking';
+import { poisha } from '#/shared/money/poisha';
+import { amount, integer, many, record, text, under } from '#/shared/records/record';
+import { Service } from '#/shared/service/service-model';
+import { configuration, side } from '#/shared/side/side';
+import { readWallClock } from '#/shared/time/read';
+import { writeWallClock } from '#/shared/time/write';
+import { showMessage } from '#/ui/messages';
+import { t } from '#/ui/texts';
+
+import type { WorkBooking } from '../work-booking';
+
+/** What some lines cost today. */
+const BookingPriceItem = record({
+  serviceId: text,
+  serviceName: text,
+  variantKey: text,
+  quantity: integer,
+  totalCost: amount,
+});
+
+interface Wanted {
+  serviceId?: string | undefined;
+  variantKey?: string | undefined;
+  quantity: number;
+}
+
+/** One service in one variation, as it is being changed. Its price is always the server's. */
+export interface EditLine extends Wanted {
+  readonly name: string;
+  readonly picture: string | undefined;
+  total: number;
+}
+
+function lineOf(line: ItemService): EditLine {
+  const { serviceId, variantKey, serviceName = '', quantity = 1, totalCost, service } = line;
+  return {
+    serviceId,
+    variantKey,
+    name: serviceName,
+    picture: service?.thumbnailFullPath,
+    quantity,
+    total: (poisha(totalCost) - poisha(line.overallCouponDiscountAmount)) / 100,
+  };
+}
+
+const written = (lines: readonly Wanted[], absent: '' | null) =>
+  JSON.stringify(
+    lines.map(({ serviceId, variantKey, quantity }) => ({
+      service_id: serviceId ?? absent,
+      variant_key: variantKey ?? absent,
+      quantity: String(quantity),
+    })),
+  );
+
+/** A booking while it is changed: what is done here reaches nobody before it is saved. */
+export class BookingEdit {
+  @observable accessor lines: EditLine[] = [];
+  @observable accessor isPaid = false;
+  @observable accessor status: BookingStatus | undefined;
+  /** On the wall clock, as the server writes it. */
+  @observable accessor schedule: string | undefined;
+  /** Only providers send somebody else. */
+  @observableRef accessor serviceman: { id: string; name: string } | undefined;
+  /** Of a series: all dates that are still to come, not only the next one. */
+  @observable accessor isForAll = false;
+  @observable accessor isPricing = false;
+  @observable accessor isSaving = false;
+  /** What can be added: the other services of the same kind. */
+  readonly services = new Load<readonly Service[]>();
+  private firstSchedule: string | undefined;
+
+  constructor(
+    readonly work: WorkBooking,
+    booking: BookingDetailsContent,
+  ) {
+    this.begin(booking);
+    if (this.canAdd) void this.loadServices(booking);
+  }
+
+  get kind(): BookingKind {
+    return this.work.kind;
+  }
+
+  /** Only what is booked once can get other services; the dates of a series change in quantity. */
+  get canAdd() {
+    return this.kind === 'regular';
+  }
+
+  /** A booking never ends up without a service. */
+  get canRemove() {
+    return this.canAdd && this.lines.length > 1;
+  }
+
+  /** A single service without variations is simply booked. */
+  @computed get isFixed() {
+    return this.lines.length === 1 && !this.lines[0]?.variantKey;
+  }
+
+  /** Where a code or photos end the job, that is done on the booking's own page. */
+  get statuses() {
+    const { bookingOtpVerification, serviceCompletePhotoEvidence } = configuration();
+    const asksForProof = bookingOtpVerification === true || serviceCompletePhotoEvidence === true;
+    const current = this.work.booking?.bookingStatus;
+    return [
+      ...(current ? [current] : []),
+      ...this.work.steps.filter((step) => step !== 'completed' || !asksForProof),
+    ];
+  }
+
+  /** Takes a new time, or goes back to the booking's own when that is over. */
+  reschedule(time: Date) {
+    const isOver = time.getTime() < Date.now();
+    if (isOver) showMessage(t('schedule_time_must_be_after_current_time'));
+    this.schedule = isOver ? this.firstSchedule : writeWallClock(time);
+  }
+
+  get time() {
+    return readWallClock(this.schedule);
+  }
+
+  async setQuantity(line: EditLine, quantity: number) {
+    const [priced] = (await this.price([{ ...line, quantity }])) ?? [];
+    // It may have been taken away meanwhile.
+    if (priced && this.lines.includes(line)) {
+      line.quantity = priced.quantity ?? quantity;
+      line.total = priced.totalCost ?? line.total;
+    }
+  }
+
+  remove(line: EditLine) {
+    this.lines = this.lines.filter((other) => other !== line);
+  }
+
+  /** Adds a service in some of its variations; false when the server gave no price. */
+  async add({ thumbnailFullPath }: Service, wanted: readonly Wanted[]) {
+    const priced = await this.price(wanted);
+    if (!priced) return false;
+    for (const { serviceId, serviceName = '', variantKey, quantity = 1, totalCost = 0 } of priced) {
+      const known = this.lines.find(
+        (line) => line.serviceId === serviceId && (line.variantKey ?? '') === (variantKey ?? ''),
+      );
+      if (known) {
+        known.quantity += quantity;
+        known.total = (poisha(known.total) + poisha(totalCost)) / 100;
+      } else {
+        const line = { serviceId, variantKey, name: serviceName, picture: thumbnailFullPath, quantity };
+        this.lines.push({ ...line, total: totalCost });
+      }
+    }
+    return true;
+  }
+
+  async save() {
+    this.isSaving = true;
+    let answer: Answer | undefined;
+    const send = async () => (answer = await this.send());
+    const isDone = await this.work.change(send());
+    // What the server made of it is where the next change begins.
+    const fresh = isDone ? await this.work.load() : undefined;
+    if (fresh) this.begin(fresh);
+    if (isDone) showMessage(answer?.message, { type: 'success', toast: true });
+    this.isSaving = false;
+    return isDone;
+  }
+
+  private begin(booking: BookingDetailsContent) {
+    const { isPaid, bookingStatus, serviceSchedule, detail, nextService, serviceman } = booking;
+    const series = booking.booking;
+    const { id, user } = serviceman ?? series?.serviceman ?? {};
+    this.isPaid = isPaid === true;
+    this.status = bookingStatus;
+    this.schedule = this.firstSchedule = serviceSchedule ?? series?.serviceSchedule;
+    this.serviceman = id
+      ? { id, name: [user?.firstName, user?.lastName].filter(Boolean).join(' ') }
+      : undefined;
+    this.lines = (nextService?.detail?.length ? nextService.detail : (detail ?? [])).map(lineOf);
+    this.isForAll = false;
+  }
+
+  private loadServices({ subCategoryId = '' }: BookingDetailsContent) {
+    const limit = side().role === 'serviceman' ? 50 : 100;
+    const address = path`/service/data/sub-category-wise?limit=${limit}&offset=1&sub_category_id=${subCategoryId}`;
+    return this.services.from(() =>
+      ask(
+        side()
+          .client()
+          .getData(side().api + address),
+        under('data', many(Service)),
+      ),
+    );
+  }
+
+  /** Asks what lines cost, each in its whole quantity; nothing, with a message, when that can't be had. */
+  private async price(lines: readonly Wanted[]) {
+    this.isPricing = true;
+    const { zoneId } = this.work.ids;
+    const address = path`/booking/service/info?zone_id=${zoneId}&service_info=${written(lines, '')}`;
+    const priced = await ask(
+      side()
+        .client()
+        .getData(side().api + address),
+      many(BookingPriceItem).read,
+      'default_200',
+    );
+    this.isPricing = false;
+    if (!(priced instanceof Refusal)) return priced;
+    priced.tell();
+    return undefined;
+  }
+
+  private send() {
+    const { bookingId, occurrenceId, zoneId } = this.work.ids;
+    const isServiceman = side().role === 'serviceman';
+    const isRegular = this.kind === 'regular';
+    const road = isRegular
+      ? '/booking/service/edit/update-booking'
+      : '/booking/repeat/service/edit/update-booking';
+    return side()
+      .client()
+      .postData(side().api + road, {
+        _method: 'put',
+        booking_id: bookingId,
+        booking_repeat_id: isServiceman ? this.work.id : occurrenceId,
+        zone_id: zoneId,
+        payment_status: this.isPaid ? '1' : '0',
+        serviceman_id: isServiceman ? null : (this.serviceman?.id ?? null),
+        booking_status: this.status ?? '',
+        service_schedule: this.schedule ?? null,
+        service_info: written(this.lines, null),
+        ...(!isServiceman && {
+          next_all_booking_change: this.kind === 'series' && this.isForAll ? '1' : '0',
+        }),
+      });
+  }
+}

@@ -1,0 +1,177 @@
+import { CalendarClock, Plus } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useState } from 'react';
+
+import { Loaded } from '#/shared/api/loaded';
+import { showVisit } from '#/shared/booking/booking-card';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
+import type { BookingKind } from '#/shared/booking/shown-booking';
+import { configuration } from '#/shared/side/side';
+import { addDays } from '#/shared/time/calendar';
+import { Button } from '#/ui/button';
+import { CheckBox } from '#/ui/check-box';
+import { pickDay } from '#/ui/date-field';
+import { EmptyView } from '#/ui/empty-view';
+import { FieldButton } from '#/ui/field-button';
+import { Screen } from '#/ui/screen';
+import { SelectField } from '#/ui/select-field';
+import { Switch } from '#/ui/switch';
+import { t, translate } from '#/ui/texts';
+import { pickTime } from '#/ui/time-field';
+
+import { WorkBooking } from '../work-booking';
+import { BookingEdit } from './booking-edit';
+import { EditedLine } from './edited-line';
+import { openServicesToAdd } from './services-to-add';
+
+interface EditBookingProps {
+  kind?: BookingKind;
+  id?: string;
+  /** Where a provider chooses who does the job. */
+  people?: (edit: BookingEdit) => ReactNode;
+}
+
+/** Changes services, time and more of a booking, of one date of a series, or of a series. */
+export const EditBookingScreen = observer(function EditBookingScreen({
+  kind = 'regular',
+  id = '',
+  people,
+}: EditBookingProps) {
+  const [work] = useState(() => new WorkBooking(kind, id));
+  const [edit, setEdit] = useState<BookingEdit>();
+  useEffect(() => {
+    // Loaded once: what others change meanwhile never touches what is being changed here.
+    void work.load();
+  }, [work]);
+  const { booking } = work;
+  useEffect(() => {
+    if (booking) setEdit((edit) => edit ?? new BookingEdit(work, booking));
+  }, [work, booking]);
+  const isOpen = edit !== undefined && work.isEditable;
+  return (
+    <Screen cards title={t('edit_booking')} footer={isOpen && <SaveButton edit={edit} />}>
+      <Loaded load={work.details}>
+        {(details) =>
+          details && isOpen ? (
+            <Changes edit={edit} booking={details} people={people} />
+          ) : (
+            <EmptyView title={t('booking_cannot_be_changed')} />
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+const SaveButton = observer(function SaveButton({ edit }: { edit: BookingEdit }) {
+  return (
+    <Button wide busy={edit.isSaving} disabled={edit.isPricing} onClick={() => void edit.save()}>
+      {t('update_status')}
+    </Button>
+  );
+});
+
+interface ChangesProps {
+  edit: BookingEdit;
+  booking: BookingDetailsContent;
+  people: EditBookingProps['people'];
+}
+
+const Changes = observer(function Changes({ edit, booking, people }: ChangesProps) {
+  const isSeries = edit.kind === 'series';
+  return (
+    <div className="flex flex-col gap-3">
+      {isSeries ? <NextDate edit={edit} /> : <Circumstances edit={edit} people={people?.(edit)} />}
+      <section className="card flex flex-col gap-3 p-4">
+        <div className="flex min-h-11 items-center justify-between gap-3">
+          <h2 className="text-large font-bold">{t('service_list')}</h2>
+          {edit.canAdd && (
+            <Button
+              look="plain"
+              icon={<Plus size={18} aria-hidden />}
+              disabled={edit.isFixed}
+              onClick={() => openServicesToAdd(edit)}
+            >
+              {t('add_service')}
+            </Button>
+          )}
+        </div>
+        {edit.lines.map((line, index) => (
+          // Two lines may be of the same service and variation.
+          // oxlint-disable-next-line react/no-array-index-key
+          <EditedLine key={`${line.serviceId} ${line.variantKey} ${index}`} edit={edit} line={line} />
+        ))}
+        {isSeries && booking.nextService && (
+          <CheckBox checked={edit.isForAll} onChange={(isForAll) => (edit.isForAll = isForAll)}>
+            {t('if_want_to_update_for_all_upcoming_booking')}
+          </CheckBox>
+        )}
+      </section>
+    </div>
+  );
+});
+
+/** Which date of a series the change is about. */
+const NextDate = observer(function NextDate({ edit }: { edit: BookingEdit }) {
+  const { next } = edit.work;
+  if (!next) return null;
+  return (
+    <section className="card flex items-center gap-3 p-4">
+      <CalendarClock size={20} aria-hidden className="text-accent shrink-0" />
+      <div className="min-w-0 flex-1">
+        <p className="text-hint">
+          {t(next.bookingStatus === 'accepted' ? 'next_upcoming' : 'currently_ongoing')}
+        </p>
+        <p dir="ltr" className="text-start font-medium">
+          {showVisit(next.serviceSchedule)}
+        </p>
+      </div>
+      <BookingStatusButtonWidget status={next.bookingStatus} />
+    </section>
+  );
+});
+
+const Circumstances = observer(function Circumstances({
+  edit,
+  people,
+}: {
+  edit: BookingEdit;
+  people: ReactNode;
+}) {
+  const reschedule = async () => {
+    const now = new Date();
+    const title = t('service_schedule');
+    const day = await pickDay({ title, value: edit.time, from: now, to: addDays(now, 365) });
+    const time =
+      day &&
+      (await pickTime({ title, value: edit.time, hours: configuration().timeFormat === '24' ? '24' : '12' }));
+    if (!day || !time) return;
+    edit.reschedule(
+      new Date(day.getFullYear(), day.getMonth(), day.getDate(), time.getHours(), time.getMinutes()),
+    );
+  };
+  return (
+    <section className="card flex flex-col gap-4 p-4">
+      <FieldButton
+        label={t('service_schedule')}
+        value={edit.schedule && <span dir="ltr">{showVisit(edit.schedule)}</span>}
+        icon={<CalendarClock size={20} />}
+        onClick={() => void reschedule()}
+      />
+      {people}
+      <SelectField
+        label={t('booking_status')}
+        value={edit.status}
+        onChange={(status) => (edit.status = status)}
+        options={edit.statuses.map((value) => ({ value, label: translate(value) }))}
+      />
+      <Switch
+        label={t('payment_status')}
+        note={t(edit.isPaid ? 'paid' : 'unpaid')}
+        on={edit.isPaid}
+        onChange={(isPaid) => (edit.isPaid = isPaid)}
+      />
+    </section>
+  );
+});

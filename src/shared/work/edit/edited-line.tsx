@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite';
+
+import { variantOf } from '#/shared/booking/variant';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { confirm } from '#/ui/confirm';
+import { Picture } from '#/ui/picture';
+import { Stepper } from '#/ui/stepper';
+import { SwipeRow } from '#/ui/swipe-row';
+import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import type { BookingEdit, EditLine } from './booking-edit';
+
+interface EditedLineProps {
+  edit: BookingEdit;
+  line: EditLine;
+}
+
+/** A booked service while the booking is changed. */
+export const EditedLine = observer(function EditedLine({ edit, line }: EditedLineProps) {
+  const { name, picture, quantity, total } = line;
+  const ask = () =>
+    confirm({
+      title: t('are_you_sure_to_delete_this_service'),
+      description: name,
+      yes: word('remove'),
+      danger: true,
+      run: () => edit.remove(line),
+    });
+  const content = (
+    <div className="card flex flex-wrap items-center justify-end gap-3 p-3">
+      <div className="flex min-w-0 flex-1 basis-[11em] items-center gap-3">
+        <Picture src={picture} alt="" className="size-16 rounded-lg" />
+        <div className="min-w-0 flex-1">
+          <p className="line-clamp-2 leading-normal font-medium">{name}</p>
+          <p className="text-hint text-small line-clamp-1">{variantOf(line)}</p>
+          <p dir="ltr" className="text-brand text-start font-medium">
+            {PriceConverter.inFull(total)}
+          </p>
+        </div>
+      </div>
+      {!edit.isFixed && (
+        <Stepper
+          label={name}
+          value={quantity}
+          disabled={edit.isPricing || edit.isSaving}
+          onChange={(value) => void edit.setQuantity(line, value)}
+          {...(edit.canRemove && { onRemove: () => void ask() })}
+        />
+      )}
+    </div>
+  );
+  if (!edit.canRemove || edit.isPricing || edit.isSaving) return content;
+  return (
+    <SwipeRow share={30} label={`${word('remove')}: ${name}`} onDelete={() => edit.remove(line)}>
+      {content}
+    </SwipeRow>
+  );
+});
