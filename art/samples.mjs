@@ -1,4 +1,4 @@
-import { at, c, circle, cloud, line, oval, path, plant, rect, sparkle, svg } from './kit.mjs';
+import { at, c, circle, clipped, cloud, line, oval, path, plant, rect, sparkle, svg } from './kit.mjs';
 import { person } from './people.mjs';
 import { customer, electrician, portrait, worker } from './scenes.mjs';
 import { appliances } from './services/appliances.mjs';
@@ -453,6 +453,31 @@ const people = [
   ['#DFEDE4', { wear: 'polo', color: c.brand, hair: 'short', moustache: true, skin: c.skin[1] }],
 ].map(([ground, who]) => svg(200, 200, rect(0, 0, 200, 200, 0, ground) + at(100, 112, portrait(who, 112))));
 
+// The two sides of an identity card, without a word that could be anybody's
+const card = (what) =>
+  svg(300, 200, rect(0, 0, 300, 200, 0, c.fog) + rect(18, 22, 264, 156, 12, c.white) + what);
+const written = (x, y, ...widths) =>
+  widths.map((width, i) => rect(x, y + i * 20, width, 8, 4, i ? c.silver : c.ink)).join('');
+const documents = [
+  card(
+    rect(18, 22, 264, 34, 12, c.green) +
+      rect(18, 44, 264, 12, 0, c.green) +
+      circle(42, 39, 9, c.red) +
+      rect(62, 35, 110, 8, 4, c.white) +
+      clipped(
+        rect(34, 70, 72, 90, 6, c.sky),
+        rect(34, 70, 72, 90, 0, c.sky) + at(70, 122, portrait(worker(), 62)),
+      ) +
+      written(122, 76, 110, 140, 90, 120),
+  ),
+  card(
+    written(36, 44, 150, 210, 180) +
+      [0, 7, 12, 22, 27, 36, 44, 49, 60, 66, 74, 84, 89, 98, 108, 113, 124, 132]
+        .map((x) => rect(36 + x * 1.6, 118, x % 3 ? 4 : 7, 42, 0, c.ink))
+        .join(''),
+  ),
+];
+
 const numbered = (name, list) =>
   Object.fromEntries(list.map((drawing, i) => [`${name}-${String(i + 1).padStart(2, '0')}`, drawing]));
 const named = (name, list) =>
@@ -463,4 +488,5 @@ export const samplePictures = {
   ...numbered('provider', providers),
   ...numbered('banner', banners),
   ...numbered('person', people),
+  ...numbered('document', documents),
 };

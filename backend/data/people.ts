@@ -327,7 +327,12 @@ export function addPeople(state: State, now: number) {
   for (const [index, seed] of businesses.entries()) {
     const number = index + 1;
     const { name, owner, zone, at: place, address, since, ...more } = seed;
-    const account = add(ownerNumber(number), ...owner, { user_type: 'provider-admin' });
+    const account = add(ownerNumber(number), ...owner, {
+      user_type: 'provider-admin',
+      identification_type: 'nid',
+      identification_number: `1985${String(number).padStart(9, '0')}`,
+      identification_images: ['/assets/sample/document-01.png', '/assets/sample/document-02.png'],
+    });
     const picture = String(number).padStart(2, '0');
     state.businesses.add(
       newBusiness(now, {

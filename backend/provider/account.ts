@@ -316,7 +316,8 @@ post('/available-time-schedule', (ask) => {
   const { business } = ask;
   const [start, end] = [ask.text('start_time'), ask.text('end_time')].map((time) => time.padEnd(8, ':00'));
   const times = [start, end].every((time) => time !== undefined && /^\d{2}:\d{2}:\d{2}$/.test(time));
-  if (!start || !end || !times || start >= end)
+  // Some close after midnight.
+  if (!start || !end || !times || start === end)
     return refuse(400, say('সময় সঠিক নয়', 'These hours are not valid'), 'start_time');
   business.service_availability = ask.flag('service_availability');
   business.time_schedule = { start_time: start, end_time: end };

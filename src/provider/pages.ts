@@ -173,7 +173,12 @@ export const pages = {
   profile: page('/profile', {}, later('profile'), here),
   profileInformation: page('/profile-information', {}, later('profile_information'), here),
   publicProfile: page('/public-profile', {}, later('public_profile'), here),
-  businessSettings: page('/business-settings', {}, later('business_settings'), here),
+  businessSettings: page(
+    '/business-settings',
+    {},
+    () => import('./feature/settings/business-setting-screen'),
+    here,
+  ),
   notifications: page('/notification', {}, () => import('#/shared/notification/notification-screen'), here),
   notificationSettings: page('/notification-screen', {}, later('notification_settings'), here),
 

@@ -44,6 +44,7 @@ export function Choice<Value extends string | number>({
   return (
     <fieldset
       disabled={disabled}
+      data-invalid={Boolean(error) || undefined}
       className={`min-w-0 ${className}`}
       aria-describedby={error && `${name}-error`}
     >

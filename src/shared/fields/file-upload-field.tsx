@@ -1,13 +1,14 @@
 import { FileText, ImagePlus, Paperclip, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 
-import { formatFileSize } from '#/shared/files/file-size';
+import { useFileAddress } from '#/shared/files/file-address';
+import { fileRules } from '#/shared/files/file-rules';
 import { FileValidationHelper, imageFormats } from '#/shared/files/file-validation';
 import { oneAtATime } from '#/shared/form/one-at-a-time';
 import { configuration } from '#/shared/side/side';
 import { Picture } from '#/ui/picture';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import type { FieldAnswer } from './field-answer';
@@ -38,7 +39,6 @@ export const FileUploadField = observer(function FileUploadField({
   error,
 }: FileUploadProps) {
   const { files, mostFiles, field } = answer;
-  const { maxImageUploadSize: maxSize } = configuration();
   const formats = (field.fileFormat ?? []).flatMap((family) => families[family] ?? []);
   const onlyPictures = formats.length > 0 && formats.every((format) => isPicture(`.${format}`));
   const [pick] = useState(() =>
@@ -50,10 +50,6 @@ export const FileUploadField = observer(function FileUploadField({
   const remove = (position: number) => {
     answer.files = files.toSpliced(position, 1);
   };
-  const info = [
-    formats.join(', ').toUpperCase(),
-    maxSize && t('less_than', { size: digits(formatFileSize(maxSize)) }),
-  ];
   const Icon = onlyPictures ? ImagePlus : Paperclip;
 
   return (
@@ -62,7 +58,7 @@ export const FileUploadField = observer(function FileUploadField({
         {label}
         {starred && <span className="text-danger"> *</span>}
       </legend>
-      <p className="text-hint text-small mt-0.5 mb-2">{info.filter(Boolean).join(' · ')}</p>
+      <p className="text-hint text-small mt-0.5 mb-2">{fileRules(formats)}</p>
       <div className="flex flex-col gap-2.5">
         {files.map((file, position) => (
           // Two files may have one name.
@@ -112,13 +108,7 @@ function storedAt(name: string) {
 }
 
 function Preview({ file }: { file: File | string }) {
-  const [address, setAddress] = useState(typeof file === 'string' ? storedAt(file) : undefined);
-  useEffect(() => {
-    if (typeof file === 'string') return undefined;
-    const made = URL.createObjectURL(file);
-    setAddress(made);
-    return () => URL.revokeObjectURL(made);
-  }, [file]);
+  const address = useFileAddress(typeof file === 'string' ? storedAt(file) : file);
   return <Picture key={address} src={address} alt="" className="size-16 rounded-lg" />;
 }
 

@@ -1,10 +1,10 @@
 import { Camera } from 'lucide-react';
-import { useEffect, useMemo } from 'react';
 
 import { SharedImages } from '#/shared/images/pictures';
 import { Picture } from '#/ui/picture';
 import { t } from '#/ui/texts';
 
+import { useFileAddress } from './file-address';
 import { FileValidationHelper } from './file-validation';
 
 interface PortraitProps {
@@ -15,12 +15,7 @@ interface PortraitProps {
 
 /** Somebody's picture, and the way to another one. */
 export function PortraitField({ stored, picked, onPick }: PortraitProps) {
-  const address = useMemo(() => picked && URL.createObjectURL(picked), [picked]);
-  useEffect(() => {
-    return () => {
-      if (address) URL.revokeObjectURL(address);
-    };
-  }, [address]);
+  const address = useFileAddress(picked);
   const pick = async () => {
     const picture = await FileValidationHelper.validateAndPickImage();
     if (picture) onPick(picture);

@@ -45,12 +45,12 @@ const Steps = observer(function Steps({ place, onPlace }: StepsProps) {
   /** The last step that was tried; those before it are complete. */
   const [tried, setTried] = useState(-1);
   const [busy, setBusy] = useState(false);
-  const refusals = useRefusals(form.signIn);
+  const refusals = useRefusals(form.business.contact);
   const { steps } = form;
   const step = steps[place] ?? 'business';
   const { title, view } = stepViews[step];
 
-  useEffect(() => void form.loadZones(), [form]);
+  useEffect(() => void form.business.loadZones(), [form]);
   useEffect(() => {
     element.current?.closest('[data-page]')?.scrollTo(0, 0);
   }, [place]);

@@ -14,6 +14,12 @@ export class PvTutorialController {
     return !this.seen.has(tour) && this.profile.providerInfo?.tutorialOptions?.[tour]?.includes('0') === true;
   }
 
+  /** Notes a first step that the provider has taken, unless that is known. */
+  async complete(step: string) {
+    const known = this.profile.providerInfo?.tutorialOptions?.[step];
+    if (!this.seen.has(step) && (!known || known.includes('0'))) await this.updateTutorial(step);
+  }
+
   /** Notes that the provider has seen a tour. */
   async updateTutorial(tour: string) {
     this.seen.add(tour);

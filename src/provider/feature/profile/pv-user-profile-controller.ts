@@ -1,7 +1,11 @@
 import { observable } from 'mobx';
 
 import { planOf } from '#/provider/feature/subscription/plan';
+import { type Answer, succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
+import type { MultipartBody } from '#/shared/api/request-client';
 import { morvanePush } from '#/shared/push/push-hub';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
@@ -48,12 +52,32 @@ export class PvUserProfileController {
   }
 
   private async load() {
-    const ask = DataSyncHelper.ask((source) => this.repo.getProviderInfo(source), Overview.read);
-    const fresh = await this.overview.from(ask);
-    if (!fresh) return;
-    const { id: providerId, userId } = fresh.providerInfo ?? {};
+    const stored = DataSyncHelper.ask((source) => this.repo.getProviderInfo(source), Overview.read);
+    if (await this.overview.from(stored)) this.tellWho();
+  }
+
+  /** The business as the server has it now, or why that can't be had. */
+  async fetchProviderInfo() {
+    const fresh = await ask(this.repo.getProviderInfo('client') as Promise<Answer>, Overview.read);
+    if (fresh instanceof Refusal) return fresh;
+    this.overview.set(fresh);
+    this.tellWho();
+    return fresh.providerInfo;
+  }
+
+  private tellWho() {
+    const { id: providerId, userId } = this.providerInfo ?? {};
     morvaneRealtime.setIdentity({ userId, providerId });
     void morvanePush.sync();
+  }
+
+  /** Says whether the server took what the business says about itself. */
+  async updateProfile(fields: Record<string, string>, files: readonly MultipartBody[]) {
+    return isDone(await this.repo.updateProfile(fields, files));
+  }
+
+  async updatePassword(password: string) {
+    return isDone(await this.repo.updatePassword(password));
   }
 
   /** How many of the provider's bookings have come to "accepted", "ongoing", "completed" or "canceled". */
@@ -77,4 +101,11 @@ export class PvUserProfileController {
   updateNumberOfTimeShowingDialog() {
     this.showsOverflow = false;
   }
+}
+
+/** If not, the user is told why. */
+function isDone(answer: Answer) {
+  if (succeeded(answer)) return true;
+  ApiChecker.checkApi(answer);
+  return false;
 }

@@ -1,0 +1,169 @@
+import { MapPin } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { pages } from '#/provider/pages';
+import type { PlaceInZone } from '#/shared/place/map-point';
+import { CheckBox } from '#/ui/check-box';
+import { navigator } from '#/ui/navigator';
+import { PhoneField } from '#/ui/phone-field';
+import { SelectField } from '#/ui/select-field';
+import { TextField } from '#/ui/text-field';
+import { t, type TextKey } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import type { Asked, BusinessForm, Name } from './business-form';
+import { IdentityImagesField } from './identity-images-field';
+import { PictureField } from './picture-field';
+
+export interface BusinessFieldsProps {
+  form: BusinessForm;
+  /** What is missing or wrong shows. */
+  checked: boolean;
+  /** What the server didn't like. */
+  refused?: ((name: 'phone' | 'email') => string | undefined) | undefined;
+}
+
+const errorOf = ({ form, checked }: BusinessFieldsProps, name: Asked) =>
+  checked ? form.problemOf(name) : undefined;
+
+const textOf = (props: BusinessFieldsProps, name: Name & Asked, label: TextKey) => ({
+  label: t(label),
+  starred: true,
+  value: props.form.values[name],
+  onChange: (value: string) => props.form.write(name, value),
+  error: errorOf(props, name),
+});
+
+const dialOf = ({ form }: BusinessFieldsProps, name: 'dialCode' | 'personDialCode') => ({
+  dialCode: form.values[name],
+  onDialCode: (code: string) => form.write(name, code),
+  placeholder: '1712 345678',
+});
+
+/** What the business is called, how it is reached, and where it is. */
+export const CompanyFields = observer(function CompanyFields(props: BusinessFieldsProps) {
+  const { form } = props;
+  const pick = async () => {
+    const page = navigator.to<PlaceInZone>(pages.pickPlace({ start: form.place }));
+    const place = await page.result;
+    if (place) form.take(place);
+  };
+  const problem = errorOf(props, 'place');
+  return (
+    <>
+      <TextField
+        {...textOf(props, 'company', 'business_name')}
+        autoComplete="organization"
+        autoCapitalize="words"
+      />
+      <PhoneField {...textOf(props, 'phone', 'phone_number')} {...dialOf(props, 'dialCode')} />
+      <TextField {...textOf(props, 'email', 'email_address')} type="email" autoComplete="email" />
+      <div className="flex flex-col gap-2">
+        <TextField {...textOf(props, 'address', 'business_address')} rows={2} />
+        <button
+          type="button"
+          className="button button-outlined"
+          data-invalid={Boolean(problem) || undefined}
+          onClick={() => void pick()}
+        >
+          <MapPin size={18} aria-hidden /> {t(form.place ? 'change_place_on_map' : 'show_on_map')}
+        </button>
+        {problem && <p className="text-danger text-small">{problem}</p>}
+      </div>
+      <ZoneField {...props} />
+      <PictureField
+        label={t('business_logo')}
+        shape="1:1"
+        stored={form.stored.logoFullPath}
+        picked={form.logo}
+        onPick={(picture) => {
+          form.logo = picture;
+        }}
+      />
+    </>
+  );
+});
+
+const ZoneField = observer(function ZoneField(props: BusinessFieldsProps) {
+  const { zones, zoneId } = props.form;
+  return (
+    <SelectField
+      label={t('where_you_work')}
+      starred
+      value={zoneId}
+      onChange={(zone) => {
+        props.form.zoneId = zone;
+      }}
+      options={(zones.value ?? []).flatMap(({ id, name }) => (id && name ? { value: id, label: name } : []))}
+      error={errorOf(props, 'zone')}
+      hint={
+        zones.failed && (
+          <button type="button" className="link min-h-11" onClick={() => void zones.retry()}>
+            {word('not_loaded')} {word('try_again')}
+          </button>
+        )
+      }
+    />
+  );
+});
+
+/** Who answers for the business. */
+export const ContactFields = observer(function ContactFields(props: BusinessFieldsProps) {
+  const { form, refused } = props;
+  const refusal = refused?.('phone') ?? refused?.('email');
+  const phone = textOf(props, 'personPhone', 'phone_number');
+  const email = textOf(props, 'personEmail', 'email_address');
+  return (
+    <>
+      <TextField
+        {...textOf(props, 'person', 'contact_person_name')}
+        autoComplete="name"
+        autoCapitalize="words"
+      />
+      <CheckBox
+        checked={form.sameContact}
+        onChange={(same) => {
+          form.sameContact = same;
+        }}
+      >
+        {t('same_as_business_info')}
+      </CheckBox>
+      {form.sameContact ? (
+        refusal && <p className="text-danger text-small">{refusal}</p>
+      ) : (
+        <>
+          <PhoneField
+            {...phone}
+            error={phone.error ?? refused?.('phone')}
+            {...dialOf(props, 'personDialCode')}
+          />
+          <TextField {...email} error={email.error ?? refused?.('email')} type="email" autoComplete="email" />
+        </>
+      )}
+    </>
+  );
+});
+
+const identityTypes = ['passport', 'nid', 'trade_license', 'driving_license'] as const;
+
+/** The document that shows who answers for the business. */
+export const IdentityFields = observer(function IdentityFields(props: BusinessFieldsProps): ReactNode {
+  const { form } = props;
+  return (
+    <>
+      <SelectField
+        label={t('identity_type')}
+        starred
+        value={form.identityType}
+        onChange={(type) => {
+          form.identityType = type;
+        }}
+        options={identityTypes.map((type) => ({ value: type as string, label: t(type) }))}
+        error={errorOf(props, 'identityType')}
+      />
+      <TextField {...textOf(props, 'identityNumber', 'identity_number')} autoComplete="off" />
+      <IdentityImagesField images={form.documents} error={errorOf(props, 'documents')} />
+    </>
+  );
+});

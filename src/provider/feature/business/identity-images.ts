@@ -1,0 +1,53 @@
+import { observableRef } from 'mobx';
+
+/** A picture of the set: stored, new, or a new one in place of a stored one. */
+export interface IdentityImage {
+  readonly stored?: string;
+  readonly picked?: File;
+}
+
+/** The pictures of somebody's identity document: those that the server has, and what is to become of them. */
+export class IdentityImages {
+  static readonly most = 5;
+  @observableRef accessor images: readonly IdentityImage[];
+
+  constructor(private readonly stored: readonly string[] = []) {
+    this.images = stored.map((address) => ({ stored: address }));
+  }
+
+  get hasRoom() {
+    return this.images.length < IdentityImages.most;
+  }
+
+  add(picked: File) {
+    if (this.hasRoom) this.images = [...this.images, { picked }];
+  }
+
+  replace(image: IdentityImage, picked: File) {
+    this.images = this.images.map((one) => (one === image ? { ...one, picked } : one));
+  }
+
+  /** Takes back what was picked last: the stored picture shows again, a new one goes. */
+  undo(image: IdentityImage) {
+    this.images = this.images.flatMap((one) => {
+      if (one !== image) return [one];
+      return one.stored ? [{ stored: one.stored }] : [];
+    });
+  }
+
+  remove(image: IdentityImage) {
+    this.images = this.images.filter((one) => one !== image);
+  }
+
+  get uploaded() {
+    return this.images.flatMap(({ picked }) => picked ?? []);
+  }
+
+  /** The file names of the stored pictures that go. */
+  get deleted() {
+    const kept = new Set(this.images.filter(({ picked }) => !picked).map(({ stored }) => stored));
+    return this.stored
+      .filter((address) => !kept.has(address))
+      .map((address) => address.slice(address.lastIndexOf('/') + 1));
+  }
+}

@@ -1,0 +1,55 @@
+import { observer } from 'mobx-react-lite';
+
+import { find } from '#/ui/registry';
+import { Switch } from '#/ui/switch';
+import { t } from '#/ui/texts';
+
+import { type BookingSetup, describe } from './booking-setup';
+import { DraftForm, FormCard } from './draft-form';
+import { PvBusinessSettingController } from './pv-business-setting-controller';
+
+/** What servicemen may do with a booking, and where the business works. */
+export const BookingSetupTabItemView = observer(function BookingSetupTabItemView() {
+  const settings = find(PvBusinessSettingController);
+  return (
+    <DraftForm draft={settings.bookings} save={() => settings.saveBookings()} button={t('save_information')}>
+      {(setup) => <Fields setup={setup} />}
+    </DraftForm>
+  );
+});
+
+const Fields = observer(function Fields({ setup }: { setup: BookingSetup }) {
+  return (
+    <>
+      <FormCard title={t('what_servicemen_may_do')}>
+        {setup.rows.map((row) => {
+          const { title, hint, isLocked } = describe(row);
+          return (
+            <Switch
+              key={row.key}
+              label={title}
+              note={isLocked ? t('platform_decides_this') : hint}
+              on={row.value === 1}
+              disabled={isLocked}
+              onChange={(on) => setup.toggle(row.key, on)}
+            />
+          );
+        })}
+      </FormCard>
+      {setup.offersPlaces && (
+        <FormCard title={t('where_you_serve')} hint={t('service_location_business_setting_hint')}>
+          <Switch
+            label={t('at_the_customers')}
+            on={setup.customerLocation}
+            onChange={(on) => setup.choosePlace('customerLocation', on)}
+          />
+          <Switch
+            label={t('at_your_place')}
+            on={setup.providerLocation}
+            onChange={(on) => setup.choosePlace('providerLocation', on)}
+          />
+        </FormCard>
+      )}
+    </>
+  );
+});

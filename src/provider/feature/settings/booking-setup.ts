@@ -1,0 +1,84 @@
+import { observable, observableRef } from 'mobx';
+
+import { configuration } from '#/provider/api/configuration';
+import { titleFormatedName } from '#/shared/form/string-parser';
+import { integer, many, type Of, record, text } from '#/shared/records/record';
+import { showMessage } from '#/ui/messages';
+import { t } from '#/ui/texts';
+
+const BookingSettingContent = record({ keyName: text, liveValues: integer, testValues: integer, mode: text });
+
+export const BookingSettings = record({
+  providerServicemanConfig: many(BookingSettingContent),
+  serviceLocation: many(text),
+});
+export type BookingSettings = Of<typeof BookingSettings>;
+
+const cancelKey = 'provider_serviceman_can_cancel_booking';
+const editKey = 'provider_serviceman_can_edit_booking';
+
+/** One thing that servicemen may do with a booking, or may not. */
+interface BusinessSettings {
+  readonly key: string;
+  /** 1 is on. What else the server says is off, and goes back as it came. */
+  readonly value: number;
+}
+
+/** What servicemen may do with a booking, and where the business works. */
+export class BookingSetup {
+  @observableRef accessor rows: readonly BusinessSettings[];
+  @observable accessor customerLocation: boolean;
+  @observable accessor providerLocation: boolean;
+
+  constructor({ providerServicemanConfig = [], serviceLocation = [] }: BookingSettings) {
+    const rows = providerServicemanConfig.flatMap(({ keyName: key, mode, liveValues, testValues }) =>
+      key ? [{ key, value: (mode === 'live' ? liveValues : testValues) ?? 0 }] : [],
+    );
+    this.rows = rows.length > 0 ? rows : [cancelKey, editKey].map((key) => ({ key, value: 0 }));
+    this.providerLocation = this.offersPlaces && serviceLocation.includes('provider');
+    // Somewhere it has to work.
+    this.customerLocation = !this.providerLocation || serviceLocation.includes('customer');
+  }
+
+  /** Whether the platform lets businesses work at their own place. */
+  get offersPlaces() {
+    return Boolean(configuration().serviceAtProviderPlace);
+  }
+
+  toggle(key: string, on: boolean) {
+    this.rows = this.rows.map((row) => (row.key === key ? { key, value: on ? 1 : 0 } : row));
+  }
+
+  choosePlace(place: 'customerLocation' | 'providerLocation', on: boolean) {
+    const other = place === 'customerLocation' ? 'providerLocation' : 'customerLocation';
+    if (on || this[other]) this[place] = on;
+    else showMessage(t('you_can_not_disable_both_option_at_a_time'), { toast: true });
+  }
+
+  get content() {
+    const value = (on: boolean) => (on ? '1' : '0');
+    return [
+      ...this.rows.map(({ key, value }) => ({ key, value: String(value) })),
+      { key: 'customer_location', value: value(this.customerLocation) },
+      { key: 'provider_location', value: value(this.providerLocation) },
+    ];
+  }
+}
+
+/** How a row reads, and whether the platform leaves the choice to the business. */
+export function describe({ key }: BusinessSettings) {
+  const { servicemanCanCancelBooking, servicemanCanEditBooking } = configuration();
+  if (key.includes(cancelKey))
+    return {
+      title: t('cancel_booking_request'),
+      hint: t('serviceman_booking_cancel_hint'),
+      isLocked: !servicemanCanCancelBooking,
+    };
+  if (key.includes(editKey))
+    return {
+      title: t('edit_booking_request'),
+      hint: t('serviceman_can_edit_booking_hint'),
+      isLocked: !servicemanCanEditBooking,
+    };
+  return { title: titleFormatedName(key.replaceAll('provider_', '')), hint: '', isLocked: false };
+}

@@ -1,0 +1,25 @@
+import { observer } from 'mobx-react-lite';
+
+import { Screen } from '#/ui/screen';
+import { TabPages } from '#/ui/tab-pages';
+import { t } from '#/ui/texts';
+
+import { BookingSetupTabItemView } from './booking-setup-tab';
+import { BusinessInfoTabItemView } from './business-info-tab';
+import { ServiceAvailabilityTabItemView } from './service-availability-tab';
+
+/** What the business says about itself, when it works, and how its bookings run. */
+export default observer(function BusinessSettingScreen() {
+  return (
+    <Screen title={t('business_settings')} bare width={1200}>
+      <TabPages
+        label={t('business_settings')}
+        pages={[
+          { value: 'information', label: t('business_information'), view: <BusinessInfoTabItemView /> },
+          { value: 'hours', label: t('service_availability'), view: <ServiceAvailabilityTabItemView /> },
+          { value: 'bookings', label: t('bookings'), view: <BookingSetupTabItemView /> },
+        ]}
+      />
+    </Screen>
+  );
+});

@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite';
+
+import { configuration } from '#/provider/api/configuration';
+import { CheckBox } from '#/ui/check-box';
+import { find } from '#/ui/registry';
+import { Switch } from '#/ui/switch';
+import { t } from '#/ui/texts';
+import { TimeField } from '#/ui/time-field';
+
+import { DraftForm, FormCard } from './draft-form';
+import { PvBusinessSettingController } from './pv-business-setting-controller';
+import { daysList, type ServiceHours } from './service-hours';
+
+/** Whether the business takes bookings, at which hours, and its days off. */
+export const ServiceAvailabilityTabItemView = observer(function ServiceAvailabilityTabItemView() {
+  const settings = find(PvBusinessSettingController);
+  return (
+    <DraftForm
+      draft={settings.hours}
+      save={() => settings.saveHours()}
+      button={t('save_information')}
+      isComplete={(hours) => hours.isComplete}
+    >
+      {(hours, checked) => <Fields hours={hours} checked={checked} />}
+    </DraftForm>
+  );
+});
+
+const Fields = observer(function Fields({ hours, checked }: { hours: ServiceHours; checked: boolean }) {
+  const timeOf = (name: 'start' | 'end') => ({
+    value: hours[name],
+    onChange: (time: Date) => {
+      hours[name] = time;
+    },
+    hours: configuration().timeFormat === '24' ? ('24' as const) : ('12' as const),
+    placeholder: t('pick_time'),
+    error: checked ? hours.problemOf(name) : undefined,
+  });
+  return (
+    <>
+      <div className="card p-4">
+        <Switch
+          label={t('takes_bookings')}
+          note={t('service_availability_hint')}
+          on={hours.isServiceAvailable}
+          onChange={(on) => {
+            hours.isServiceAvailable = on;
+          }}
+          className="font-medium [&_.text-hint]:font-normal"
+        />
+      </div>
+      <FormCard title={t('service_providing_time')} hint={t('service_availability_hint_text')}>
+        <div className="grid grid-cols-2 gap-3">
+          <TimeField label={t('works_from')} {...timeOf('start')} />
+          <TimeField label={t('works_till')} {...timeOf('end')} />
+        </div>
+        <fieldset className="min-w-0">
+          <legend className="text-default mb-1 font-medium">{t('weekend')}</legend>
+          <div className="tablet:grid-cols-4 grid grid-cols-2 gap-x-3">
+            {daysList.map((day) => (
+              <CheckBox
+                key={day}
+                checked={hours.weekends.includes(day)}
+                onChange={(isOff) => hours.toggleDay(day, isOff)}
+              >
+                {t(day)}
+              </CheckBox>
+            ))}
+          </div>
+        </fieldset>
+      </FormCard>
+    </>
+  );
+});
