@@ -156,7 +156,10 @@ export class CheckOutController {
     if (!isKnown && !(await this.cart.refresh())) return true;
     const { isRepeat, scheduleTime } = this.schedule;
     const isLater = !isRepeat && scheduleTime !== 'asap';
-    if (isLater && this.lacks('schedule', whyOnlyNow(this.cart.preselectedProvider))) return true;
+    const onlyNow = isLater ? whyOnlyNow(this.cart.preselectedProvider) : undefined;
+    // Else the time that was picked before could not be taken back.
+    if (onlyNow && configuration().instantBooking) this.schedule.scheduleTime = 'asap';
+    if (this.lacks('schedule', onlyNow)) return true;
     if (this.lacks('terms', this.acceptTerms ? undefined : t('please_agree_with_terms_conditions')))
       return true;
     if (this.cart.cartList.length === 0) {

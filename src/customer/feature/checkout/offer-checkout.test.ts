@@ -40,6 +40,18 @@ test.each(['cash_after_service', 'wallet_payment'])(
   },
 );
 
+test('an offer that is paid in cash keeps the time of the post, and says so', async () => {
+  const { bid, backend, checkout, booking } = await start();
+  checkout.payment.chosen = 'cash_after_service';
+  checkout.schedule.scheduleTime = 'asap';
+  await checkout.proceed();
+  expect(booking()).toBeUndefined();
+  const wanted = backend.state.posts.get(bid.post_id)?.booking_schedule;
+  expect(checkout.schedule.scheduleText).toBe(wanted);
+  await checkout.proceed();
+  expect(booking()).toMatchObject({ service_schedule: wanted });
+});
+
 test('an offer that was withdrawn meanwhile leads to the others', async () => {
   const { backend, bid, checkout, booking } = await start();
   backend.state.bids.delete(bid.id);

@@ -4,6 +4,7 @@ import { ApiClient } from '#/customer/api/api-client';
 import { configuration } from '#/customer/api/configuration';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { PaymentChoice } from '#/customer/feature/payment/payment-choice';
+import { momentText } from '#/customer/feature/schedule/moment-text';
 import { ScheduleController } from '#/customer/feature/schedule/schedule-controller';
 import { pages } from '#/customer/pages';
 import { AddressModel } from '#/shared/address/address-model';
@@ -148,6 +149,8 @@ export class OfferCheckout {
         : t('please_input_contact_person_name_and_phone_number')
       : t('please_agree_with_terms_conditions');
     if (problem) return showMessage(problem, { type: 'info' });
+    const time = this.timeForCash();
+    if (time) return showMessage(t('cash_keeps_time_of_post', { time }), { type: 'info' });
     this.isLoading = true;
     try {
       if (await this.isAsShown()) await this.pay();
@@ -155,6 +158,16 @@ export class OfferCheckout {
       this.isLoading = false;
     }
     return undefined;
+  }
+
+  /** An offer that is taken for cash is for the time of the post. Puts that back, and gives it, when another was picked. */
+  private timeForCash() {
+    const time = readWallClock(this.deal.value?.post.bookingSchedule);
+    const { scheduleTime } = this.schedule;
+    const isSame = scheduleTime instanceof Date && scheduleTime.getTime() === time?.getTime();
+    if (this.payment.method !== 'cash_after_service' || !time || isSame) return undefined;
+    this.schedule.scheduleTime = time;
+    return momentText(time);
   }
 
   /** The provider may have changed the price or withdrawn the offer, and an answer that got lost may have made a booking. */

@@ -70,7 +70,10 @@ export class CouponController {
     if (this.changing !== undefined) return false;
     this.changing = code;
     try {
-      return await act();
+      const isChanged = await act();
+      // Which ones are used has changed too.
+      if (isChanged) void this.getCouponList();
+      return isChanged;
     } finally {
       this.changing = undefined;
     }
