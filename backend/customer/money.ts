@@ -2,7 +2,7 @@ import { ok, refuse, refuseField } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import { at, dayOf } from '../clock.ts';
 import { notify } from '../notify.ts';
-import { movementView } from '../records/movements.ts';
+import { movementView, newestFirst } from '../records/movements.ts';
 import { moveWallet, movePoints } from '../rules/money.ts';
 import { startPlan } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
@@ -16,10 +16,10 @@ const { get, post } = customerMoney;
 
 const movements = (ask: Ask, kind: Movement['kind'], type = '') => {
   const { id } = ask.account;
-  const rows = ask.state.movements
-    .all((row) => row.kind === kind && row.owner === id && (type === '' || row.trx_type === type))
-    .toReversed();
-  return ask.page(rows, (row) => movementView(ask.state, row));
+  const rows = ask.state.movements.all(
+    (row) => row.kind === kind && row.owner === id && (type === '' || row.trx_type === type),
+  );
+  return ask.page(newestFirst(rows), (row) => movementView(ask.state, row));
 };
 
 get('/wallet-transaction', (ask) =>

@@ -3,7 +3,7 @@ import type { Ask } from '../ask.ts';
 import { day, dayOf } from '../clock.ts';
 import { amounts, bookingRow } from '../records/bookings.ts';
 import { rounded, sum } from '../records/money.ts';
-import { movementView } from '../records/movements.ts';
+import { movementView, newestFirst } from '../records/movements.ts';
 import { contactView, providerView } from '../records/people.ts';
 import { listOf } from '../request.ts';
 import { Paths } from '../service.ts';
@@ -210,19 +210,17 @@ post('/transaction', (ask) => {
   const inRange = within(rangeOf(ask));
   const type = ask.text('transaction_type');
   const zones = listOf(ask.body.zone_ids);
-  const rows = state.movements
-    .all(
-      (row) =>
-        row.kind === 'business' &&
-        row.owner === business.id &&
-        inRange(row.created_at) &&
-        (zones.length === 0 || zones.includes(business.zone_id)) &&
-        (type === '' || type === 'all' || row[type === 'debit' ? 'debit' : 'credit'] > 0),
-    )
-    .toReversed();
+  const rows = state.movements.all(
+    (row) =>
+      row.kind === 'business' &&
+      row.owner === business.id &&
+      inRange(row.created_at) &&
+      (zones.length === 0 || zones.includes(business.zone_id)) &&
+      (type === '' || type === 'all' || row[type === 'debit' ? 'debit' : 'credit'] > 0),
+  );
   return ok({
     zones: options(ask).zones,
-    filtered_transactions: ask.page(rows, (row) =>
+    filtered_transactions: ask.page(newestFirst(rows), (row) =>
       movementView(state, {
         ...row,
         from_user_id: row.from_user_id === business.id ? business.user_id : row.from_user_id,

@@ -11,3 +11,7 @@ export function movementView(state: State, movement: Movement) {
     to_user: userById(state, row.to_user_id),
   };
 }
+
+/** Of several at one moment the last one comes first. */
+export const newestFirst = (rows: readonly Movement[]) =>
+  rows.toReversed().toSorted((a, b) => b.created_at.localeCompare(a.created_at));

@@ -14,9 +14,12 @@ import { say } from '../words.ts';
 export function answerExtra(backend: Backend, extra: Extra, status: 'approved' | 'rejected' | 'cancelled') {
   if (extra.status !== 'pending')
     refuse(400, say('এর উত্তর আগেই দেওয়া হয়েছে', 'This has already been answered'), 'status');
+  const booking = backend.state.bookings.get(extra.booking_id) ?? refuse(404);
+  // What a job costs is settled once it is done.
+  if (status === 'approved' && !['accepted', 'ongoing'].includes(booking.booking_status))
+    refuse(400, say('কাজটি আর চলছে না', 'This job is no longer under way'), 'status');
   extra.status = status;
   extra.responded_at = at(backend.now());
-  const booking = backend.state.bookings.get(extra.booking_id) ?? refuse(404);
   const text = {
     approved: say('গ্রাহক বাড়তি খরচ অনুমোদন করেছেন', 'The customer has approved extra charges'),
     rejected: say('গ্রাহক বাড়তি খরচে রাজি নন', 'The customer has declined extra charges'),

@@ -109,6 +109,14 @@ test('extra work that comes behind the question is not agreed to unseen', async 
   expect([first.status, late.status]).toEqual(['pending', 'pending']);
 });
 
+test('nothing is booked again while nobody knows what the cart holds', async () => {
+  const { find, backend, booked, last } = await withEarlierBooking('sofa-cleaning');
+  backend.fillCart('customer', 'deep-cleaning');
+  backend.always('/api/v1/customer/cart/list', { status: 500 });
+  await find(ServiceBookingController).checkCartSubcategory(booked);
+  expect(last('/rebook/cart-add')).toBeUndefined();
+});
+
 test('booking again takes the place of another kind of service only after a yes, and only when it works', async () => {
   const { find, backend, booked } = await withEarlierBooking('sofa-cleaning');
   backend.fillCart('customer', 'deep-cleaning');

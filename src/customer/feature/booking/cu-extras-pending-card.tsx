@@ -16,8 +16,9 @@ import { askToApprove, askToApproveAll, askToReject } from './ask-about-extra';
 export const CuExtrasPendingCard = observer(function CuExtrasPendingCard({ shown }: { shown: ShownBooking }) {
   const { extras = [], totalBookingAmount = 0, bookingStatus } = shown.booking ?? {};
   if (extras.length === 0 || shown.kind !== 'regular' || !morvaneSession.isLoggedIn) return null;
-  // Nobody works on what was canceled.
-  const pending = bookingStatus === 'canceled' ? [] : extras.filter(isPending);
+  // Nobody works any more on what is done or was canceled.
+  const isOver = bookingStatus === 'completed' || bookingStatus === 'canceled';
+  const pending = isOver ? [] : extras.filter(isPending);
   const answered = extras.filter((extra) => !pending.includes(extra));
   const sum = sumOf(pending);
   const isAsked = pending.length > 0;

@@ -85,6 +85,7 @@ export class ServiceBookingController {
     const cart = find(CartController);
     // Nothing on the booking's page may have asked for the cart before.
     const isOtherKind = (await behindLoader(cart.holdsSomething())) && !cart.takes(earlier);
+    if (!cart.cart.value) return showMessage(cart.cart.reason ?? t('connection_to_api_server_failed'));
     if (isOtherKind && !(await askToReplaceCart(async () => true))) return;
     await this.checkRebookAvailability(earlier);
   }
