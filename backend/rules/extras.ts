@@ -53,7 +53,7 @@ export function requestExtras(ask: Ask, booking: Booking): Extra[] {
     const addon =
       typeof item.service_addon_id === 'string' ? state.addons.get(item.service_addon_id) : undefined;
     if (addon && addon.price_max > 0 && addon.price_max >= addon.price_min) {
-      if (unit_price < addon.price_min || unit_price > addon.price_max * 1.2) {
+      if (unit_price < addon.price_min || unit_price > rounded(addon.price_max * 1.2)) {
         refuse(400, say('দামটি নির্ধারিত সীমার বাইরে', 'The price is outside its range'), 'unit_price');
       }
       if (unit_price > addon.price_max && note === null) {

@@ -1,22 +1,79 @@
+import { Plus, Wrench, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { ExtraLine } from '#/shared/booking/extra-line';
+import { path } from '#/shared/api/path';
+import { ExtraLine, extraTitle } from '#/shared/booking/extra-line';
+import { type BookingExtra, isPending } from '#/shared/booking/extra-model';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { side } from '#/shared/side/side';
+import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
+import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
+import { openAddExtraSheet } from './add-extra-sheet';
 import type { WorkBooking } from './work-booking';
 
-/** What was needed beside the booked services. Only a booking alone has extras. */
+/** What the job costs on top of what was booked, and the way to ask for more. Only a booking alone has extras. */
 export const ExtrasSection = observer(function ExtrasSection({ work }: { work: WorkBooking }) {
-  const { extras = [] } = work.booking ?? {};
-  if (work.kind !== 'regular' || extras.length === 0) return null;
+  const { extras = [], bookingStatus } = work.booking ?? {};
+  const mayAdd = bookingStatus === 'accepted' || bookingStatus === 'ongoing';
+  if (work.kind !== 'regular' || (extras.length === 0 && !mayAdd)) return null;
   return (
     <section className="card p-4">
-      <h2 className="text-large mb-3 font-bold">{t('extras_title')}</h2>
-      <ul>
+      <h2 className="text-large flex items-center gap-2 font-bold">
+        <Wrench size={20} aria-hidden className="text-accent" />
+        {t('extras_title')}
+      </h2>
+      {extras.length === 0 && <p className="text-hint mt-0.5">{t('extras_empty_hint')}</p>}
+      <ul className="mt-3">
         {extras.map((extra) => (
-          <ExtraLine key={extra.id} extra={extra} />
+          <ExtraLine key={extra.id} extra={extra}>
+            {isPending(extra) && side().role === 'provider' && (
+              <div className="flex justify-end">
+                <Button
+                  small
+                  look="plain"
+                  className="!text-danger -me-2 -mb-2"
+                  icon={<X size={17} aria-hidden />}
+                  onClick={() => void askToCancel(work, extra)}
+                >
+                  {t('extra_cancel')}
+                </Button>
+              </div>
+            )}
+          </ExtraLine>
         ))}
       </ul>
+      {mayAdd && (
+        <Button
+          wide
+          look="outlined"
+          className="mt-3"
+          icon={<Plus size={19} aria-hidden />}
+          onClick={() => openAddExtraSheet(work)}
+        >
+          {t('add_extra')}
+        </Button>
+      )}
     </section>
   );
 });
+
+const askToCancel = (work: WorkBooking, extra: BookingExtra) =>
+  confirm({
+    title: t('extra_cancel_q'),
+    description: `${extraTitle(extra)} = ${PriceConverter.inFull(extra.total)}`,
+    yes: t('extra_cancel'),
+    danger: true,
+    run: () => cancelExtra(work, extra),
+  });
+
+/** False while the customer can still say yes to it. */
+export async function cancelExtra(work: WorkBooking, { id }: BookingExtra) {
+  const address = side().api + path`/booking/extras/${id}/cancel`;
+  if (await work.change(side().client().postData(address, {})))
+    showMessage(t('extra_cancelled'), { type: 'success' });
+  await work.load();
+  return !work.booking?.extras?.filter(isPending).some((extra) => extra.id === id);
+}

@@ -1,7 +1,10 @@
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
+import { ask } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { addonList, type ExtraAddon } from '#/shared/booking/extra-model';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { type BookingKind, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
 import { news } from '#/shared/realtime/news';
@@ -24,6 +27,8 @@ const Assigned = record({
  */
 export class WorkBooking extends ShownBooking {
   readonly completion = new Completion(this);
+  /** What is often needed extra on such a booking. */
+  readonly addons = new Load<readonly ExtraAddon[]>();
 
   constructor(
     asked: BookingKind,
@@ -62,6 +67,12 @@ export class WorkBooking extends ShownBooking {
       occurrenceId: kind === 'occurrence' ? this.id : null,
       zoneId: booking?.zoneId ?? series?.zoneId ?? '',
     };
+  }
+
+  getAddons() {
+    if (this.addons.value?.length) return;
+    const address = side().api + path`/booking/${this.id}/addons`;
+    void this.addons.from(() => ask(side().client().getData(address), addonList));
   }
 
   /** Waits for a change. Every view of the booking then loads it again: a lost answer may have been a yes. */

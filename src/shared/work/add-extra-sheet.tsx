@@ -1,0 +1,227 @@
+import { Camera, Images, PencilLine, Plus, Trash2, X } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import type { ExtraAddon } from '#/shared/booking/extra-model';
+import { PickedImage } from '#/shared/files/picked-image';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { Chip } from '#/ui/chip';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { Spinner } from '#/ui/spinner';
+import { Switch } from '#/ui/switch';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+import { cleanInput } from '#/ui/western-digits';
+import { word } from '#/ui/words';
+
+import { type ExtraLineDraft, rangeOf } from './extra-line-draft';
+import { ExtrasDraft } from './extras-draft';
+import type { WorkBooking } from './work-booking';
+
+/** Asks the customer to pay for what the job needs beside what was booked. */
+export function openAddExtraSheet(work: WorkBooking) {
+  work.getAddons();
+  navigator.sheet(<AddExtraSheet work={work} />, { title: t('add_extra') });
+}
+
+const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBooking }) {
+  const layer = useLayer();
+  const [draft] = useState(() => new ExtrasDraft(work));
+  const send = async () => {
+    if (await draft.submit()) layer.close();
+  };
+  return (
+    <>
+      <div className="flex flex-col gap-5 px-5 pt-1 pb-4">
+        <p className="text-hint">{t('extra_sheet_hint')}</p>
+        <Suggestions work={work} draft={draft} />
+        {draft.lines.length > 0 && (
+          <ul className="flex flex-col gap-3">
+            {draft.lines.map((line) => (
+              <LineCard key={line.id} line={line} onRemove={() => draft.removeLine(line)} />
+            ))}
+          </ul>
+        )}
+        <TextField
+          label={t('extra_note')}
+          rows={2}
+          value={draft.note}
+          onChange={(note) => (draft.note = note)}
+        />
+        <PhotoRow draft={draft} />
+        <Switch
+          label={t('extra_send_in_chat')}
+          on={draft.sendInChat}
+          onChange={(on) => (draft.sendInChat = on)}
+        />
+      </div>
+      <div className="bg-card border-line sticky bottom-0 z-1 border-t px-5 pt-3 pb-5">
+        <p className="mb-3 flex items-baseline justify-between gap-3 font-bold">
+          {t('crm_total')}
+          <span dir="ltr" className="text-large text-brand">
+            {PriceConverter.inFull(draft.total)}
+          </span>
+        </p>
+        <Button
+          wide
+          disabled={draft.lines.length === 0}
+          busy={draft.isSubmitting}
+          onClick={() => void send()}
+        >
+          {t('extra_submit')}
+        </Button>
+      </div>
+    </>
+  );
+});
+
+interface DraftProps {
+  draft: ExtrasDraft;
+}
+
+/** What is often needed, and a line for anything else. */
+const Suggestions = observer(function Suggestions({ work, draft }: DraftProps & { work: WorkBooking }) {
+  const { value = [], loading } = work.addons;
+  return (
+    <section>
+      <h3 className="mb-2 font-medium">{t('extra_suggested')}</h3>
+      <div className="flex flex-wrap gap-2">
+        {value.map((addon) => (
+          <Chip key={addon.id} icon={<Plus size={16} aria-hidden />} onClick={() => draft.addLine(addon)}>
+            {labelOf(addon)}
+          </Chip>
+        ))}
+        {value.length === 0 &&
+          (loading ? <Spinner size={20} /> : <p className="text-hint">{t('extra_no_suggestions')}</p>)}
+      </div>
+      <Button
+        small
+        look="plain"
+        className="-ms-3 mt-2"
+        icon={<PencilLine size={18} aria-hidden />}
+        onClick={() => draft.addLine()}
+      >
+        {t('extra_custom_line')}
+      </Button>
+    </section>
+  );
+});
+
+/** "Gas refill · ৳500–৳800/kg" */
+function labelOf(addon: ExtraAddon) {
+  const { name = '', unit } = addon;
+  const range = rangeOf(addon);
+  if (!range) return name;
+  const prices = [range.min, range.max].map(PriceConverter.inFull).join('–');
+  return `${name} · ${prices}${unit ? `/${unit}` : ''}`;
+}
+
+const onlyNumber = (text: string) => text.replace(/[^\d০-৯.]/g, '');
+
+interface LineProps {
+  line: ExtraLineDraft;
+  onRemove: () => void;
+}
+
+const LineCard = observer(function LineCard({ line, onRemove }: LineProps) {
+  const { name, unitPrice, range, needsNote } = line;
+  const problem = name || unitPrice > 0 ? line.problem : undefined;
+  const isNumber = {
+    inputMode: 'decimal',
+    maxLength: 9,
+    onInput: ({ currentTarget }: { currentTarget: HTMLInputElement }) =>
+      cleanInput(currentTarget, onlyNumber),
+  } as const;
+  return (
+    <li className={`rounded-xl border p-3 ${problem ? 'border-danger/60' : 'border-line'}`}>
+      <div className="flex items-end gap-1">
+        <TextField
+          label={t(line.addon ? 'extra_item_suggested' : 'extra_item_name')}
+          value={name}
+          onChange={(text) => (line.name = text)}
+        />
+        <button
+          type="button"
+          aria-label={`${word('remove')}: ${name}`}
+          onClick={onRemove}
+          className="icon-button text-danger size-11 shrink-0"
+        >
+          <Trash2 size={19} />
+        </button>
+      </div>
+      <div className="mt-3 flex items-start gap-3">
+        <TextField
+          {...isNumber}
+          className="!w-24 shrink-0"
+          label={t('extra_qty')}
+          value={line.typedQuantity}
+          onChange={(text) => (line.typedQuantity = text)}
+        />
+        <TextField
+          {...isNumber}
+          label={t('extra_unit_price')}
+          value={line.typedPrice}
+          onChange={(text) => (line.typedPrice = text)}
+          before={PriceConverter.getCurrency()}
+          hint={
+            range &&
+            t('extra_allowed', {
+              from: PriceConverter.inFull(range.min),
+              to: PriceConverter.inFull(range.max),
+            })
+          }
+        />
+      </div>
+      <div className="mt-2 flex items-baseline justify-between gap-3">
+        <p role="status" className={`text-small ${problem ? 'text-danger' : 'text-secondary'}`}>
+          {problem ?? (needsNote && t('extra_warn_above_max'))}
+        </p>
+        <b dir="ltr" className="shrink-0">
+          {PriceConverter.inFull(line.total)}
+        </b>
+      </div>
+    </li>
+  );
+});
+
+const PhotoRow = observer(function PhotoRow({ draft }: DraftProps) {
+  const { photo } = draft;
+  return (
+    <div className="flex items-center gap-2">
+      {photo && (
+        <button
+          type="button"
+          aria-label={`${word('remove')}: ${t('extra_photo')}`}
+          onClick={() => (draft.photo = undefined)}
+          className="relative me-1 shrink-0"
+        >
+          <PickedImage file={photo} className="size-14" />
+          <span className="bg-card text-danger absolute -end-1.5 -top-1.5 grid size-6 place-items-center rounded-full shadow">
+            <X size={14} aria-hidden />
+          </span>
+        </button>
+      )}
+      <span className="min-w-0 flex-1">{t('extra_photo')}</span>
+      <button
+        type="button"
+        aria-label={t('take_photo')}
+        title={t('take_photo')}
+        onClick={() => void draft.pickPhoto(true)}
+        className="icon-button text-brand size-11"
+      >
+        <Camera size={22} />
+      </button>
+      <button
+        type="button"
+        aria-label={t('upload_image')}
+        title={t('upload_image')}
+        onClick={() => void draft.pickPhoto(false)}
+        className="icon-button text-brand size-11"
+      >
+        <Images size={22} />
+      </button>
+    </div>
+  );
+});

@@ -1,0 +1,79 @@
+import { observable } from 'mobx';
+
+import type { ExtraAddon } from '#/shared/booking/extra-model';
+import { poisha } from '#/shared/money/poisha';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { readAmount } from '#/shared/money/read-amount';
+import { digits, t } from '#/ui/texts';
+
+/** What is usually asked for something; nothing where any price will do. */
+export function rangeOf({ priceMin: min = 0, priceMax: max = 0 }: ExtraAddon) {
+  return max > 0 && max >= min ? { min, max } : undefined;
+}
+
+/** So much more than usual may be asked, for a reason. */
+const mostOver = 1.2;
+
+let lastId = 0;
+
+/** One thing that the customer is asked to pay extra, while it is written. */
+export class ExtraLineDraft {
+  /** Two lines may say the same. */
+  readonly id = ++lastId;
+  @observable accessor name: string;
+  @observable accessor typedQuantity = digits(1);
+  @observable accessor typedPrice: string;
+
+  constructor(readonly addon?: ExtraAddon) {
+    this.name = addon?.name ?? '';
+    this.typedPrice = addon?.priceMin ? digits(addon.priceMin) : '';
+  }
+
+  get quantity() {
+    return readAmount(this.typedQuantity) ?? 0;
+  }
+
+  get unitPrice() {
+    return readAmount(this.typedPrice) ?? 0;
+  }
+
+  get total() {
+    return poisha(this.quantity * this.unitPrice) / 100;
+  }
+
+  get range() {
+    return this.addon && rangeOf(this.addon);
+  }
+
+  /** Why it can't be sent as it is. */
+  get problem() {
+    const { name, quantity, unitPrice, range } = this;
+    if (!name.trim()) return t('extra_err_name');
+    if (quantity <= 0) return t('extra_err_qty');
+    if (unitPrice <= 0) return t('extra_err_price');
+    if (!range) return undefined;
+    const most = range.max * mostOver;
+    if (poisha(unitPrice) < poisha(range.min))
+      return t('extra_err_below_min', { price: PriceConverter.inFull(range.min) });
+    if (poisha(unitPrice) > poisha(most))
+      return t('extra_err_above_max', { price: PriceConverter.inFull(poisha(most) / 100) });
+    return undefined;
+  }
+
+  /** The customer wants to know why it costs more than usual. */
+  get needsNote() {
+    return this.range !== undefined && poisha(this.unitPrice) > poisha(this.range.max);
+  }
+
+  /** As it goes out. All that is asked for together has one note. */
+  toJson(note: string) {
+    const { addon, name, quantity, unitPrice } = this;
+    return {
+      ...(addon && { service_addon_id: addon.id ?? '' }),
+      name: name.trim(),
+      quantity,
+      unit_price: unitPrice,
+      ...(note.trim() && { note: note.trim() }),
+    };
+  }
+}
