@@ -15,7 +15,7 @@ import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
 import { Tabs } from '#/ui/tabs';
 import { TextField } from '#/ui/text-field';
-import { t } from '#/ui/texts';
+import { digits, t } from '#/ui/texts';
 
 import { openCreated } from './ad-created-successfully-sheet';
 import type { AdvertisementData } from './advertisement-data';
@@ -25,6 +25,9 @@ import { CoverField, LogoField, VideoField } from './media-fields';
 import { openPreview } from './preview';
 import { PvAdvertisementController } from './pv-advertisement-controller';
 import { SendingBar, useSending } from './sending';
+
+/** Of a description. */
+const mostLetters = 100;
 
 interface Props {
   /** Of the advertisement that changes; without it a new one is written. */
@@ -84,7 +87,7 @@ const Form = observer(function Form({ existing, isCopy = false }: FormProps) {
       title={t(isEdit ? 'edit_advertisement' : 'create_new_advertisement')}
       actions={
         <Button look="plain" disabled={sending.isRunning} onClick={() => form.reset()}>
-          {t('reset')}
+          {t('begin_anew')}
         </Button>
       }
       footer={
@@ -161,6 +164,7 @@ const Fields = observer(function Fields({ form, language, onLanguage, tried }: F
           onChange={onLanguage}
         />
         <div className="flex flex-col gap-4 p-4">
+          {isDefault && <p className="text-hint text-small">{t('default_text_hint')}</p>}
           <TextField
             starred={isDefault}
             label={`${t('title')} (${fullName})`}
@@ -172,7 +176,8 @@ const Fields = observer(function Fields({ form, language, onLanguage, tried }: F
             starred={isDefault}
             label={`${t('ads_description')} (${fullName})`}
             rows={3}
-            maxLength={100}
+            maxLength={mostLetters}
+            hint={digits(`${description.length} / ${mostLetters}`)}
             value={description}
             onChange={(text) => form.write(code, { description: text })}
             error={isDefault ? error('description') : undefined}

@@ -22,7 +22,7 @@ export const Film = observer(function Film({ address }: { address: string | unde
       film?.removeAttribute('src');
       film?.load();
     };
-  }, [isBroken]);
+  }, [address, isBroken]);
 
   if (isBroken) {
     // Browsers know fewer kinds of films than the platform takes.

@@ -55,7 +55,7 @@ export const SendingBar = observer(function SendingBar({
           aria-label={t('sending_percent', { percent: digits(percent) })}
           max={100}
           value={percent}
-          className="accent-accent block h-2 w-full"
+          className="bg-soft [&::-webkit-progress-bar]:bg-soft [&::-moz-progress-bar]:bg-accent [&::-webkit-progress-value]:bg-accent block h-2 w-full appearance-none overflow-hidden rounded-full border-0 [&::-webkit-progress-value]:transition-[width]"
         />
       </div>
       <Button look="outlined" onClick={stop}>

@@ -27,15 +27,12 @@ export default observer(function BusinessPlanScreen() {
   const [tab, setTab] = useState<(typeof tabs)[number]>('plan_details');
   const { status, totalSubscription } = profile.subscriptionInfo ?? {};
   const isCommission = status === 'commission_base';
-  const { term } = plans;
 
   useEffect(() => {
     void profile.getProviderInfo({ reload: true });
     void plans.getSubscriptionPackageList();
     void find(PvSplashController).getConfigData();
   }, [profile, plans]);
-  // A payment has come to them, too.
-  useEffect(() => void transactions.load(), [transactions, term]);
 
   const showsPayments = tab === 'transaction';
   return (

@@ -6,6 +6,7 @@ import { PvUserProfileController } from '#/provider/feature/profile/pv-user-prof
 import { Loaded } from '#/shared/api/loaded';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
+import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
@@ -15,7 +16,7 @@ import { PlanFeatures } from './plan-features';
 import { PlanPrice } from './plan-price';
 import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
 import type { PlanAction } from './pv-subscription-repo';
-import { openPlanPayment } from './renew-subscription-plan-bottom-sheet';
+import { openPlanPayment, type PlanChange } from './renew-subscription-plan-bottom-sheet';
 import type { SubscriptionPackage } from './subscription-package';
 
 /** Shows all plans side by side, and leads to the one that is chosen. */
@@ -43,7 +44,11 @@ const Plans = observer(function Plans({ packages }: { packages: readonly Subscri
   const { status, subscribedPackageDetails: own } = find(PvUserProfileController).subscriptionInfo ?? {};
   const { isPaid } = find(PvBusinessSubscriptionController).plan;
   const { digitalPayment, commissionBase } = configuration();
+  const layer = useLayer();
   const row = useRef<HTMLUListElement>(null);
+  const choose = async (change: PlanChange) => {
+    if (await openPlanPayment(change)) layer.close();
+  };
   // The last way out, where nothing else is offered.
   const hasCommission = status !== 'commission_base' && (commissionBase === true || packages.length === 0);
   useEffect(() => {
@@ -76,7 +81,7 @@ const Plans = observer(function Plans({ packages }: { packages: readonly Subscri
               wide
               look="outlined"
               className="mt-4"
-              onClick={() => openPlanPayment({ action: 'commission' })}
+              onClick={() => void choose({ action: 'commission' })}
             >
               {t('shift_in_this_plan')}
             </Button>
@@ -104,7 +109,7 @@ const Plans = observer(function Plans({ packages }: { packages: readonly Subscri
                 wide
                 look={isOwn ? 'filled' : 'outlined'}
                 className="mt-4"
-                onClick={() => openPlanPayment({ action, plan })}
+                onClick={() => void choose({ action, plan })}
               >
                 {t(labelOf(action, isPaid))}
               </Button>

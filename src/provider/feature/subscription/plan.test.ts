@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
+import { afterPayment } from '#/provider/feature/dues/after-payment';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { providerApp } from '#/test-app';
 import { navigator } from '#/ui/navigator';
@@ -23,12 +24,29 @@ test.each([
   [{ packageEndDate: 20, isPaid: 0 }, false],
   [{ packageEndDate: 20, isPaid: 0, trialDuration: 14 }, true],
   [{ packageEndDate: 20 }, true],
-])('a package with %o lets the provider go on: %s', async ({ packageEndDate, ...rest }, may) => {
+  [undefined, false],
+])('a package with %o lets the provider go on: %s', async (facts, may) => {
   const { find } = await providerApp({ phone: '01711000043' });
+  const packageEndDate = new Date(Date.now() + (facts?.packageEndDate ?? 0) * 86_400_000).toISOString();
+  const subscribedPackageDetails = facts && { ...facts, packageEndDate };
   const { overview } = find(PvUserProfileController);
-  const end = new Date(Date.now() + packageEndDate * 86_400_000);
-  const day = [end.getFullYear(), end.getMonth() + 1, end.getDate()].join('-');
-  const subscribedPackageDetails = { packageEndDate: day, ...rest };
   overview.set({ subscriptionInfo: { status: 'subscription_base', subscribedPackageDetails } });
   expect(find(PvBusinessSubscriptionController).openTrialEndBottomSheet()).toBe(may);
+});
+
+test.each([
+  ['has not gone', true],
+  ['has gone all the same', false],
+])('whoever leaves the payment page early is asked again only when the money %s', async (_, asks) => {
+  const { backend, find } = await providerApp({ phone: '01711000043', page: '/business-plan' });
+  const { term } = find(PvBusinessSubscriptionController);
+  const [bought] = backend.state.packageSubscriptions.all();
+  if (bought && !asks) bought.package_end_date = new Date(Date.now() + 1e10).toISOString();
+  const note = { role: 'provider', purpose: 'business_plan', about: { term } } as const;
+  const isOver = afterPayment({ outcome: 'closed' }, note);
+  if (asks) {
+    await vi.waitFor(() => expect(navigator.layers).toHaveLength(2), 5000);
+    navigator.pressBack();
+  }
+  await isOver;
 });

@@ -18,14 +18,14 @@ import { PvBusinessSubscriptionController } from './pv-business-subscription-con
 import type { PlanAction } from './pv-subscription-repo';
 import type { SubscriptionPackage } from './subscription-package';
 
-interface Change {
+export interface PlanChange {
   action: PlanAction;
   /** The package that was chosen; none for the commission. */
   plan?: SubscriptionPackage;
 }
 
 /** Asks once more before the plan changes, and how a package is paid. True once it has changed, or is being paid. */
-export const openPlanPayment = (change: Change) =>
+export const openPlanPayment = (change: PlanChange) =>
   navigator.sheet<boolean>(<RenewSubscriptionPlanBottomSheet {...change} />, {
     title: t(change.action === 'renew' ? 'renew_business_plan' : 'shift_to_new_business_plan'),
     width: 520,
@@ -34,7 +34,7 @@ export const openPlanPayment = (change: Change) =>
 const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlanBottomSheet({
   action,
   plan,
-}: Change) {
+}: PlanChange) {
   const layer = useLayer<boolean>();
   const { applicableVat = 0 } = find(PvUserProfileController).subscriptionInfo ?? {};
   const methods = openMethods();

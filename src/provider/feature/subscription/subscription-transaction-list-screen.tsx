@@ -1,5 +1,6 @@
 import { CalendarDays, Download } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 
 import { path } from '#/shared/api/path';
 import { openInvoicePage } from '#/shared/booking/invoice';
@@ -13,6 +14,7 @@ import { pickRange } from '#/ui/date-field';
 import { EmptyView } from '#/ui/empty-view';
 import { MenuButton } from '#/ui/menu';
 import { MoreList } from '#/ui/more-list';
+import { find } from '#/ui/registry';
 import { SearchField } from '#/ui/search-field';
 import { Skeleton, Skeletons } from '#/ui/skeleton';
 import { StatusChip } from '#/ui/status-chip';
@@ -20,6 +22,7 @@ import { t, texts, translate } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import type { PlanTransactions } from './plan-transactions';
+import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
 import type { SubscriptionTransactionModel } from './subscription-package';
 
 interface Props {
@@ -31,6 +34,9 @@ export const SubscriptionTransactionListScreen = observer(function SubscriptionT
   transactions,
 }: Props) {
   const { range, text, found } = transactions;
+  const { term } = find(PvBusinessSubscriptionController);
+  // Another term means another payment.
+  useEffect(() => void transactions.load(), [transactions, term]);
   const days = range && [range.start, range.end].map((day) => showDay(day)).join(' – ');
   const pick = async () => {
     const picked = await pickRange({

@@ -1,0 +1,34 @@
+import { expect, test } from './journey';
+
+test('a provider changes the plan, pays it, and finds the payment', async ({ page, backend, startAs }) => {
+  await startAs('provider', '/provider-app/business-plan');
+  const change = async () => {
+    await page.getByRole('button', { name: 'প্ল্যান বদলান' }).click();
+    await page
+      .getByRole('listitem')
+      .filter({ hasText: 'বৃদ্ধি' })
+      .getByRole('button', { name: 'কিনুন' })
+      .click();
+    await page.getByText('বিকাশ', { exact: true }).click();
+    await page.getByRole('dialog').last().getByRole('button', { name: 'প্ল্যান বদলান' }).click();
+  };
+  await change();
+  await page.getByRole('button', { name: /Let it fail/ }).click();
+  await expect(page.getByText('টাকা যায়নি')).toBeVisible();
+  await expect(page).toHaveURL(/provider-app\/business-plan/);
+
+  await change();
+  await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();
+  await expect(page.getByText('টাকা জমা হয়েছে')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'বৃদ্ধি' })).toBeVisible();
+  await page.getByRole('tab', { name: 'পেমেন্ট' }).click();
+  await expect(page.getByRole('article').filter({ hasText: 'বৃদ্ধি' })).toContainText('বিকাশ');
+
+  await test.step('what the plan leaves out stays closed, also to a typed address', async () => {
+    for (const plan of backend.state.packages.all())
+      plan.feature_list = plan.feature_list.filter((feature) => feature !== 'advertisement');
+    await page.goto('/provider-app/advertisement-list');
+    await page.getByRole('button', { name: 'প্ল্যান বাছুন' }).click();
+    await expect(page).toHaveURL(/provider-app\/business-plan/);
+  });
+});
