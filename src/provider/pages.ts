@@ -1,4 +1,5 @@
 import { ForgetPasswordBody } from '#/shared/auth/code-use';
+import { ServiceAddress } from '#/shared/booking/booking-model';
 import { HtmlType } from '#/shared/html/html-type';
 import { imagePages } from '#/shared/images/image-pages';
 import { paymentResultPath } from '#/shared/payment/payment-note';
@@ -35,7 +36,7 @@ export const pages = {
   signUp: page('/sign-up', {}, () => import('./feature/join/join-screen'), { guard: forGuests }),
   pickPlace: page(
     '/pick-map',
-    { start: carried(Coordinates) },
+    { start: carried(Coordinates), of: oneOf('business', 'customer') },
     () => import('./feature/map/pick-place-screen'),
   ),
   sendOtp: page('/send-otp', {}, () => import('#/mode/forgot-password-screen')),
@@ -80,6 +81,18 @@ export const pages = {
     '/edit-booking',
     { kind: needed(oneOf('regular', 'series', 'occurrence')), id: needed(text) },
     () => import('./feature/booking/edit-booking-screen'),
+    here,
+  ),
+  servicePlace: page(
+    '/service-place',
+    { kind: needed(oneOf('regular', 'series', 'occurrence')), id: needed(text) },
+    () => import('./feature/booking/service-place-screen'),
+    here,
+  ),
+  customerAddress: page(
+    '/customer-address',
+    { address: carried(ServiceAddress) },
+    () => import('./feature/booking/customer-address-screen'),
     here,
   ),
   bookingCalendar: page(

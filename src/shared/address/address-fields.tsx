@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ComponentProps, KeyboardEvent } from 'react';
 
+import { side } from '#/shared/side/side';
 import { PhoneField } from '#/ui/phone-field';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
@@ -23,7 +24,7 @@ export const AddressDetails = observer(function AddressDetails({ form }: Props) 
         <Field
           form={form}
           name="address"
-          label={t('service_address')}
+          label={t(side().role === 'customer' ? 'service_address' : 'customer_address')}
           placeholder={t('service_address_hint')}
           autoComplete="street-address"
           rows={2}

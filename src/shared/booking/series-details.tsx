@@ -17,12 +17,15 @@ interface SeriesDetailsProps extends BookingInfoProps {
   pageOf: (date: RepeatBooking) => string;
   /** Who has to do with it. */
   people: ReactNode;
+  /** A button that changes where it is done. */
+  placeButton?: ReactNode;
 }
 
 /** A series as a whole, and first its next date. */
 export const SeriesDetails = observer(function SeriesDetails({
   pageOf,
   people,
+  placeButton,
   ...head
 }: SeriesDetailsProps) {
   const { booking } = head;
@@ -42,7 +45,7 @@ export const SeriesDetails = observer(function SeriesDetails({
           </section>
         )}
         <SeriesFacts booking={booking} />
-        <BookingServiceLocation booking={booking} />
+        <BookingServiceLocation booking={booking} change={placeButton} />
       </div>
       <div className="flex flex-col gap-3">
         <BookingSummeryWidget booking={booking} />

@@ -1,5 +1,6 @@
 import { MapPin, Navigation } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 
 import { openOutside } from '#/platform/links';
 import { side } from '#/shared/side/side';
@@ -26,14 +27,20 @@ export function wayThere(booking: BookingDetailsContent) {
 /** Where the job is done, who has to go there, and the way for them. */
 export const BookingServiceLocation = observer(function BookingServiceLocation({
   booking,
+  change,
 }: {
   booking: BookingDetailsContent;
+  /** A button that changes the place. */
+  change?: ReactNode;
 }) {
   const { isKnown, address } = placeOf(booking);
   const { isOnTheWay, open } = wayThere(booking);
   return (
     <section className="card p-4">
-      <h2 className="text-large mb-3 font-bold">{t('service_location')}</h2>
+      <div className="mb-3 flex items-center justify-between">
+        <h2 className="text-large font-bold">{t('service_location')}</h2>
+        {change}
+      </div>
       <div className="flex items-start gap-3">
         <span className="bg-soft text-accent grid size-10 shrink-0 place-items-center rounded-full">
           <MapPin size={20} aria-hidden />

@@ -5,7 +5,7 @@ import { ApiChecker } from '#/shared/api/api-checker';
 import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
 import { FileValidationHelper } from '#/shared/files/file-validation';
-import { capitalised } from '#/shared/form/string-parser';
+import { inSentenceCase } from '#/shared/form/string-parser';
 import { configuration, side } from '#/shared/side/side';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
@@ -150,7 +150,7 @@ export class Completion {
     // Only the answer may be lost.
     else if (!isLike(await work.load(), wanted)) return false;
     const message = isDone ? (await request).message : undefined;
-    showMessage(message ? capitalised(message.toLowerCase()) : t('updated_successfully'), {
+    showMessage(inSentenceCase(message ?? '') || t('updated_successfully'), {
       type: 'success',
     });
     return true;

@@ -17,10 +17,12 @@ interface WorkDetailsProps {
   work: WorkBooking;
   /** The other one of provider and serviceman. */
   colleague: ReactNode;
+  /** A button that changes where the job is done. */
+  placeButton?: ReactNode;
 }
 
 /** All that those who do a job need to know of it, the most important first. */
-export const WorkDetails = observer(function WorkDetails({ work, colleague }: WorkDetailsProps) {
+export const WorkDetails = observer(function WorkDetails({ work, colleague, placeButton }: WorkDetailsProps) {
   const { booking } = work;
   if (!booking) return null;
   return (
@@ -29,7 +31,7 @@ export const WorkDetails = observer(function WorkDetails({ work, colleague }: Wo
         <BookingInfo booking={booking} now={workNow(booking)} />
         <EvidencePhotos work={work} />
         <CustomerInfo booking={booking} />
-        <BookingServiceLocation booking={booking} />
+        <BookingServiceLocation booking={booking} change={placeButton} />
       </div>
       <div className="flex flex-col gap-3">
         <BookingSummeryWidget booking={booking} />

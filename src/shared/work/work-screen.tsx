@@ -7,6 +7,7 @@ import { HistoryStatus } from '#/shared/booking/history-status';
 import { openInvoice } from '#/shared/booking/invoice';
 import { t } from '#/ui/texts';
 
+import { EditButton } from './edit/edit-button';
 import { ReachButtons } from './reach-buttons';
 import { StatusBar } from './status-bar';
 import type { WorkBooking } from './work-booking';
@@ -22,6 +23,10 @@ interface WorkScreenProps {
   seriesTabs?: readonly BookingTab[];
   /** What can be said to a booking that nobody has taken yet. */
   answers?: ReactNode;
+  /** A button that changes where the job is done. */
+  placeButton?: ReactNode;
+  /** Whether the user's plan lets a booking be changed; says so itself when not. */
+  mayEdit?: () => boolean;
   /** Leads on from where no booking is. */
   wayOn: ReactNode;
 }
@@ -33,6 +38,8 @@ export const WorkScreen = observer(function WorkScreen({
   colleague,
   seriesTabs,
   answers,
+  placeButton,
+  mayEdit,
   wayOn,
 }: WorkScreenProps) {
   const { booking, kind = 'regular', id } = work ?? {};
@@ -42,18 +49,21 @@ export const WorkScreen = observer(function WorkScreen({
       title={t(isSeries ? 'repeat_booking' : 'booking_details')}
       shown={work}
       fromPage={fromPage}
-      tabs={isSeries ? seriesTabs : tabsOf(work, colleague)}
+      tabs={isSeries ? seriesTabs : tabsOf(work, colleague, placeButton)}
       actions={
         booking &&
         booking.bookingStatus !== 'pending' && (
-          <button
-            type="button"
-            aria-label={t('download_invoice')}
-            onClick={() => openInvoice(kind, id)}
-            className="icon-button"
-          >
-            <Download size={21} />
-          </button>
+          <div className="flex">
+            {work && <EditButton work={work} allowed={mayEdit} />}
+            <button
+              type="button"
+              aria-label={t('download_invoice')}
+              onClick={() => openInvoice(kind, id)}
+              className="icon-button"
+            >
+              <Download size={21} />
+            </button>
+          </div>
         )
       }
       footer={work && footerOf(work, answers)}
@@ -62,8 +72,15 @@ export const WorkScreen = observer(function WorkScreen({
   );
 });
 
-const tabsOf = (work: WorkBooking | undefined, colleague: ReactNode): readonly BookingTab[] => [
-  { label: t('details'), view: () => work && <WorkDetails work={work} colleague={colleague} /> },
+const tabsOf = (
+  work: WorkBooking | undefined,
+  colleague: ReactNode,
+  placeButton: ReactNode,
+): readonly BookingTab[] => [
+  {
+    label: t('details'),
+    view: () => work && <WorkDetails work={work} colleague={colleague} placeButton={placeButton} />,
+  },
   {
     label: t('status'),
     view: (booking) => (

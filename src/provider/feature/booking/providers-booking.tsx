@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 
 import { openRequests } from '#/provider/feature/requests/open-requests';
 import { PvBookingRequestController } from '#/provider/feature/requests/pv-booking-request-controller';
+import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { ServiceManInfo } from '#/shared/booking/person-card';
 import type { WorkBooking } from '#/shared/work/work-booking';
 import { WorkScreen } from '#/shared/work/work-screen';
@@ -11,6 +12,7 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { AnswerButtons } from './answer-buttons';
+import { ChangePlaceButton } from './change-place-button';
 import { seriesTabs } from './series-tabs';
 
 interface ProvidersBookingProps {
@@ -29,12 +31,15 @@ export const ProvidersBooking = observer(function ProvidersBooking({
     if (isGone && id) find(PvBookingRequestController).removeRequest(id);
   }, [isGone, id]);
   const serviceman = booking?.serviceman?.user;
+  const placeButton = work && <ChangePlaceButton work={work} />;
   return (
     <WorkScreen
       work={work}
       fromPage={fromPage}
       colleague={serviceman && <ServiceManInfo user={serviceman} />}
-      seriesTabs={seriesTabs()}
+      seriesTabs={seriesTabs(placeButton)}
+      placeButton={placeButton}
+      mayEdit={() => find(PvBusinessSubscriptionController).openTrialEndBottomSheet()}
       answers={booking && <AnswerButtons onItsPage booking={booking} />}
       wayOn={
         <Button look="outlined" onClick={() => openRequests('all')}>

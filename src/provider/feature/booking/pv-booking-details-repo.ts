@@ -1,5 +1,6 @@
 import { PvApiClient } from '#/provider/api/api-client';
 import { path } from '#/shared/api/path';
+import { ServiceAddress } from '#/shared/booking/booking-model';
 import { find } from '#/ui/registry';
 
 export class PvBookingDetailsRepo {
@@ -12,4 +13,24 @@ export class PvBookingDetailsRepo {
   ignoreBookingRequest(id: string) {
     return this.apiClient.postData(path`/api/v1/provider/booking/request-ignore/${id}`, {});
   }
+
+  changeServiceLocation(place: ServicePlace) {
+    return this.apiClient.postData('/api/v1/provider/booking/change-service-location', {
+      service_address: JSON.stringify(place.address ? ServiceAddress.toJson(place.address) : null),
+      service_location: place.location,
+      booking_id: place.bookingId,
+      booking_repeat_id: place.occurrenceId,
+      next_all_booking_change: place.isForAll ? '1' : '0',
+    });
+  }
+}
+
+interface ServicePlace {
+  /** At whose place it is done. */
+  location: 'customer' | 'provider';
+  address: ServiceAddress | undefined;
+  bookingId: string;
+  occurrenceId: string | null;
+  /** Of a series: on all dates that are still to come. */
+  isForAll: boolean;
 }

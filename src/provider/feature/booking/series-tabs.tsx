@@ -1,5 +1,6 @@
 import { Eye, FileText } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 
 import { pages } from '#/provider/pages';
 import type { BookingTab } from '#/shared/booking/booking-frame';
@@ -16,7 +17,7 @@ import { digits, t } from '#/ui/texts';
 const pageOf = ({ id }: RepeatBooking) => pages.bookingDetails({ subBookingId: id });
 
 /** What the page of a series shows. */
-export const seriesTabs = (): readonly BookingTab[] => [
+export const seriesTabs = (placeButton: ReactNode): readonly BookingTab[] => [
   {
     label: t('details'),
     view: (booking) => (
@@ -25,6 +26,7 @@ export const seriesTabs = (): readonly BookingTab[] => [
         now={workNow(booking)}
         pageOf={pageOf}
         people={<CustomerInfo booking={booking} />}
+        placeButton={placeButton}
       />
     ),
   },

@@ -1,39 +1,27 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
-import type { Position } from '#/platform/position';
-import { PvApiClient } from '#/provider/api/api-client';
-import { configuration } from '#/provider/api/configuration';
 import { PointMap } from '#/shared/map/point-map';
-import { PointPicker } from '#/shared/map/point-picker';
 import { PointSummary } from '#/shared/map/point-summary';
-import { MapPoint, type PlaceInZone } from '#/shared/place/map-point';
-import { Places } from '#/shared/place/places';
+import type { PlaceInZone } from '#/shared/place/map-point';
 import type { Coordinates } from '#/shared/records/coordinates';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
-import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-const dhaka = { latitude: 23.8103, longitude: 90.4125 };
+import { placePicker } from './place-picker';
 
-/** What the map shows before anybody's place is known. */
-function ground() {
-  const { lat: latitude, lon: longitude } = configuration().defaultLocation?.default ?? {};
-  return asPosition({ latitude, longitude }) ?? dhaka;
+interface PickPlaceProps {
+  start?: Coordinates | undefined;
+  /** Whose place is looked for. */
+  of?: 'business' | 'customer' | undefined;
 }
 
-const asPosition = ({ latitude, longitude }: Coordinates = {}): Position | undefined =>
-  latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
-
-/** Lets the provider show on a map where the business is, and closes with that place. */
-export default observer(function PickPlaceScreen({ start }: { start?: Coordinates | undefined }) {
+/** Lets the provider show a place on a map, and closes with it. */
+export default observer(function PickPlaceScreen({ start, of = 'business' }: PickPlaceProps) {
   const layer = useLayer<PlaceInZone>();
-  const [places] = useState(() => new Places(find(PvApiClient)));
-  const [picker] = useState(
-    () => new PointPicker(new MapPoint({ places }), { known: asPosition(start), ground: ground() }),
-  );
+  const [{ picker, places }] = useState(() => placePicker(start));
   const { point } = picker;
 
   useEffect(() => {
@@ -41,7 +29,7 @@ export default observer(function PickPlaceScreen({ start }: { start?: Coordinate
   }, [picker]);
 
   return (
-    <Screen title={t('where_is_your_business')} width={1200} bare>
+    <Screen title={t(of === 'customer' ? 'customer_address' : 'where_is_your_business')} width={1200} bare>
       <PointMap picker={picker} places={places} label={t('map_to_pick_from')} className="min-h-40 flex-1" />
       <div className="bg-card border-line tablet:flex-row tablet:items-center flex flex-col gap-3 border-t p-4 pb-[calc(var(--safe-bottom)+16px)]">
         <div className="min-w-0 flex-1">

@@ -6,6 +6,7 @@ import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus, ItemService } from '#/shared/booking/booking-model';
 import type { BookingKind } from '#/shared/booking/shown-booking';
+import { inSentenceCase } from '#/shared/form/string-parser';
 import { poisha } from '#/shared/money/poisha';
 import { amount, integer, many, record, text, under } from '#/shared/records/record';
 import { Service } from '#/shared/service/service-model';
@@ -166,7 +167,11 @@ export class BookingEdit {
     // What the server made of it is where the next change begins.
     const fresh = isDone ? await this.work.load() : undefined;
     if (fresh) this.begin(fresh);
-    if (isDone) showMessage(answer?.message, { type: 'success', toast: true });
+    if (isDone)
+      showMessage(inSentenceCase(answer?.message ?? '') || t('updated_successfully'), {
+        type: 'success',
+        toast: true,
+      });
     this.isSaving = false;
     return isDone;
   }

@@ -2,7 +2,6 @@ import { Pencil } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { side } from '#/shared/side/side';
-import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
@@ -11,19 +10,21 @@ import type { WorkBooking } from '../work-booking';
 interface EditButtonProps {
   work: WorkBooking;
   /** Whether the user's plan lets it happen; says so itself when not. */
-  allowed?: () => boolean;
+  allowed?: (() => boolean) | undefined;
 }
 
 /** Leads to where services, time and more of a booking are changed. */
 export const EditButton = observer(function EditButton({ work, allowed = () => true }: EditButtonProps) {
+  const page = side().links.editBooking?.(work.kind, work.id);
+  if (!work.isEditable || !page) return null;
   return (
-    <Button
-      look="outlined"
-      icon={<Pencil size={18} aria-hidden />}
-      disabled={!work.isEditable}
-      onClick={() => allowed() && navigator.to(side().links.editBooking?.(work.kind, work.id) ?? '/')}
+    <button
+      type="button"
+      aria-label={t('edit_booking')}
+      onClick={() => allowed() && navigator.to(page)}
+      className="icon-button"
     >
-      {t('edit_booking')}
-    </Button>
+      <Pencil size={20} />
+    </button>
   );
 });

@@ -1,0 +1,33 @@
+import { Pencil } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { configuration } from '#/provider/api/configuration';
+import { PvBusinessSettingController } from '#/provider/feature/settings/pv-business-setting-controller';
+import { pages } from '#/provider/pages';
+import type { WorkBooking } from '#/shared/work/work-booking';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+/** Where a business works at both places, it can move an open job from one to the other. */
+export const ChangePlaceButton = observer(function ChangePlaceButton({ work }: { work: WorkBooking }) {
+  const { bookings } = find(PvBusinessSettingController);
+  const mayMove = configuration().serviceAtProviderPlace === true;
+  useEffect(() => {
+    if (mayMove && !bookings.form.value) void bookings.open();
+  }, [mayMove, bookings]);
+  const { customerLocation, providerLocation } = bookings.form.value ?? {};
+  const isOpen = ['accepted', 'ongoing'].includes(work.booking?.bookingStatus ?? '');
+  if (!mayMove || !customerLocation || !providerLocation || !isOpen) return null;
+  return (
+    <button
+      type="button"
+      aria-label={t('change_service_location')}
+      onClick={() => navigator.to(pages.servicePlace({ kind: work.kind, id: work.id }))}
+      className="icon-button -my-2 -me-2.5"
+    >
+      <Pencil size={19} />
+    </button>
+  );
+});

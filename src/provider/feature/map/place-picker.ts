@@ -1,0 +1,27 @@
+import type { Position } from '#/platform/position';
+import { PvApiClient } from '#/provider/api/api-client';
+import { configuration } from '#/provider/api/configuration';
+import { PointPicker } from '#/shared/map/point-picker';
+import { MapPoint } from '#/shared/place/map-point';
+import { Places } from '#/shared/place/places';
+import type { Coordinates } from '#/shared/records/coordinates';
+import { find } from '#/ui/registry';
+
+const dhaka = { latitude: 23.8103, longitude: 90.4125 };
+
+/** What the map shows before anybody's place is known. */
+function ground() {
+  const { lat: latitude, lon: longitude } = configuration().defaultLocation?.default ?? {};
+  return asPosition({ latitude, longitude }) ?? dhaka;
+}
+
+const asPosition = ({ latitude, longitude }: Coordinates = {}): Position | undefined =>
+  latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
+
+/** A map on which the provider picks a place. An address that is known there keeps its text until the map moves. */
+export function placePicker(start?: Coordinates & { readonly address?: string | undefined }) {
+  const places = new Places(find(PvApiClient));
+  const known = asPosition(start);
+  const point = new MapPoint({ places, start: start?.address && known ? { ...start, ...known } : undefined });
+  return { places, picker: new PointPicker(point, { known, ground: ground() }) };
+}

@@ -1,0 +1,163 @@
+import { Maximize } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+
+import { MapButton } from '#/shared/map/map-buttons';
+import { PointMap } from '#/shared/map/point-map';
+import { PointProblem } from '#/shared/map/point-summary';
+import type { PlaceInZone } from '#/shared/place/map-point';
+import type { Places } from '#/shared/place/places';
+import { Button } from '#/ui/button';
+import { focusFirstError } from '#/ui/focus-first-error';
+import { Screen } from '#/ui/screen';
+import { StopSheet } from '#/ui/stop-sheet';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { AddressDetails, ContactInfo } from './address-fields';
+import type { AddressForm } from './address-form';
+import type { AddressModel } from './address-model';
+
+interface AddressFormScreenProps {
+  form: AddressForm;
+  places: Places;
+  title: string;
+  /** What the button that saves says. */
+  action: string;
+  save: (address: AddressModel) => unknown;
+  leave: () => void;
+  /** Shows the map by itself, and gives the place that was picked there. */
+  openLargeMap: (start: AddressModel) => Promise<PlaceInZone | undefined>;
+}
+
+/** A map with the fields of an address, and of who opens the door there. */
+export const AddressFormScreen = observer(function AddressFormScreen({
+  form,
+  places,
+  title,
+  action,
+  save,
+  leave,
+  openLargeMap,
+}: AddressFormScreenProps) {
+  const [saving, setSaving] = useState(false);
+  const element = useRef<HTMLFormElement>(null);
+  const { picker } = form;
+  const { point, camera } = picker;
+
+  useEffect(() => {
+    form.picker.begin();
+    return () => form.dispose();
+  }, [form]);
+
+  const submit = async () => {
+    const address = form.read();
+    if (!address) {
+      // The focus also opens the sheet.
+      focusFirstError(element.current);
+      return;
+    }
+    setSaving(true);
+    try {
+      await save(address);
+    } finally {
+      setSaving(false);
+    }
+  };
+
+  const openLarge = async () => {
+    const { latitude, longitude } = camera.target;
+    const start =
+      point.status === 'empty' ? {} : { ...point.place, lat: String(latitude), lon: String(longitude) };
+    const place = await openLargeMap(start);
+    if (place) picker.take(place);
+  };
+
+  const isBusy = saving || point.status === 'locating';
+  const saveButton = (
+    <Button type="submit" wide disabled={point.status !== 'ready'} busy={isBusy}>
+      {action}
+    </Button>
+  );
+  const map = (
+    <PointMap
+      picker={picker}
+      places={places}
+      label={t('map_to_pick_from')}
+      className="h-full"
+      buttons={
+        <MapButton label={t('full_screen')} onClick={() => void openLarge()}>
+          <Maximize size={20} />
+        </MapButton>
+      }
+    />
+  );
+  const isDesktop = layout.isDesktop;
+  return (
+    <Screen title={title} cards={isDesktop} bare={!isDesktop}>
+      <form
+        ref={element}
+        noValidate
+        className="flex min-h-0 flex-1 flex-col"
+        onSubmit={(event) => {
+          event.preventDefault();
+          void submit();
+        }}
+      >
+        {isDesktop ? (
+          <SideBySide map={map} form={form} onCancel={leave}>
+            {saveButton}
+          </SideBySide>
+        ) : (
+          <StopSheet
+            behind={map}
+            footer={
+              <div className="p-4">
+                <PointProblem point={point} />
+                {saveButton}
+              </div>
+            }
+          >
+            <div className="flex flex-col gap-6 px-4 pb-6">
+              <AddressDetails form={form} />
+              <ContactInfo form={form} />
+            </div>
+          </StopSheet>
+        )}
+      </form>
+    </Screen>
+  );
+});
+
+interface SideBySideProps {
+  map: ReactNode;
+  form: AddressForm;
+  onCancel: () => void;
+  /** The button that saves. */
+  children: ReactNode;
+}
+
+/** Wide windows have room for the map beside the fields. */
+const SideBySide = observer(function SideBySide({ map, form, onCancel, children }: SideBySideProps) {
+  return (
+    <>
+      <div className="grid grid-cols-2 gap-6">
+        <section className="card flex flex-col gap-4 p-6">
+          <h2 className="text-large font-medium">{t('select_from_map')}</h2>
+          <div className="min-h-[570px] flex-1 overflow-hidden rounded-xl">{map}</div>
+        </section>
+        <section className="card flex flex-col gap-9 p-6">
+          <AddressDetails form={form} />
+          <ContactInfo form={form} />
+        </section>
+      </div>
+      <div className="flex items-center justify-end gap-4 py-6">
+        <PointProblem point={form.picker.point} />
+        <Button look="soft" className="w-50" onClick={onCancel}>
+          {t('cancel')}
+        </Button>
+        <div className="w-50">{children}</div>
+      </div>
+    </>
+  );
+});
