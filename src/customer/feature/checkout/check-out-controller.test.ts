@@ -1,9 +1,10 @@
 import { when } from 'mobx';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { afterPayment } from '#/customer/feature/payment/after-payment';
+import { UserController } from '#/customer/feature/profile/user-controller';
 import { usualTime } from '#/customer/feature/schedule/repeat-dates';
 import { datesFrom } from '#/customer/feature/schedule/select-date-time-widget';
 import { pages } from '#/customer/pages';
@@ -206,7 +207,8 @@ test.each([
 });
 
 test('the wallet alone pays what it covers, and nothing of a repeated booking', async () => {
-  const { checkout, last } = await start();
+  const { backend, checkout, last } = await start();
+  const user = await find(UserController).getUserInfo();
   await checkout.proceed();
   checkout.payment.usesWallet = true;
   expect(checkout.payment.method).toBe('wallet_payment');
@@ -215,6 +217,10 @@ test('the wallet alone pays what it covers, and nothing of a repeated booking', 
   checkout.schedule.updateSelectedServiceType('regular');
   await checkout.proceed();
   expect(last(send)?.body).toMatchObject({ payment_method: 'wallet_payment', is_partial: 0 });
+  // The one balance of the app knows.
+  const left = backend.state.accountBy('01711000001')?.wallet_balance;
+  expect(left).toBeLessThan(user?.walletBalance ?? 0);
+  await vi.waitFor(() => expect(find(UserController).userInfoModel?.walletBalance).toBe(left));
 });
 
 test('a booking that is repeated is one series, at the price that was shown', async () => {

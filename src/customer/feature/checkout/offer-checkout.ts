@@ -16,6 +16,7 @@ import { withQuery } from '#/shared/api/path';
 import { payOnline } from '#/shared/payment/pay-online';
 import { PostDetailsContent } from '#/shared/post/post-model';
 import { ProviderOfferData } from '#/shared/post/provider-offer-model';
+import { news } from '#/shared/realtime/news';
 import { amount, one, record } from '#/shared/records/record';
 import { readWallClock } from '#/shared/time/read';
 import { showMessage } from '#/ui/messages';
@@ -52,8 +53,11 @@ export const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>
     'default_200',
   );
 
-export const showOfferTaken = () =>
-  navigator.reopen([pages.home({}), pages.orderCompleted({ flag: 'success' })]);
+export function showOfferTaken() {
+  // It may have paid.
+  news.tell('wallet', {});
+  return navigator.reopen([pages.home({}), pages.orderCompleted({ flag: 'success' })]);
+}
 
 /** The way from a provider's offer for a post to a booking. */
 export class OfferCheckout {

@@ -1,6 +1,7 @@
 import { configuration } from '#/customer/api/configuration';
 import { AuthController } from '#/customer/feature/auth/auth-controller';
 import { pages } from '#/customer/pages';
+import { news } from '#/shared/realtime/news';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -27,6 +28,8 @@ interface PlacedBooking {
 /** Shows what has come of the checkout, in place of all pages on the way to it. */
 export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
   const { bookingId, readableId, saved } = booking;
+  // It may have paid.
+  news.tell('wallet', {});
   const home = pages.home({});
   if (!offline || !bookingId)
     return navigator.reopen([home, pages.checkout({ currentPage: 'complete', ...booking })]);

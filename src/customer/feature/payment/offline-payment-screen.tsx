@@ -124,6 +124,7 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
     });
     setBusy(false);
     if (!succeeded(answer)) return ApiChecker.checkApi(answer);
+    if (isPartial) news.tell('wallet', {});
     showMessage(t('now_wait_for_your_payment_to_be_verified'), { type: 'success', seconds: 4 });
     return goOn();
   };

@@ -73,6 +73,7 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
     const answer = await find(CheckoutRepo).switchPaymentMethod(id, method, shares.isPartial);
     // Whatever the answer was: the booking itself knows how it is paid now.
     news.tell('booking', { bookingId: id });
+    news.tell('wallet', {});
     if (!succeeded(answer)) return ApiChecker.checkApi(answer, false);
     layer.close();
     return showMessage(

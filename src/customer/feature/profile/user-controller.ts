@@ -8,6 +8,7 @@ import { Load } from '#/shared/api/load';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import type { AdditionalFields } from '#/shared/fields/additional-fields';
 import { refusalsIn } from '#/shared/form/refusals';
+import { news } from '#/shared/realtime/news';
 import { clearSharedData } from '#/shared/session/device-token';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { showMessage } from '#/ui/messages';
@@ -43,6 +44,11 @@ export class UserController {
       fillContactPerson(user);
     },
   );
+
+  // The whole app shows the balance that stands in the profile.
+  private readonly stopHearing = news.on('wallet', () => {
+    if (this.userInfo.value) void this.getUserInfo();
+  });
 
   private readonly repo = find(UserRepo);
 
@@ -123,6 +129,7 @@ export class UserController {
 
   dispose() {
     this.stopFollowing();
+    this.stopHearing();
   }
 }
 
