@@ -183,9 +183,14 @@ export const pages = {
   ),
 
   // Account
-  profile: page('/profile', {}, later('profile'), here),
-  profileInformation: page('/profile-information', {}, later('profile_information'), here),
-  publicProfile: page('/public-profile', {}, later('public_profile'), here),
+  profile: page('/profile', {}, () => import('./feature/profile/profile-screen'), here),
+  profileInformation: page(
+    '/profile-information',
+    {},
+    () => import('./feature/profile/profile-information-screen'),
+    here,
+  ),
+  publicProfile: page('/public-profile', {}, () => import('./feature/profile/public-profile-screen'), here),
   businessSettings: page(
     '/business-settings',
     {},
@@ -202,8 +207,13 @@ export const pages = {
     () => import('#/shared/payment/payment-result-screen'),
   ),
   earnings: page('/earnings', {}, () => import('./feature/account/earnings-screen'), here),
-  accountInformation: page('/account-information', {}, later('balance_with_platform'), here),
-  bankInformation: page('/bank-info', {}, later('bank_information'), here),
+  accountInformation: page(
+    '/account-information',
+    {},
+    () => import('./feature/profile/account-information-screen'),
+    here,
+  ),
+  bankInformation: page('/bank-info', {}, () => import('./feature/profile/bank-information-screen'), here),
   paymentInformation: page(
     '/payment-information',
     {},

@@ -4,16 +4,15 @@ import { type ReactNode, useState } from 'react';
 
 import { SharedImages } from '#/shared/images/pictures';
 import { EmptyView } from '#/ui/empty-view';
-import { MoreList } from '#/ui/more-list';
+import { type GrowingList, MoreList } from '#/ui/more-list';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 
-import type { ReviewList } from './review-list';
 import type { Review } from './review-model';
 import { ServiceReviewItem } from './service-review-item';
 
 interface ReviewsProps {
-  list: ReviewList;
+  list: GrowingList<Review>;
   /** Draws one of them; left out, it shows with its reply. */
   row?: (review: Review) => ReactNode;
 }

@@ -44,7 +44,9 @@ export const ProviderInfo = record({
   contactPersonEmail: text,
   zoneId: text,
   coordinates: one(Coordinates),
+  orderCount: integer,
   serviceManCount: integer,
+  serviceCapacityPerDay: integer,
   ratingCount: integer,
   avgRating: amount,
   /** Whether it has a commission of its own, and how many percent that is. */

@@ -1,0 +1,53 @@
+import { PvAuthController } from '#/provider/feature/auth/pv-auth-controller';
+import { places } from '#/provider/feature/bottom-nav/open-tab';
+import { balanceOf } from '#/provider/feature/dues/balance';
+import { Images } from '#/provider/images';
+import { pages } from '#/provider/pages';
+import { confirm } from '#/ui/confirm';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { t, type TextKey } from '#/ui/texts';
+
+import { PvUserProfileController } from './pv-user-profile-controller';
+
+/** What settles the balance that keeps an account from being deleted. */
+const settling = {
+  payable: 'pay_now',
+  withdrawAble: 'withdraw',
+  adjustAndPayable: 'adjust_and_pay',
+  adjustWithdrawAble: 'adjust_and_withdraw',
+  adjust: 'adjust',
+} as const satisfies Record<string, TextKey>;
+
+/** Deletes the account once the provider is sure. Who still has work or a balance is led there first. */
+export async function askToDeleteAccount() {
+  const profile = find(PvUserProfileController);
+  const { type } = balanceOf(profile.providerInfo?.owner?.account);
+  const look = { picture: Images.personImage, no: t('cancel') };
+  if (profile.totalOf('accepted') + profile.totalOf('ongoing') > 0) {
+    const goesOn = await confirm({
+      ...look,
+      title: t('can_not_delete_account'),
+      description: t('complete_ongoing_accepted_bookings'),
+      yes: t('booking_requests'),
+    });
+    if (goesOn) navigator.replaceAll(pages.root({ pageIndex: places.requests }));
+  } else if (type !== 'none') {
+    const goesOn = await confirm({
+      ...look,
+      title: t('can_not_delete_account'),
+      description: t('cash_in_hand_pay_the_due'),
+      yes: t(settling[type]),
+    });
+    if (goesOn) navigator.to(pages.accountInformation({}));
+  } else {
+    await confirm({
+      ...look,
+      title: t('delete_your_account'),
+      description: t('wont_be_able_to_recover'),
+      yes: t('delete_account'),
+      danger: true,
+      run: () => find(PvAuthController).removeUser(),
+    });
+  }
+}

@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+
+import { DraftForm } from '#/provider/feature/settings/draft-form';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { TextField } from '#/ui/text-field';
+import { t, type TextKey } from '#/ui/texts';
+import { cleanInput, westernDigits } from '#/ui/western-digits';
+
+import { type BankField, type BankForm, PvBankInfoController } from './pv-bank-info-controller';
+
+/** The business's account at a bank. */
+export default observer(function BankInformation() {
+  const bank = find(PvBankInfoController);
+  return (
+    <Screen title={t('bank_information')} bare width={1200}>
+      <DraftForm
+        draft={bank.draft}
+        save={() => bank.updateBankInfo()}
+        button={t('save')}
+        isComplete={(form) => form.isComplete}
+      >
+        {(form, checked) => <Fields form={form} checked={checked} />}
+      </DraftForm>
+    </Screen>
+  );
+});
+
+const Fields = observer(function Fields({ form, checked }: { form: BankForm; checked: boolean }) {
+  const fieldOf = (name: BankField, label: TextKey, placeholder: string) => ({
+    label: t(label),
+    placeholder,
+    starred: true,
+    autoComplete: 'off',
+    value: form.values[name],
+    onChange: (value: string) => form.write(name, value),
+    error: checked ? form.problemOf(name) : undefined,
+  });
+  return (
+    <section className="card flex flex-col gap-4 p-4">
+      <TextField {...fieldOf('bankName', 'bank_name', t('bank_name_hint'))} autoCapitalize="words" />
+      <TextField {...fieldOf('branchName', 'branch', t('branch_name_hint'))} autoCapitalize="words" />
+      <TextField
+        {...fieldOf('accNo', 'account_number', '1234567890')}
+        inputMode="numeric"
+        onInput={({ currentTarget }) => cleanInput(currentTarget, westernDigits)}
+      />
+      <TextField
+        {...fieldOf('accHolderName', 'account_holder', t('account_holder_hint'))}
+        autoCapitalize="words"
+      />
+      <TextField
+        {...fieldOf('routingNumber', 'routing_number', '085261234')}
+        onInput={({ currentTarget }) => cleanInput(currentTarget, westernDigits)}
+      />
+    </section>
+  );
+});

@@ -1,0 +1,41 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { Loaded } from '#/shared/api/loaded';
+import { ChangePasswordForm } from '#/shared/form/change-password-form';
+import { phoneText } from '#/shared/phone/phone-text';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { Row, Rows } from '#/ui/rows';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+
+import { PvUserProfileController } from './pv-user-profile-controller';
+
+/** With what the provider signs in, and a new password. */
+export default observer(function ProfileInformationScreen() {
+  const profile = find(PvUserProfileController);
+  useEffect(() => void profile.getProviderInfo({ reload: true }), [profile]);
+  const save = async (password: string) => {
+    const isSaved = await profile.updatePassword(password);
+    if (isSaved) showMessage(t('password_is_new'), { type: 'success', toast: true });
+    return isSaved;
+  };
+  return (
+    <Screen title={t('sign_in_and_password')} width={480}>
+      <Loaded load={profile.overview}>
+        {({ providerInfo }) => (
+          <>
+            <div className="mb-6">
+              <Rows>
+                <Row title={t('email_address')} value={providerInfo?.owner?.email ?? '–'} />
+                <Row title={t('phone_number')} value={phoneText(providerInfo?.owner?.phone ?? '–')} />
+              </Rows>
+            </div>
+            <ChangePasswordForm save={save} />
+          </>
+        )}
+      </Loaded>
+    </Screen>
+  );
+});

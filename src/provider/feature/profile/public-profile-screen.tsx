@@ -1,0 +1,173 @@
+import {
+  CalendarCheck,
+  CalendarDays,
+  CircleCheck,
+  LayoutGrid,
+  type LucideIcon,
+  Mail,
+  MapPin,
+  Phone,
+  Star,
+  Users,
+} from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { offeredIn, type SubscriptionModelData } from '#/provider/feature/catalogue/catalogue-models';
+import { PvSubcategorySubscriptionController } from '#/provider/feature/catalogue/pv-subcategory-subscription-controller';
+import { PvReviewController } from '#/provider/feature/review/pv-review-controller';
+import { Loaded } from '#/shared/api/loaded';
+import { capitalised } from '#/shared/form/string-parser';
+import { phoneText } from '#/shared/phone/phone-text';
+import { VerifiedMark } from '#/shared/provider/verified-mark';
+import { ReviewsView } from '#/shared/review/reviews-view';
+import { readInstant } from '#/shared/time/read';
+import { showDay } from '#/shared/time/show';
+import { EmptyView } from '#/ui/empty-view';
+import { MoreList } from '#/ui/more-list';
+import { Picture } from '#/ui/picture';
+import { find } from '#/ui/registry';
+import { Row, Rows } from '#/ui/rows';
+import { Screen } from '#/ui/screen';
+import { TabPages } from '#/ui/tab-pages';
+import { digits, t } from '#/ui/texts';
+
+import { BusinessLogo } from './business-logo';
+import type { ProviderInfo } from './overview-model';
+import { PvUserProfileController } from './pv-user-profile-controller';
+
+/** What the business looks like to customers. */
+export default observer(function ProviderPublicProfileScreen() {
+  const profile = find(PvUserProfileController);
+  useEffect(() => void profile.getProviderInfo(), [profile]);
+  return (
+    <Screen title={t('public_profile')} bare width={720}>
+      <Loaded load={profile.overview}>
+        {({ providerInfo: info = {} }) => (
+          <div className="bg-page flex flex-1 flex-col">
+            <Head info={info} />
+            <TabPages
+              label={t('public_profile')}
+              pages={[
+                { value: 'about', label: t('about_us'), view: <About info={info} /> },
+                { value: 'services', label: t('services'), view: <Services /> },
+                { value: 'reviews', label: capitalised(t('reviews')), view: <Reviews /> },
+              ]}
+            />
+          </div>
+        )}
+      </Loaded>
+    </Screen>
+  );
+});
+
+const Head = observer(function Head({ info }: { info: ProviderInfo }) {
+  const { companyName, verifiedBadge, ratingCount = 0, avgRating = 0 } = info;
+  return (
+    <header className="flex items-center gap-4 p-4">
+      <BusinessLogo info={info} className="size-20" />
+      <div className="min-w-0 flex-1">
+        <h2 className="text-extra-large line-clamp-2 leading-snug font-bold wrap-anywhere">
+          {companyName} {verifiedBadge && <VerifiedMark size={18} className="inline-block" />}
+        </h2>
+        {ratingCount > 0 ? (
+          <p className="mt-1 flex items-center gap-1.5">
+            <Star size={17} aria-hidden className="text-warning fill-current" />
+            {digits(avgRating.toFixed(1))}
+            <span className="text-hint">({digits(ratingCount)})</span>
+          </p>
+        ) : (
+          <p className="text-hint mt-1">{t('no_review_yet')}</p>
+        )}
+      </div>
+    </header>
+  );
+});
+
+const About = observer(function About({ info }: { info: ProviderInfo }) {
+  const { companyAddress, createdAt, orderCount, serviceManCount, serviceCapacityPerDay } = info;
+  const count = (number: number | undefined) => (number ? digits(number) : undefined);
+  const facts: [icon: LucideIcon, title: string, value: string | undefined][] = [
+    [MapPin, t('business_address'), companyAddress],
+    [CalendarDays, t('member_since'), showDay(readInstant(createdAt), 'MMM y')],
+    [CircleCheck, t('total_booking_served'), orderCount === undefined ? undefined : digits(orderCount)],
+    [Users, t('servicemen'), count(serviceManCount)],
+    [CalendarCheck, t('service_capacity_per_day'), count(serviceCapacityPerDay)],
+    [Phone, t('phone'), phoneText(info.companyPhone ?? '')],
+    [Mail, t('email'), info.companyEmail],
+  ];
+  return (
+    <div className="p-4">
+      <Rows>
+        {facts.map(
+          ([icon, title, value]) =>
+            value && (
+              <Row
+                key={title}
+                icon={icon}
+                title={title}
+                value={<span className="wrap-anywhere">{value}</span>}
+              />
+            ),
+        )}
+      </Rows>
+    </div>
+  );
+});
+
+const Services = observer(function Services() {
+  const subscriptions = find(PvSubcategorySubscriptionController);
+  useEffect(() => void subscriptions.getMySubscriptionData(), [subscriptions]);
+  return (
+    <div className="flex flex-1 flex-col p-4">
+      <MoreList
+        list={subscriptions.all}
+        gap={12}
+        keyOf={({ id = '' }) => id}
+        row={(subscription) => <Service subscription={subscription} />}
+        empty={
+          <EmptyView
+            picture={<LayoutGrid size={48} strokeWidth={1.5} />}
+            title={t('no_subcategories_subscribed_yet')}
+          />
+        }
+      />
+    </div>
+  );
+});
+
+const Service = observer(function Service({ subscription }: { subscription: SubscriptionModelData }) {
+  const { name, imageFullPath } = subscription.subCategory ?? {};
+  const count = subscription.servicesCount ?? offeredIn(subscription.subCategory ?? {});
+  return (
+    <div className="flex items-center gap-3">
+      <Picture src={imageFullPath} alt="" className="size-14 rounded-lg" />
+      <div className="min-w-0 flex-1">
+        <h3 className="truncate font-medium">{name}</h3>
+        <p className="text-hint text-small">{t('services_count', { count: digits(count) })}</p>
+      </div>
+    </div>
+  );
+});
+
+/** Those that the provider has hidden don't show to customers. */
+const Reviews = observer(function Reviews() {
+  const controller = find(PvReviewController);
+  useEffect(() => void controller.getProviderReview(), [controller]);
+  const { items, hasMore, loading, failed, reason } = controller.reviews;
+  return (
+    <div className="flex flex-1 flex-col p-4">
+      <ReviewsView
+        list={{
+          items: items?.filter(({ isActive }) => isActive !== false),
+          hasMore,
+          loading,
+          failed,
+          reason,
+          more: () => controller.reviews.more(),
+          retry: () => controller.reviews.retry(),
+        }}
+      />
+    </div>
+  );
+});
