@@ -31,6 +31,8 @@ export class ShownBooking {
   constructor(
     private readonly asked: BookingKind,
     private readonly request: () => Promise<Answer>,
+    /** The answer that was kept from last time. */
+    private readonly stored?: () => Promise<Answer | undefined>,
   ) {}
 
   get booking() {
@@ -47,7 +49,11 @@ export class ShownBooking {
 
   load() {
     return this.details.from(async (preview) => {
-      const booking = await askForOne(this.request(), (content) => this.read(content));
+      let isFresh = false;
+      const request = this.request();
+      void this.readStored().then((booking) => booking && !isFresh && preview(booking));
+      const booking = await askForOne(request, (content) => this.read(content));
+      isFresh = !(booking instanceof Refusal);
       if (!booking || booking instanceof Refusal) return booking;
       preview(booking);
       if (!this.hasExtras) return booking;
@@ -81,6 +87,15 @@ export class ShownBooking {
 
   protected read(content: unknown) {
     return readBooking(content);
+  }
+
+  private async readStored() {
+    try {
+      return this.details.value === undefined ? this.read((await this.stored?.())?.content) : undefined;
+    } catch (error) {
+      console.error(error);
+      return undefined;
+    }
   }
 
   /** Only what is booked once can have extras. */

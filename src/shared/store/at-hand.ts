@@ -13,6 +13,9 @@ export const namesAtHand = [
   'serviceman_configuration',
   'provider_overview',
   'provider_dashboard',
+  'serviceman_dashboard',
+  'serviceman_ongoing',
+  'serviceman_accepted',
 ] as const;
 export type NameAtHand = (typeof namesAtHand)[number];
 

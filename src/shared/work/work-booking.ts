@@ -10,6 +10,8 @@ import { type BookingKind, readBooking, ShownBooking } from '#/shared/booking/sh
 import { news } from '#/shared/realtime/news';
 import { flag01, one, record } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
+import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
+import { find } from '#/ui/registry';
 
 import { Completion } from './completion';
 import { mayEdit, nextSteps, type WorkRights } from './work-rules';
@@ -20,6 +22,13 @@ const Assigned = record({
   providerServicemanCanCancelBooking: flag01,
   providerServicemanCanEditBooking: flag01,
 });
+
+/** Where the work is there may be no network: what was loaded last is kept. */
+class BookingDetailsRepo extends DataSyncRepo {
+  getBookingDetails(kind: BookingKind, id: string, source: DataSourceEnum) {
+    return this.fetchData(side().api + detailsPath(kind, id), source);
+  }
+}
 
 /**
  * A booking on the page of those who do the job. Whatever is done there takes its ids from here, and so never from another
@@ -34,10 +43,11 @@ export class WorkBooking extends ShownBooking {
     asked: BookingKind,
     readonly id: string,
   ) {
-    super(asked, () =>
-      side()
-        .client()
-        .getData(side().api + detailsPath(asked, id)),
+    const repo = find(BookingDetailsRepo);
+    super(
+      asked,
+      () => repo.getBookingDetails(asked, id, 'client') as Promise<Answer>,
+      () => repo.getBookingDetails(asked, id, 'local'),
     );
   }
 

@@ -2,21 +2,27 @@ import { BriefcaseBusiness, History, LayoutDashboard, Menu } from 'lucide-react'
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
+import { SmBookingRequestController } from '#/serviceman/feature/jobs/sm-booking-request-controller';
 import { pages } from '#/serviceman/pages';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import { BottomTabs } from '#/ui/bottom-tabs';
 import { Fetched, fetchAhead } from '#/ui/fetched';
-import { later } from '#/ui/later';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { usePressAgain } from '#/ui/press-again';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
+import { places } from './open-tab';
+
 /** An address names them by their place. */
 const tabs = [
-  { label: 'dashboard', icon: LayoutDashboard, screen: later('dashboard', { back: false }) },
+  {
+    label: 'dashboard',
+    icon: LayoutDashboard,
+    screen: () => import('#/serviceman/feature/dashboard/dashboard-screen'),
+  },
   {
     label: 'my_jobs',
     icon: BriefcaseBusiness,
@@ -48,7 +54,10 @@ export default observer(function BottomNavScreen() {
     return () => clearTimeout(timer);
   }, []);
 
-  const open = (next: number) => navigator.rename(layer, pages.root({ pageIndex: next }));
+  const open = (next: number) => {
+    if (next === places.history) find(SmBookingRequestController).historyTab = 'all';
+    navigator.rename(layer, pages.root({ pageIndex: next }));
+  };
   usePressAgain({
     before: () => {
       if (place === 0) return false;

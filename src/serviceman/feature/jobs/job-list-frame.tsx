@@ -1,11 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { onResumed } from '#/platform/life-cycle';
 import { BookingListItemShimmer } from '#/shared/booking/booking-card';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
-import { news } from '#/shared/realtime/news';
-import { DebounceHelper } from '#/shared/time/debounce';
 import { MoreList } from '#/ui/more-list';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -14,8 +11,8 @@ import { t, type TextKey } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { JobCard } from './job-card';
+import { keepFresh } from './keep-fresh';
 import { SmBookingRequestController } from './sm-booking-request-controller';
-import type { JobStatus } from './sm-booking-request-repo';
 
 const nothing = {
   accepted: 'no_accepted_jobs',
@@ -23,7 +20,7 @@ const nothing = {
   all: 'no_jobs_yet',
   completed: 'no_completed_jobs',
   canceled: 'no_canceled_jobs',
-} as const satisfies Partial<Record<JobStatus, TextKey>>;
+} as const satisfies Record<string, TextKey>;
 
 interface JobListProps<Tab extends keyof typeof nothing> {
   title: string;
@@ -40,14 +37,7 @@ export const JobListFrame = observer(function JobListFrame<Tab extends keyof typ
   onChange,
 }: JobListProps<Tab>) {
   const list = find(SmBookingRequestController).lists[tab];
-  useEffect(() => {
-    const load = () => void list.load();
-    const pause = new DebounceHelper(300);
-    load();
-    const stops = [news.on('booking', () => pause.run(load)), onResumed(load), () => pause.cancel()];
-    return () => stops.forEach((stop) => stop());
-  }, [list]);
-
+  useEffect(() => keepFresh(() => list.load()), [list]);
   return (
     <Screen cards title={title} back={false} onRefresh={() => list.load()}>
       <Tabs

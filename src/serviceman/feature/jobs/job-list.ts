@@ -8,7 +8,7 @@ import type { GrowingList } from '#/ui/more-list';
 import { find } from '#/ui/registry';
 
 import { type Job, jobsIn } from './job';
-import { type JobStatus, SmBookingRequestRepo } from './sm-booking-request-repo';
+import { type JobQuery, SmBookingRequestRepo } from './sm-booking-request-repo';
 
 const timeOf = ({ booking }: Job) => readWallClock(booking.serviceSchedule)?.getTime() ?? Infinity;
 
@@ -17,15 +17,13 @@ export class JobList implements GrowingList<Job> {
   private readonly bookings = new PagedList<BookingDetailsContent>();
   private readonly repo = find(SmBookingRequestRepo);
 
-  constructor(
-    private readonly status: JobStatus,
-    private readonly pageSize: number,
-  ) {}
+  constructor(private readonly query: JobQuery) {}
 
   /** The server begins with what was booked last. What is still to be done comes in its order. */
   @computed get items() {
-    const jobs = this.bookings.items?.flatMap((booking) => jobsIn(booking, this.status));
-    const isAhead = this.status === 'accepted' || this.status === 'ongoing';
+    const { status } = this.query;
+    const jobs = this.bookings.items?.flatMap((booking) => jobsIn(booking, status));
+    const isAhead = status === 'accepted' || status === 'ongoing';
     return isAhead ? jobs?.toSorted((one, other) => timeOf(one) - timeOf(other)) : jobs;
   }
 
@@ -49,7 +47,7 @@ export class JobList implements GrowingList<Job> {
   load() {
     return this.bookings.from((page, preview) =>
       DataSyncHelper.ask(
-        (source) => this.repo.getBookingList(this.status, page, this.pageSize, source),
+        (source) => this.repo.getBookingList(this.query, page, source),
         pageOf(BookingDetailsContent).read,
       )(preview),
     );

@@ -1,0 +1,41 @@
+import { Mail } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
+import { pages } from '#/serviceman/pages';
+import { UnreadMessages } from '#/shared/chat/unread-messages';
+import { NotificationBell } from '#/shared/notification/notification-bell';
+import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
+import { AccountHead } from '#/ui/account-head';
+import { Badge } from '#/ui/badge';
+import { PageLink } from '#/ui/page-link';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+/** Who is at work, for whom, and what is new. */
+export const DashboardHead = observer(function DashboardHead() {
+  const { user, profile } = find(SmUserController);
+  const name = [user?.firstName, user?.lastName].filter(Boolean).join(' ');
+  return (
+    <AccountHead
+      title={t('dashboard')}
+      name={name || t('profile')}
+      initials={name}
+      contact={profile.value?.provider?.companyName}
+      picture={user?.profileImageFullPath}
+      loading={!user && !profile.failed}
+      to={pages.profile({})}
+    >
+      <PageLink
+        to={pages.chats({})}
+        label={t('inbox')}
+        className="grid size-11 shrink-0 place-items-center rounded-full outline-white"
+      >
+        <Badge count={find(UnreadMessages).count}>
+          <Mail size={24} strokeWidth={1.8} />
+        </Badge>
+      </PageLink>
+      <NotificationBell count={find(UnseenNotifications).unseen} to={pages.notifications({})} />
+    </AccountHead>
+  );
+});

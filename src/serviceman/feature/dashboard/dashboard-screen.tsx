@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { keepFresh } from '#/serviceman/feature/jobs/keep-fresh';
+import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
+import { Loaded } from '#/shared/api/loaded';
+import { UnreadMessages } from '#/shared/chat/unread-messages';
+import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+
+import { BookingStatisticsWidget } from './booking-statistics';
+import { BusinessSummerySection } from './business-summary';
+import { DashboardHead } from './dashboard-head';
+import { JobsAhead } from './jobs-ahead';
+import { RecentActivitySection } from './recent-activity';
+import { SmDashboardController } from './sm-dashboard-controller';
+
+/** The day at a glance: where to go next, then how it has gone so far. */
+export default observer(function DashBoardScreen() {
+  const controller = find(SmDashboardController);
+  useEffect(() => keepFresh(() => controller.load()), [controller]);
+  useEffect(() => void find(SmUserController).getUserInfo(), []);
+  const refresh = () =>
+    Promise.all([
+      controller.load(),
+      find(SmUserController).getUserInfo(),
+      find(UnseenNotifications).count(),
+      find(UnreadMessages).load(),
+    ]);
+
+  return (
+    <Screen cards back={false} head={<DashboardHead />} onRefresh={refresh}>
+      <div className="flex flex-col gap-6">
+        <JobsAhead />
+        <Loaded load={controller.dashboard} placeholder={<Placeholder />}>
+          {({ topCards, bookings }) => (
+            <>
+              <BusinessSummerySection figures={topCards} />
+              <div className="desktop:grid-cols-2 grid items-start gap-x-4 gap-y-6 *:!mt-0">
+                <BookingStatisticsWidget />
+                <RecentActivitySection bookings={bookings} />
+              </div>
+            </>
+          )}
+        </Loaded>
+      </div>
+    </Screen>
+  );
+});
+
+const Placeholder = () => (
+  <div aria-busy className="tablet:grid-cols-4 grid grid-cols-2 gap-3">
+    {[0, 1, 2, 3].map((each) => (
+      <div key={each} className="card p-4">
+        <Skeleton className="my-1 h-6 w-10" />
+        <TextSkeleton className="text-small w-24" />
+      </div>
+    ))}
+  </div>
+);

@@ -1,0 +1,85 @@
+import { computed } from 'mobx';
+
+import type { Job } from '#/serviceman/feature/jobs/job';
+import { JobList } from '#/serviceman/feature/jobs/job-list';
+import { Load } from '#/shared/api/load';
+import { DataSyncHelper } from '#/shared/store/data-sync-helper';
+import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
+import { daysBetween } from '#/shared/time/calendar';
+import { readWallClock } from '#/shared/time/read';
+import { find } from '#/ui/registry';
+
+import { BookingStatisticsModel, type Dashboard, readDashboard } from './dashboard-models';
+
+class SmDashboardRepository extends DataSyncRepo {
+  getDashboardData(source: DataSourceEnum) {
+    return this.fetchData('/api/v1/serviceman/dashboard?sections=top_cards,recent_bookings', source, {
+      name: 'serviceman_dashboard',
+    });
+  }
+
+  getBookingStatistic(source: DataSourceEnum) {
+    return this.fetchData('/api/v1/serviceman/dashboard/booking-statistics', source);
+  }
+}
+
+/** More than anybody has in hand. */
+const allAtOnce = 50;
+
+/** What the serviceman sees first: where to go next, and how it has gone so far. */
+export class SmDashboardController {
+  readonly dashboard = new Load<Dashboard>();
+  readonly bookingStatistics = new Load<BookingStatisticsModel>();
+  private readonly ongoing = new JobList({
+    status: 'ongoing',
+    pageSize: allAtOnce,
+    name: 'serviceman_ongoing',
+  });
+  private readonly accepted = new JobList({
+    status: 'accepted',
+    pageSize: allAtOnce,
+    name: 'serviceman_accepted',
+  });
+  private readonly repo = find(SmDashboardRepository);
+
+  /** What is under way, then what comes next. What nobody has done in days no longer leads. */
+  @computed get jobsAhead(): readonly Job[] | undefined {
+    const { items: ongoing } = this.ongoing;
+    const { items: accepted } = this.accepted;
+    if (!ongoing || !accepted) return undefined;
+    const isOverdue = ({ booking }: Job) => {
+      const visit = readWallClock(booking.serviceSchedule);
+      return visit !== undefined && daysBetween(new Date(), visit) < 0;
+    };
+    return [...ongoing, ...accepted.filter((job) => !isOverdue(job)), ...accepted.filter(isOverdue)];
+  }
+
+  get hasFailed() {
+    return !this.jobsAhead && (this.ongoing.failed || this.accepted.failed);
+  }
+
+  get reason() {
+    return this.ongoing.reason ?? this.accepted.reason;
+  }
+
+  load() {
+    return Promise.all([
+      this.ongoing.load(),
+      this.accepted.load(),
+      this.getDashboardData(),
+      this.getBookingStatisticData(),
+    ]);
+  }
+
+  getDashboardData() {
+    return this.dashboard.from(
+      DataSyncHelper.ask((source) => this.repo.getDashboardData(source), readDashboard),
+    );
+  }
+
+  getBookingStatisticData() {
+    return this.bookingStatistics.from(
+      DataSyncHelper.ask((source) => this.repo.getBookingStatistic(source), BookingStatisticsModel.read),
+    );
+  }
+}
