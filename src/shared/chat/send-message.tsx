@@ -72,6 +72,8 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
           aria-label={t('send_message')}
           // The keyboard stays for the next one.
           onPointerDown={(event) => event.preventDefault()}
+          // The second tap of two would complain that the field is empty.
+          onClick={(event) => event.detail > 1 && event.preventDefault()}
           className="bg-filled text-on-primary grid size-12 shrink-0 place-items-center rounded-full"
         >
           <SendHorizontal size={21} className="rtl:-scale-x-100" />

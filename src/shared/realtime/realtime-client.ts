@@ -31,6 +31,8 @@ export function decode(data: unknown): Record<string, unknown> {
 
 interface LineEvents {
   onUp(): void;
+  /** From now on the events of a channel come. */
+  onJoined(): void;
   onLost(): void;
   onEvent: HearEvent;
 }
@@ -107,6 +109,7 @@ class Line {
     if (event === 'pusher:connection_established') this.establish(decode(data));
     if (this.id) this.limit(this.silence, () => this.check());
     if (event === 'pusher:ping') this.send('pusher:pong', {});
+    if (event === 'pusher_internal:subscription_succeeded') this.events.onJoined();
     if (event === 'pusher:error') console.debug(`====> realtime: ${JSON.stringify(data)}`);
     if (typeof event !== 'string' || /^pusher(_internal)?:/.test(event)) return;
     if (typeof channel === 'string' && this.channels.has(channel)) this.events.onEvent(channel, event, data);
@@ -155,8 +158,14 @@ export class RealtimeClient {
   private line: Line | undefined;
   private waiting: ReturnType<typeof setTimeout> | undefined;
   private attempts = 0;
+  /** Events may have been missed. */
+  private wasLost = false;
 
-  constructor(private readonly onEvent: HearEvent) {}
+  /** `onBack` is called when a lost line stands again: what happened meanwhile was told to nobody. */
+  constructor(
+    private readonly onEvent: HearEvent,
+    private readonly onBack: () => void,
+  ) {}
 
   sync(wanted: Wanted | undefined) {
     if (!wanted || !this.isSameLine(wanted)) this.stop();
@@ -182,6 +191,7 @@ export class RealtimeClient {
     clearTimeout(this.waiting);
     this.waiting = undefined;
     this.attempts = 0;
+    this.wasLost = false;
     this.line?.close();
     this.line = undefined;
   }
@@ -195,6 +205,10 @@ export class RealtimeClient {
         onUp: () => {
           this.attempts = 0;
         },
+        onJoined: () => {
+          if (this.wasLost) this.onBack();
+          this.wasLost = false;
+        },
         onLost: () => this.wait(),
         onEvent: this.onEvent,
       });
@@ -205,6 +219,7 @@ export class RealtimeClient {
 
   private wait() {
     this.line = undefined;
+    this.wasLost = true;
     this.waiting = setTimeout(() => this.connect(), pause(this.attempts++));
   }
 }

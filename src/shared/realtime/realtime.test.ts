@@ -4,6 +4,7 @@ import { network } from '#/platform/network';
 import { signedIn, signedOut } from '#/shared/session/account';
 import { startApp } from '#/test-app';
 
+import { news } from './news';
 import { morvaneRealtime, RealtimeConfig } from './realtime';
 import { RealtimeContract, type RealtimeEvent } from './realtime-event';
 
@@ -95,9 +96,12 @@ test('a lost line comes back after 1, 2, 4 … 60 seconds, and at once when the 
   await settled();
   expect(backend.socket.listeners(channel)).toBe(1);
 
+  const missed = vi.fn();
+  news.on('chat', missed);
   backend.socket.cutAll();
   await vi.advanceTimersByTimeAsync(1010);
   expect(backend.socket.listeners(channel)).toBe(1);
+  expect(missed).toHaveBeenCalledOnce();
 });
 
 test('signing out silences it, and the next account hears its own events without a restart', async () => {

@@ -10,6 +10,7 @@ import { RunningRole } from '#/shared/session/running-role';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 
+import { news } from './news';
 import { decode, RealtimeClient } from './realtime-client';
 import { RealtimeContract, RealtimeEvent } from './realtime-event';
 
@@ -66,7 +67,12 @@ export class MorvaneRealtime {
   private providerId: string | undefined;
   /** How many open views show each of them. */
   private readonly conversations = new Map<string, number>();
-  private readonly client = new RealtimeClient((...event) => this.receive(...event));
+  private readonly client = new RealtimeClient(
+    (...event) => this.receive(...event),
+    () => {
+      for (const kind of ['chat', 'booking', 'notification'] as const) news.tell(kind, {});
+    },
+  );
   /** When each event of the last seconds came: the same one may come on two channels. */
   private readonly recent = new Map<string, number>();
 
