@@ -20,21 +20,32 @@ const tables: Record<Role, Pages> = {
 };
 
 /** What pages are opened with that are worth more with something to show, by their names in any table. */
-const samples = ({ state }: Backend): Record<string, object> => ({
-  verification: { identity: '+8801711000001', kind: 'phone', use: 'forget-password' },
-  category: { slug: state.categories.all()[0]?.slug },
-  service: { slug: state.services.all()[0]?.slug },
-  provider: { id: state.businesses.all()[0]?.id },
-  providerAvailability: { providerId: state.businesses.all()[0]?.id },
-  customCheckout: { postId: 'post', providerId: 'provider', amount: 500, bidId: 'bid' },
-  chat: {
-    channelId: state.channels.first(({ members }) =>
-      ['customer', 'provider-admin'].every((role) => members.some((member) => member.role === role)),
-    )?.id,
-  },
-  imageList: { imageList: ['/icon-192.png', '/icon-512.png'], index: 0 },
-  zoomImage: { title: 'ছবি', image: '/icon-192.png' },
-});
+const samples = ({ state }: Backend): Record<string, object> => {
+  const [service] = state.services.all();
+  const business = state.businesses.all()[0]?.id;
+  const review = state.reviews.first((one) => one.provider_id === business);
+  const job = state.bookings.first(
+    (one) => one.provider_id === business && one.booking_status === 'accepted' && !one.series_id,
+  );
+  return {
+    verification: { identity: '+8801711000001', kind: 'phone', use: 'forget-password' },
+    category: { slug: state.categories.all()[0]?.slug },
+    service: { slug: service?.slug, id: service?.id },
+    services: { id: service?.sub_category_id, categoryId: service?.category_id },
+    editBooking: { kind: 'regular', id: job?.id },
+    reviewReply: { id: review?.id, serviceId: review?.service_id },
+    provider: { id: state.businesses.all()[0]?.id },
+    providerAvailability: { providerId: state.businesses.all()[0]?.id },
+    customCheckout: { postId: 'post', providerId: 'provider', amount: 500, bidId: 'bid' },
+    chat: {
+      channelId: state.channels.first(({ members }) =>
+        ['customer', 'provider-admin'].every((role) => members.some((member) => member.role === role)),
+      )?.id,
+    },
+    imageList: { imageList: ['/icon-192.png', '/icon-512.png'], index: 0 },
+    zoomImage: { title: 'ছবি', image: '/icon-192.png' },
+  };
+};
 
 /** Does for every value that a page can't do without: most are ids, and then the page says that there is nothing. */
 const anything = new Proxy({}, { get: () => '1' });

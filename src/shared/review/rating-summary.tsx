@@ -5,12 +5,20 @@ import { digits, t } from '#/ui/texts';
 
 import type { Rating } from './review-model';
 
+/** The average beside how the ratings are spread. */
+export const RatingSummary = ({ rating }: SummaryProps) => (
+  <div className="tablet:grid-cols-2 grid items-center gap-6">
+    <ReviewCardWidget rating={rating} />
+    <ProgressCardWidget rating={rating} />
+  </div>
+);
+
 interface SummaryProps {
   rating: Rating | undefined;
 }
 
 /** What all ratings come to: the average, and of how many. */
-export const ReviewCardWidget = observer(function ReviewCardWidget({ rating = {} }: SummaryProps) {
+const ReviewCardWidget = observer(function ReviewCardWidget({ rating = {} }: SummaryProps) {
   const { averageRating, ratingCount = 0, reviewCount = 0 } = rating;
   return (
     <div className="text-center">
@@ -33,7 +41,7 @@ const levels = [
 ] as const;
 
 /** How the ratings are spread over the stars. */
-export const ProgressCardWidget = observer(function ProgressCardWidget({ rating = {} }: SummaryProps) {
+const ProgressCardWidget = observer(function ProgressCardWidget({ rating = {} }: SummaryProps) {
   const { ratingGroupCount = [], ratingCount } = rating;
   const totals = new Map(ratingGroupCount.map(({ reviewRating, total = 0 }) => [reviewRating, total]));
   const all = ratingCount || [...totals.values()].reduce((sum, total) => sum + total, 0);

@@ -10,6 +10,11 @@ import { type Rating, readRating, readReviews, type Review } from './review-mode
 export class ReviewList extends PagedList<Review> {
   @observableRef accessor rating: Rating | undefined;
 
+  /** Whether there are figures to show. */
+  get isRated() {
+    return Boolean(this.items?.length || this.rating?.ratingCount);
+  }
+
   /** `request` gives the answer for a page. */
   getReviews(request: (page: number) => Promise<Answer>) {
     return this.from((page) =>

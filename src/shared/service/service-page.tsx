@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import { Html } from '#/shared/html/html';
-import { ProgressCardWidget, ReviewCardWidget } from '#/shared/review/rating-summary';
+import { RatingSummary } from '#/shared/review/rating-summary';
 import type { ReviewList } from '#/shared/review/review-list';
 import { Expandable } from '#/ui/expandable';
 import { Picture } from '#/ui/picture';
@@ -64,10 +64,9 @@ interface ServiceReviewsProps {
 export const ServiceReviews = observer(function ServiceReviews({ reviews, children }: ServiceReviewsProps) {
   return (
     <div className={`flex flex-1 flex-col ${tabSpace}`}>
-      {Boolean(reviews.items?.length) && (
-        <div className="tablet:grid-cols-2 border-line mb-6 grid items-center gap-6 border-b pb-6">
-          <ReviewCardWidget rating={reviews.rating} />
-          <ProgressCardWidget rating={reviews.rating} />
+      {reviews.isRated && (
+        <div className="border-line mb-6 border-b pb-6">
+          <RatingSummary rating={reviews.rating} />
         </div>
       )}
       {children}

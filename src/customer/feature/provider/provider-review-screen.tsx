@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
-import { ProgressCardWidget, ReviewCardWidget } from '#/shared/review/rating-summary';
+import { RatingSummary } from '#/shared/review/rating-summary';
 import { ReviewsView } from '#/shared/review/reviews-view';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
@@ -15,10 +15,9 @@ export default observer(function ProviderReviewScreen({ id = '' }: { id?: string
   useEffect(() => void controller.getReviews(), [controller]);
   return (
     <Screen title={t('ratings_and_reviews')} onRefresh={() => controller.getReviews()}>
-      {Boolean(reviews.items?.length) && (
-        <div className="tablet:grid-cols-2 border-line mb-6 grid items-center gap-6 border-b pb-6">
-          <ReviewCardWidget rating={reviews.rating} />
-          <ProgressCardWidget rating={reviews.rating} />
+      {reviews.isRated && (
+        <div className="border-line mb-6 border-b pb-6">
+          <RatingSummary rating={reviews.rating} />
         </div>
       )}
       <ReviewsView list={reviews} />

@@ -50,7 +50,7 @@ export default observer(function ServiceDetailsScreen({ id }: { id: string }) {
                 },
                 { value: 'prices', label: t('price_table'), view: <PriceTable service={service} /> },
                 { value: 'faqs', label: t('faqs'), view: <Questions details={details} /> },
-                { value: 'reviews', label: capitalised(t('reviews')), view: <Reviews serviceId={id} /> },
+                { value: 'reviews', label: capitalised(t('reviews')), view: <Reviews service={service} /> },
               ]}
             />
           ) : (
@@ -101,11 +101,11 @@ const Questions = observer(function Questions({ details }: { details: PvServiceD
   );
 });
 
-const Reviews = observer(function Reviews({ serviceId }: { serviceId: string }) {
-  const reviews = find(PvReviewController).serviceReviews(serviceId);
+const Reviews = observer(function Reviews({ service }: { service: Service }) {
+  const reviews = find(PvReviewController).serviceReviews(service.id ?? '');
   return (
     <ServiceReviews reviews={reviews}>
-      <ReviewsView list={reviews} row={(review) => <ReviewItem review={review} ofService />} />
+      <ReviewsView list={reviews} row={(review) => <ReviewItem review={review} of={service} />} />
     </ServiceReviews>
   );
 });

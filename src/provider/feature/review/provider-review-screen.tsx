@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { ProgressCardWidget, ReviewCardWidget } from '#/shared/review/rating-summary';
+import { RatingSummary } from '#/shared/review/rating-summary';
 import { ReviewsView } from '#/shared/review/reviews-view';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -23,16 +23,13 @@ export default observer(function ProviderReviewScreen() {
       width={720}
       onRefresh={() => controller.getProviderReview()}
     >
-      {Boolean(reviews.items?.length) && (
+      {reviews.isRated && (
         <section className="card mb-3 p-4">
           <h2 className="text-large mb-3 flex items-center gap-2 font-medium">
             {t('your_review_rating')}
             <Tooltip text={t('avg_review_tooltip_hint_text')} />
           </h2>
-          <div className="tablet:grid-cols-2 grid items-center gap-6">
-            <ReviewCardWidget rating={reviews.rating} />
-            <ProgressCardWidget rating={reviews.rating} />
-          </div>
+          <RatingSummary rating={reviews.rating} />
         </section>
       )}
       <ReviewsView list={reviews} row={(review) => <ReviewItem review={review} />} />

@@ -6,6 +6,7 @@ import { bookingPage } from '#/provider/feature/booking/booking-page';
 import { pages } from '#/provider/pages';
 import type { Review } from '#/shared/review/review-model';
 import { Reviewer } from '#/shared/review/service-review-item';
+import type { Service } from '#/shared/service/service-model';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
@@ -16,20 +17,22 @@ import { Tooltip } from '#/ui/tooltip';
 
 interface ReviewItemProps {
   review: Review;
-  /** On the page of its service it names what was booked of it. */
-  ofService?: boolean;
+  /** On the page of its service it names what was booked of that. */
+  of?: Service;
 }
 
 /** What a customer says, with the ways to its booking and to the reply. */
-export const ReviewItem = observer(function ReviewItem({ review, ofService = false }: ReviewItemProps) {
+export const ReviewItem = observer(function ReviewItem({ review, of }: ReviewItemProps) {
   const { id = '', readableId, serviceId = '', bookingId, reviewComment, reviewReply, isActive } = review;
   const { booking, service, updatedAt } = review;
-  const variants = booking?.detail?.flatMap((line) =>
-    ofService && line.serviceId === serviceId ? (line.variantKey ?? []) : [],
+  const lines = of ? booking?.detail?.filter((line) => line.serviceId === of.id) : undefined;
+  const variants = lines?.map(
+    ({ variantKey = '' }) =>
+      of?.variations?.find((variation) => variation.variantKey === variantKey)?.variant ?? variantKey,
   );
   const action = reviewReply ? 'edit_reply' : 'reply';
   return (
-    <article className={`card card-link p-4 ${isActive === false ? 'opacity-70' : ''}`}>
+    <article className={`card card-link p-4 ${isActive === false ? 'bg-disabled/15!' : ''}`}>
       <Reviewer
         review={review}
         written={
