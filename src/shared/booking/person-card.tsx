@@ -87,14 +87,22 @@ export const ProviderInfo = observer(function ProviderInfo({ provider }: { provi
 const fullName = ({ firstName = '', lastName = '' }: Pick<User, 'firstName' | 'lastName'>) =>
   `${firstName} ${lastName}`.trim();
 
-export const ServiceManInfo = observer(function ServiceManInfo({ user }: { user: User }) {
+export const ServiceManInfo = observer(function ServiceManInfo({
+  user,
+  children,
+}: {
+  user: User;
+  children?: ReactNode;
+}) {
   return (
     <PersonCard
       title={t('provider-serviceman')}
       name={fullName(user)}
       contact={user.phone}
       picture={user.profileImageFullPath}
-    />
+    >
+      {children}
+    </PersonCard>
   );
 });
 

@@ -14,6 +14,8 @@ interface News {
   offer: { subCategoryId: string; isSubscribed?: boolean };
   /** The provider has answered a review. */
   review: object;
+  /** Who works for the provider, or what is known of them. */
+  team: object;
 }
 
 type Hear<Kind extends keyof News> = (about: News[Kind]) => unknown;
@@ -29,6 +31,7 @@ atStart(() => {
     wallet: new Set(),
     offer: new Set(),
     review: new Set(),
+    team: new Set(),
   };
 });
 

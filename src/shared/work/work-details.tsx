@@ -13,22 +13,29 @@ import { ExtrasSection } from './extras-section';
 import type { WorkBooking } from './work-booking';
 import { workNow } from './work-now';
 
-interface WorkDetailsProps {
-  work: WorkBooking;
-  /** The other one of provider and serviceman. */
-  colleague: ReactNode;
+export interface SideCards {
+  /** What one side needs before all else. */
+  first?: ReactNode;
+  /** What it needs least. */
+  last?: ReactNode;
   /** A button that changes where the job is done. */
   placeButton?: ReactNode;
 }
 
 /** All that those who do a job need to know of it, the most important first. */
-export const WorkDetails = observer(function WorkDetails({ work, colleague, placeButton }: WorkDetailsProps) {
+export const WorkDetails = observer(function WorkDetails({
+  work,
+  first,
+  last,
+  placeButton,
+}: SideCards & { work: WorkBooking }) {
   const { booking } = work;
   if (!booking) return null;
   return (
     <div className="desktop:grid-cols-2 grid grid-cols-1 items-start gap-3">
       <div className="flex flex-col gap-3">
         <BookingInfo booking={booking} now={workNow(booking)} />
+        {first}
         <EvidencePhotos work={work} />
         <CustomerInfo booking={booking} />
         <BookingServiceLocation booking={booking} change={placeButton} />
@@ -37,7 +44,7 @@ export const WorkDetails = observer(function WorkDetails({ work, colleague, plac
         <BookingSummeryWidget booking={booking} />
         <ExtrasSection work={work} />
         <PaymentCard booking={booking} />
-        {colleague}
+        {last}
         <BookingPhotoEvidence photos={booking.evidencePhotosFullPath} />
       </div>
     </div>

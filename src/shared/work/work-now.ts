@@ -1,4 +1,4 @@
-import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import type { BookingDetailsContent, RepeatBooking } from '#/shared/booking/booking-model';
 import { dueOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -8,7 +8,9 @@ import { showTime } from '#/shared/time/show';
 import { t } from '#/ui/texts';
 
 /** What happens now with a booking, for those who do the job. */
-export function workNow(booking: BookingDetailsContent) {
+export function workNow(whole: BookingDetailsContent) {
+  // A series is as far as the date that comes next.
+  const booking = BookingHelper.getNextUpcomingRepeatBooking(whole) ?? whole;
   switch (booking.bookingStatus) {
     case 'accepted':
       return { title: beginning(booking), text: cashToTake(booking) };
@@ -25,14 +27,14 @@ export function workNow(booking: BookingDetailsContent) {
 }
 
 /** "Starts tomorrow, 10:00 AM" */
-function beginning(booking: BookingDetailsContent) {
-  const visit = readWallClock(BookingHelper.getRepeatBookingCurrentSchedule(booking));
+function beginning(booking: RepeatBooking) {
+  const visit = readWallClock(booking.serviceSchedule);
   if (!visit) return t('now_accepted');
   const when = `${nameOfDay(visit)}, ${showTime(visit)}`;
   return t(visit.getTime() < Date.now() ? 'work_was_to_start' : 'work_starts', { when });
 }
 
-function cashToTake(booking: BookingDetailsContent) {
+function cashToTake(booking: RepeatBooking) {
   const due = booking.isPaid || booking.paymentMethod !== 'cash_after_service' ? 0 : dueOf(booking);
   return due > 0 ? t('take_cash', { amount: PriceConverter.inFull(due) }) : undefined;
 }

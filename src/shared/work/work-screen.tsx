@@ -1,30 +1,24 @@
-import { Download } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import { BookingFrame, type BookingTab } from '#/shared/booking/booking-frame';
 import { HistoryStatus } from '#/shared/booking/history-status';
-import { openInvoice } from '#/shared/booking/invoice';
 import { t } from '#/ui/texts';
 
-import { EditButton } from './edit/edit-button';
 import { ReachButtons } from './reach-buttons';
 import { StatusBar } from './status-bar';
+import { WorkActions } from './work-actions';
 import type { WorkBooking } from './work-booking';
-import { WorkDetails } from './work-details';
+import { type SideCards, WorkDetails } from './work-details';
 
-interface WorkScreenProps {
+interface WorkScreenProps extends SideCards {
   /** Nothing when the address names no booking. */
   work: WorkBooking | undefined;
   fromPage: string | undefined;
-  /** The other one of provider and serviceman. */
-  colleague: ReactNode;
   /** Shows the booking as a series, when it is one. */
   seriesTabs?: readonly BookingTab[];
   /** What can be said to a booking that nobody has taken yet. */
   answers?: ReactNode;
-  /** A button that changes where the job is done. */
-  placeButton?: ReactNode;
   /** Whether the user's plan lets a booking be changed; says so itself when not. */
   mayEdit?: () => boolean;
   /** Leads on from where no booking is. */
@@ -35,52 +29,28 @@ interface WorkScreenProps {
 export const WorkScreen = observer(function WorkScreen({
   work,
   fromPage,
-  colleague,
   seriesTabs,
   answers,
-  placeButton,
   mayEdit,
   wayOn,
+  ...cards
 }: WorkScreenProps) {
-  const { booking, kind = 'regular', id } = work ?? {};
-  const isSeries = kind === 'series' && seriesTabs;
+  const isSeries = work?.kind === 'series' && seriesTabs;
   return (
     <BookingFrame
       title={t(isSeries ? 'repeat_booking' : 'booking_details')}
       shown={work}
       fromPage={fromPage}
-      tabs={isSeries ? seriesTabs : tabsOf(work, colleague, placeButton)}
-      actions={
-        booking &&
-        booking.bookingStatus !== 'pending' && (
-          <div className="flex">
-            {work && <EditButton work={work} allowed={mayEdit} />}
-            <button
-              type="button"
-              aria-label={t('download_invoice')}
-              onClick={() => openInvoice(kind, id)}
-              className="icon-button"
-            >
-              <Download size={21} />
-            </button>
-          </div>
-        )
-      }
+      tabs={isSeries ? seriesTabs : tabsOf(work, cards)}
+      actions={work && <WorkActions work={work} mayEdit={mayEdit} />}
       footer={work && footerOf(work, answers)}
       wayOn={wayOn}
     />
   );
 });
 
-const tabsOf = (
-  work: WorkBooking | undefined,
-  colleague: ReactNode,
-  placeButton: ReactNode,
-): readonly BookingTab[] => [
-  {
-    label: t('details'),
-    view: () => work && <WorkDetails work={work} colleague={colleague} placeButton={placeButton} />,
-  },
+const tabsOf = (work: WorkBooking | undefined, cards: SideCards): readonly BookingTab[] => [
+  { label: t('details'), view: () => work && <WorkDetails work={work} {...cards} /> },
   {
     label: t('status'),
     view: (booking) => (

@@ -4,7 +4,6 @@ import { useEffect } from 'react';
 import { openRequests } from '#/provider/feature/requests/open-requests';
 import { PvBookingRequestController } from '#/provider/feature/requests/pv-booking-request-controller';
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
-import { ServiceManInfo } from '#/shared/booking/person-card';
 import type { WorkBooking } from '#/shared/work/work-booking';
 import { WorkScreen } from '#/shared/work/work-screen';
 import { Button } from '#/ui/button';
@@ -14,6 +13,7 @@ import { t } from '#/ui/texts';
 import { AnswerButtons } from './answer-buttons';
 import { ChangePlaceButton } from './change-place-button';
 import { seriesTabs } from './series-tabs';
+import { WhoDoesIt } from './who-does-it';
 
 interface ProvidersBookingProps {
   work: WorkBooking | undefined;
@@ -30,16 +30,15 @@ export const ProvidersBooking = observer(function ProvidersBooking({
   useEffect(() => {
     if (isGone && id) find(PvBookingRequestController).removeRequest(id);
   }, [isGone, id]);
-  const serviceman = booking?.serviceman?.user;
   const placeButton = work && <ChangePlaceButton work={work} />;
   return (
     <WorkScreen
       work={work}
       fromPage={fromPage}
-      colleague={serviceman && <ServiceManInfo user={serviceman} />}
-      seriesTabs={seriesTabs(placeButton)}
-      placeButton={placeButton}
+      first={work && <WhoDoesIt work={work} />}
       mayEdit={() => find(PvBusinessSubscriptionController).openTrialEndBottomSheet()}
+      seriesTabs={work && seriesTabs(work, placeButton)}
+      placeButton={placeButton}
       answers={booking && <AnswerButtons onItsPage booking={booking} />}
       wayOn={
         <Button look="outlined" onClick={() => openRequests('all')}>

@@ -21,6 +21,16 @@ export class PvBookingDetailsController {
     return this.finish(id, await this.repo.ignoreBookingRequest(id));
   }
 
+  /** Cancels one date of a series. */
+  async cancelSubBooking(id: string) {
+    const answer = await this.repo.cancelSubBooking(id);
+    const isDone = succeeded(answer);
+    if (isDone) showMessage(answer.message, { type: 'success', toast: true });
+    else ApiChecker.checkApi(answer);
+    news.tell('booking', { bookingId: id });
+    return isDone;
+  }
+
   private finish(bookingId: string, answer: Answer, ...codes: string[]) {
     const isDone = succeeded(answer, ...codes);
     if (isDone) {

@@ -23,6 +23,11 @@ export class PvBookingDetailsRepo {
       next_all_booking_change: place.isForAll ? '1' : '0',
     });
   }
+
+  /** Of one date of a series. */
+  cancelSubBooking(id: string) {
+    return this.apiClient.postData(path`/api/v1/provider/booking/single-repeat-cancel/${id}`, {});
+  }
 }
 
 interface ServicePlace {

@@ -1,7 +1,8 @@
-import { Eye, FileText } from 'lucide-react';
+import { CircleX, Eye, FileText, Info } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
+import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import type { BookingTab } from '#/shared/booking/booking-frame';
 import type { RepeatBooking } from '#/shared/booking/booking-model';
@@ -9,15 +10,21 @@ import { openInvoice } from '#/shared/booking/invoice';
 import { CustomerInfo } from '#/shared/booking/person-card';
 import { SeriesDates } from '#/shared/booking/series-dates';
 import { SeriesDetails } from '#/shared/booking/series-details';
+import type { WorkBooking } from '#/shared/work/work-booking';
 import { workNow } from '#/shared/work/work-now';
-import { MenuButton } from '#/ui/menu';
+import { nextSteps } from '#/shared/work/work-rules';
+import { confirm } from '#/ui/confirm';
+import { type Action, MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
+
+import { PvBookingDetailsController } from './pv-booking-details-controller';
 
 const pageOf = ({ id }: RepeatBooking) => pages.bookingDetails({ subBookingId: id });
 
 /** What the page of a series shows. */
-export const seriesTabs = (placeButton: ReactNode): readonly BookingTab[] => [
+export const seriesTabs = (work: WorkBooking, placeButton: ReactNode): readonly BookingTab[] => [
   {
     label: t('details'),
     view: (booking) => (
@@ -33,32 +40,59 @@ export const seriesTabs = (placeButton: ReactNode): readonly BookingTab[] => [
   {
     label: t('service_log'),
     view: (booking) => (
-      <SeriesDates
-        booking={booking}
-        pageOf={(date, isUpcoming) => (isUpcoming ? undefined : pageOf(date))}
-        menuOf={(date) => <DateMenu date={date} />}
-      />
+      <>
+        <SeriesDates
+          booking={booking}
+          // A later date opens once it comes next.
+          pageOf={(date, isUpcoming) => (isUpcoming ? undefined : pageOf(date))}
+          menuOf={(date) => <DateMenu work={work} date={date} />}
+        />
+        {work.next && (
+          <p className="text-hint mt-3 flex gap-2.5 px-1">
+            <Info size={18} aria-hidden className="mt-[0.15lh] shrink-0" />
+            {t('only_single_dates_cancel')}
+          </p>
+        )}
+      </>
     ),
   },
 ];
 
-const DateMenu = observer(function DateMenu({ date }: { date: RepeatBooking }) {
-  const { id, readableId = '' } = date;
+const DateMenu = observer(function DateMenu({ work, date }: { work: WorkBooking; date: RepeatBooking }) {
+  const { id = '', readableId = '', bookingStatus = 'pending' } = date;
+  if (bookingStatus === 'pending') return null;
+  const details: Action = {
+    label: t('booking_details'),
+    icon: <Eye size={20} aria-hidden />,
+    onClick: () => navigator.to(pageOf(date)),
+  };
+  const invoice: Action = {
+    label: t('download_invoice'),
+    icon: <FileText size={20} aria-hidden />,
+    onClick: () => openInvoice('occurrence', id),
+  };
+  const cancel: Action = {
+    label: t('cancel_booking'),
+    icon: <CircleX size={20} aria-hidden />,
+    danger: true,
+    onClick: () => askToCancel(id),
+  };
+  const mayCancel = nextSteps(date, 'occurrence', work.rights).includes('canceled');
   return (
     <MenuButton
       label={`${t('booking')} #${digits(readableId)}`}
-      actions={[
-        {
-          label: t('booking_details'),
-          icon: <Eye size={20} aria-hidden />,
-          onClick: () => navigator.to(pageOf(date)),
-        },
-        {
-          label: t('download_invoice'),
-          icon: <FileText size={20} aria-hidden />,
-          onClick: () => openInvoice('occurrence', id),
-        },
-      ]}
+      actions={bookingStatus === 'accepted' ? [invoice, ...(mayCancel ? [cancel] : [])] : [details, invoice]}
     />
   );
 });
+
+const askToCancel = (id: string) =>
+  confirm({
+    picture: Images.warning,
+    title: t('are_you_sure_to_cancel_this_booking'),
+    description: t('once_you_cancel_the_request'),
+    yes: t('yes_cancel'),
+    no: t('not_now'),
+    danger: true,
+    run: () => find(PvBookingDetailsController).cancelSubBooking(id),
+  });

@@ -28,6 +28,7 @@ export class PvDashboardController {
   private readonly hearing = [
     news.on('booking', () => this.pause.run(() => void this.getDashboardData())),
     news.on('post', () => this.pause.run(() => void this.getDashboardData())),
+    news.on('team', () => this.pause.run(() => void this.getDashboardData())),
     news.on('offer', ({ subCategoryId, isSubscribed }) => {
       if (isSubscribed === false) this.removeSubscriptionItem(subCategoryId);
       this.pause.run(() => void this.getDashboardData());

@@ -23,7 +23,7 @@ export default observer(function BookingDetailsScreen({ fromPage, ...ids }: Book
     <WorkScreen
       work={work}
       fromPage={fromPage}
-      colleague={provider && <ProviderInfo provider={provider} />}
+      last={provider && <ProviderInfo provider={provider} />}
       wayOn={
         <Button look="outlined" onClick={() => navigator.replaceAll('/')}>
           {t('my_jobs')}

@@ -1,0 +1,47 @@
+import { UserPlus, UserRoundCog } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { openAssignment } from '#/provider/feature/servicemen/assign-serviceman';
+import { ServiceManInfo } from '#/shared/booking/person-card';
+import type { WorkBooking } from '#/shared/work/work-booking';
+import { Button } from '#/ui/button';
+import { t } from '#/ui/texts';
+
+/** Who is sent to a job, and the way to send somebody, or somebody else. */
+export const WhoDoesIt = observer(function WhoDoesIt({ work }: { work: WorkBooking }) {
+  const { bookingStatus = 'pending', serviceman } = work.booking ?? {};
+  if (bookingStatus === 'pending') return null;
+  if (serviceman?.user) {
+    const isOpen = bookingStatus === 'accepted' || bookingStatus === 'ongoing';
+    return (
+      <ServiceManInfo user={serviceman.user}>
+        {isOpen && (
+          <Button
+            wide
+            look="outlined"
+            className="mt-4"
+            icon={<UserRoundCog size={18} aria-hidden />}
+            onClick={() => void openAssignment(work)}
+          >
+            {t('send_somebody_else')}
+          </Button>
+        )}
+      </ServiceManInfo>
+    );
+  }
+  if (bookingStatus !== 'accepted') return null;
+  return (
+    <section className="card p-4">
+      <h2 className="text-large font-bold">{t('provider-serviceman')}</h2>
+      <p className="text-hint">{t('nobody_assigned')}</p>
+      <Button
+        wide
+        className="mt-4"
+        icon={<UserPlus size={18} aria-hidden />}
+        onClick={() => void openAssignment(work)}
+      >
+        {t('Assign_service_man')}
+      </Button>
+    </section>
+  );
+});

@@ -1,0 +1,96 @@
+import { Check, Plus } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { Images } from '#/provider/images';
+import { pages } from '#/provider/pages';
+import { ask } from '#/shared/api/ask';
+import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { useLayer } from '#/ui/layer';
+import { MoreList } from '#/ui/more-list';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { PvBusinessSubscriptionController } from '../subscription/pv-business-subscription-controller';
+import { PvServicemanRepo } from './pv-serviceman-repo';
+import { ServicemanFace } from './serviceman-face';
+import { ServicemanModel } from './serviceman-model';
+
+interface Choice {
+  /** Who was chosen before. */
+  current: string | undefined;
+  /** Has the last word on a choice; at false the sheet stays. */
+  agree?: (serviceman: ServicemanModel) => Promise<boolean>;
+}
+
+/** Asks which of those who are ready for work shall do a job. */
+export function chooseServiceman(choice: Choice) {
+  const list = new PagedList<ServicemanModel>();
+  const { read } = pageOf(ServicemanModel);
+  void list.from((page) => ask(find(PvServicemanRepo).getAllServicemanData(page, 'active'), read));
+  const sheet = <AssignServicemanScreen list={list} {...choice} />;
+  return navigator.sheet<ServicemanModel>(sheet, { title: t('who_does_the_job'), width: 780 }).result;
+}
+
+const AssignServicemanScreen = observer(function AssignServicemanScreen({
+  list,
+  current,
+  agree,
+}: Choice & { list: PagedList<ServicemanModel> }) {
+  const layer = useLayer<ServicemanModel>();
+  const choose = async (serviceman: ServicemanModel) => {
+    if ((await agree?.(serviceman)) !== false) layer.close(serviceman);
+  };
+  const add = () => {
+    if (!find(PvBusinessSubscriptionController).openTrialEndBottomSheet()) return;
+    layer.close();
+    navigator.to(pages.addServiceman({}));
+  };
+  const columns = { phone: 2, tablet: 4, desktop: 6 }[layout.widthClass];
+  return (
+    <div className="px-4 pb-5">
+      <MoreList
+        list={list}
+        columns={columns}
+        gap={8}
+        keyOf={({ id }) => id}
+        row={(serviceman) => (
+          <button
+            type="button"
+            disabled={serviceman.id === current}
+            onClick={() => void choose(serviceman)}
+            className="bg-soft hover:bg-hover relative flex h-full w-full rounded-xl px-2 py-4"
+          >
+            <ServicemanFace serviceman={serviceman} />
+            {serviceman.id === current && (
+              <Check
+                size={20}
+                aria-label={t('has_the_job')}
+                className="text-accent absolute end-2.5 top-2.5"
+              />
+            )}
+          </button>
+        )}
+        placeholder={
+          <Skeletons
+            count={columns * 2}
+            className="tablet:grid-cols-4 desktop:grid-cols-6 grid grid-cols-2 gap-2"
+          >
+            <Skeleton className="h-36 rounded-xl" />
+          </Skeletons>
+        }
+        empty={
+          <EmptyView picture={Images.serviceManImage} title={t('no_serviceman_available')}>
+            <Button icon={<Plus size={20} aria-hidden />} onClick={add}>
+              {t('add_serviceman')}
+            </Button>
+          </EmptyView>
+        }
+      />
+    </div>
+  );
+});

@@ -1,0 +1,43 @@
+import { person } from '#/shared/records/person';
+import { integer, many, type Of, one, type Reader, record, text } from '#/shared/records/record';
+
+const account = {
+  ...person,
+  identificationImageFullPath: many(text),
+};
+
+const Account = record(account);
+
+const Listed = record({ ...account, serviceman: one(record({ id: text })) });
+
+const Details = record({
+  id: text,
+  user: one(Account),
+  bookingsCount: one(record({ ongoing: integer, completed: integer, canceled: integer })),
+});
+
+/** Somebody who works for the provider. */
+export interface ServicemanModel {
+  /** The serviceman's own, by which every request names him; his account has another one. */
+  readonly id: string;
+  readonly user: Of<typeof Account>;
+  readonly bookingsCount?: Of<typeof Details>['bookingsCount'];
+}
+
+/** Lists have the account, with the serviceman in it. */
+export const ServicemanModel: Reader<ServicemanModel> = {
+  read(value) {
+    const { serviceman, ...user } = Listed.read(value) ?? {};
+    return serviceman?.id ? { id: serviceman.id, user } : undefined;
+  },
+  write: ({ id, user }) => ({ ...(Account.toJson(user) as object), serviceman: { id } }),
+};
+
+/** One alone comes the other way round. */
+export function readServiceman(value: unknown): ServicemanModel | undefined {
+  const { id, user = {}, bookingsCount } = Details.fromJson(value);
+  return id ? { id, user, bookingsCount } : undefined;
+}
+
+export const nameOf = ({ user: { firstName = '', lastName = '' } }: ServicemanModel) =>
+  `${firstName} ${lastName}`.trim();

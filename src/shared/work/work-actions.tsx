@@ -1,0 +1,64 @@
+import { Download, Pencil } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { openInvoice } from '#/shared/booking/invoice';
+import { side } from '#/shared/side/side';
+import { Button } from '#/ui/button';
+import { navigator } from '#/ui/navigator';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import type { WorkBooking } from './work-booking';
+
+interface WorkActionsProps {
+  work: WorkBooking;
+  /** Whether the user's plan lets a booking be changed; says so itself when not. */
+  mayEdit?: (() => boolean) | undefined;
+}
+
+/** What can be done with a booking besides the job itself. */
+export const WorkActions = observer(function WorkActions({ work, mayEdit = () => true }: WorkActionsProps) {
+  const { kind, id, booking } = work;
+  if (!booking || booking.bookingStatus === 'pending') return null;
+  const edit = () => mayEdit() && navigator.to(side().links.editBooking?.(kind, id) ?? '/');
+  return (
+    <div className="desktop:gap-2 flex py-1">
+      <WorkAction icon={<Pencil size={19} aria-hidden />} disabled={!work.isEditable} onClick={edit}>
+        {t('edit_booking')}
+      </WorkAction>
+      <WorkAction icon={<Download size={20} aria-hidden />} onClick={() => openInvoice(kind, id)}>
+        {t('invoice')}
+      </WorkAction>
+    </div>
+  );
+});
+
+interface WorkActionProps {
+  icon: ReactNode;
+  disabled?: boolean;
+  onClick: () => unknown;
+  children: string;
+}
+
+/** A word where there is room for it, else a sign in the page's bar. */
+const WorkAction = observer(function WorkAction({ icon, disabled, onClick, children }: WorkActionProps) {
+  if (layout.isDesktop) {
+    return (
+      <Button small look="outlined" icon={icon} disabled={disabled ?? false} onClick={onClick}>
+        {children}
+      </Button>
+    );
+  }
+  return (
+    <button
+      type="button"
+      aria-label={children}
+      disabled={disabled}
+      onClick={onClick}
+      className="icon-button disabled:opacity-35"
+    >
+      {icon}
+    </button>
+  );
+});
