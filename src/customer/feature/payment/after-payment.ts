@@ -56,7 +56,7 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
     showPagesBefore(note);
     const now = await behindLoader(askForPost({ postId, bidId }));
     if (now instanceof Refusal) return showMessage(t('booking_not_known'));
-    return now.post.isBooked ? showOfferTaken() : openPaymentFailed({ isOrder: true });
+    return now.post.isBooked ? showOfferTaken() : openPaymentFailed({ isOrder: false });
   },
 
   'switch-payment-method': (ending) =>
