@@ -19,6 +19,20 @@ const colors: Readonly<Record<string, string>> = {
   subscription_renew: '#16b559',
   subscription_shift: '#0461a5',
   subscription_refund: '#ba4af8',
+  paid: '#16a34a',
+  won: '#16a34a',
+  customer: '#16a34a',
+  void: '#dc2626',
+  lost: '#dc2626',
+  rejected: '#dc2626',
+  processing: '#2563eb',
+  partial: '#2563eb',
+  quoted: '#2563eb',
+  on_the_way: '#7c3aed',
+  contacted: '#7c3aed',
+  unpaid: '#f59e0b',
+  new: '#f59e0b',
+  lead: '#f59e0b',
 };
 
 export const statusColor = (status = '') => colors[status] ?? 'var(--hint)';

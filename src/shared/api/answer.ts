@@ -28,11 +28,15 @@ export class Answer {
     return isObject(this.body) ? this.body.content : undefined;
   }
 
-  get errors(): { code?: string; message?: string }[] {
+  get errors(): { code?: string; message?: string; existingId?: string }[] {
     const errors = isObject(this.body) ? this.body.errors : undefined;
     if (!Array.isArray(errors)) return [];
     return errors.filter(isObject).map((error) => ({
-      ...textsOf({ code: error.error_code ?? error.code, message: error.message }),
+      ...textsOf({
+        code: error.error_code ?? error.code,
+        message: error.message,
+        existingId: error.existing_id,
+      }),
     }));
   }
 
