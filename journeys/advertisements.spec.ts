@@ -42,7 +42,7 @@ test('a provider writes an advertisement, sends it over a bad line, and pauses i
     await expect(page.locator('video:visible')).toBeVisible();
   });
 
-  await send.click();
+  await send.dblclick();
   await expect(page.getByRole('dialog', { name: 'বিজ্ঞাপন জমা হয়েছে' })).toBeVisible();
   await page.getByRole('button', { name: 'ঠিক আছে' }).click();
   const row = page.getByRole('article').filter({ hasText: 'ঝকঝকে জানালা' });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 
 import { moveWithArrows } from './arrow-keys';
 import { scrolling } from './motion';
@@ -8,6 +8,7 @@ import { digits } from './texts';
 export interface Tab<Value extends string | number = string> {
   value: Value;
   label: string;
+  icon?: ReactNode;
   /** How many things wait there. */
   count?: number | undefined;
 }
@@ -79,6 +80,7 @@ export function Tabs<Value extends string | number>({
             onClick={() => onChange(tab.value)}
             className={`min-h-11 shrink-0 py-2 font-medium whitespace-nowrap outline-offset-[-2px] ${wide ? 'flex-1' : ''} ${looks[look].tab}`}
           >
+            {tab.icon}
             {tab.label}
             {tab.count !== undefined && <Count count={tab.count} />}
           </button>

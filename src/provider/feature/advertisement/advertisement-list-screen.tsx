@@ -15,9 +15,19 @@ import { Tabs } from '#/ui/tabs';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
-import { statusList } from './advertisement-data';
+import { type ListedStatus, statusList } from './advertisement-data';
 import { AdvertisementItem } from './advertisement-item';
 import { PvAdvertisementController } from './pv-advertisement-controller';
+
+const statusIcons: Record<ListedStatus, string> = {
+  all: Images.allIcon,
+  pending: Images.pendingIcon,
+  approved: Images.approvedStatusIcon,
+  running: Images.runningIcon,
+  paused: Images.pause,
+  expired: Images.expiredIcon,
+  denied: Images.deniedIcon,
+};
 
 const create = () => navigator.to(pages.createAdvertisement({}));
 
@@ -44,7 +54,17 @@ export default observer(function AdvertisementListScreen() {
         <Tabs
           look="pill"
           label={t('advertisement_list')}
-          tabs={statusList.map((status) => ({ value: status, label: t(status) }))}
+          tabs={statusList.map((status) => ({
+            value: status,
+            label: t(status),
+            icon: (
+              <img
+                src={statusIcons[status]}
+                alt=""
+                className="me-2 inline-block size-4.5 in-aria-selected:brightness-0 in-aria-selected:invert"
+              />
+            ),
+          }))}
           value={tab}
           onChange={(chosen) => void advertisements.open(chosen)}
           className="-mx-4 mb-3 px-4"

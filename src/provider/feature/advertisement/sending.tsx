@@ -49,6 +49,10 @@ export const SendingBar = observer(function SendingBar({
   const percent = Math.floor(part * 100);
   return (
     <div className="flex items-center gap-4">
+      {/* Not where the button to send was: a second tap would break it off. */}
+      <Button look="outlined" onClick={stop}>
+        {t('stop_sending')}
+      </Button>
       <div className="min-w-0 flex-1">
         <p className="mb-1.5 font-medium">{t('sending_percent', { percent: digits(percent) })}</p>
         <progress
@@ -58,9 +62,6 @@ export const SendingBar = observer(function SendingBar({
           className="bg-soft [&::-webkit-progress-bar]:bg-soft [&::-moz-progress-bar]:bg-accent [&::-webkit-progress-value]:bg-accent block h-2 w-full appearance-none overflow-hidden rounded-full border-0 [&::-webkit-progress-value]:transition-[width]"
         />
       </div>
-      <Button look="outlined" onClick={stop}>
-        {t('stop_sending')}
-      </Button>
     </div>
   );
 });

@@ -5,6 +5,7 @@ import { configuration } from '#/provider/api/configuration';
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { planEndTitle } from '#/provider/feature/subscription/trial-end-bottom-sheet';
 import { pages } from '#/provider/pages';
+import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
@@ -15,6 +16,8 @@ export const TrialBanner = observer(function TrialBanner() {
   const { deadlineWarning = 0 } = configuration();
   const { daysLeft } = plan;
   const isOver = daysLeft <= 0;
+  // There the plan speaks for itself.
+  if (pages.businessPlan.in(navigator.address)) return null;
   if (!plan.isSubscription || !(isOver || (plan.isTrial && daysLeft <= deadlineWarning))) return null;
   return (
     <PageLink
