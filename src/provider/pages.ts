@@ -157,7 +157,7 @@ export const pages = {
   suggestService: page(
     '/suggest-service',
     {},
-    () => import('#/shared/suggestion/suggest-service-screen'),
+    forPlan('service_request', () => import('#/shared/suggestion/suggest-service-screen')),
     here,
   ),
   suggestedServices: page(
@@ -174,7 +174,12 @@ export const pages = {
     here,
   ),
   addServiceman: page('/addNewServicemanScreen', { id: text }, later('add_serviceman'), here),
-  reviews: page('/reviews', {}, () => import('./feature/review/provider-review-screen'), here),
+  reviews: page(
+    '/reviews',
+    {},
+    forPlan('review', () => import('./feature/review/provider-review-screen')),
+    here,
+  ),
   reviewReply: page(
     '/review-reply',
     { id: needed(text), serviceId: needed(text) },
@@ -228,7 +233,7 @@ export const pages = {
   ),
   transactions: page('/transactions', { page: text }, later('transactions'), here),
   requestWithdrawal: page('/request-withdrawal', {}, later('withdraw'), here),
-  reports: page('/reporting', { page: text }, later('reports'), here),
+  reports: page('/reporting', { page: text }, forPlan('reports_&_analytics', later('reports')), here),
 
   // Plans and advertisements
   businessPlan: page('/business-plan', {}, () => import('./feature/subscription/business-plan-screen'), here),

@@ -39,12 +39,7 @@ export const SubscriptionTransactionListScreen = observer(function SubscriptionT
   useEffect(() => void transactions.load(), [transactions, term]);
   const days = range && [range.start, range.end].map((day) => showDay(day)).join(' – ');
   const pick = async () => {
-    const picked = await pickRange({
-      title: word('choose_days'),
-      value: range,
-      from: new Date(1900, 0, 1),
-      to: new Date(3000, 0, 1),
-    });
+    const picked = await pickRange({ title: word('choose_days'), value: range });
     if (picked) transactions.searchDays(picked);
   };
   return (
