@@ -1,4 +1,4 @@
-import { Camera, Images, PencilLine, Plus, Trash2, X } from 'lucide-react';
+import { Camera, Images, PencilLine, Plus, Trash2, TriangleAlert, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
@@ -175,8 +175,14 @@ const LineCard = observer(function LineCard({ line, onRemove }: LineProps) {
         />
       </div>
       <div className="mt-2 flex items-baseline justify-between gap-3">
-        <p role="status" className={`text-small ${problem ? 'text-danger' : 'text-secondary'}`}>
-          {problem ?? (needsNote && t('extra_warn_above_max'))}
+        <p role="status" className={`text-small ${problem ? 'text-danger' : 'flex gap-1.5'}`}>
+          {!problem && needsNote && (
+            <>
+              <TriangleAlert size={16} aria-hidden className="text-secondary mt-0.5 shrink-0" />
+              {t('extra_warn_above_max')}
+            </>
+          )}
+          {problem}
         </p>
         <b dir="ltr" className="shrink-0">
           {PriceConverter.inFull(line.total)}

@@ -1,5 +1,6 @@
 import { observable, observableRef } from 'mobx';
 
+import { keptFiles } from '#/platform/kept-files';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { path } from '#/shared/api/path';
@@ -64,11 +65,26 @@ export class Completion {
 
   async pickPhotoEvidence(camera: boolean) {
     const photo = await FileValidationHelper.validateAndPickImage({ camera, quality: camera ? 0.5 : 0.8 });
-    if (photo) this.pickedPhotoList = [...this.pickedPhotoList, photo].slice(0, mostPhotos);
+    if (photo) this.keepPhotos([...this.pickedPhotoList, photo].slice(0, mostPhotos));
   }
 
   removePhotoEvidence(photo: File) {
-    this.pickedPhotoList = this.pickedPhotoList.filter((other) => other !== photo);
+    this.keepPhotos(this.pickedPhotoList.filter((other) => other !== photo));
+  }
+
+  /** Finds the photos of an earlier visit: a phone short of memory ends the app while its camera is open. */
+  async recallPhotos() {
+    const kept = await keptFiles.read(this.photosKey);
+    if (this.pickedPhotoList.length === 0 && Array.isArray(kept)) this.pickedPhotoList = kept;
+  }
+
+  private get photosKey() {
+    return `photos of ${this.work.id}`;
+  }
+
+  private keepPhotos(photos: readonly File[]) {
+    this.pickedPhotoList = photos;
+    void (photos.length > 0 ? keptFiles.keep(this.photosKey, photos) : keptFiles.forget(this.photosKey));
   }
 
   /** Has the server send the code to the customer once more. */
@@ -130,7 +146,7 @@ export class Completion {
       return false;
     }
     if (!(await this.reach({ bookingStatus: status }, request, 'status_update_success_200'))) return false;
-    this.pickedPhotoList = [];
+    this.keepPhotos([]);
     this.otp = '';
     this.chosen = undefined;
     return true;

@@ -13,16 +13,19 @@ import type { WorkBooking } from './work-booking';
 
 /** The photos of the finished work that go along when the booking is completed. */
 export const EvidencePhotos = observer(function EvidencePhotos({ work }: { work: WorkBooking }) {
-  return work.completion.takesPhotos && <PickedPhotos work={work} />;
+  const { completion } = work;
+  useEffect(() => void completion.recallPhotos(), [completion]);
+  return completion.takesPhotos && <PickedPhotos work={work} />;
 });
 
 const PickedPhotos = observer(function PickedPhotos({ work }: { work: WorkBooking }) {
   const { completion } = work;
-  const { pickedPhotoList: photos } = completion;
+  const { pickedPhotoList: photos, status } = completion;
   const section = useRef<HTMLElement>(null);
+  const isWanted = status === 'completed';
   useEffect(() => {
-    section.current?.scrollIntoView({ behavior: scrolling(), block: 'center' });
-  }, []);
+    if (isWanted) section.current?.scrollIntoView({ behavior: scrolling(), block: 'center' });
+  }, [isWanted]);
   return (
     <section ref={section} className="card p-4">
       <h2 className="text-large mb-3 font-bold">{t('completed_service_picture')}</h2>

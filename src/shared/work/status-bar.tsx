@@ -2,8 +2,11 @@ import { X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import type { BookingStatus } from '#/shared/booking/booking-model';
+import { SharedImages } from '#/shared/images/pictures';
 import { configuration, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
 import { SelectField } from '#/ui/select-field';
 import { t } from '#/ui/texts';
 
@@ -14,8 +17,10 @@ import type { WorkBooking } from './work-booking';
 
 /** Moves a booking on. Shows nothing where there is no next step. */
 export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooking }) {
-  const { booking, steps, completion } = work;
-  if (!booking?.bookingStatus || steps.length === 0) return null;
+  const { booking, kind, steps, completion } = work;
+  if (!booking?.bookingStatus) return null;
+  if (kind === 'series' && side().role === 'provider') return <SeriesStatus status={booking.bookingStatus} />;
+  if (steps.length === 0) return null;
   const { status = booking.bookingStatus, isStatusUpdating } = completion;
   if (completion.needsOtp) {
     return (
@@ -52,6 +57,42 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
         onClick={() => void completion.changeBookingStatus(status)}
       >
         {t('change')}
+      </Button>
+    </div>
+  );
+});
+
+/** A series follows its dates. Who looks here for a way to cancel it reads where that is done. */
+const SeriesStatus = observer(function SeriesStatus({ status }: { status: BookingStatus }) {
+  if (status !== 'accepted' && status !== 'ongoing') return null;
+  return (
+    <SelectField
+      hideLabel
+      label={t('booking_status')}
+      value={status}
+      options={[status, 'canceled' as const].map((value) => ({ value, label: t(value) }))}
+      onChange={(chosen) => {
+        if (chosen === 'canceled') explainCancelling();
+      }}
+    />
+  );
+});
+
+const explainCancelling = () =>
+  navigator.dialog(<CancelHint />, {
+    title: t("you_can't_cancel_full_booking"),
+    picture: SharedImages.warning,
+    cross: false,
+    width: 400,
+  });
+
+const CancelHint = observer(function CancelHint() {
+  const layer = useLayer();
+  return (
+    <div className="px-5 pt-2 pb-5 text-center">
+      <p className="text-hint mb-6">{t('if_you_face_any_problem_and_want_to_cancel')}</p>
+      <Button wide onClick={() => layer.close()}>
+        {t('okay')}
       </Button>
     </div>
   );
