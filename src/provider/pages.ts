@@ -203,7 +203,12 @@ export const pages = {
     here,
   ),
   notifications: page('/notification', {}, () => import('#/shared/notification/notification-screen'), here),
-  notificationSettings: page('/notification-screen', {}, later('notification_settings'), here),
+  notificationSettings: page(
+    '/notification-screen',
+    {},
+    () => import('./feature/settings/notification-settings-screen'),
+    here,
+  ),
 
   // Money
   paymentResult: page(

@@ -2,6 +2,7 @@ import { ImagePlus, Video, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useId, useState } from 'react';
 
+import { fileRules } from '#/shared/files/file-rules';
 import { formatFileSize } from '#/shared/files/file-size';
 import { FileValidationHelper, imageFormats, videoFormats } from '#/shared/files/file-validation';
 import { oneAtATime } from '#/shared/form/one-at-a-time';
@@ -77,12 +78,6 @@ const MediumFrame = observer(function MediumFrame(props: FrameProps) {
   );
 });
 
-const limitText = (limit: number | undefined) =>
-  limit ? t('less_than', { size: digits(formatFileSize(limit)) }) : undefined;
-
-const listed = (formats: readonly string[], limit: number | undefined, shape?: string) =>
-  [formats.join(', ').toUpperCase(), limitText(limit), shape && digits(shape)].filter(Boolean).join(' · ');
-
 export const LogoField = observer(function LogoField(props: FieldProps) {
   return (
     <MediumFrame
@@ -90,7 +85,7 @@ export const LogoField = observer(function LogoField(props: FieldProps) {
       shape="square"
       icon={<ImagePlus size={24} strokeWidth={1.5} aria-hidden />}
       ask={t('add_image')}
-      hint={listed(imageFormats, configuration().maxImageUploadSize, '1:1')}
+      hint={fileRules(imageFormats, { shape: '1:1' })}
       pick={FileValidationHelper.validateAndPickImage}
     >
       <Picture src={props.medium.address} alt="" className="size-32 rounded-xl" />
@@ -105,7 +100,7 @@ export const CoverField = observer(function CoverField(props: FieldProps) {
       shape="aspect-20/9"
       icon={<ImagePlus size={28} strokeWidth={1.5} aria-hidden />}
       ask={t('add_image')}
-      hint={listed(imageFormats, configuration().maxImageUploadSize, '2:1')}
+      hint={fileRules(imageFormats, { shape: '2:1' })}
       pick={FileValidationHelper.validateAndPickImage}
     >
       <Picture src={props.medium.address} alt="" className="aspect-20/9 w-full rounded-xl" />
@@ -124,7 +119,7 @@ export const VideoField = observer(function VideoField(props: FieldProps) {
       hint={
         picked
           ? `${picked.name} · ${digits(formatFileSize(picked.size))}`
-          : listed(videoFormats, configuration().maxVideoUploadSize, '16:9')
+          : fileRules(videoFormats, { shape: '16:9', most: configuration().maxVideoUploadSize })
       }
       pick={FileValidationHelper.validateAndPickVideo}
     >

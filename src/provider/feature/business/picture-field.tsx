@@ -5,7 +5,7 @@ import { useFileAddress } from '#/shared/files/file-address';
 import { fileRules } from '#/shared/files/file-rules';
 import { FileValidationHelper, imageFormats } from '#/shared/files/file-validation';
 import { Picture } from '#/ui/picture';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 interface PictureFieldProps {
   label: string;
@@ -39,7 +39,7 @@ export const PictureField = observer(function PictureField({
         {label}
         {starred && <span className="text-danger"> *</span>}
       </legend>
-      <p className="text-hint text-small mt-0.5 mb-2">{fileRules(imageFormats, digits(shape))}</p>
+      <p className="text-hint text-small mt-0.5 mb-2">{fileRules(imageFormats, { shape })}</p>
       <button
         type="button"
         aria-label={`${label}: ${t('change_picture')}`}

@@ -3,7 +3,9 @@ import { expect, test } from 'vitest';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { providerApp } from '#/test-app';
 
+import { isOn } from './notification-setup';
 import { PvBusinessSettingController } from './pv-business-setting-controller';
+import { PvNotificationSetupController } from './pv-notification-setup-controller';
 
 const updating = '/api/v1/provider/update/profile';
 const picture = (name: string) => new File(['x'], name, { type: 'image/png' });
@@ -92,4 +94,23 @@ test('working hours go out on the clock of 24 hours, and days off in the order o
   expect(await settings.saveHours()).toBe(true);
   expect(settings.hours.form.value?.weekends).toEqual(['saturday', 'friday']);
   expect(settings.hours.form.value?.content).toMatchObject({ start_time: '13:30', end_time: '21:00' });
+});
+
+test('a search sends what it shows, and what was changed before it', async () => {
+  const { find, last } = await providerApp();
+  const setup = find(PvNotificationSetupController);
+  await setup.provider.open();
+  const choices = setup.provider.form.value;
+  const [booking, chatting, transaction] = choices?.topics ?? [];
+  if (!choices || !booking || !chatting || !transaction) throw new Error('There is nothing to hear of');
+  choices.toggle(chatting, 'email');
+  expect(isOn(transaction, 'sms'), 'switched off by the platform').toBe(false);
+  expect(await setup.updateNotificationSetup('provider', 'BOOKING')).toBe(true);
+  expect(last('update-notification-status')?.body).toEqual({
+    notifications: {
+      [String(booking.id)]: { notification: '1', sms: '1', email: '1' },
+      [String(chatting.id)]: { notification: '1', email: '0' },
+    },
+  });
+  expect(setup.provider.form.value?.topics.map((topic) => isOn(topic, 'email'))).toContain(false);
 });

@@ -1,0 +1,108 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { CheckBox } from '#/ui/check-box';
+import { EmptyView } from '#/ui/empty-view';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { SearchField } from '#/ui/search-field';
+import { TabPages } from '#/ui/tab-pages';
+import { t, type TextKey } from '#/ui/texts';
+
+import { DraftForm } from './draft-form';
+import {
+  type Channel,
+  channels,
+  isOn,
+  type NotificationChoices,
+  type NotificationSetup,
+} from './notification-setup';
+import { type Hearer, PvNotificationSetupController } from './pv-notification-setup-controller';
+
+/** By which ways the provider and the servicemen hear of what. */
+export default observer(function NotificationSettingScreen() {
+  const [search, setSearch] = useState('');
+  return (
+    <Screen title={t('notification_channel')} bare width={1200}>
+      <div className="bg-card px-4 pt-3">
+        <SearchField
+          value={search}
+          onChange={setSearch}
+          placeholder={t('search_by_topic')}
+          className="mx-auto max-w-[720px]"
+        />
+      </div>
+      <TabPages
+        label={t('notification_channel')}
+        pages={[
+          {
+            value: 'provider',
+            label: t('notification_for_you'),
+            view: <Topics hearer="provider" search={search} />,
+          },
+          {
+            value: 'serviceman',
+            label: t('servicemen'),
+            view: <Topics hearer="serviceman" search={search} />,
+          },
+        ]}
+      />
+    </Screen>
+  );
+});
+
+const Topics = observer(function Topics({ hearer, search }: { hearer: Hearer; search: string }) {
+  const setup = find(PvNotificationSetupController);
+  return (
+    <DraftForm
+      draft={setup[hearer]}
+      save={() => setup.updateNotificationSetup(hearer, search)}
+      button={t('save')}
+    >
+      {(choices) => <TopicList choices={choices} search={search} />}
+    </DraftForm>
+  );
+});
+
+const TopicList = observer(function TopicList({
+  choices,
+  search,
+}: {
+  choices: NotificationChoices;
+  search: string;
+}) {
+  const topics = choices.matching(search);
+  if (topics.length === 0) return <EmptyView title={t('no_such_topic')} />;
+  return topics.map((topic) => <NotificationItemWidget key={topic.id} choices={choices} topic={topic} />);
+});
+
+const labels: Record<Channel, TextKey> = { notification: 'push_notification', sms: 'sms', email: 'email' };
+
+interface ItemProps {
+  choices: NotificationChoices;
+  topic: NotificationSetup;
+}
+
+const NotificationItemWidget = observer(function NotificationItemWidget({ choices, topic }: ItemProps) {
+  const toggle = (channel: Channel) => {
+    if (topic.value?.[channel] === 1) choices.toggle(topic, channel);
+    else showMessage(t('this_option_is_disabled_from_admin'), { type: 'info', toast: true });
+  };
+  return (
+    <fieldset className="card p-4">
+      <legend className="float-left w-full font-medium">{topic.title}</legend>
+      <p className="text-hint clear-both">{topic.subTitle}</p>
+      <div className="mt-1 -mb-1.5 flex flex-wrap gap-x-6">
+        {channels.map(
+          (channel) =>
+            topic.value?.[channel] !== undefined && (
+              <CheckBox key={channel} checked={isOn(topic, channel)} onChange={() => toggle(channel)}>
+                {t(labels[channel])}
+              </CheckBox>
+            ),
+        )}
+      </div>
+    </fieldset>
+  );
+});

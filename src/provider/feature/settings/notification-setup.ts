@@ -1,0 +1,68 @@
+import { observableRef } from 'mobx';
+
+import { integer, many, type Of, one, record, text } from '#/shared/records/record';
+import { isFoundIn } from '#/ui/search-text';
+
+export const channels = ['notification', 'sms', 'email'] as const;
+export type Channel = (typeof channels)[number];
+
+const Value = record({ notification: integer, sms: integer, email: integer });
+
+/** Something that can be told, and by which ways. */
+export const NotificationSetup = record({
+  id: text,
+  title: text,
+  subTitle: text,
+  key: text,
+  /** The platform's own: 1 is on, absent is not offered, all else is switched off there. */
+  value: one(Value),
+  /** What the provider has chosen, if anything. */
+  providerNotifications: one(record({ value: one(Value) })),
+});
+export type NotificationSetup = Of<typeof NotificationSetup>;
+
+export const NotificationSetups = many(NotificationSetup);
+
+/** By which ways the provider wants to hear of what. */
+export class NotificationChoices {
+  @observableRef accessor topics: readonly NotificationSetup[];
+
+  constructor(private readonly stored: readonly NotificationSetup[]) {
+    this.topics = stored;
+  }
+
+  toggle(topic: NotificationSetup, channel: Channel) {
+    const value = { ...topic.providerNotifications?.value, [channel]: isOn(topic, channel) ? 0 : 1 };
+    const changed = { ...topic, providerNotifications: { value } };
+    this.topics = this.topics.map((one) => (one === topic ? changed : one));
+  }
+
+  matching(search: string) {
+    return this.topics.filter(({ title, subTitle, key }) =>
+      search.trim() ? isFoundIn(search, title, subTitle, key?.replaceAll('_', ' ')) : true,
+    );
+  }
+
+  /** What a search shows, and all that was changed before it. */
+  bodyFor(search: string) {
+    const shown = this.matching(search);
+    const sent = this.topics.filter((topic) => shown.includes(topic) || !this.stored.includes(topic));
+    const rows = sent.flatMap((topic) => {
+      const { id, value, providerNotifications } = topic;
+      const chosen = channels.flatMap((channel) => {
+        const offered = value?.[channel];
+        if (offered === undefined) return [];
+        return [[channel, String(providerNotifications?.value?.[channel] ?? offered)] as const];
+      });
+      return id && chosen.length > 0 ? [[id, Object.fromEntries(chosen)] as const] : [];
+    });
+    return { notifications: Object.fromEntries(rows) };
+  }
+
+  get content() {
+    return this.bodyFor('');
+  }
+}
+
+export const isOn = ({ value, providerNotifications }: NotificationSetup, channel: Channel) =>
+  value?.[channel] === 1 && (providerNotifications?.value?.[channel] ?? 1) === 1;
