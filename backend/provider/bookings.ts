@@ -48,8 +48,7 @@ post('/booking', (ask) => {
   return ok({ bookings_count: counts, bookings: ask.page(rows, (booking) => bookingRow(ask, booking)) });
 });
 
-const details = (ask: Ask) => {
-  const booking = ask.state.bookings.get(ask.param('id'));
+const details = (ask: Ask, booking: Booking | undefined) => {
   const series = booking?.series_id ? ask.state.bookings.get(booking.series_id) : booking;
   if (!booking || !series || !(booking.provider_id === ask.business.id || offered(ask, series)))
     return ok(null, 'default_204');
@@ -64,8 +63,10 @@ workPaths(providerBookings, own, (ask) => {
   };
 });
 
-get('/booking/single/:id', details);
-get('/booking/:id', details);
+const named = (ask: Ask) => ask.state.bookings.get(ask.param('id'));
+get('/booking/single/:id', (ask) => details(ask, named(ask)));
+/** A date of a series is only to be had as such. */
+get('/booking/:id', (ask) => details(ask, named(ask)?.series_id ? undefined : named(ask)));
 
 put('/booking/request-accept/:id', (ask) => {
   const { business, backend } = ask;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { providerApp, servicemanApp } from '#/test-app';
 
-import { WorkBooking } from './work-booking';
+import { WorkBooking, workOn } from './work-booking';
 import { mayEdit, nextSteps } from './work-rules';
 
 const all = { cancel: true, edit: true };
@@ -60,4 +60,13 @@ test.each([
   const zoneId = series?.zone_id;
   expect(whole.ids).toEqual({ bookingId: series?.id, occurrenceId: null, zoneId });
   expect(single.ids).toEqual({ bookingId: series?.id, occurrenceId: date?.id, zoneId });
+});
+
+test('a date of a series is found by those who take it for any booking', async () => {
+  const { backend } = await providerApp();
+  const date = backend.state.bookings.first((one) => one.series_id !== null);
+  const work = workOn({ bookingId: date?.id });
+  await work?.load();
+  expect(work?.kind).toBe('occurrence');
+  expect(work?.ids.occurrenceId).toBe(date?.id);
 });

@@ -8,7 +8,7 @@ import { addonList, type ExtraAddon } from '#/shared/booking/extra-model';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { type BookingKind, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
 import { news } from '#/shared/realtime/news';
-import { flag01, one, record } from '#/shared/records/record';
+import { flag01, isObject, one, record } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
 import { find } from '#/ui/registry';
@@ -28,6 +28,15 @@ class BookingDetailsRepo extends DataSyncRepo {
   getBookingDetails(kind: BookingKind, id: string, source: DataSourceEnum) {
     return this.fetchData(side().api + detailsPath(kind, id), source);
   }
+
+  /** Calendars name a date of a series in the way of any booking. */
+  async find(kind: BookingKind, id: string) {
+    const answer = (await this.getBookingDetails(kind, id, 'client')) as Answer;
+    const isUnknown =
+      !answer.isFailure && !isObject(answer.content) && [200, 404].includes(answer.statusCode);
+    if (kind !== 'regular' || !isUnknown) return answer;
+    return this.getBookingDetails('occurrence', id, 'client') as Promise<Answer>;
+  }
 }
 
 /**
@@ -46,7 +55,7 @@ export class WorkBooking extends ShownBooking {
     const repo = find(BookingDetailsRepo);
     super(
       asked,
-      () => repo.getBookingDetails(asked, id, 'client') as Promise<Answer>,
+      () => repo.find(asked, id),
       () => repo.getBookingDetails(asked, id, 'local'),
     );
   }
