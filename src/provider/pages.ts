@@ -143,7 +143,7 @@ export const pages = {
   ),
   services: page(
     '/services',
-    { id: needed(text), categoryId: needed(text), ...from },
+    { id: needed(text), categoryId: needed(text), name: text, ...from },
     () => import('./feature/catalogue/services-screen'),
     here,
   ),

@@ -30,6 +30,9 @@ export function fromPrice(service: Service) {
   return t('mv_home_from_price', { price: price.replace(/[.][0০]{2}(?![\d০-৯])/, '') });
 }
 
+/** "12k" would do for a sum, not for what a service costs. */
+const inFull = { isShowLongPrice: true };
+
 interface ServicePriceProps {
   service: Service;
   fromCampaign?: boolean;
@@ -41,10 +44,10 @@ export const ServicePrice = observer(function ServicePrice({ service, fromCampai
   return (
     <p className="min-w-0">
       <span className="text-small text-hint block truncate">
-        {t('starts_from')} {isReduced && <s dir="ltr">{PriceConverter.convertPrice(lowest)}</s>}
+        {t('starts_from')} {isReduced && <s dir="ltr">{PriceConverter.convertPrice(lowest, inFull)}</s>}
       </span>
       <strong dir="ltr" className="text-large text-brand block truncate font-semibold">
-        {PriceConverter.convertPrice(lowest, { discount: isReduced ? discount : undefined })}
+        {PriceConverter.convertPrice(lowest, { ...inFull, discount: isReduced ? discount : undefined })}
       </strong>
     </p>
   );
@@ -60,16 +63,9 @@ export const VariationPrice = observer(function VariationPrice({ service, price 
   const { discount, isReduced } = discountAt(price, service);
   return (
     <span dir="ltr" className="flex flex-wrap items-baseline gap-x-1.5">
-      {isReduced && (
-        <s className="text-small text-hint">
-          {PriceConverter.convertPrice(price, { isShowLongPrice: true })}
-        </s>
-      )}
+      {isReduced && <s className="text-small text-hint">{PriceConverter.convertPrice(price, inFull)}</s>}
       <span className="text-brand font-medium">
-        {PriceConverter.convertPrice(price, {
-          discount: isReduced ? discount : undefined,
-          isShowLongPrice: true,
-        })}
+        {PriceConverter.convertPrice(price, { ...inFull, discount: isReduced ? discount : undefined })}
       </span>
     </span>
   );

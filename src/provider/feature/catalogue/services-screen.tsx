@@ -27,12 +27,19 @@ interface ServicesScreenProps {
   /** Of the sub-category. */
   id: string;
   categoryId: string;
+  /** For the title, until the server has said more. */
+  name?: string;
   /** "category" when the catalogue leads here, which goes on from it. */
   fromPage?: string;
 }
 
 /** The services of a sub-category, and whether the provider offers them. */
-export default observer(function ServicesScreen({ id, categoryId, fromPage }: ServicesScreenProps) {
+export default observer(function ServicesScreen({
+  id,
+  categoryId,
+  name: known,
+  fromPage,
+}: ServicesScreenProps) {
   const layer = useLayer();
   const [services] = useState(() => new ServicesOfSubCategory({ subCategoryId: id, categoryId }));
   useEffect(() => {
@@ -41,7 +48,7 @@ export default observer(function ServicesScreen({ id, categoryId, fromPage }: Se
   }, [services, id]);
 
   const { subCategory, serviceList, isSearching } = services;
-  const { name, isSubscribed = false } = subCategory.value ?? {};
+  const { name = known, isSubscribed = false } = subCategory.value ?? {};
   const press = async () => {
     if (!find(PvBusinessSubscriptionController).openTrialEndBottomSheet()) return;
     const offer = { subCategoryId: id, categoryId, name };
@@ -52,7 +59,7 @@ export default observer(function ServicesScreen({ id, categoryId, fromPage }: Se
   return (
     <Screen
       cards
-      title={name ?? ''}
+      title={name ?? t('services')}
       onRefresh={() => services.load()}
       footer={
         serviceList.value &&

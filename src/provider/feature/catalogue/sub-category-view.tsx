@@ -70,7 +70,7 @@ const SubCategoryCard = observer(function SubCategoryCard({ subCategory, showTut
         <div className="min-w-0 flex-1">
           <h2 className="line-clamp-2 leading-[1.4] font-medium">
             <PageLink
-              to={pages.services({ id, categoryId: parentId, fromPage: 'category' })}
+              to={pages.services({ id, categoryId: parentId, name, fromPage: 'category' })}
               className="card-cover"
             >
               {name}

@@ -22,7 +22,7 @@ export const SubscriptionItem = observer(function SubscriptionItem({
 }) {
   const { subCategoryId = '', categoryId = '', subCategory = {}, createdAt } = subscription;
   const { name = '', imageFullPath } = subCategory;
-  const page = pages.services({ id: subCategoryId, categoryId, fromPage: 'subscription_details' });
+  const page = pages.services({ id: subCategoryId, categoryId, name, fromPage: 'subscription_details' });
   const counts = [
     ['ongoing', subscription.ongoingBookingCount],
     ['completed', subscription.completedBookingCount],

@@ -60,7 +60,12 @@ export const RecentActivity = observer(function RecentActivity({ dashboard }: { 
         {subscriptions.map(({ id, subCategoryId = '', categoryId = '', subCategory, ...counts }) => (
           <Row
             key={id}
-            to={pages.services({ id: subCategoryId, categoryId, fromPage: 'dashboard' })}
+            to={pages.services({
+              id: subCategoryId,
+              categoryId,
+              name: subCategory?.name,
+              fromPage: 'dashboard',
+            })}
             picture={<Face src={subCategory?.imageFullPath} square />}
             title={subCategory?.name ?? ''}
             note={t('so_many_services', { count: digits(counts.servicesCount ?? 0) })}

@@ -32,7 +32,7 @@ export const ReviewItem = observer(function ReviewItem({ review, of }: ReviewIte
   );
   const action = reviewReply ? 'edit_reply' : 'reply';
   return (
-    <article className={`card card-link p-4 ${isActive === false ? 'bg-disabled/15!' : ''}`}>
+    <article className={`card card-link p-4 ${isActive === false ? 'bg-disabled/10!' : ''}`}>
       <Reviewer
         review={review}
         written={
