@@ -1,6 +1,9 @@
 import { observer } from 'mobx-react-lite';
 
 import { openImageDialog } from '#/shared/images/image-dialog';
+import { imagePages } from '#/shared/images/image-pages';
+import { side } from '#/shared/side/side';
+import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
 import { digits, t } from '#/ui/texts';
 
@@ -12,6 +15,10 @@ export const BookingPhotoEvidence = observer(function BookingPhotoEvidence({
 }) {
   if (photos.length === 0) return null;
   const title = t('completed_service_picture');
+  const show = (image: string, index: number) =>
+    side().role === 'customer'
+      ? openImageDialog({ image, title })
+      : navigator.to(imagePages.imageList({ imageList: photos, index, appBarTitle: title, fromApp: true }));
   return (
     <section className="card p-4">
       <h2 className="text-large mb-3 font-bold">{title}</h2>
@@ -22,7 +29,7 @@ export const BookingPhotoEvidence = observer(function BookingPhotoEvidence({
             <button
               type="button"
               aria-label={t('open_image', { number: digits(index + 1) })}
-              onClick={() => openImageDialog({ image, title })}
+              onClick={() => show(image, index)}
               className="block overflow-hidden rounded-lg"
             >
               <Picture src={image} alt="" className="h-[70px] w-30" />

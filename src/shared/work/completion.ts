@@ -152,10 +152,12 @@ export class Completion {
     return true;
   }
 
-  private changePaymentStatus() {
+  private async changePaymentStatus() {
     const address = side().api + path`/booking/payment-status-update/${this.work.id}`;
     const body = { payment_status: 'paid', _method: 'put' };
-    return this.reach({ isPaid: true }, side().client().postData(address, body));
+    const isPaid = await this.reach({ isPaid: true }, side().client().postData(address, body));
+    if (isPaid) showMessage(t('successfully_paid'), { type: 'success' });
+    return isPaid;
   }
 
   /** Waits until the booking is as wanted. It shows so at once, even if it can't be loaded again now. */

@@ -51,7 +51,7 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
         onChange={(chosen) => choose(work, chosen)}
       />
       <Button
-        className="w-28 shrink-0"
+        className="w-28 shrink-0 !px-2 whitespace-nowrap"
         disabled={status === booking.bookingStatus}
         busy={isStatusUpdating}
         onClick={() => void completion.changeBookingStatus(status)}
