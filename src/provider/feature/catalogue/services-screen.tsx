@@ -44,7 +44,9 @@ export default observer(function ServicesScreen({
   const [services] = useState(() => new ServicesOfSubCategory({ subCategoryId: id, categoryId }));
   useEffect(() => {
     void services.load();
-    return news.on('offer', ({ subCategoryId }) => subCategoryId === id && services.getSubCategory());
+    return news.on('offer', ({ subCategoryId, isSubscribed }) => {
+      if (subCategoryId === id) services.offerChanged(isSubscribed);
+    });
   }, [services, id]);
 
   const { subCategory, serviceList, isSearching } = services;

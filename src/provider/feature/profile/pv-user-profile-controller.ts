@@ -7,6 +7,7 @@ import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import type { MultipartBody } from '#/shared/api/request-client';
 import { morvanePush } from '#/shared/push/push-hub';
+import { news } from '#/shared/realtime/news';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { showMessage } from '#/ui/messages';
@@ -35,6 +36,11 @@ export class PvUserProfileController {
 
   private readonly repo = find(PvUserRepo);
   private asked: Promise<unknown> | undefined;
+
+  /** A package counts how many kinds of services the provider may still add. */
+  private readonly stopHearing = news.on('offer', () => {
+    if (this.subscriptionInfo?.status === 'subscription_base') void this.getProviderInfo({ reload: true });
+  });
 
   get providerInfo() {
     return this.overview.value?.providerInfo;
@@ -96,6 +102,10 @@ export class PvUserProfileController {
   /** How much of the cash limit the difference between the two debts takes up. */
   getOverflowPercent(payable: number, receivable: number, limit: number) {
     return limit > 0 ? (Math.abs(payable - receivable) / limit) * 100 : 0;
+  }
+
+  dispose() {
+    this.stopHearing();
   }
 
   updateNumberOfTimeShowingDialog() {

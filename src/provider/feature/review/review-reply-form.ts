@@ -44,9 +44,11 @@ export class ReviewReplyForm {
   /** False when the server didn't take it; the provider has been told, and the text stays. */
   async send() {
     this.busy = true;
-    const isDone = await this.reviews.replyReview(this.id, this.text.trim());
+    const reply = this.text.trim();
+    const isDone = await this.reviews.replyReview(this.id, reply);
     this.busy = false;
-    if (isDone) await this.load();
+    const { value } = this.review;
+    if (isDone && value) this.review.set({ ...value, reviewReply: { ...value.reviewReply, reply } });
     return isDone;
   }
 }
