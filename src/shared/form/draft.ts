@@ -21,9 +21,7 @@ export class Draft<Form extends Fillable> {
 
   /** Nothing newer takes the place of what isn't saved yet. */
   async open() {
-    if (this.busy || this.isChanged) return;
-    this.form.set(undefined);
-    await this.load();
+    if (!this.busy && !this.isChanged) await this.startOver();
   }
 
   /** `send` says whether the server took it. Then the form begins anew with what the server has made of it. */
@@ -44,9 +42,15 @@ export class Draft<Form extends Fillable> {
     }
   }
 
-  private get isChanged() {
+  get isChanged() {
     const form = this.form.value;
     return form !== undefined && stamp(form) !== this.begun;
+  }
+
+  /** Forgets what was changed. */
+  async startOver() {
+    this.form.set(undefined);
+    await this.load();
   }
 
   private load() {

@@ -4,7 +4,9 @@ import { type FormEvent, type ReactNode, useEffect, useRef, useState } from 'rea
 import { Loaded } from '#/shared/api/loaded';
 import type { Draft } from '#/shared/form/draft';
 import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
 import { focusFirstError } from '#/ui/focus-first-error';
+import { t } from '#/ui/texts';
 
 interface DraftFormProps<Form extends { readonly content: unknown }> {
   draft: Draft<Form>;
@@ -37,6 +39,16 @@ export const DraftForm = observer(function DraftForm<Form extends { readonly con
     if (!isComplete(form)) focusFirstError(element.current);
     else if (await save()) setChecked(false);
   };
+  const askToStartOver = () =>
+    confirm({
+      title: t('undo_all_changes'),
+      yes: t('start_over'),
+      no: t('cancel'),
+      run: () => {
+        setChecked(false);
+        void draft.startOver();
+      },
+    });
   return (
     <Loaded load={draft.form}>
       {(form) => (
@@ -54,8 +66,13 @@ export const DraftForm = observer(function DraftForm<Form extends { readonly con
             {children(form, checked)}
           </div>
           <footer className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
-            <div className="mx-auto max-w-[512px] px-4 py-3">
-              <Button type="submit" wide busy={draft.busy}>
+            <div className="mx-auto flex max-w-[512px] gap-2.5 px-4 py-3 *:flex-1">
+              {draft.isChanged && !draft.busy && (
+                <Button look="soft" onClick={askToStartOver}>
+                  {t('start_over')}
+                </Button>
+              )}
+              <Button type="submit" busy={draft.busy}>
                 {button}
               </Button>
             </div>
