@@ -75,7 +75,9 @@ export class Completion {
   /** Finds the photos of an earlier visit: a phone short of memory ends the app while its camera is open. */
   async recallPhotos() {
     const kept = await keptFiles.read(this.photosKey);
-    if (this.pickedPhotoList.length === 0 && Array.isArray(kept)) this.pickedPhotoList = kept;
+    // Somebody else may have completed it meanwhile.
+    if (Array.isArray(kept) && this.pickedPhotoList.length === 0)
+      this.keepPhotos(this.canComplete ? kept : []);
   }
 
   private get photosKey() {
