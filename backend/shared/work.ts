@@ -1,7 +1,7 @@
 import { ok, refuse, type Answer } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import { at, instant } from '../clock.ts';
-import { bookingChanged, bookingKeys, customerOf, notify } from '../notify.ts';
+import { bookingChanged, bookingKeys, customerOf, notify, servicemanAccount } from '../notify.ts';
 import { extraView, occurrencesOf } from '../records/bookings.ts';
 import { sum } from '../records/money.ts';
 import { isFields, textOf } from '../request.ts';
@@ -212,6 +212,12 @@ export function assign(ask: Ask, booking: Booking, servicemanId: string) {
     refuse(400, undefined, 'serviceman_id');
   if (booking.serviceman_id === man.id) return;
   if (!open(booking)) refuse(400, undefined, 'booking_status');
+  const former = servicemanAccount(backend, booking.serviceman_id);
+  if (former) {
+    tellServiceman(backend, booking, say('কাজটি এখন অন্য কেউ করবেন', 'Somebody else does this job now'));
+    const { id, booking_status } = booking;
+    backend.socket.emit(`private-user.${former.id}`, 'booking.updated', { booking_id: id, booking_status });
+  }
   booking.serviceman_id = man.id;
   tellServiceman(backend, booking, say('আপনাকে নতুন কাজ দেওয়া হয়েছে', 'You have been assigned a job'));
   const name = (language: 'bn' | 'en') => textIn(language, account.first_name);

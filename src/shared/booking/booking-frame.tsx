@@ -7,7 +7,7 @@ import { useWayHome } from '#/shared/push/way-home';
 import { Screen } from '#/ui/screen';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 import { Tabs } from '#/ui/tabs';
-import { t } from '#/ui/texts';
+import { t, type TextKey } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import type { BookingDetailsContent } from './booking-model';
@@ -28,6 +28,8 @@ interface BookingFrameProps {
   actions?: ReactNode;
   /** The next step, under the thumb. */
   footer?: ReactNode;
+  /** Says that there is no such booking, or none any more. */
+  gone?: TextKey | undefined;
   /** The way on where there is no such booking, or none any more. */
   wayOn: ReactNode;
 }
@@ -40,13 +42,14 @@ export const BookingFrame = observer(function BookingFrame({
   tabs,
   actions,
   footer,
+  gone = 'no_data_found',
   wayOn,
 }: BookingFrameProps) {
   const [chosen, setChosen] = useState(0);
   useEffect(() => shown?.follow(), [shown]);
   useWayHome(fromPage);
   const nothing = (
-    <NoDataScreen type="bookings" text="no_data_found">
+    <NoDataScreen type="bookings" text={gone}>
       {wayOn}
     </NoDataScreen>
   );

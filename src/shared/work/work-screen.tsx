@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 
 import { BookingFrame, type BookingTab } from '#/shared/booking/booking-frame';
 import { HistoryStatus } from '#/shared/booking/history-status';
-import { t } from '#/ui/texts';
+import { t, type TextKey } from '#/ui/texts';
 
 import { ReachButtons } from './reach-buttons';
 import { StatusBar } from './status-bar';
@@ -21,6 +21,8 @@ interface WorkScreenProps extends SideCards {
   answers?: ReactNode;
   /** Whether the user's plan lets a booking be changed; says so itself when not. */
   mayEdit?: () => boolean;
+  /** Says that there is no such booking, or none any more. */
+  gone?: TextKey;
   /** Leads on from where no booking is. */
   wayOn: ReactNode;
 }
@@ -32,6 +34,7 @@ export const WorkScreen = observer(function WorkScreen({
   seriesTabs,
   answers,
   mayEdit,
+  gone,
   wayOn,
   ...cards
 }: WorkScreenProps) {
@@ -44,6 +47,7 @@ export const WorkScreen = observer(function WorkScreen({
       tabs={isSeries ? seriesTabs : tabsOf(work, cards)}
       actions={work && <WorkActions work={work} mayEdit={mayEdit} />}
       footer={work && footerOf(work, answers)}
+      gone={gone}
       wayOn={wayOn}
     />
   );

@@ -8,6 +8,8 @@ import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
+import { seriesTabs } from './series-tabs';
+
 interface BookingDetailsProps {
   bookingId?: string;
   /** One date of a series. */
@@ -24,6 +26,8 @@ export default observer(function BookingDetailsScreen({ fromPage, ...ids }: Book
       work={work}
       fromPage={fromPage}
       last={provider && <ProviderInfo provider={provider} />}
+      seriesTabs={seriesTabs()}
+      gone="job_not_yours"
       wayOn={
         <Button look="outlined" onClick={() => navigator.replaceAll('/')}>
           {t('my_jobs')}

@@ -63,6 +63,7 @@ const NextJob = observer(function NextJob({ job }: { job: Job }) {
   const booking = work.booking ?? job.booking;
   const { title, text } = workNow(booking);
   const { address } = placeOf(booking);
+  const isOnItsWay = !work.booking && !work.details.failed;
   return (
     <section className="card card-link p-4">
       <p className="text-hint">{t(booking.bookingStatus === 'ongoing' ? 'job_now' : 'next_job')}</p>
@@ -77,17 +78,16 @@ const NextJob = observer(function NextJob({ job }: { job: Job }) {
           <Sparkles size={19} strokeWidth={1.7} aria-hidden className="text-accent mt-0.5 shrink-0" />
           <span className="line-clamp-2">{servicesOf(booking)}</span>
         </li>
-        <li className="flex gap-3">
-          <MapPin size={19} strokeWidth={1.7} aria-hidden className="text-accent mt-0.5 shrink-0" />
-          {address ? <span className="line-clamp-2">{address}</span> : <TextSkeleton className="w-3/5" />}
-        </li>
+        {(address || isOnItsWay) && (
+          <li className="flex gap-3">
+            <MapPin size={19} strokeWidth={1.7} aria-hidden className="text-accent mt-0.5 shrink-0" />
+            {address ? <span className="line-clamp-2">{address}</span> : <TextSkeleton className="w-3/5" />}
+          </li>
+        )}
       </ul>
       <div className="relative z-1">
-        {work.booking ? (
-          <ReachButtons booking={booking} />
-        ) : (
-          <Skeleton className="h-13 w-full rounded-[10px]" />
-        )}
+        {work.booking && <ReachButtons booking={booking} />}
+        {isOnItsWay && <Skeleton className="h-13 w-full rounded-[10px]" />}
       </div>
     </section>
   );

@@ -1,0 +1,29 @@
+import { pages } from '#/serviceman/pages';
+import type { BookingTab } from '#/shared/booking/booking-frame';
+import type { RepeatBooking } from '#/shared/booking/booking-model';
+import { CustomerInfo } from '#/shared/booking/person-card';
+import { SeriesDates } from '#/shared/booking/series-dates';
+import { SeriesDetails } from '#/shared/booking/series-details';
+import { workNow } from '#/shared/work/work-now';
+import { t } from '#/ui/texts';
+
+const pageOf = ({ id }: RepeatBooking) => pages.bookingDetails({ subBookingId: id });
+
+/** A series that a serviceman opens by a link holds those of its dates that are his; the work is done on their own pages. */
+export const seriesTabs: () => readonly BookingTab[] = () => [
+  {
+    label: t('details'),
+    view: (booking) => (
+      <SeriesDetails
+        booking={booking}
+        now={workNow(booking)}
+        pageOf={pageOf}
+        people={<CustomerInfo booking={booking} />}
+      />
+    ),
+  },
+  {
+    label: t('service_log'),
+    view: (booking) => <SeriesDates booking={booking} pageOf={pageOf} menuOf={() => null} />,
+  },
+];
