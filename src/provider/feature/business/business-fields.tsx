@@ -7,6 +7,7 @@ import type { PlaceInZone } from '#/shared/place/map-point';
 import { CheckBox } from '#/ui/check-box';
 import { navigator } from '#/ui/navigator';
 import { PhoneField } from '#/ui/phone-field';
+import { find } from '#/ui/registry';
 import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
@@ -15,6 +16,7 @@ import { word } from '#/ui/words';
 import type { Asked, BusinessForm, Name } from './business-form';
 import { IdentityImagesField } from './identity-images-field';
 import { PictureField } from './picture-field';
+import { PvZones } from './pv-zones';
 
 export interface BusinessFieldsProps {
   form: BusinessForm;
@@ -86,12 +88,12 @@ export const CompanyFields = observer(function CompanyFields(props: BusinessFiel
 });
 
 const ZoneField = observer(function ZoneField(props: BusinessFieldsProps) {
-  const { zones, zoneId } = props.form;
+  const { zones } = find(PvZones);
   return (
     <SelectField
       label={t('where_you_work')}
       starred
-      value={zoneId}
+      value={props.form.zoneId}
       onChange={(zone) => {
         props.form.zoneId = zone;
       }}

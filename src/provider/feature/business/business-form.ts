@@ -1,10 +1,7 @@
 import { observable, observableRef } from 'mobx';
 
-import { PvApiClient } from '#/provider/api/api-client';
 import { configuration } from '#/provider/api/configuration';
 import type { ProviderInfo } from '#/provider/feature/profile/overview-model';
-import { ask } from '#/shared/api/ask';
-import { Load } from '#/shared/api/load';
 import type { MultipartBody } from '#/shared/api/request-client';
 import { AdditionalFields } from '#/shared/fields/additional-fields';
 import { FormValidation } from '#/shared/form/form-validation';
@@ -12,14 +9,11 @@ import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { splitPhone } from '#/shared/phone/phone';
 import type { PlaceInZone } from '#/shared/place/map-point';
 import type { Coordinates } from '#/shared/records/coordinates';
-import { many, record, text } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { IdentityImages } from './identity-images';
-
-const Zone = record({ id: text, name: text });
-type Zone = ReturnType<typeof Zone.fromJson>;
+import { PvZones } from './pv-zones';
 
 function textsOf(stored: ProviderInfo) {
   const split = (phone: string | undefined) => splitPhone(phone, usualDialCode());
@@ -57,7 +51,6 @@ export class BusinessForm {
   @observable accessor identityType: string | undefined;
   @observableRef accessor logo: File | undefined;
   @observableRef accessor cover: File | undefined;
-  readonly zones = new Load<readonly Zone[]>();
   readonly documents: IdentityImages;
   /** The platform's own questions. */
   readonly more: AdditionalFields;
@@ -76,10 +69,9 @@ export class BusinessForm {
     });
   }
 
+  /** Where there is one area only, nobody has to choose it. */
   async loadZones() {
-    const zones = await this.zones.from(() =>
-      ask(find(PvApiClient).getData('/api/v1/zones'), many(Zone).read),
-    );
+    const zones = await find(PvZones).getZoneList();
     if (zones?.length === 1) this.zoneId ??= zones[0]?.id;
   }
 

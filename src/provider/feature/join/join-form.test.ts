@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { PvApiClient } from '#/provider/api/api-client';
+import { PvZones } from '#/provider/feature/business/pv-zones';
 import { succeeded } from '#/shared/api/answer';
 import { sendPasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
 import { providerApp } from '#/test-app';
@@ -18,7 +19,7 @@ test('a new business applies step by step, and can sign in at once', async () =>
   business.take({ latitude: 23.75, longitude: 90.39, address: 'ধানমন্ডি ২৭, ঢাকা' });
   const typed = { company: 'আলো ইলেকট্রিক', phone: '01799000001', email: 'alo@example.com', person: 'রফিক' };
   for (const [name, text] of Object.entries(typed)) business.write(name as keyof typeof typed, text);
-  business.zoneId = business.zones.value?.at(-1)?.id;
+  business.zoneId = find(PvZones).zones.value?.at(-1)?.id;
   expect(form.isComplete('business')).toBe(true);
   expect(form.isComplete('contact'), 'reached where the business is').toBe(true);
   business.identityType = 'nid';

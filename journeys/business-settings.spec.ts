@@ -1,0 +1,44 @@
+import { expect, isAtHome, test } from './journey';
+
+const picture = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from('x') });
+
+test('a provider changes what the business says about itself, and loses no word on the way', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  await startAs('provider', '/provider-app/profile');
+  const openSettings = () => page.getByRole('link', { name: 'ব্যবসার সেটিংস' }).click();
+  await openSettings();
+  const name = page.getByRole('textbox', { name: 'ব্যবসার নাম' });
+  const person = page.getByRole('textbox', { name: 'যোগাযোগের ব্যক্তির নাম' });
+  const save = page.getByRole('button', { name: 'সেভ করুন' }).first();
+
+  await name.fill('');
+  await person.fill('রফিকুল ইসলাম');
+  await save.click();
+  await expect(name).toBeFocused();
+  await expect(name).toBeInViewport();
+
+  await name.fill('আলো হোম সার্ভিস');
+  const picking = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'ছবি যোগ করুন' }).click();
+  await (await picking).setFiles(picture('licence.png'));
+  await page.getByRole('tab', { name: 'কখন খোলা' }).click();
+  await expect(page.getByRole('checkbox', { name: 'শুক্রবার' })).toBeChecked();
+  await page.getByRole('button', { name: 'ফিরে যান' }).click();
+  await openSettings();
+  await expect(person).toHaveValue('রফিকুল ইসলাম');
+
+  backend.refuseNext('/api/v1/provider/update/profile', { message: 'এখন হচ্ছে না' });
+  await save.click();
+  await expect(page.getByText('এখন হচ্ছে না')).toBeVisible();
+  await expect(name).toHaveValue('আলো হোম সার্ভিস');
+  await save.click();
+  await expect(page.getByText('সেভ হয়েছে')).toBeVisible();
+  await page.getByRole('button', { name: 'ফিরে যান' }).click();
+  await expect(page.getByRole('heading', { name: 'আলো হোম সার্ভিস' })).toBeVisible();
+  const owner = backend.accountOf(backend.signIn('provider'));
+  expect(owner?.identification_images).toHaveLength(3);
+});
