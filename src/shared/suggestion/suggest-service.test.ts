@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 
-import { customerApp } from '#/test-app';
+import { customerApp, providerApp } from '#/test-app';
+import { navigator } from '#/ui/navigator';
 
 import { SuggestedServices, SuggestServiceController } from './suggest-service-controller';
 
@@ -30,4 +31,16 @@ test('a suggestion is sent once it says something, and stays in the form until t
     serviceName: 'ছাদবাগান',
     status: 'pending',
   });
+});
+
+test("a provider's suggestion may belong to no category, and thanks for it fold the form", async () => {
+  const { last } = await providerApp({ page: '/suggest-service' });
+  const form = new SuggestServiceController();
+  await form.getCategoryList();
+  Object.assign(form, { showInputField: true, serviceName: 'ড্রোন', serviceDescription: 'ছাদ পরিষ্কার' });
+  form.categoryId = form.categories.at(-1)?.value ?? '';
+  await form.submitNewServiceRequest();
+  expect(last('/service-request')?.body).toMatchObject({ category_id: '', service_name: 'ড্রোন' });
+  expect(form.showInputField).toBe(false);
+  expect(navigator.layers.at(-1)?.kind).toBe('sheet');
 });
