@@ -9,11 +9,11 @@ import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
+import { NumberField } from '#/ui/number-field';
 import { Spinner } from '#/ui/spinner';
 import { Switch } from '#/ui/switch';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
-import { cleanInput } from '#/ui/western-digits';
 import { word } from '#/ui/words';
 
 import { type ExtraLineDraft, rangeOf } from './extra-line-draft';
@@ -118,8 +118,6 @@ function labelOf(addon: ExtraAddon) {
   return `${name} · ${prices}${unit ? `/${unit}` : ''}`;
 }
 
-const onlyNumber = (text: string) => text.replace(/[^\d০-৯.]/g, '');
-
 interface LineProps {
   line: ExtraLineDraft;
   onRemove: () => void;
@@ -128,12 +126,6 @@ interface LineProps {
 const LineCard = observer(function LineCard({ line, onRemove }: LineProps) {
   const { name, unitPrice, range, needsNote } = line;
   const problem = name || unitPrice > 0 ? line.problem : undefined;
-  const isNumber = {
-    inputMode: 'decimal',
-    maxLength: 9,
-    onInput: ({ currentTarget }: { currentTarget: HTMLInputElement }) =>
-      cleanInput(currentTarget, onlyNumber),
-  } as const;
   return (
     <li className={`rounded-xl border p-3 ${problem ? 'border-danger/60' : 'border-line'}`}>
       <div className="flex items-end gap-1">
@@ -152,15 +144,13 @@ const LineCard = observer(function LineCard({ line, onRemove }: LineProps) {
         </button>
       </div>
       <div className="mt-3 flex items-start gap-3">
-        <TextField
-          {...isNumber}
+        <NumberField
           className="!w-24 shrink-0"
           label={t('extra_qty')}
           value={line.typedQuantity}
           onChange={(text) => (line.typedQuantity = text)}
         />
-        <TextField
-          {...isNumber}
+        <NumberField
           label={t('extra_unit_price')}
           value={line.typedPrice}
           onChange={(text) => (line.typedPrice = text)}

@@ -1,0 +1,88 @@
+import { observable, observableRef } from 'mobx';
+
+import type { CrmLine } from '#/shared/crm/crm-models';
+import { readNumber } from '#/shared/money/read-amount';
+import { digits, t } from '#/ui/texts';
+
+/** A number as a field shows it; nothing for 0. */
+export const typedNumber = (value: number | undefined) => (value ? digits(value) : '');
+
+let lastId = 0;
+
+/** One line of a job, an invoice or an offer, while it is written. */
+export class LineDraft {
+  /** Two lines may say the same. */
+  readonly id = ++lastId;
+  @observable accessor name: string;
+  @observable accessor typedQuantity: string;
+  @observable accessor typedPrice: string;
+
+  constructor(private readonly line: CrmLine) {
+    this.name = line.name ?? '';
+    this.typedQuantity = digits(line.quantity ?? 1);
+    this.typedPrice = typedNumber(line.unitPrice);
+  }
+
+  get isFromCatalogue() {
+    return Boolean(this.line.crmServiceId || this.line.crmPackageId);
+  }
+
+  get quantity() {
+    return readNumber(this.typedQuantity) ?? 0;
+  }
+
+  get unitPrice() {
+    return readNumber(this.typedPrice) ?? 0;
+  }
+
+  get total() {
+    return this.quantity * this.unitPrice;
+  }
+
+  /** Why it can't be sent as it is, for each of its fields. */
+  get problems() {
+    const { name, typedQuantity, typedPrice } = this;
+    const isNumber = (typed: string) => readNumber(typed) !== undefined;
+    return {
+      name: name.trim() ? undefined : t('crm_required'),
+      quantity: isNumber(typedQuantity) ? undefined : t('crm_not_a_number'),
+      unitPrice: !typedPrice.trim() || isNumber(typedPrice) ? undefined : t('crm_not_a_number'),
+    };
+  }
+
+  toJson() {
+    return { name: this.name.trim(), quantity: this.quantity, unit_price: this.unitPrice };
+  }
+
+  /** Jobs remember where in the catalogue a line came from. */
+  toJobJson() {
+    const { crmServiceId = null, crmPackageId = null } = this.line;
+    return { crm_service_id: crmServiceId, crm_package_id: crmPackageId, ...this.toJson() };
+  }
+}
+
+/** The lines of a form. */
+export class LineDrafts {
+  @observableRef accessor all: readonly LineDraft[];
+
+  constructor(lines: readonly CrmLine[] = []) {
+    this.all = lines.map((line) => new LineDraft(line));
+  }
+
+  /** Without a line to begin with it is an empty one. */
+  add(line: CrmLine = {}) {
+    this.all = [...this.all, new LineDraft(line)];
+  }
+
+  remove(line: LineDraft) {
+    this.all = this.all.filter((other) => other !== line);
+  }
+
+  /** Why they can't be sent, for a message; the fields say the rest. */
+  get problem() {
+    const problems = this.all.flatMap((line) => Object.values(line.problems));
+    return this.all.length === 0 || this.all.some(({ name }) => !name.trim())
+      ? t('crm_items_required')
+      : problems.find(Boolean);
+  }
+}

@@ -1,0 +1,104 @@
+import { Package, Plus, Trash2 } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { NumberField } from '#/ui/number-field';
+import { find } from '#/ui/registry';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
+
+import { PvCrmCatalogueController } from './catalogue-controller';
+import type { LineDraft, LineDrafts } from './line-drafts';
+import { pickFromCatalogue } from './pick-from-catalogue';
+
+interface EditorProps {
+  lines: LineDrafts;
+  /** Whether the fields say what is wrong with them: once somebody has tried to save. */
+  checked: boolean;
+}
+
+/** What is done and what it costs, line by line: from the catalogue or written here. */
+export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({ lines, checked }: EditorProps) {
+  useEffect(() => {
+    const catalogue = find(PvCrmCatalogueController);
+    if (!catalogue.services.value || !catalogue.packages.value) void catalogue.getCatalogue();
+  }, []);
+  const pick = async () => {
+    const line = await pickFromCatalogue();
+    if (line) lines.add(line);
+  };
+  return (
+    <div className="flex flex-col gap-3">
+      {lines.all.length > 0 && (
+        <ul className="flex flex-col gap-3">
+          {lines.all.map((line) => (
+            <LineRow key={line.id} line={line} checked={checked} onRemove={() => lines.remove(line)} />
+          ))}
+        </ul>
+      )}
+      <div className="flex flex-wrap gap-3 *:flex-1">
+        <Button look="outlined" icon={<Package size={19} aria-hidden />} onClick={() => void pick()}>
+          {t('crm_add_from_catalog')}
+        </Button>
+        <Button look="outlined" icon={<Plus size={19} aria-hidden />} onClick={() => lines.add()}>
+          {t('crm_add_line')}
+        </Button>
+      </div>
+    </div>
+  );
+});
+
+interface RowProps {
+  line: LineDraft;
+  checked: boolean;
+  onRemove: () => void;
+}
+
+const LineRow = observer(function LineRow({ line, checked, onRemove }: RowProps) {
+  const problems = checked ? line.problems : undefined;
+  return (
+    <li className="border-line rounded-xl border p-3">
+      <div className="flex items-start gap-1">
+        <TextField
+          starred
+          label={t('crm_item_name')}
+          value={line.name}
+          onChange={(text) => (line.name = text)}
+          error={problems?.name}
+          before={line.isFromCatalogue && <Package size={18} aria-hidden className="text-hint shrink-0" />}
+        />
+        <button
+          type="button"
+          aria-label={`${word('remove')}: ${line.name}`}
+          onClick={onRemove}
+          className="icon-button text-danger mt-7 shrink-0"
+        >
+          <Trash2 size={19} />
+        </button>
+      </div>
+      <div className="mt-3 flex items-start gap-3">
+        <NumberField
+          className="flex-1"
+          label={t('crm_qty')}
+          value={line.typedQuantity}
+          onChange={(text) => (line.typedQuantity = text)}
+          error={problems?.quantity}
+        />
+        <NumberField
+          className="flex-2"
+          label={t('crm_unit_price')}
+          value={line.typedPrice}
+          onChange={(text) => (line.typedPrice = text)}
+          error={problems?.unitPrice}
+          before={PriceConverter.getCurrency()}
+        />
+        <b dir="ltr" className="mt-9.5 w-22 shrink-0 text-end wrap-anywhere">
+          {PriceConverter.inFull(line.total)}
+        </b>
+      </div>
+    </li>
+  );
+});
