@@ -86,10 +86,17 @@ const provider = {
   report_earning1: coin('M19.5 12.5v-8.5M16.3 7.2l3.2-3.2l3.2 3.2'),
   report_earning2: coin('M19.5 3.5v8.5M16.3 8.8l3.2 3.2l3.2-3.2'),
   report_earning3: coin('M14 4.5h7.5M18.5 1.5l3 3l-3 3'),
+  report_expense1: coin('M15.5 6h6'),
   report_expense2: {
     body: 'M11.5 3.5h7a2 2 0 0 1 2 2v7l-8.3 8.3a1.7 1.7 0 0 1-2.4 0l-6.6-6.6a1.7 1.7 0 0 1 0-2.4Z',
     line: 'M9 14.8l4.3-4.3',
     mark: dot(16.7, 7.3) + dot(9.3, 11.3) + dot(13, 14.2),
+  },
+  report_expense3: megaphone,
+  report_expense4: {
+    body: 'M3 6.5h18v3.2a2.3 2.3 0 0 0 0 4.6v3.2h-18v-3.2a2.3 2.3 0 0 0 0-4.6Z',
+    line: 'M9.5 14.8l5-5.6',
+    mark: dot(9.7, 9.7) + dot(14.3, 14.3),
   },
   report_overview2: { body: box(3.5, 3.5, 17, 17, 2), mark: 'M7 15.3l3.5-4l3 2.4l3.8-5.4' },
   report_overview3: {

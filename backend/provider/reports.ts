@@ -252,9 +252,11 @@ function business(ask: Ask) {
   return { pairs, splits, chart, costs };
 }
 
+/** What the business gave away to win customers. These are its expenses; the commission was never its own. */
 const promoted = (split: Split) =>
   split.discount_by_provider + split.coupon_discount_by_provider + split.campaign_discount_by_provider;
-const spent = (split: Split) => rounded(promoted(split) + split.admin_commission);
+/** What it earned before that. */
+const earned = (split: Split) => split.provider_earning + promoted(split);
 
 post('/business/overview', (ask) => {
   const { splits, chart, costs } = business(ask);
@@ -276,14 +278,14 @@ post('/business/overview', (ask) => {
         campaign_discount_by_admin: total(group, 'campaign_discount_by_admin'),
         campaign_discount_by_provider: total(group, 'campaign_discount_by_provider'),
         admin_commission: total(group, 'admin_commission'),
-        provider_earning: total(group, 'provider_earning'),
+        provider_earning: sum(group, earned),
         service_tax: total(group, 'service_tax'),
         year,
       };
     }),
     chart_data: {
-      earnings: chart.series(splits, (split) => split.provider_earning),
-      expenses: chart.series(splits, spent),
+      earnings: chart.series(splits, earned),
+      expenses: chart.series(splits, promoted),
       timeline: chart.timeline,
     },
     total_promotional_cost: costs,
@@ -301,8 +303,8 @@ post('/business/earning', (ask) => {
     })),
     chart_data: {
       net_profit: chart.series(splits, (split) => split.provider_earning),
-      total_earning: chart.series(splits, (split) => split.provider_earning + spent(split)),
-      total_expense: chart.series(splits, spent),
+      total_earning: chart.series(splits, earned),
+      total_expense: chart.series(splits, promoted),
       timeline: chart.timeline,
     },
     deterministic: chart.deterministic,

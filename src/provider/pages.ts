@@ -238,7 +238,36 @@ export const pages = {
   ),
   transactions: page('/transactions', { page: text }, later('transactions'), here),
   requestWithdrawal: page('/request-withdrawal', {}, later('withdraw'), here),
-  reports: page('/reporting', { page: text }, forPlan('reports_&_analytics', later('reports')), here),
+  reports: page(
+    '/reporting',
+    { page: text },
+    forPlan('reports_&_analytics', () => import('./feature/report/report-menu-screen')),
+    here,
+  ),
+  transactionReport: page(
+    '/transaction-report',
+    {},
+    forPlan('reports_&_analytics', () => import('./feature/report/transaction-report-screen')),
+    here,
+  ),
+  businessReport: page(
+    '/business-report',
+    {},
+    forPlan('reports_&_analytics', () => import('./feature/report/business-report-screen')),
+    here,
+  ),
+  bookingReport: page(
+    '/booking-report',
+    {},
+    forPlan('reports_&_analytics', () => import('./feature/report/booking-report-screen')),
+    here,
+  ),
+  reportFilter: page(
+    '/report-filter',
+    { report: needed(oneOf('transaction', 'business', 'booking')) },
+    forPlan('reports_&_analytics', () => import('./feature/report/report-filter-screen')),
+    here,
+  ),
 
   // Plans and advertisements
   businessPlan: page('/business-plan', {}, () => import('./feature/subscription/business-plan-screen'), here),

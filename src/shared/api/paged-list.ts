@@ -25,10 +25,7 @@ export const pageOf = <T>(reader: Reader<T>) => ({
 });
 
 /** May hand over a stored first page, which shows until the fresh one is here. */
-type AskPage<T> = (
-  page: number,
-  preview: (stored: PageOf<T>) => void,
-) => Promise<PageOf<T> | Refusal | undefined>;
+type AskPage<Page> = (page: number, preview: (stored: Page) => void) => Promise<Page | Refusal | undefined>;
 
 type Change<T> = { row: T; isNew: boolean } | 'removed';
 
@@ -42,9 +39,11 @@ const keyOf = (row: unknown) => {
  * A list that arrives page by page. Its rows are known by their id, so one that moves on to the next page shows once.
  * The newest word wins: what was changed here outlives the answers to earlier questions.
  */
-export class PagedList<T> {
+export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
   /** Absent until the first page is here. */
   @observableRef accessor items: readonly T[] | undefined;
+  /** The newest page as it came, for what it tells besides its rows. */
+  @observableRef accessor newest: Page | undefined;
   @observable accessor total = 0;
   @observable accessor loading = false;
   @observable accessor failed = false;
@@ -53,7 +52,7 @@ export class PagedList<T> {
   @observable accessor page = 0;
   @observable accessor lastPage = 0;
   private latest = 0;
-  private ask: AskPage<T> | undefined;
+  private ask: AskPage<Page> | undefined;
   /** The pages that are on their way, or failed to come. */
   private awaited: { from: number; to: number } | undefined;
   /** What was changed here since they were asked for. */
@@ -67,7 +66,7 @@ export class PagedList<T> {
    * Loads the first page, or again all that show; they stay until the fresh ones are here. Another filter begins with
    * `clear()`. The same function asks for all later pages: read the filter before it, not in it.
    */
-  from(ask: AskPage<T>) {
+  from(ask: AskPage<Page>) {
     this.ask = ask;
     return this.refresh();
   }
@@ -108,7 +107,7 @@ export class PagedList<T> {
 
   clear() {
     this.latest++;
-    this.items = this.awaited = undefined;
+    this.items = this.newest = this.awaited = undefined;
     this.total = this.page = this.lastPage = 0;
     this.loading = this.failed = false;
   }
@@ -159,11 +158,12 @@ export class PagedList<T> {
     else this.take(pages, from);
   }
 
-  @action private take(pages: readonly PageOf<T>[], from: number) {
+  @action private take(pages: readonly Page[], from: number) {
     const known = from > 1 && this.items ? this.items : [];
     const rows = new Map([...known, ...pages.flatMap(({ data }) => data)].map((row) => [keyOf(row), row]));
     this.items = [...rows.values()];
     this.page = from + pages.length - 1;
+    this.newest = pages.at(-1);
     for (const { data, lastPage, total } of pages.slice(-1)) {
       // A page without anything is the last one, whatever the server counts.
       this.lastPage = data.length > 0 ? lastPage : this.page;

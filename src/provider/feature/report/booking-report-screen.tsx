@@ -1,0 +1,176 @@
+import { ChevronDown } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import type { CSSProperties } from 'react';
+
+import { PriceConverter } from '#/shared/money/price-converter';
+import { readInstant } from '#/shared/time/read';
+import { showDayAndTime } from '#/shared/time/show';
+import { BarChart } from '#/ui/bar-chart';
+import { behindLoader } from '#/ui/behind-loader';
+import { find } from '#/ui/registry';
+import { pickOption } from '#/ui/select-field';
+import { statusColor } from '#/ui/status-chip';
+import { digits, t } from '#/ui/texts';
+
+import { busyMoments, namesOf } from './chart-points';
+import { FigureCard } from './figure-card';
+import { PvBookingReportController } from './pv-booking-report-controller';
+import { bookingStatuses } from './report-filter';
+import type { BookingReport as Report, ReportedBooking } from './report-models';
+import { type Column, Entry, ReportRows } from './report-rows';
+import { Reported, ReportScreen } from './report-screen';
+
+/** What customers have booked, how it went, and how much of it is paid. */
+export default observer(function BookingReport() {
+  const { bookings } = find(PvBookingReportController).tabs;
+  return (
+    <ReportScreen title={t('booking_report')} kind="booking">
+      <Reported tab={bookings}>
+        {(report) => (
+          <>
+            <BookingCountWidget {...report} />
+            <BookingAmountWidget {...report} />
+            <section className="card p-4">
+              <BookingReportBarChart {...report} />
+            </section>
+            <StatusMenu />
+            <ReportRows
+              list={bookings.rows}
+              keyOf={({ id = '' }) => id}
+              columns={columns()}
+              entry={(booking) => <BookingReportListItem booking={booking} />}
+            />
+          </>
+        )}
+      </Reported>
+    </ReportScreen>
+  );
+});
+
+const BookingCountWidget = observer(function BookingCountWidget({ bookingsCount = {} }: Report) {
+  const { totalBookings, ongoing, completed, canceled } = bookingsCount;
+  const counts = [
+    [t('total'), totalBookings, 'var(--accent)'],
+    [t('ongoing'), ongoing, statusColor('ongoing')],
+    [t('completed'), completed, statusColor('completed')],
+    [t('canceled'), canceled, statusColor('canceled')],
+  ] as const;
+  return (
+    <ul aria-label={t('bookings')} className="tablet:gap-3 grid grid-cols-4 gap-2">
+      {counts.map(([label, count = 0, color]) => (
+        <li
+          key={label}
+          style={{ '--tint': color } as CSSProperties}
+          className="tinted rounded-xl px-1 py-3 text-center"
+        >
+          <b className="text-extra-large block leading-snug">{digits(count)}</b>
+          <span className="text-small">{label}</span>
+        </li>
+      ))}
+    </ul>
+  );
+});
+
+const BookingAmountWidget = observer(function BookingAmountWidget({ bookingAmount = {} }: Report) {
+  const { totalBookingAmount, totalPaidBookingAmount, totalUnpaidBookingAmount } = bookingAmount;
+  return (
+    <ul className="tablet:grid-cols-3 grid grid-cols-2 gap-3">
+      <FigureCard
+        className="max-tablet:col-span-2"
+        figure={PriceConverter.inFull(totalBookingAmount)}
+        label={t('booking_amount')}
+      />
+      <FigureCard
+        figure={PriceConverter.inFull(totalUnpaidBookingAmount)}
+        label={t('unpaid')}
+        about={t('this_total_amount_due')}
+      />
+      <FigureCard
+        figure={PriceConverter.inFull(totalPaidBookingAmount)}
+        label={t('paid')}
+        about={t('this_total_amount_settled')}
+      />
+    </ul>
+  );
+});
+
+const BookingReportBarChart = observer(function BookingReportBarChart({ chartData = {} }: Report) {
+  const { timeline, bookingAmount, taxAmount = [], adminCommission = [] } = chartData;
+  return (
+    <BarChart
+      title={t('booked_over_time')}
+      show={(amount) => PriceConverter.inFull(amount)}
+      showShort={(amount) => PriceConverter.convertPrice(amount, { decimalPointCount: 0 })}
+      bars={busyMoments(timeline, bookingAmount).map(({ at, place, value }) => ({
+        ...namesOf(at),
+        value,
+        figures: [
+          `${t('vat')} ${PriceConverter.inFull(taxAmount[place])}`,
+          `${t('commission')} ${PriceConverter.inFull(adminCommission[place])}`,
+        ].join(' · '),
+      }))}
+    />
+  );
+});
+
+/** Heads the list, also an empty one: it is the way back from a status without bookings. */
+const StatusMenu = observer(function StatusMenu() {
+  const report = find(PvBookingReportController);
+  const { status } = report.filter;
+  const choose = async () => {
+    const picked = await pickOption(
+      [{ value: 'all', label: t('all') }, ...bookingStatuses.map((value) => ({ value, label: t(value) }))],
+      { title: t('bookings'), value: status ?? 'all' },
+    );
+    if (!picked) return;
+    const chosen = bookingStatuses.find((each) => each === picked.value);
+    if (chosen !== status) await behindLoader(report.apply({ ...report.filter, status: chosen }));
+  };
+  return (
+    <div className="mt-3 flex items-center justify-between gap-3">
+      <h2 className="text-large font-bold">{t('bookings')}</h2>
+      <button
+        type="button"
+        aria-haspopup="dialog"
+        onClick={() => void choose()}
+        className="border-line bg-card hover:bg-hover flex min-h-11 items-center gap-1.5 rounded-full border ps-4 pe-3 font-medium"
+      >
+        {t(status ?? 'all')}
+        <ChevronDown size={18} aria-hidden className="text-hint" />
+      </button>
+    </div>
+  );
+});
+
+const nameOf = ({ customerInfo }: ReportedBooking) =>
+  [customerInfo?.firstName, customerInfo?.lastName].filter(Boolean).join(' ');
+const titleOf = ({ readableId = '' }: ReportedBooking) => t('booking_id', { id: digits(readableId) });
+const isPaidText = ({ isPaid }: ReportedBooking) => t(isPaid ? 'paid' : 'unpaid');
+const bookedAt = ({ createdAt }: ReportedBooking) => showDayAndTime(readInstant(createdAt));
+
+const columns = (): Column<ReportedBooking>[] => [
+  { title: t('booking'), cell: titleOf, share: 1.5 },
+  { title: t('booking_date'), cell: bookedAt, share: 1.7 },
+  { title: t('customer_role'), cell: nameOf, share: 1.4 },
+  { title: t('payment'), cell: isPaidText },
+  {
+    title: t('booking_amount'),
+    cell: ({ totalBookingAmount }) => <b>{PriceConverter.inFull(totalBookingAmount)}</b>,
+    isFigure: true,
+  },
+];
+
+const BookingReportListItem = observer(function BookingReportListItem({
+  booking,
+}: {
+  booking: ReportedBooking;
+}) {
+  return (
+    <Entry
+      title={titleOf(booking)}
+      sum={PriceConverter.inFull(booking.totalBookingAmount)}
+      note={[nameOf(booking), bookedAt(booking)].filter(Boolean).join(' · ')}
+      sumNote={isPaidText(booking)}
+    />
+  );
+});

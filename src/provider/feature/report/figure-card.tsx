@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+
+import { Tooltip } from '#/ui/tooltip';
+
+interface FigureCardProps {
+  /** The address of a small drawing. */
+  picture?: string;
+  figure: string;
+  label: string;
+  /** Says what is counted, where the label alone doesn't. */
+  about?: string;
+  /** What the figure is made of. */
+  children?: ReactNode;
+  className?: string;
+}
+
+/** One figure of a report, in a `FigureCards`. */
+export const FigureCard = ({ picture, figure, label, about, children, className = '' }: FigureCardProps) => (
+  <li className={`card flex flex-col p-4 ${className}`}>
+    <div className="flex items-start gap-3">
+      {picture && <img src={picture} alt="" className="size-9" />}
+      <div className="min-w-0 flex-1">
+        <b dir="ltr" className="text-extra-large block leading-snug wrap-anywhere">
+          {figure}
+        </b>
+        <span className="text-hint text-small">{label}</span>
+      </div>
+      {about && <Tooltip text={about} />}
+    </div>
+    {children}
+  </li>
+);

@@ -1,0 +1,122 @@
+import { observer } from 'mobx-react-lite';
+
+import { Images } from '#/provider/images';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { find } from '#/ui/registry';
+import { digits, t } from '#/ui/texts';
+
+import { FigureCard } from './figure-card';
+import { figuresOf } from './figures';
+import { PvBusinessReportController } from './pv-business-report-controller';
+import { BusinessReportLineChart } from './report-line-chart';
+import type { YearOfBusiness } from './report-models';
+import { type Column, Entry, ReportRows } from './report-rows';
+import { Reported } from './report-screen';
+
+/** What was left in the end, and year by year. */
+export const OverviewTab = observer(function OverviewTab() {
+  const { overview } = find(PvBusinessReportController).tabs;
+  return (
+    <Reported tab={overview}>
+      {({ chartData, deterministic }) => (
+        <>
+          <Statistics />
+          <BusinessReportLineChart
+            timeline={chartData?.timeline}
+            grain={deterministic}
+            lines={[
+              { name: t('earning_report'), color: 'var(--brand)', amounts: chartData?.earnings },
+              { name: t('expense_report'), color: 'var(--danger)', amounts: chartData?.expenses },
+            ]}
+          />
+          <ReportRows
+            list={overview.rows}
+            keyOf={({ id, year = 0 }) => id ?? year}
+            columns={columns()}
+            entry={(year) => <YearItem year={year} />}
+          />
+        </>
+      )}
+    </Reported>
+  );
+});
+
+const Statistics = observer(function Statistics() {
+  const { rows } = find(PvBusinessReportController).tabs.overview;
+  const { profit, expense, tax, normal, coupon, campaign } = figuresOf(rows.items ?? []);
+  const parts = [
+    [t('normal_discount'), normal],
+    [t('coupon_discount'), coupon],
+    [t('campaign_discount'), campaign],
+  ] as const;
+  return (
+    <ul className="tablet:grid-cols-3 grid grid-cols-2 gap-3">
+      <FigureCard
+        picture={Images.reportEarning1}
+        figure={PriceConverter.inFull(profit)}
+        label={t('net_profit')}
+      />
+      <FigureCard
+        picture={Images.reportEarning2}
+        figure={PriceConverter.inFull(tax)}
+        label={t('total_tax_calculated')}
+      />
+      <FigureCard
+        className="max-tablet:col-span-2"
+        picture={Images.reportOverview2}
+        figure={PriceConverter.inFull(expense)}
+        label={t('total_expense')}
+      >
+        <dl className="mt-3 grid grid-cols-3 gap-2">
+          {parts.map(([label, amount]) => (
+            <div key={label} className="flex flex-col-reverse justify-end">
+              <dt className="text-hint text-small">{label}</dt>
+              <dd className="font-medium wrap-anywhere">{PriceConverter.inFull(amount)}</dd>
+            </div>
+          ))}
+        </dl>
+      </FigureCard>
+    </ul>
+  );
+});
+
+const rateOf = (row: YearOfBusiness) => digits(`${figuresOf([row]).rate.toFixed(2)} %`);
+const nameOf = ({ year }: YearOfBusiness) => (year === undefined ? '' : digits(year));
+
+const columns = (): Column<YearOfBusiness>[] => [
+  { title: t('year'), cell: nameOf },
+  {
+    title: t('total_earning'),
+    cell: (row) => PriceConverter.inFull(figuresOf([row]).earning),
+    isFigure: true,
+  },
+  {
+    title: t('total_expense'),
+    cell: (row) => PriceConverter.inFull(figuresOf([row]).expense),
+    isFigure: true,
+  },
+  { title: t('vat'), cell: ({ serviceTax }) => PriceConverter.inFull(serviceTax), isFigure: true },
+  { title: t('net_profit_rate'), cell: rateOf, isFigure: true },
+  {
+    title: t('net_profit'),
+    cell: (row) => <b>{PriceConverter.inFull(figuresOf([row]).profit)}</b>,
+    isFigure: true,
+  },
+];
+
+const YearItem = observer(function YearItem({ year }: { year: YearOfBusiness }) {
+  const { earning, expense, profit, tax } = figuresOf([year]);
+  return (
+    <Entry
+      title={nameOf(year)}
+      sum={PriceConverter.inFull(profit)}
+      note={t('net_profit')}
+      sumNote={rateOf(year)}
+      parts={[
+        [t('total_earning'), earning],
+        [t('total_expense'), expense],
+        [t('vat'), tax],
+      ]}
+    />
+  );
+});

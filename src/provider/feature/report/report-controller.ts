@@ -1,0 +1,97 @@
+import { observable, observableRef, runInAction } from 'mobx';
+
+import type { Answer } from '#/shared/api/answer';
+import { ask } from '#/shared/api/ask';
+import { PagedList } from '#/shared/api/paged-list';
+
+import type { ReportFilter } from './report-filter';
+import type { ReportChoices, ReportPage } from './report-models';
+
+/** One tab of a report, loaded with one filter: its rows, and the figures that belong to them. */
+export class ReportTab<Row, Report extends ReportChoices> {
+  readonly rows = new PagedList<Row, ReportPage<Row, Report>>();
+
+  constructor(
+    private readonly request: (page: number) => Promise<Answer>,
+    private readonly read: (content: unknown, page: number) => ReportPage<Row, Report> | undefined,
+  ) {}
+
+  get report() {
+    return this.rows.newest?.report;
+  }
+
+  load() {
+    return this.rows.from((page) => ask(this.request(page), (content) => this.read(content, page)));
+  }
+}
+
+interface AnyTab {
+  readonly report: ReportChoices | undefined;
+  load(): Promise<unknown>;
+}
+
+/** What the filter page and the chips know of any report. */
+export interface Filtered {
+  readonly filter: ReportFilter;
+  readonly choices: ReportChoices;
+  open(): Promise<void>;
+  apply(filter: ReportFilter): Promise<void>;
+  clear(): Promise<void>;
+}
+
+/** A report in its tabs. What shows was all loaded with the same filter. */
+export class ReportController<Tabs extends Record<string, AnyTab>> implements Filtered {
+  @observableRef accessor filter: ReportFilter = {};
+  @observableRef accessor tabs: Tabs;
+  @observable accessor tab: keyof Tabs & string;
+  /** By what the filter can choose, as the newest answer has it. */
+  @observableRef accessor choices: ReportChoices = {};
+  private latest = 0;
+
+  constructor(
+    private readonly tabsFor: (filter: ReportFilter) => Tabs,
+    private readonly first: keyof Tabs & string,
+  ) {
+    this.tabs = tabsFor({});
+    this.tab = first;
+  }
+
+  /** Begins anew, without a filter. */
+  reset() {
+    this.latest++;
+    this.filter = {};
+    this.tabs = this.tabsFor({});
+    this.tab = this.first;
+  }
+
+  /** Loads what shows in a tab. */
+  async open(tab = this.tab) {
+    this.tab = tab;
+    const { tabs } = this;
+    await tabs[tab]?.load();
+    this.keepChoices(tabs[tab]);
+  }
+
+  /** Shows the report with another filter once that is loaded, or why it couldn't be. Until then nothing changes. */
+  async apply(filter: ReportFilter, tab = this.tab) {
+    const mine = ++this.latest;
+    const tabs = this.tabsFor(filter);
+    await tabs[tab]?.load();
+    if (mine !== this.latest) return;
+    runInAction(() => {
+      this.filter = filter;
+      this.tabs = tabs;
+      this.tab = tab;
+      this.keepChoices(tabs[tab]);
+    });
+  }
+
+  /** Drops every choice, and leads back to the first tab. */
+  clear() {
+    return this.apply({}, this.first);
+  }
+
+  private keepChoices(tab: AnyTab | undefined) {
+    if (tab?.report) this.choices = tab.report;
+  }
+}

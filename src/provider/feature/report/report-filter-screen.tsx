@@ -1,0 +1,151 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+
+import { Button } from '#/ui/button';
+import { DateField } from '#/ui/date-field';
+import { focusFirstError } from '#/ui/focus-first-error';
+import { useLayer } from '#/ui/layer';
+import { Screen } from '#/ui/screen';
+import { SelectField } from '#/ui/select-field';
+import { t } from '#/ui/texts';
+
+import { dateRanges, type ReportFilter } from './report-filter';
+import type { ReportOption } from './report-models';
+import { type ReportKind, reports } from './reports';
+
+/** Narrows a report. What is chosen here counts once it is applied; a step back drops it. */
+export default observer(function ReportSearchFilter({ report: kind }: { report: ReportKind }) {
+  const report = reports[kind]();
+  const { choices } = report;
+  const layer = useLayer();
+  const form = useRef<HTMLDivElement>(null);
+  const [draft, setDraft] = useState(report.filter);
+  const [checked, setChecked] = useState(false);
+  const [busy, setBusy] = useState<'apply' | 'clear'>();
+  const change = (choice: ReportFilter) => setDraft({ ...draft, ...choice });
+
+  // After a reload of this page nothing is known yet.
+  useEffect(() => {
+    if (!report.choices.zones) void report.open();
+  }, [report]);
+
+  const { zone, category, subCategory, dateRange = 'all_time', from, to } = draft;
+  const isCustom = dateRange === 'custom_date';
+  const needsDays = kind === 'booking' && isCustom;
+  const apply = async () => {
+    setChecked(true);
+    if (needsDays && !(from && to)) return focusFirstError(form.current);
+    setBusy('apply');
+    await report.apply(draft);
+    layer.close();
+  };
+  const clear = async () => {
+    setDraft({});
+    setChecked(false);
+    setBusy('clear');
+    await report.clear();
+    setBusy(undefined);
+  };
+
+  const { zones = [], categories = [], subCategories = [] } = choices;
+  return (
+    <Screen
+      title={t('filter_data')}
+      footer={
+        <div className="grid grid-cols-2 gap-3">
+          <Button
+            look="soft"
+            busy={busy === 'clear'}
+            disabled={busy !== undefined}
+            onClick={() => void clear()}
+          >
+            {t('clear_filter')}
+          </Button>
+          <Button busy={busy === 'apply'} disabled={busy !== undefined} onClick={() => void apply()}>
+            {t('filter')}
+          </Button>
+        </div>
+      }
+    >
+      <div ref={form} className="flex flex-col gap-4">
+        {zones.length > 1 && (
+          <ChoiceField
+            label={t('select_zone')}
+            options={zones}
+            chosen={zone}
+            onChoose={(chosen) => change({ zone: chosen })}
+          />
+        )}
+        {kind !== 'transaction' && (
+          <>
+            <ChoiceField
+              label={t('service_category')}
+              options={categories}
+              chosen={category}
+              onChoose={(chosen) => change({ category: chosen })}
+            />
+            <ChoiceField
+              label={t('sub_category')}
+              options={subCategories}
+              parents={categories}
+              chosen={subCategory}
+              onChoose={(chosen) => change({ subCategory: chosen })}
+            />
+          </>
+        )}
+        <SelectField
+          label={t('select_date')}
+          value={dateRange}
+          options={dateRanges.map((value) => ({ value, label: t(value) }))}
+          onChange={(chosen) => change({ dateRange: chosen })}
+        />
+        {isCustom && (
+          <div className="grid grid-cols-2 items-start gap-3">
+            <DateField
+              label={t('from_date')}
+              value={from}
+              to={to}
+              onChange={(day) => change({ from: day })}
+              error={checked && needsDays && !from ? t('enter_from_date') : undefined}
+            />
+            <DateField
+              label={t('to_date')}
+              value={to}
+              from={from}
+              onChange={(day) => change({ to: day })}
+              error={checked && needsDays && !to ? t('enter_to_date') : undefined}
+            />
+          </div>
+        )}
+      </div>
+    </Screen>
+  );
+});
+
+interface ChoiceFieldProps {
+  label: string;
+  options: readonly ReportOption[];
+  /** What the options belong to: some share their name. */
+  parents?: readonly ReportOption[];
+  chosen: ReportOption | undefined;
+  onChoose: (option: ReportOption | undefined) => void;
+}
+
+function ChoiceField({ label, options, parents = [], chosen, onChoose }: ChoiceFieldProps) {
+  // What was chosen before stays a choice, even when the newest answer no longer names it.
+  const all = chosen && !options.some(({ id }) => id === chosen.id) ? [chosen, ...options] : options;
+  return (
+    <SelectField
+      label={label}
+      placeholder={t('all')}
+      disabled={all.length === 0}
+      value={chosen?.id}
+      options={all.map(({ id = '', name = '', parentId }) => ({
+        value: id,
+        label: name,
+        note: parents.find((parent) => parent.id === parentId)?.name,
+      }))}
+      onChange={(id) => onChoose(all.find((option) => option.id === id))}
+    />
+  );
+}

@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite';
+
+import { PriceConverter } from '#/shared/money/price-converter';
+import { LineChart } from '#/ui/line-chart';
+import { t } from '#/ui/texts';
+
+import { momentsOf, namesOf } from './chart-points';
+
+interface BusinessReportLineChartProps {
+  timeline: readonly number[] | undefined;
+  /** What the timeline counts. */
+  grain: string | undefined;
+  lines: readonly { name: string; color: string; amounts: readonly number[] | undefined }[];
+}
+
+/** How the money of the business went over time. */
+export const BusinessReportLineChart = observer(function BusinessReportLineChart({
+  timeline,
+  grain,
+  lines,
+}: BusinessReportLineChartProps) {
+  const moments = momentsOf(timeline, grain);
+  return (
+    <section className="card p-4">
+      <LineChart
+        title={t('earning_statistics')}
+        show={(amount) => PriceConverter.inFull(amount)}
+        showShort={(amount) => PriceConverter.convertPrice(amount, { decimalPointCount: 0 })}
+        points={moments.map(({ at }) => namesOf(at, grain))}
+        lines={lines.map(({ name, color, amounts = [] }) => ({
+          name,
+          color,
+          values: moments.map(({ place }) => amounts[place] ?? 0),
+        }))}
+      />
+    </section>
+  );
+});

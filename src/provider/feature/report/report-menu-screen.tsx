@@ -1,0 +1,47 @@
+import { observer } from 'mobx-react-lite';
+
+import { Images } from '#/provider/images';
+import { pages } from '#/provider/pages';
+import { navigator } from '#/ui/navigator';
+import { Row, Rows } from '#/ui/rows';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+
+import { type ReportKind, reports } from './reports';
+
+const menu = [
+  [
+    'transaction',
+    'transactions_report',
+    'transactions_report_text',
+    Images.reportEarning1,
+    pages.transactionReport,
+  ],
+  ['business', 'business_report', 'business_report_text', Images.reportOverview2, pages.businessReport],
+  ['booking', 'booking_report', 'booking_report_text', Images.reportOverview3, pages.bookingReport],
+] as const;
+
+/** From here each report begins without a filter. */
+function open(kind: ReportKind, page: string) {
+  reports[kind]().reset();
+  navigator.to(page);
+}
+
+/** All reports on the business. */
+export default observer(function ReportNavigationView() {
+  return (
+    <Screen title={t('reports')} cards width={720}>
+      <Rows>
+        {menu.map(([kind, title, text, picture, page]) => (
+          <Row
+            key={kind}
+            picture={<img src={picture} alt="" className="size-10" />}
+            title={t(title)}
+            note={t(text)}
+            onClick={() => open(kind, page({}))}
+          />
+        ))}
+      </Rows>
+    </Screen>
+  );
+});

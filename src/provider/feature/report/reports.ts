@@ -1,0 +1,14 @@
+import { find } from '#/ui/registry';
+
+import { PvBookingReportController } from './pv-booking-report-controller';
+import { PvBusinessReportController } from './pv-business-report-controller';
+import { PvTransactionReportController } from './pv-transaction-report-controller';
+import type { Filtered } from './report-controller';
+
+/** The reports, as addresses name them. */
+export const reports = {
+  transaction: () => find(PvTransactionReportController),
+  business: () => find(PvBusinessReportController),
+  booking: () => find(PvBookingReportController),
+} satisfies Record<string, () => Filtered>;
+export type ReportKind = keyof typeof reports;

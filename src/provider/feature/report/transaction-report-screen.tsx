@@ -1,0 +1,128 @@
+import { observer } from 'mobx-react-lite';
+
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { sumOf } from '#/shared/money/poisha';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { readInstant } from '#/shared/time/read';
+import { showDayAndTime } from '#/shared/time/show';
+import { find } from '#/ui/registry';
+import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { Tabs } from '#/ui/tabs';
+import { t, translate } from '#/ui/texts';
+
+import { FigureCard } from './figure-card';
+import { PvTransactionReportController } from './pv-transaction-report-controller';
+import type { AccountMovement } from './report-models';
+import { type Column, Entry, ReportRows } from './report-rows';
+import { ReportScreen } from './report-screen';
+
+/** How the business stands with the platform, and each movement that has led there. */
+export default observer(function TransactionReport() {
+  const report = find(PvTransactionReportController);
+  const { tab, tabs } = report;
+  return (
+    <ReportScreen title={t('transactions_report')} kind="transaction">
+      <TransactionReportStatistics />
+      <Tabs
+        look="pill"
+        label={t('transactions_report')}
+        tabs={(['all', 'debit', 'credit'] as const).map((value) => ({ value, label: t(value) }))}
+        value={tab}
+        onChange={(chosen) => void report.open(chosen)}
+        className="my-3"
+      />
+      <ReportRows
+        key={tab}
+        list={tabs[tab].rows}
+        keyOf={({ id = '' }) => id}
+        columns={columns()}
+        entry={(movement) => <TransactionItem movement={movement} />}
+      />
+    </ReportScreen>
+  );
+});
+
+/** The same in all tabs: while one is on its way, another one's figures stay. */
+const TransactionReportStatistics = observer(function TransactionReportStatistics() {
+  const { tab, tabs } = find(PvTransactionReportController);
+  const known = [tabs[tab], ...Object.values(tabs)].find((each) => each.report)?.report;
+  if (!known)
+    return tabs[tab].rows.failed ? null : (
+      <Skeletons count={4} className="tablet:grid-cols-5 grid grid-cols-2 gap-3">
+        <Skeleton className="h-20 rounded-xl" />
+      </Skeletons>
+    );
+  const { receivedBalance, totalWithdrawn, balancePending, accountPayable, accountReceivable } =
+    known.accountInfo ?? {};
+  const figures = [
+    [sumOf(receivedBalance, totalWithdrawn), 'provider_balance', 'provider_balance_info'],
+    [balancePending, 'pending_withdrawn', 'pending_balance_info'],
+    [totalWithdrawn, 'already_withdrawn', 'already_withdrawn_info'],
+    [accountPayable, 'payable_balance', 'account_payable_info'],
+    [accountReceivable, 'receivable_balance', 'account_receivable_info'],
+  ] as const;
+  return (
+    <ul className="tablet:grid-cols-4 desktop:grid-cols-5 grid grid-cols-2 gap-3">
+      {figures.map(([amount, label, about], index) => (
+        <FigureCard
+          key={label}
+          figure={PriceConverter.inFull(amount)}
+          label={t(label)}
+          about={t(about)}
+          className={index === 0 ? 'max-desktop:col-span-full' : ''}
+        />
+      ))}
+    </ul>
+  );
+});
+
+/** Who got the money. Payments to the provider name the business, not the person. */
+function receiverOf({ toUser }: AccountMovement) {
+  if (toUser?.userType === 'provider-admin')
+    return find(PvUserProfileController).providerInfo?.companyName ?? '';
+  return [toUser?.firstName, toUser?.lastName].filter(Boolean).join(' ');
+}
+
+const movedAt = ({ createdAt }: AccountMovement) => showDayAndTime(readInstant(createdAt));
+const nameOf = ({ trxType = '' }: AccountMovement) => translate(trxType);
+const figure = (amount: number | undefined) => (amount ? PriceConverter.inFull(amount) : '–');
+
+const columns = (): Column<AccountMovement>[] => [
+  { title: t('time'), cell: movedAt, share: 1.7 },
+  { title: t('transaction'), cell: (row) => <Purpose movement={row} />, share: 1.9 },
+  { title: t('debit'), cell: ({ debit }) => figure(debit), isFigure: true },
+  { title: t('credit'), cell: ({ credit }) => figure(credit), isFigure: true },
+  { title: t('balance'), cell: ({ balance }) => <b>{PriceConverter.inFull(balance)}</b>, isFigure: true },
+];
+
+const Purpose = observer(function Purpose({ movement }: { movement: AccountMovement }) {
+  const receiver = receiverOf(movement);
+  return (
+    <>
+      {nameOf(movement)}
+      {receiver && (
+        <span className="text-hint text-small block">
+          {t('transaction_to')}: {receiver}
+        </span>
+      )}
+    </>
+  );
+});
+
+const TransactionItem = observer(function TransactionItem({ movement }: { movement: AccountMovement }) {
+  const { debit, credit, balance } = movement;
+  return (
+    <Entry
+      title={<Purpose movement={movement} />}
+      sum={
+        debit ? (
+          `− ${PriceConverter.inFull(debit)}`
+        ) : (
+          <span className="text-brand">+ {PriceConverter.inFull(credit)}</span>
+        )
+      }
+      note={movedAt(movement)}
+      sumNote={`${t('balance')} ${PriceConverter.inFull(balance)}`}
+    />
+  );
+});

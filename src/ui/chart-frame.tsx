@@ -1,0 +1,131 @@
+import { type KeyboardEvent, type PointerEvent, type ReactNode, useState } from 'react';
+
+export interface ChartPoint {
+  /** Stands below it. */
+  label: string;
+  /** The whole name, said with its exact figures. */
+  name: string;
+}
+
+export interface ChartFrameProps {
+  /** The one question that the chart answers. */
+  title: string;
+  points: readonly ChartPoint[];
+  /** The point that is chosen at first; the last one, if it isn't said. */
+  start?: number;
+  /** The values of the lines across, the lowest first. */
+  lines: readonly number[];
+  /** Writes a round value, as short as can be, for the axis. */
+  showShort: (value: number) => string;
+  /** The exact figures of a point, as a screen reader says them. */
+  say: (place: number) => string;
+  /** Stands at the end of the title, for the chosen point. */
+  beside?: (place: number) => ReactNode;
+  /** Stands below the title, for the chosen point. */
+  below?: (place: number) => ReactNode;
+  /** Draws the figures into a box that they fill. */
+  children: (place: number) => ReactNode;
+}
+
+const steps: Record<string, number> = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 };
+
+/** What charts have in common: a tap, a pull or the arrow keys choose a point, whose exact figures then show. */
+export function ChartFrame({
+  title,
+  points,
+  start = points.length - 1,
+  lines,
+  showShort,
+  say,
+  beside,
+  below,
+  children,
+}: ChartFrameProps) {
+  const [picked, setPicked] = useState<number>();
+  const last = points.length - 1;
+  const place = picked !== undefined && picked <= last ? picked : start;
+  const pick = (wanted: number) => setPicked(Math.max(0, Math.min(wanted, last)));
+
+  const pickAt = ({
+    clientX,
+    currentTarget,
+  }: Pick<PointerEvent<HTMLElement>, 'clientX' | 'currentTarget'>) => {
+    const { left, width } = currentTarget.getBoundingClientRect();
+    pick(Math.floor(((clientX - left) / width) * points.length));
+  };
+  const pickByKey = (event: KeyboardEvent) => {
+    const step = steps[event.key];
+    const end = { Home: 0, End: last }[event.key];
+    if (step === undefined && end === undefined) return;
+    event.preventDefault();
+    pick(end ?? place + (step ?? 0));
+  };
+
+  // Where there is no room for all names every so many will do, and the last one.
+  const every = Math.ceil(points.length / 12);
+  return (
+    <figure className="@container">
+      <figcaption className="flex flex-wrap items-end justify-between gap-x-4">
+        <span className="text-large font-bold">{title}</span>
+        {place >= 0 && beside?.(place)}
+      </figcaption>
+      {below?.(place)}
+      <div className="mt-5 grid grid-cols-[auto_1fr] gap-x-2">
+        <div aria-hidden className="text-hint text-tiny flex h-44 flex-col-reverse justify-between text-end">
+          {lines.map((line) => (
+            <span key={line} dir="ltr" className="flex h-0 items-center justify-end whitespace-nowrap">
+              {showShort(line)}
+            </span>
+          ))}
+        </div>
+        <div
+          role="slider"
+          tabIndex={last < 0 ? -1 : 0}
+          aria-label={title}
+          aria-valuemin={0}
+          aria-valuemax={Math.max(last, 0)}
+          aria-valuenow={Math.max(place, 0)}
+          aria-valuetext={place < 0 ? '' : `${points[place]?.name}: ${say(place)}`}
+          onKeyDown={pickByKey}
+          onClick={pickAt}
+          onPointerMove={(event) => event.buttons > 0 && pickAt(event)}
+          className="relative h-44 touch-pan-y rounded-sm select-none"
+        >
+          <div className="absolute inset-0 flex flex-col-reverse justify-between">
+            {lines.map((line) => (
+              <span key={line} className="border-line h-0 border-t" />
+            ))}
+          </div>
+          {children(place)}
+        </div>
+        <div aria-hidden className="text-hint text-tiny relative col-start-2 mt-1.5 h-[1lh]">
+          {points.map(({ label, name }, index) => {
+            const fromEnd = last - index;
+            if (fromEnd % every !== 0) return null;
+            return (
+              <span
+                key={name}
+                style={{ left: `${((index + 0.5) / points.length) * 100}%` }}
+                className={`absolute -translate-x-1/2 whitespace-nowrap ${fromEnd % (every * 3) === 0 || last < 5 ? '' : '@max-xl:invisible'} ${index === place ? 'text-ink font-medium' : ''}`}
+              >
+                {label}
+              </span>
+            );
+          })}
+        </div>
+      </div>
+    </figure>
+  );
+}
+
+/** Two to four round values, a few more where some lie below 0, that hold all figures between them. */
+export function scaleOf(highest: number, lowest = 0) {
+  const range = Math.max(highest, 0) - Math.min(lowest, 0);
+  if (range <= 0) return [0, 1];
+  const rough = range / 3;
+  const unit = 10 ** Math.floor(Math.log10(rough));
+  const step = unit * ([1, 2, 2.5, 5, 10].find((each) => each * unit >= rough) ?? 10);
+  const from = Math.floor(Math.min(lowest, 0) / step);
+  const to = Math.ceil(Math.max(highest, 0) / step);
+  return Array.from({ length: to - from + 1 }, (_, index) => (from + index) * step);
+}
