@@ -6,6 +6,7 @@ import type { Draft } from '#/shared/form/draft';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { focusFirstError } from '#/ui/focus-first-error';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 
 interface DraftFormProps<Form extends { readonly content: unknown }> {
@@ -50,7 +51,7 @@ export const DraftForm = observer(function DraftForm<Form extends { readonly con
       },
     });
   return (
-    <Loaded load={draft.form}>
+    <Loaded load={draft.form} placeholder={<FormSkeleton />}>
       {(form) => (
         <form
           ref={element}
@@ -82,6 +83,15 @@ export const DraftForm = observer(function DraftForm<Form extends { readonly con
     </Loaded>
   );
 }) as <Form extends { readonly content: unknown }>(props: DraftFormProps<Form>) => ReactNode;
+
+const FormSkeleton = () => (
+  <div className="bg-ground tablet:p-6 flex-1 p-4">
+    <Skeletons count={5} className="card mx-auto flex max-w-[720px] flex-col gap-4 p-4">
+      <TextSkeleton className="mb-1.5 w-1/3" />
+      <Skeleton className="h-11.5 rounded-lg" />
+    </Skeletons>
+  </div>
+);
 
 interface FormCardProps {
   title: string;

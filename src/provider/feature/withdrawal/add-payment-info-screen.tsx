@@ -4,14 +4,15 @@ import { type FormEvent, useEffect, useRef, useState } from 'react';
 import { PvTransactionController } from '#/provider/feature/dues/pv-transaction-controller';
 import { Loaded } from '#/shared/api/loaded';
 import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
 import { focusFirstError } from '#/ui/focus-first-error';
 import { useLayer } from '#/ui/layer';
-import { NotFoundView } from '#/ui/not-found-view';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
 import { Switch } from '#/ui/switch';
 import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
 
 import { MethodAnswers } from './method-answers';
 import { MethodFields } from './method-fields';
@@ -35,7 +36,11 @@ export default observer(function AddPaymentInfoScreen({ id }: { id?: string | un
             <Loaded load={paymentMethods}>
               {(accounts) => {
                 const account = accounts.find((one) => one.id === id);
-                return account ? <AccountForm methods={methods} account={account} /> : <NotFoundView />;
+                return account ? (
+                  <AccountForm methods={methods} account={account} />
+                ) : (
+                  <EmptyView title={word('not_found')} />
+                );
               }}
             </Loaded>
           ) : (
@@ -74,17 +79,12 @@ const AccountForm = observer(function AccountForm({ methods, account }: AccountF
   const [{ method, answers, isOn }, setState] = useState(begin);
   const [checked, setChecked] = useState(false);
   const [busy, setBusy] = useState(false);
-  const offered = methods.filter((one) => one.isActive || one === method);
+  const offered = methods.filter((one) => one.isActive || one.id === method?.id);
 
   const choose = (id: string) => {
     const chosen = methods.find((one) => one.id === id);
-    if (!chosen || chosen === method) return;
-    // What two methods ask for alike needs no second typing.
-    setState({
-      method: chosen,
-      answers: new MethodAnswers(chosen, { ...account?.methodFieldData, ...answers?.texts }),
-      isOn,
-    });
+    if (!chosen || id === method?.id) return;
+    setState({ method: chosen, answers: new MethodAnswers(chosen, account?.methodFieldData), isOn });
     setChecked(false);
   };
   const submit = async (event: FormEvent) => {
