@@ -1,7 +1,7 @@
 const graphemes = new Intl.Segmenter(undefined, { granularity: 'grapheme' });
 
 /** What a reader takes for the first letter, with all its signs. */
-const firstLetter = (word: string) => [...graphemes.segment(word)][0]?.segment ?? '';
+export const firstLetter = (word: string) => [...graphemes.segment(word)][0]?.segment ?? '';
 
 /** The first letters of the first and the last word of a name. */
 export function initialsOf(name: string) {

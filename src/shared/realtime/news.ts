@@ -16,6 +16,8 @@ interface News {
   review: object;
   /** Who works for the provider, or what is known of them. */
   team: object;
+  /** Anything in the provider's CRM: one record shows in many places. */
+  crm: object;
 }
 
 type Hear<Kind extends keyof News> = (about: News[Kind]) => unknown;
@@ -32,6 +34,7 @@ atStart(() => {
     offer: new Set(),
     review: new Set(),
     team: new Set(),
+    crm: new Set(),
   };
 });
 

@@ -1,0 +1,11 @@
+import { firstLetter } from '#/ui/initials';
+
+/** Stands for a customer, of whom there is no picture. */
+export const CustomerInitial = ({ name = '' }: { name?: string | undefined }) => (
+  <span
+    aria-hidden
+    className="bg-soft text-brand text-large grid size-10 shrink-0 place-items-center rounded-full font-medium"
+  >
+    {firstLetter(name.trim()).toUpperCase() || '?'}
+  </span>
+);
