@@ -1,6 +1,6 @@
 import { Pause, Play } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useInView } from '#/ui/in-view';
 import { useOnTop } from '#/ui/layer';
@@ -12,9 +12,11 @@ interface PromotionVideoProps {
   src: string;
   /** Shows until the film begins, and when it can't. */
   cover?: string | undefined;
-  /** The film is over, or can't be shown. */
+  /** The film is over, can't be shown, or keeps everybody waiting. */
   onEnd?: (() => void) | undefined;
 }
+
+const patience = 6000;
 
 /** A silent film that plays once by itself, and only while it is seen. */
 export const PromotionVideo = observer(function PromotionVideo({ src, cover, onEnd }: PromotionVideoProps) {
@@ -33,12 +35,24 @@ export const PromotionVideo = observer(function PromotionVideo({ src, cover, onE
     };
   }, [isBroken]);
 
+  const goOn = useEffectEvent(() => onEnd?.());
+
   useEffect(() => {
-    if (!plays) return video.current?.pause();
-    video.current?.play().catch((error: unknown) => {
+    const film = video.current;
+    if (!film) return undefined;
+    if (!plays) return film.pause();
+    film.play().catch((error: unknown) => {
       // A device that saves power wants to be asked.
-      if (error instanceof DOMException && error.name === 'NotAllowedError') setStopped(true);
+      if (!(error instanceof DOMException) || error.name !== 'NotAllowedError') return;
+      setStopped(true);
+      goOn();
     });
+    let reached = film.currentTime;
+    const timer = setInterval(() => {
+      if (film.currentTime === reached) goOn();
+      reached = film.currentTime;
+    }, patience);
+    return () => clearInterval(timer);
   }, [plays]);
 
   if (isBroken) return <Picture src={cover} alt="" className="size-full" />;

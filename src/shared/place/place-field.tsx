@@ -1,6 +1,6 @@
 import { MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { SuggestField } from '#/ui/suggest-field';
 import { t } from '#/ui/texts';
@@ -49,18 +49,21 @@ export const PlaceSuggestField = observer(function PlaceSuggestField({
 
 interface PlaceFieldProps {
   places: Places;
+  /** Names what the map shows; stands there again after each choice. */
+  text?: string | undefined;
   onChoose: (suggestion: Suggestion) => void;
 }
 
-/** Searches for places, to stand on a map. It is empty again after each choice. */
-export function PlaceField({ places, onChoose }: PlaceFieldProps) {
+/** Searches for places, to stand on a map. */
+export function PlaceField({ places, text = '', onChoose }: PlaceFieldProps) {
   const [search] = useState(() => new PlaceSearch(places));
+  useEffect(() => search.name(text), [search, text]);
   return (
     <PlaceSuggestField
       className="[&_.text-box]:shadow-card [&_.text-box]:border-transparent"
       search={search}
       onChoose={(suggestion) => {
-        search.type('');
+        search.name(text);
         onChoose(suggestion);
       }}
     />

@@ -53,7 +53,7 @@ export default observer(function BookingListScreen({ isFromMenu = false, initial
         tabs={bookingStatusTabs.map((value) => ({ value, label: t(value) }))}
         value={tab}
         onChange={(chosen) => bookings.updateBookingStatusTabs(chosen)}
-        className="bg-ground tablet:-mx-6 tablet:px-6 sticky top-[calc(57px+var(--safe-top))] z-4 -mx-4 -mt-4 mb-2 px-4 !py-3"
+        className="bg-ground tablet:-mx-6 tablet:px-6 desktop:top-[73px] sticky top-[calc(57px+var(--safe-top))] z-4 -mx-4 -mt-4 mb-2 px-4 !py-3"
       />
       <MoreList
         list={bookingList}

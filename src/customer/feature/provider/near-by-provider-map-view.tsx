@@ -11,6 +11,7 @@ import { PlacePin } from '#/shared/map/map-pin';
 import { type MapMarker, MapView } from '#/shared/map/map-view';
 import { askForPosition } from '#/shared/place/ask-for-position';
 import { PlaceField } from '#/shared/place/place-field';
+import type { Suggestion } from '#/shared/place/place-models';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { Button } from '#/ui/button';
 import { scrolling } from '#/ui/motion';
@@ -40,11 +41,13 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
   providers,
 }: MapProps) {
   const locations = find(LocationController);
-  const home = positionOf(savedAddress.read() ?? {});
+  const saved = savedAddress.read() ?? {};
+  const home = positionOf(saved);
   const [camera] = useState(
     () => new MapCamera(home ?? placeOf(providers[0] ?? {}) ?? { latitude: 23, longitude: 90 }),
   );
   const [selected, setSelected] = useState<string>();
+  const [pickedPlace, setPickedPlace] = useState('');
   const [isAsking, setIsAsking] = useState(false);
   const cards = useRef<HTMLUListElement>(null);
 
@@ -71,6 +74,13 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
     },
     [camera],
   );
+  const looksAt = providers.find(({ id }) => id === selected);
+  const showPlace = async (suggestion: Suggestion) => {
+    const place = await locations.places.getPlaceDetails(suggestion);
+    if (!place) return;
+    setPickedPlace(suggestion.text ?? '');
+    camera.moveTo(place);
+  };
   const locate = async () => {
     setIsAsking(true);
     const position = await askForPosition();
@@ -98,9 +108,8 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
         <div className="absolute inset-x-3 top-3 z-10 mx-auto max-w-xl">
           <PlaceField
             places={locations.places}
-            onChoose={(suggestion) =>
-              void locations.places.getPlaceDetails(suggestion).then((place) => place && camera.moveTo(place))
-            }
+            text={pickedPlace || (looksAt ? looksAt.companyAddress : saved.address)}
+            onChoose={(suggestion) => void showPlace(suggestion)}
           />
         </div>
         <div className="absolute end-3 bottom-3 flex flex-col gap-2">
