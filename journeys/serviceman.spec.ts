@@ -20,3 +20,39 @@ test('a serviceman saves his e-mail address, not the name that his provider has 
   await expect(page.getByText('সেভ হয়েছে')).toBeVisible();
   expect(account).toMatchObject({ first_name: 'শফিকুল', email: 'shafiqul@example.com' });
 });
+
+test('a job reaches the serviceman as soon as it is his, and leaves him as soon as it is not', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const { state } = backend;
+  const idOf = (phone: string) => state.accountBy(phone)?.id;
+  const man = state.servicemen.first(({ user_id }) => user_id === idOf(loginOf('serviceman').phone));
+  const colleague = state.servicemen.first((one) => one.provider_id === man?.provider_id && one !== man);
+  const jobs = state.bookings.all((one) => one.serviceman_id === man?.id && !one.repeat);
+  const job = jobs.find((one) => one.booking_status === 'accepted' && !one.series_id);
+  if (!man || !colleague || !job) throw new Error('The sample serviceman has no job, or no colleague');
+  for (const one of jobs) if (one !== job) one.serviceman_id = null;
+  const assign = ({ id }: { id: string }) =>
+    page.request.post(`/api/v1/provider/booking/assign-serviceman/${job.id}`, {
+      headers: { Authorization: `Bearer ${backend.signIn('provider')}` },
+      data: { booking_type: 'regular', serviceman_id: id, _method: 'put' },
+    });
+  job.serviceman_id = colleague.id;
+
+  await startAs('serviceman', '/serviceman-app/');
+  await expect(page.getByText('হাতে এখন কোনো কাজ নেই')).toBeVisible();
+  await expect.poll(() => backend.socket.listeners(`private-user.${man.user_id}`)).toBe(1);
+  await assign(man);
+  await expect(page.getByText('এর পরের কাজ')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'কল করুন' })).toBeVisible();
+  await page.getByRole('heading', { name: /^শুরু/ }).click();
+  await expect(page).toHaveURL(/booking-details/);
+  await expect(page.getByRole('button', { name: 'পথ দেখুন' }).first()).toBeVisible();
+
+  await assign(colleague);
+  await expect(page.getByText('কাজটি এখন আর আপনার হাতে নেই')).toBeVisible();
+  await page.getByRole('button', { name: 'ফিরে যান' }).click();
+  await expect(page.getByText('হাতে এখন কোনো কাজ নেই')).toBeVisible();
+});

@@ -39,10 +39,9 @@ test('a new request is told once, by whichever way it comes first, and what beco
   const sendPush = (booking_id: string) =>
     backend.push({ type: 'booking', title: 'A', body: '', booking_id }, { topic: 'provider-admin' });
 
-  await vi.waitFor(() => {
-    backend.socket.emit(channel, 'booking.requested', { booking_id: 'first' });
-    expect(told()).toEqual([1, 0]);
-  });
+  await vi.waitFor(() => expect(backend.socket.listeners(channel)).toBe(1));
+  backend.socket.emit(channel, 'booking.requested', { booking_id: 'first' });
+  await vi.waitFor(() => expect(told()).toEqual([1, 0]));
   await import('./push-reactions');
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   sendPush('first');

@@ -7,7 +7,6 @@ import { path } from '#/shared/api/path';
 import { news } from '#/shared/realtime/news';
 import { morvaneSession } from '#/shared/session/session';
 import { side } from '#/shared/side/side';
-import { DebounceHelper } from '#/shared/time/debounce';
 
 import { BookingDetailsContent } from './booking-model';
 import { extraList } from './extra-model';
@@ -66,21 +65,13 @@ export class ShownBooking {
   /** Loads the booking, and again whenever it changes, until the function that this gives back is called. */
   follow() {
     void this.load();
-    // Of changes that quickly follow each other only the first is told when they read the same: a booking is taken, and
-    // then somebody assigned to it.
-    const later = new DebounceHelper(3200);
     const stops = [
-      news.on('booking', ({ bookingId }) => {
-        if (!this.isAbout(bookingId)) return;
-        void this.load();
-        later.run(() => void this.load());
-      }),
+      news.on('booking', ({ bookingId }) => this.isAbout(bookingId) && this.load()),
       // What happened meanwhile told nobody.
       onConnectivity((online) => online && void this.load()),
       onResumed(() => void this.load()),
     ];
     return () => {
-      later.cancel();
       for (const stop of stops) stop();
     };
   }

@@ -64,17 +64,24 @@ test.each([
   expect(RealtimeContract.normalizeEventName(name)).toBe(normal);
 });
 
-test('events arrive once, whichever channels they came on', async () => {
-  const { backend, events, channel } = await connectedCustomer();
+test('an event arrives once, whichever channels it came on, and again when it happens again', async () => {
+  const { backend } = await startApp({ as: 'provider' });
+  const owner = backend.accountOf(backend.signIn('provider'))?.id ?? '';
+  const providerId = backend.state.businesses.first(({ user_id }) => user_id === owner)?.id ?? '';
+  const events: RealtimeEvent[] = [];
+  morvaneRealtime.configure(block);
+  morvaneRealtime.registerMode('provider', (event) => events.push(event));
+  morvaneRealtime.setIdentity({ userId: owner, providerId });
+  await settled();
   const change = { booking: { booking_id: 'b1', booking_status: 'accepted' } };
-  backend.socket.emit(channel, 'booking.updated', change);
-  backend.socket.emit(channel, 'booking.updated', change);
-  await settled();
-  expect(events.map((event) => [event.event, event.bookingId])).toEqual([['BookingStatusUpdated', 'b1']]);
-  await vi.advanceTimersByTimeAsync(3100);
-  backend.socket.emit(channel, 'booking.updated', change);
-  await settled();
-  expect(events).toHaveLength(2);
+  for (let times = 1; times <= 2; times++) {
+    for (const channel of [`private-user.${owner}`, `private-provider.${providerId}`])
+      backend.socket.emit(channel, 'booking.updated', change);
+    await settled();
+    expect(events.map((event) => [event.event, event.bookingId])).toEqual(
+      Array.from({ length: times }, () => ['BookingStatusUpdated', 'b1']),
+    );
+  }
 });
 
 test('a lost line comes back after 1, 2, 4 … 60 seconds, and at once when the app does', async () => {

@@ -73,8 +73,8 @@ export class MorvaneRealtime {
       for (const kind of ['chat', 'booking', 'notification'] as const) news.tell(kind, {});
     },
   );
-  /** When each event of the last seconds came: the same one may come on two channels. */
-  private readonly recent = new Map<string, number>();
+  /** The events of the last seconds, and where they came: the same one may come on two channels. */
+  private readonly recent = new Map<string, { time: number; channels: Set<string> }>();
 
   /** Takes the "realtime" block of a configuration document; without a usable one there is no connection. */
   configure(block: unknown) {
@@ -144,9 +144,14 @@ export class MorvaneRealtime {
     const data = decode(content);
     const key = `${event}|${JSON.stringify(data)}`;
     const now = performance.now();
-    for (const [known, time] of this.recent) if (now - time > repeatLimit) this.recent.delete(known);
-    if (this.recent.has(key)) return;
-    this.recent.set(key, now);
+    for (const [known, { time }] of this.recent) if (now - time > repeatLimit) this.recent.delete(known);
+    const channels = this.recent.get(key)?.channels;
+    // On its own channel again it is another event that reads the same: a job changed hands twice.
+    if (channels && !channels.has(channel)) {
+      channels.add(channel);
+      return;
+    }
+    this.recent.set(key, { time: now, channels: new Set([channel]) });
     try {
       find(RunningRole).onEvent?.(new RealtimeEvent(event, channel, data));
     } catch (error) {

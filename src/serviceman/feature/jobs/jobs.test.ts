@@ -1,0 +1,48 @@
+import { expect, test, vi } from 'vitest';
+
+import { network } from '#/platform/network';
+import { SmDashboardController } from '#/serviceman/feature/dashboard/sm-dashboard-controller';
+import { WorkBooking } from '#/shared/work/work-booking';
+import { servicemanApp } from '#/test-app';
+
+import { jobPage } from './job';
+import { SmBookingRequestController } from './sm-booking-request-controller';
+
+test('a series stands in the lists by the dates that are his, and what is to be done comes in its order', async () => {
+  const { backend, find } = await servicemanApp();
+  const { accepted, completed } = find(SmBookingRequestController).lists;
+  await Promise.all([accepted.load(), completed.load()]);
+
+  const ahead = accepted.items ?? [];
+  expect(new Set(ahead.map(({ booking }) => booking.bookingStatus))).toEqual(new Set(['accepted']));
+  const times = ahead.map(({ booking }) => booking.serviceSchedule ?? '');
+  expect(times).toEqual(times.toSorted());
+  const date = ahead.find(({ isDate }) => isDate);
+  expect(backend.state.bookings.get(date?.id ?? '')?.series_id).toBe(date?.booking.bookingId);
+  expect(date && jobPage(date)).toBe(`/booking-details?sub_booking_id=${date?.id}`);
+  expect(date?.booking).toMatchObject({ isRepeated: true, subCategory: { name: expect.any(String) } });
+  expect(completed.items?.filter(({ isDate }) => isDate)).toHaveLength(2);
+});
+
+test('the next job, with whom to call there, shows without a network', async () => {
+  const { find } = await servicemanApp();
+  const before = find(SmDashboardController);
+  await before.load();
+  const ids = before.jobsAhead?.map(({ id }) => id) ?? [];
+  const [next] = before.jobsAhead ?? [];
+  const work = () => new WorkBooking(next?.isDate ? 'occurrence' : 'regular', next?.id ?? '');
+  const known = work();
+  await known.load();
+
+  network.fetch = async () => {
+    throw new TypeError('No network');
+  };
+  await vi.waitFor(async () => {
+    const later = new SmDashboardController();
+    const page = work();
+    await Promise.all([later.load(), page.load()]);
+    expect(later.jobsAhead?.map(({ id }) => id)).toEqual(ids);
+    expect(later.dashboard.value?.topCards).toEqual(before.dashboard.value?.topCards);
+    expect(page.booking?.customer?.phone).toBe(known.booking?.customer?.phone);
+  });
+});
