@@ -42,7 +42,7 @@ export const PictureField = observer(function PictureField({
       <p className="text-hint text-small mt-0.5 mb-2">{fileRules(imageFormats, { shape })}</p>
       <button
         type="button"
-        aria-label={`${label}: ${t('change_picture')}`}
+        aria-label={`${label}: ${t(address ? 'change_picture' : 'add_image')}`}
         onClick={() => void pick()}
         data-invalid={Boolean(error) || undefined}
         className={`data-invalid:border-danger relative block overflow-hidden rounded-xl border-[1.5px] ${
