@@ -305,7 +305,7 @@ export const pages = {
   crmInvoices: page('/crm-invoices', {}, later('crm_invoices'), here),
   crmInvoice: page('/crm-invoice', { id: needed(text) }, later('crm_invoice'), here),
   crmInvoiceForm: page('/crm-invoice-form', { id: text, customerId: text }, later('crm_invoice'), here),
-  crmCatalogue: page('/crm-catalogue', {}, later('crm_catalogue'), here),
+  crmCatalogue: page('/crm-catalogue', {}, () => import('./feature/crm/work/catalogue-screen'), here),
   crmAccount: page('/crm-account', {}, later('crm_account'), here),
 
   ...imagePages,

@@ -1,5 +1,6 @@
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
+import { news } from '#/shared/realtime/news';
 import { showMessage } from '#/ui/messages';
 import { t, type TextKey } from '#/ui/texts';
 
@@ -10,7 +11,7 @@ export function showCrmError(answer: Answer) {
   else showMessage(first?.message || answer.message || answer.statusText || t('something_went_wrong'));
 }
 
-/** Waits for a change, and says how it went. Gives the answer when it worked. */
+/** Waits for a change, and says how it went. Gives the answer when it worked, and whatever shows the CRM loads again. */
 export async function changeCrm(request: Promise<Answer>, done?: TextKey) {
   const answer = await request;
   if (!succeeded(answer)) {
@@ -18,5 +19,6 @@ export async function changeCrm(request: Promise<Answer>, done?: TextKey) {
     return undefined;
   }
   if (done) showMessage(t(done), { type: 'success', toast: true });
+  news.tell('crm', {});
   return answer;
 }

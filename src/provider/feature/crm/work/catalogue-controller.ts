@@ -1,3 +1,4 @@
+import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { CrmPackage, CrmService } from '#/shared/crm/crm-models';
@@ -22,13 +23,24 @@ export class PvCrmCatalogueController {
     ]);
   }
 
-  saveService = (id: string | undefined, body: Body) => this.change(this.repo.saveService(id, body));
-  savePackage = (id: string | undefined, body: Body) => this.change(this.repo.savePackage(id, body));
-  deleteService = (id: string) => this.change(this.repo.deleteService(id));
-  deletePackage = (id: string) => this.change(this.repo.deletePackage(id));
+  /** True once the catalogue shows the change; so below. */
+  saveService(id: string | undefined, body: Body) {
+    return this.change(this.repo.saveService(id, body));
+  }
 
-  /** True once the catalogue shows the change. */
-  private async change(request: ReturnType<PvCrmRepo['saveService']>) {
+  savePackage(id: string | undefined, body: Body) {
+    return this.change(this.repo.savePackage(id, body));
+  }
+
+  deleteService(id: string) {
+    return this.change(this.repo.deleteService(id));
+  }
+
+  deletePackage(id: string) {
+    return this.change(this.repo.deletePackage(id));
+  }
+
+  private async change(request: Promise<Answer>) {
     if (!(await changeCrm(request))) return false;
     await this.getCatalogue();
     return true;

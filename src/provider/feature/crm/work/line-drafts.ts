@@ -4,8 +4,7 @@ import type { CrmLine } from '#/shared/crm/crm-models';
 import { readNumber } from '#/shared/money/read-amount';
 import { digits, t } from '#/ui/texts';
 
-/** A number as a field shows it; nothing for 0. */
-export const typedNumber = (value: number | undefined) => (value ? digits(value) : '');
+import { numberProblem, typedNumber } from './typed-number';
 
 let lastId = 0;
 
@@ -42,11 +41,10 @@ export class LineDraft {
   /** Why it can't be sent as it is, for each of its fields. */
   get problems() {
     const { name, typedQuantity, typedPrice } = this;
-    const isNumber = (typed: string) => readNumber(typed) !== undefined;
     return {
       name: name.trim() ? undefined : t('crm_required'),
-      quantity: isNumber(typedQuantity) ? undefined : t('crm_not_a_number'),
-      unitPrice: !typedPrice.trim() || isNumber(typedPrice) ? undefined : t('crm_not_a_number'),
+      quantity: typedQuantity.trim() ? numberProblem(typedQuantity) : t('crm_not_a_number'),
+      unitPrice: numberProblem(typedPrice),
     };
   }
 

@@ -1,0 +1,163 @@
+import { Package, Plus, Trash2, Wrench } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { Loaded } from '#/shared/api/loaded';
+import type { CrmPackage, CrmService } from '#/shared/crm/crm-models';
+import { CrmStatus } from '#/shared/crm/crm-status';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { Chip } from '#/ui/chip';
+import { confirm } from '#/ui/confirm';
+import { EmptyView } from '#/ui/empty-view';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { digits, t } from '#/ui/texts';
+
+import { PvCrmCatalogueController } from './catalogue-controller';
+import { openPackageForm } from './package-form';
+import { contentOf } from './pick-from-catalogue';
+import { openServiceForm } from './service-form';
+
+/** What the provider offers to its own customers, with the prices that jobs and invoices begin with. */
+export default observer(function PvCrmCatalogScreen() {
+  const catalogue = find(PvCrmCatalogueController);
+  const [showsPackages, setShowsPackages] = useState(false);
+  useEffect(() => void catalogue.getCatalogue(), [catalogue]);
+  return (
+    <Screen
+      cards
+      title={t('crm_services_packages')}
+      onRefresh={() => catalogue.getCatalogue()}
+      footer={
+        <Button
+          wide
+          icon={<Plus size={20} aria-hidden />}
+          onClick={() => (showsPackages ? openPackageForm() : openServiceForm())}
+        >
+          {t(showsPackages ? 'crm_add_package' : 'crm_add_service')}
+        </Button>
+      }
+    >
+      <div className="mb-3 flex gap-2">
+        <Chip chosen={!showsPackages} onClick={() => setShowsPackages(false)}>
+          {t('crm_services')}
+        </Chip>
+        <Chip chosen={showsPackages} onClick={() => setShowsPackages(true)}>
+          {t('crm_packages')}
+        </Chip>
+      </div>
+      {showsPackages ? <Packages /> : <Services />}
+    </Screen>
+  );
+});
+
+const grid = 'tablet:grid-cols-2 desktop:grid-cols-3 grid gap-3';
+const waiting = (
+  <Skeletons count={6} className={grid}>
+    <Skeleton className="h-19 rounded-xl" />
+  </Skeletons>
+);
+
+const Services = observer(function Services() {
+  const catalogue = find(PvCrmCatalogueController);
+  return (
+    <Loaded load={catalogue.services} placeholder={waiting}>
+      {(services) =>
+        services.length === 0 ? (
+          <EmptyView picture={<Wrench size={48} strokeWidth={1.5} />} title={t('crm_no_services')} />
+        ) : (
+          <ul className={grid}>
+            {services.map((service) => (
+              <CatalogueCard
+                key={service.id}
+                thing={service}
+                note={noteOf(service)}
+                onOpen={() => openServiceForm(service)}
+                question={t('crm_delete_service_q')}
+                remove={() => catalogue.deleteService(service.id ?? '')}
+              />
+            ))}
+          </ul>
+        )
+      }
+    </Loaded>
+  );
+});
+
+const Packages = observer(function Packages() {
+  const catalogue = find(PvCrmCatalogueController);
+  const nameOf = (id?: string) => catalogue.services.value?.find((service) => service.id === id)?.name ?? '';
+  return (
+    <Loaded load={catalogue.packages} placeholder={waiting}>
+      {(packages) =>
+        packages.length === 0 ? (
+          <EmptyView picture={<Package size={48} strokeWidth={1.5} />} title={t('crm_no_packages')} />
+        ) : (
+          <ul className={grid}>
+            {packages.map((one) => (
+              <CatalogueCard
+                key={one.id}
+                thing={one}
+                note={contentOf(one, nameOf)}
+                onOpen={() => openPackageForm(one)}
+                question={t('crm_delete_package_q')}
+                remove={() => catalogue.deletePackage(one.id ?? '')}
+              />
+            ))}
+          </ul>
+        )
+      }
+    </Loaded>
+  );
+});
+
+/** "hour • VAT 5%" */
+const noteOf = ({ unit, taxPercent = 0 }: CrmService) =>
+  [unit, taxPercent > 0 && `${t('crm_tax')} ${digits(taxPercent)}%`].filter(Boolean).join(' • ');
+
+interface CardProps {
+  thing: CrmService | CrmPackage;
+  note: string;
+  onOpen: () => void;
+  /** Asked before it is deleted. */
+  question: string;
+  remove: () => Promise<boolean>;
+}
+
+const CatalogueCard = observer(function CatalogueCard({ thing, note, onOpen, question, remove }: CardProps) {
+  const { name = '', price, isActive } = thing;
+  const askToRemove = () =>
+    confirm({ title: question, description: name, yes: t('delete'), danger: true, run: remove });
+  return (
+    <li className="card card-link flex items-start gap-2 p-4 pe-1.5">
+      <div className="min-w-0 flex-1">
+        <button
+          type="button"
+          onClick={onOpen}
+          className="card-cover block w-full text-start font-medium wrap-anywhere"
+        >
+          {name}
+        </button>
+        <p className="text-hint text-small line-clamp-2">{note}</p>
+      </div>
+      <div className="text-end">
+        <b dir="ltr">{PriceConverter.inFull(price)}</b>
+        {isActive === false && (
+          <p className="mt-0.5">
+            <CrmStatus status="inactive" />
+          </p>
+        )}
+      </div>
+      <button
+        type="button"
+        aria-label={`${t('delete')}: ${name}`}
+        onClick={() => void askToRemove()}
+        className="icon-button text-danger relative z-1 -mt-2.5"
+      >
+        <Trash2 size={19} />
+      </button>
+    </li>
+  );
+});

@@ -1,0 +1,103 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { type GrowingList, MoreList } from './more-list';
+import { PageLink } from './page-link';
+import { Skeletons, TextSkeleton } from './skeleton';
+import { layout } from './width';
+
+export interface Column<Item> {
+  title: string;
+  cell: (item: Item) => ReactNode;
+  /** Stands flush right, as figures do. */
+  isFigure?: boolean;
+  /** How wide it is beside the others. */
+  share?: number;
+}
+
+interface TableListProps<Item> {
+  list: GrowingList<Item>;
+  keyOf: (item: Item) => string | number;
+  columns: readonly Column<Item>[];
+  /** The same on a phone. */
+  entry: (item: Item) => ReactNode;
+  /** The address of what a row opens. */
+  to: (item: Item) => string;
+  /** Stands in place of an empty list. */
+  empty: ReactNode;
+}
+
+const line = 'grid items-center gap-x-4 px-4';
+
+/** A list that is a table, and on a phone rows for a thumb. */
+export const TableList = observer(function TableList<Item>({
+  list,
+  keyOf,
+  columns,
+  entry,
+  to,
+  empty,
+}: TableListProps<Item>) {
+  const isTable = !layout.isPhone;
+  const gridTemplateColumns = columns.map(({ share = 1 }) => `minmax(0, ${share}fr)`).join(' ');
+  const draw = (item: Item) =>
+    isTable ? (
+      <div className={`${line} min-h-12 py-2`} style={{ gridTemplateColumns }}>
+        {columns.map(({ title, cell, isFigure }) => (
+          <div key={title} className={`wrap-anywhere ${isFigure ? 'text-end' : ''}`}>
+            <span className="sr-only">{title}: </span>
+            {cell(item)}
+          </div>
+        ))}
+      </div>
+    ) : (
+      <div className="px-4 py-3">{entry(item)}</div>
+    );
+  return (
+    <>
+      {isTable && Boolean(list.items?.length) && (
+        <div
+          aria-hidden
+          className={`bg-ground text-hint text-small sticky top-[calc(var(--safe-top)+57px)] z-2 py-2 ${line}`}
+          style={{ gridTemplateColumns }}
+        >
+          {columns.map(({ title, isFigure }) => (
+            <span key={title} className={isFigure ? 'text-end' : ''}>
+              {title}
+            </span>
+          ))}
+        </div>
+      )}
+      <MoreList
+        list={list}
+        gap={0}
+        className="card *:border-line overflow-clip *:not-first:border-t"
+        keyOf={keyOf}
+        row={(item) => <TableRow item={item} to={to} draw={draw} />}
+        placeholder={
+          <Skeletons count={8} className="card *:border-line *:not-first:border-t">
+            <div className="tablet:py-2 px-4 py-3">
+              <TextSkeleton className="w-3/5" />
+              {!isTable && <TextSkeleton className="text-small w-2/5" />}
+            </div>
+          </Skeletons>
+        }
+        empty={empty}
+      />
+    </>
+  );
+}) as <Item>(props: TableListProps<Item>) => ReactNode;
+
+interface RowProps<Item> {
+  item: Item;
+  to: (item: Item) => string;
+  draw: (item: Item) => ReactNode;
+}
+
+const TableRow = observer(function TableRow<Item>({ item, to, draw }: RowProps<Item>) {
+  return (
+    <PageLink to={to(item)} className="hover:bg-hover block outline-offset-[-2px]">
+      {draw(item)}
+    </PageLink>
+  );
+}) as <Item>(props: RowProps<Item>) => ReactNode;
