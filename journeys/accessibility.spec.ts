@@ -46,6 +46,7 @@ const samples = ({ state }: Backend): Record<string, object> => {
     },
     imageList: { imageList: ['/icon-192.png', '/icon-512.png'], index: 0 },
     zoomImage: { title: 'ছবি', image: '/icon-192.png' },
+    reportFilter: { report: 'booking' },
   };
 };
 

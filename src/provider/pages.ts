@@ -236,8 +236,18 @@ export const pages = {
     () => import('./feature/withdrawal/add-payment-info-screen'),
     here,
   ),
-  transactions: page('/transactions', { page: text }, later('transactions'), here),
-  requestWithdrawal: page('/request-withdrawal', {}, later('withdraw'), here),
+  transactions: page(
+    '/transactions',
+    { page: text },
+    () => import('./feature/withdrawal/transaction-screen'),
+    here,
+  ),
+  requestWithdrawal: page(
+    '/request-withdrawal',
+    {},
+    () => import('./feature/withdrawal/withdraw-request-screen'),
+    here,
+  ),
   reports: page(
     '/reporting',
     { page: text },

@@ -1,6 +1,6 @@
 import { Check } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { Fragment, useEffect, useRef, useState } from 'react';
 
 import { moveWithArrows } from './arrow-keys';
 import { useLayer } from './layer';
@@ -35,23 +35,27 @@ export const OptionList = observer(function OptionList({ options, value }: Optio
       onKeyDown={(event) => moveWithArrows(event, 'down')}
       className="p-2 pb-4 outline-none"
     >
-      {found.map((option) => (
-        <button
-          key={option.value}
-          type="button"
-          role="option"
-          disabled={option.disabled}
-          aria-selected={option.value === value}
-          onClick={() => layer.close(option)}
-          className="hover:bg-hover aria-selected:text-brand flex min-h-12 w-full items-center gap-3 rounded-lg px-3 py-2 text-start disabled:opacity-45 aria-selected:font-medium"
-        >
-          {option.icon}
-          <span className="min-w-0 flex-1">
-            {option.label}
-            {option.note && <span className="text-hint text-small block font-normal">{option.note}</span>}
-          </span>
-          {option.value === value && <Check size={20} className="text-accent shrink-0" aria-hidden />}
-        </button>
+      {found.map((option, place) => (
+        <Fragment key={option.value}>
+          {option.group && option.group !== found[place - 1]?.group && (
+            <p className="text-hint text-small px-3 pt-3 pb-1">{option.group}</p>
+          )}
+          <button
+            type="button"
+            role="option"
+            disabled={option.disabled}
+            aria-selected={option.value === value}
+            onClick={() => layer.close(option)}
+            className="hover:bg-hover aria-selected:text-brand flex min-h-12 w-full items-center gap-3 rounded-lg px-3 py-2 text-start disabled:opacity-45 aria-selected:font-medium"
+          >
+            {option.icon}
+            <span className="min-w-0 flex-1">
+              {option.label}
+              {option.note && <span className="text-hint text-small block font-normal">{option.note}</span>}
+            </span>
+            {option.value === value && <Check size={20} className="text-accent shrink-0" aria-hidden />}
+          </button>
+        </Fragment>
       ))}
     </div>
   );

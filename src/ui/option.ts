@@ -7,5 +7,7 @@ export interface Option<Value extends string | number = string> {
   /** A second, quieter line. */
   note?: ReactNode;
   icon?: ReactNode;
+  /** Heads it, together with its neighbours that have the same. */
+  group?: string;
   disabled?: boolean;
 }

@@ -1,6 +1,7 @@
 import { isNative } from '#/platform/device';
 import { openInApp } from '#/platform/links';
 import { network } from '#/platform/network';
+import { base64url } from '#/shared/api/base64url';
 import { withQuery } from '#/shared/api/path';
 import { side } from '#/shared/side/side';
 import { audience } from '#/shared/store/audience';
@@ -30,9 +31,6 @@ interface Payment extends Purpose {
 /** A browser's page comes back to where the app is; on a phone the app only watches it. */
 export const returnAddress = () => (isNative ? network.origin : location.origin);
 
-/** The id as the payment page takes it. */
-const accessToken = (id: string) => btoa(id).replace(/\+/g, '-').replace(/\//g, '_');
-
 /** Opens the payment page for something. False, and the user has been told, when it can't be opened. */
 export async function payOnline({ method, query, ...purpose }: Payment) {
   const { payer } = side().payments;
@@ -43,7 +41,7 @@ export async function payOnline({ method, query, ...purpose }: Payment) {
   }
   const address = withQuery(`${network.origin}/payment`, {
     payment_method: method,
-    access_token: accessToken(id),
+    access_token: base64url(id),
     callback: returnAddress(),
     payment_platform: 'app',
     ...query,

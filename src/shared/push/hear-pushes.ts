@@ -74,7 +74,7 @@ function openPush(message: PushMessage, table: PushTable) {
 function tellNews({ type, bookingId, channelId }: NotificationBody) {
   if (type === 'chatting') news.tell('chat', { channelId });
   else if (type === 'advertisement') news.tell('advertisement', {});
-  else if (type === 'wallet') news.tell('wallet', {});
+  else if (type === 'wallet' || type === 'withdraw') news.tell('wallet', {});
   else if (type === 'bidding' || type === 'bid-withdraw') news.tell('post', {});
   else if (bookingId) news.tell('booking', { bookingId });
   else news.tell('notification', {});

@@ -1,4 +1,5 @@
 import { ApiClient } from '#/customer/api/api-client';
+import { base64url } from '#/shared/api/base64url';
 import { path, withQuery } from '#/shared/api/path';
 import { find } from '#/ui/registry';
 
@@ -9,11 +10,6 @@ interface OfflineProof {
   values: Readonly<Record<string, string>>;
   isPartial: boolean;
 }
-
-const base64url = (text: string) =>
-  btoa(String.fromCharCode(...new TextEncoder().encode(text)))
-    .replace(/\+/g, '-')
-    .replace(/\//g, '_');
 
 export class CheckoutRepo {
   private readonly apiClient = find(ApiClient);

@@ -1,4 +1,5 @@
 import type { AccountInfo } from '#/provider/feature/profile/overview-model';
+import { sumOf } from '#/shared/money/poisha';
 
 /** What provider and platform can do about what they owe each other. */
 export type TransactionType =
@@ -21,5 +22,10 @@ export function balanceOf({
   accountReceivable: receivable = 0,
 }: AccountInfo = {}) {
   const type = typeOf(payable, receivable);
-  return { type, payable, receivable, amount: type === 'adjust' ? payable : Math.abs(payable - receivable) };
+  return {
+    type,
+    payable,
+    receivable,
+    amount: type === 'adjust' ? payable : Math.abs(sumOf(payable, -receivable)),
+  };
 }

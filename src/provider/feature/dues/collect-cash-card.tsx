@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/provider/api/configuration';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { PvTransactionController } from '#/provider/feature/withdrawal/pv-transaction-controller';
 import { pages } from '#/provider/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
@@ -12,7 +13,6 @@ import { t } from '#/ui/texts';
 
 import { balanceOf, type TransactionType } from './balance';
 import { openPaymentMethodDialog } from './payment-method-dialog';
-import { PvTransactionController } from './pv-transaction-controller';
 
 /** What the balance is called, what it means, and what settles it. */
 const words = {

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, useEffect, useRef, useState } from 'react';
 
-import { PvTransactionController } from '#/provider/feature/dues/pv-transaction-controller';
 import { Loaded } from '#/shared/api/loaded';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
@@ -17,6 +16,7 @@ import { word } from '#/ui/words';
 import { MethodAnswers } from './method-answers';
 import { MethodFields } from './method-fields';
 import { PvPaymentInfoController } from './pv-payment-info-controller';
+import { PvTransactionController } from './pv-transaction-controller';
 import { VerifyNote } from './verify-note';
 import type { PaymentMethodItem, WithdrawalMethod } from './withdrawal-method';
 

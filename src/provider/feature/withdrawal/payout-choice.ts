@@ -1,0 +1,57 @@
+import { t } from '#/ui/texts';
+
+import { MethodAnswers } from './method-answers';
+import { fieldLabel, isSecret, type PaymentMethodItem, type WithdrawalMethod } from './withdrawal-method';
+
+/** Where money can go: to an account that the provider keeps, or to one that is typed in now. */
+export interface PayoutChoice {
+  key: string;
+  name: string;
+  /** Heads it among the others. */
+  group: string;
+  note: string | undefined;
+  methodId: string;
+  account?: PaymentMethodItem;
+  answers?: MethodAnswers;
+}
+
+/** Two accounts of one kind differ by what is kept of them. */
+const noteOf = ({ methodFieldData = {} }: PaymentMethodItem) =>
+  Object.entries(methodFieldData)
+    .filter(([name, value]) => value && !isSecret(name))
+    .slice(0, 2)
+    .map(([name, value]) => `${fieldLabel(name)}: ${value}`)
+    .join(' · ');
+
+const isOn = ({ isActive }: { isActive?: boolean | undefined }) => isActive !== false;
+
+/** All that can be chosen now, and what is chosen before the provider says anything: an account of his own, if he can. */
+export function payoutChoices(
+  accounts: readonly PaymentMethodItem[],
+  methods: readonly WithdrawalMethod[],
+): { choices: readonly PayoutChoice[]; usual: PayoutChoice | undefined } {
+  const own = accounts.filter(isOn).map((account) => ({
+    isDefault: account.isDefault,
+    choice: {
+      key: `account ${account.id}`,
+      name: account.methodName ?? '',
+      group: t('my_methods'),
+      note: noteOf(account),
+      methodId: account.withdrawalMethodId ?? '',
+      account,
+    },
+  }));
+  const others = methods.filter(isOn).map((method) => ({
+    isDefault: method.isDefault,
+    choice: {
+      key: `method ${method.id}`,
+      name: method.methodName ?? '',
+      group: t('other_methods'),
+      note: undefined,
+      methodId: method.id ?? '',
+      answers: new MethodAnswers(method),
+    },
+  }));
+  const usual = own.findLast(({ isDefault }) => isDefault) ?? others.findLast(({ isDefault }) => isDefault);
+  return { choices: [...own, ...others].map(({ choice }) => choice), usual: usual?.choice };
+}

@@ -1,0 +1,103 @@
+import { afterEach, expect, test, vi } from 'vitest';
+
+import { network } from '#/platform/network';
+import { providerApp } from '#/test-app';
+import { unpack } from '#/ui/page';
+
+import { Withdrawal } from './withdrawal';
+import { problemOf, quickAmounts, withdrawable } from './withdrawal-amount';
+
+afterEach(() => vi.useRealTimers());
+
+const settings = { minimum_withdraw_amount: 100, maximum_withdraw_amount: 10_000 };
+
+test.each([
+  ['', 800, {}, 'কত টাকা তুলবেন, লিখুন'],
+  ['abc', 800, {}, 'টাকার অঙ্কটি ঠিক করে লিখুন'],
+  ['0', 800, { minimum_withdraw_amount: 0 }, 'টাকার অঙ্কটি ঠিক করে লিখুন'],
+  ['50', 800, {}, 'কমপক্ষে ৳১০০ তুলতে হয়'],
+  ['20000', 800, {}, 'একবারে ৳১০,০০০ পর্যন্ত তোলা যায়'],
+  ['20000', 30_000, { maximum_withdraw_amount: 0 }, undefined],
+  ['20000', 30_000, { maximum_withdraw_amount: null }, undefined],
+  ['900', 800, {}, 'এত টাকা আপনার জমা নেই'],
+  ['৳১,২৫০', 1250, {}, undefined],
+])('%s of a balance of %d with %j: %s', async (typed, balance, change, problem) => {
+  await providerApp({ settings: { ...settings, ...change } });
+  expect(problemOf(typed, balance)).toBe(problem);
+});
+
+test.each([
+  [750, { minimum_withdraw_amount: 200 }, [200, 500, 750]],
+  [750, { minimum_withdraw_amount: 500 }, [500, 750]],
+  [1000, { minimum_withdraw_amount: null }, [100, 500, 1000]],
+  [60, {}, []],
+  [30_000, {}, [100, 500, 1000, 5000, 10_000]],
+])('a balance of %d with %j can be taken as %j', async (balance, change, amounts) => {
+  await providerApp({ settings: { ...settings, ...change } });
+  expect(quickAmounts(balance)).toEqual(amounts);
+});
+
+test.each([
+  [1200.5, 1000.3, 2, 200.2],
+  [200.5, 0, 0, 200],
+  [50, 80, 2, 0],
+])('who is owed %d and owes %d can withdraw, with %d decimals, %d', async (...row) => {
+  const [accountReceivable, accountPayable, currency_decimal_point, amount] = row;
+  await providerApp({ settings: { currency_decimal_point } });
+  expect(withdrawable({ accountReceivable, accountPayable })).toBe(amount);
+});
+
+async function withdrawal() {
+  const app = await providerApp({ settings });
+  const wanted = new Withdrawal();
+  await wanted.load();
+  wanted.amount = '500';
+  const stored = () => app.backend.state.withdrawals.all((row) => row.amount === 500 && row.note === 'ঈদ');
+  wanted.note = 'ঈদ';
+  return { ...app, wanted, stored };
+}
+
+test('a withdrawal goes to the usual account of the provider, with what is kept of it', async () => {
+  const { wanted, stored, last } = await withdrawal();
+  const account = wanted.choice?.account;
+  expect(account?.isDefault).toBe(true);
+  const { balance } = wanted;
+  expect(await wanted.send()).toBe(true);
+  expect([stored().length, wanted.balance]).toEqual([1, balance - 500]);
+  const body = last('/provider/withdraw')?.body as Record<string, string> | undefined;
+  expect(body?.amount).toBe('500.0');
+  expect(unpack(body?.withdrawal_method_fields ?? '')).toEqual([
+    expect.objectContaining(JSON.parse(JSON.stringify(account?.methodFieldData))),
+  ]);
+});
+
+/** Cuts the line behind the next withdrawal, or before it. */
+function cutLine({ arrives }: { arrives: boolean }) {
+  const { fetch } = network;
+  network.fetch = async (request) => {
+    if (request.method !== 'POST') return fetch(request);
+    network.fetch = fetch;
+    if (arrives) await fetch(request);
+    throw new TypeError('The line is cut');
+  };
+}
+
+test.each([true, false])('without an answer the books tell whether it has arrived: %s', async (arrives) => {
+  const { wanted, stored } = await withdrawal();
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  cutLine({ arrives });
+  const sent = wanted.send();
+  await vi.advanceTimersByTimeAsync(2000);
+  expect([await sent, stored().length, wanted.isUnclear]).toEqual([arrives, arrives ? 1 : 0, false]);
+});
+
+test('as long as the books cannot be read, nothing is sent again', async () => {
+  const { wanted, stored, backend } = await withdrawal();
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  cutLine({ arrives: true });
+  backend.failNext('GET /api/v1/provider/withdraw');
+  const sent = wanted.send();
+  await vi.advanceTimersByTimeAsync(2000);
+  expect([await sent, wanted.isUnclear]).toEqual([false, true]);
+  expect([await wanted.lookWhetherItArrived(), wanted.isUnclear, stored().length]).toEqual([true, false, 1]);
+});

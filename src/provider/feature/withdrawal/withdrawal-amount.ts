@@ -1,0 +1,42 @@
+import { configuration } from '#/provider/api/configuration';
+import { balanceOf } from '#/provider/feature/dues/balance';
+import type { AccountInfo } from '#/provider/feature/profile/overview-model';
+import { poisha } from '#/shared/money/poisha';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { readAmount } from '#/shared/money/read-amount';
+import { t } from '#/ui/texts';
+
+/** What the provider can withdraw: never more than there is, also where prices have no decimals. */
+export function withdrawable(account: AccountInfo | undefined) {
+  const { type, amount } = balanceOf(account);
+  if (type !== 'withdrawAble' && type !== 'adjustWithdrawAble') return 0;
+  const unit = 10 ** Math.max(0, 2 - (configuration().currencyDecimalPoint ?? 2));
+  return (Math.floor(poisha(amount) / unit) * unit) / 100;
+}
+
+/** The least and the most that the business pays out at once; without a limit anything goes. */
+function limits() {
+  const { minimumWithdrawAmount, maximumWithdrawAmount } = configuration();
+  return { least: minimumWithdrawAmount, most: maximumWithdrawAmount || Infinity };
+}
+
+/** What is wrong with an amount as it was typed, if anything. */
+export function problemOf(typed: string, balance: number) {
+  const { least = 0, most } = limits();
+  const amount = readAmount(typed);
+  if (!typed.trim()) return t('please_input_amount');
+  if (!amount) return t('please_enter_valid_amount');
+  if (amount < least) return t('withdraw_amount_grater_than', { amount: PriceConverter.inFull(least) });
+  if (amount > most) return t('maximum_withdraw_amount_is', { amount: PriceConverter.inFull(most) });
+  return amount > balance ? t('insufficient_balance') : undefined;
+}
+
+const steps = [500, 1000, 5000, 10_000, 20_000, 50_000, 100_000, 500_000];
+
+/** Amounts to choose from with a tap: the least, round ones, and all that can be had at once. */
+export function quickAmounts(balance: number) {
+  const { least = 100, most } = limits();
+  const all = Math.min(balance, most);
+  const amounts = [least, ...steps, all].filter((amount) => amount > 0 && amount >= least && amount <= all);
+  return [...new Set(amounts)].toSorted((a, b) => a - b);
+}

@@ -1,0 +1,115 @@
+import { observable, observableRef } from 'mobx';
+
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { Refusal } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { poisha } from '#/shared/money/poisha';
+import { readAmount } from '#/shared/money/read-amount';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { type PayoutChoice, payoutChoices } from './payout-choice';
+import { PvPaymentInfoController } from './pv-payment-info-controller';
+import { PvTransactionController } from './pv-transaction-controller';
+import { PvTransactionRepo } from './pv-transaction-repo';
+import { problemOf, withdrawable } from './withdrawal-amount';
+
+/** So long a request may still be on its way when the line is cut behind it, in milliseconds. */
+const onItsWay = 2000;
+
+/** What the provider asks to be paid out, from the first look at the balance until the server has it. */
+export class Withdrawal {
+  readonly choices = new Load<readonly PayoutChoice[]>();
+  @observableRef accessor choice: PayoutChoice | undefined;
+  @observable accessor amount = '';
+  @observable accessor note = '';
+  /** It was sent, and nobody knows whether it has arrived. */
+  @observable accessor isUnclear = false;
+  private readonly profile = find(PvUserProfileController);
+  private readonly transactions = find(PvTransactionController);
+  /** The requests that were there before this one. */
+  private earlier = new Set<string | undefined>();
+
+  get balance() {
+    return withdrawable(this.profile.providerInfo?.owner?.account);
+  }
+
+  get problem() {
+    return problemOf(this.amount, this.balance);
+  }
+
+  get isComplete() {
+    return !this.problem && this.choice !== undefined && this.choice.answers?.isComplete !== false;
+  }
+
+  load() {
+    return this.choices.from(async () => {
+      const [requests, accounts, methods] = await Promise.all([
+        this.readBooks(),
+        find(PvPaymentInfoController).getPaymentMethods(),
+        this.transactions.getWithdrawMethods(),
+      ]);
+      if (requests instanceof Refusal) return requests;
+      if (!accounts || !methods) return undefined;
+      this.earlier = new Set(requests.map(({ id }) => id));
+      const { choices, usual } = payoutChoices(accounts, methods);
+      this.choice = usual;
+      return choices;
+    });
+  }
+
+  /** Says whether the server has the request now. */
+  async send() {
+    const { choice, note } = this;
+    const amount = readAmount(this.amount);
+    if (!choice || !amount) return false;
+    const { methodId, account, answers } = choice;
+    const stored = Object.entries(account?.methodFieldData ?? {}).map(([name, value]) => [
+      name,
+      value ?? null,
+    ]);
+    const fields = answers?.texts ?? Object.fromEntries(stored);
+    const answer = await find(PvTransactionRepo).withdrawRequest({ amount, methodId, fields, note });
+    if (succeeded(answer, 'default_200')) {
+      await this.profile.getProviderInfo({ reload: true });
+      return this.isThrough();
+    }
+    if (answer.isFailure) {
+      await new Promise((goOn) => setTimeout(goOn, onItsWay));
+      return this.lookWhetherItArrived();
+    }
+    if (answer.statusCode === 401) ApiChecker.checkApi(answer);
+    else showMessage(answer.statusText);
+    return false;
+  }
+
+  /** Without an answer the request may have been stored all the same, and a second one would take the money twice. */
+  async lookWhetherItArrived() {
+    const requests = await this.readBooks();
+    this.isUnclear = requests instanceof Refusal;
+    if (requests instanceof Refusal) return false;
+    const sent = poisha(readAmount(this.amount));
+    if (requests.some(({ id, amount }) => !this.earlier.has(id) && poisha(amount) === sent))
+      return this.isThrough();
+    showMessage(t('withdrawal_not_arrived'));
+    return false;
+  }
+
+  private isThrough() {
+    showMessage(t('withdraw_request_send_successful'), { type: 'success', toast: true });
+    return true;
+  }
+
+  /** The newest requests, once the balance is fresh too. */
+  private async readBooks() {
+    const [info, page] = await Promise.all([
+      this.profile.fetchProviderInfo(),
+      this.transactions.askForRequests(1),
+    ]);
+    if (info instanceof Refusal) return info;
+    return page instanceof Refusal ? page : page.data;
+  }
+}

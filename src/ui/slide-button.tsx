@@ -1,0 +1,71 @@
+import { ChevronsRight } from 'lucide-react';
+import { type PointerEvent, useRef, useState } from 'react';
+
+import { Spinner } from './spinner';
+
+interface SlideButtonProps {
+  children: string;
+  onConfirm: () => unknown;
+  busy?: boolean;
+}
+
+const knob = 48;
+
+/** For what must not happen by a slip of the finger: it is pulled along its whole strip. Keys press it like any button. */
+export function SlideButton({ children, onConfirm, busy = false }: SlideButtonProps) {
+  const pull = useRef<{ from: number; room: number; sign: number }>(undefined);
+  const [way, setWay] = useState(0);
+  const [held, setHeld] = useState(false);
+
+  const grasp = (event: PointerEvent<HTMLElement>) => {
+    if (busy || event.button !== 0) return;
+    const { currentTarget, pointerId, clientX } = event;
+    currentTarget.setPointerCapture(pointerId);
+    const sign = getComputedStyle(currentTarget).direction === 'rtl' ? -1 : 1;
+    pull.current = { from: clientX, room: currentTarget.clientWidth - knob - 8, sign };
+    setHeld(true);
+  };
+  const move = ({ clientX }: PointerEvent) => {
+    if (!pull.current) return;
+    const { from, room, sign } = pull.current;
+    setWay(Math.max(0, Math.min((clientX - from) * sign, room)));
+  };
+  const letGo = (isDone: boolean) => {
+    const { room = 0 } = pull.current ?? {};
+    const isFar = pull.current !== undefined && isDone && way > room / 2;
+    pull.current = undefined;
+    setHeld(false);
+    setWay(0);
+    if (isFar) onConfirm();
+  };
+
+  return (
+    <button
+      type="button"
+      aria-disabled={busy || undefined}
+      aria-busy={busy}
+      onPointerDown={grasp}
+      onPointerMove={move}
+      onPointerUp={() => letGo(true)}
+      onPointerCancel={() => letGo(false)}
+      // A key or a screen reader presses without a pointer.
+      onClick={(event) => event.detail === 0 && !busy && onConfirm()}
+      className="border-line bg-soft relative flex h-14 w-full touch-none items-center justify-center overflow-hidden rounded-lg border px-14 font-medium select-none"
+    >
+      <span className={`text-brand transition-opacity ${held && way > knob ? 'opacity-40' : ''}`}>
+        {children}
+      </span>
+      <span
+        aria-hidden
+        style={{ insetInlineStart: 3 + way, width: knob }}
+        className={`bg-filled text-on-primary absolute inset-y-[3px] grid place-items-center rounded-lg ${held ? '' : 'transition-[inset-inline-start] duration-200'}`}
+      >
+        {busy ? (
+          <Spinner size={20} className="text-current" />
+        ) : (
+          <ChevronsRight size={24} className="rtl:-scale-x-100" />
+        )}
+      </span>
+    </button>
+  );
+}
