@@ -6,10 +6,11 @@ import { ChangePasswordForm } from '#/shared/form/change-password-form';
 import { phoneText } from '#/shared/phone/phone-text';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
-import { Row, Rows } from '#/ui/rows';
+import { Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
+import { FactRow } from './fact-row';
 import { PvUserProfileController } from './pv-user-profile-controller';
 
 /** With what the provider signs in, and a new password. */
@@ -28,8 +29,8 @@ export default observer(function ProfileInformationScreen() {
           <>
             <div className="mb-6">
               <Rows>
-                <Row title={t('email_address')} value={providerInfo?.owner?.email ?? '–'} />
-                <Row title={t('phone_number')} value={phoneText(providerInfo?.owner?.phone ?? '–')} />
+                <FactRow name={t('email_address')} value={providerInfo?.owner?.email ?? '–'} />
+                <FactRow name={t('phone_number')} value={phoneText(providerInfo?.owner?.phone ?? '–')} />
               </Rows>
             </div>
             <ChangePasswordForm save={save} />

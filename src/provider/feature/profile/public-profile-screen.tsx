@@ -27,12 +27,13 @@ import { EmptyView } from '#/ui/empty-view';
 import { MoreList } from '#/ui/more-list';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
-import { Row, Rows } from '#/ui/rows';
+import { Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { TabPages } from '#/ui/tab-pages';
 import { digits, t } from '#/ui/texts';
 
 import { BusinessLogo } from './business-logo';
+import { FactRow } from './fact-row';
 import type { ProviderInfo } from './overview-model';
 import { PvUserProfileController } from './pv-user-profile-controller';
 
@@ -87,7 +88,7 @@ const Head = observer(function Head({ info }: { info: ProviderInfo }) {
 const About = observer(function About({ info }: { info: ProviderInfo }) {
   const { companyAddress, createdAt, orderCount, serviceManCount, serviceCapacityPerDay } = info;
   const count = (number: number | undefined) => (number ? digits(number) : undefined);
-  const facts: [icon: LucideIcon, title: string, value: string | undefined][] = [
+  const facts: [icon: LucideIcon, name: string, value: string | undefined][] = [
     [MapPin, t('business_address'), companyAddress],
     [CalendarDays, t('member_since'), showDay(readInstant(createdAt), 'MMM y')],
     [CircleCheck, t('total_booking_served'), orderCount === undefined ? undefined : digits(orderCount)],
@@ -100,15 +101,7 @@ const About = observer(function About({ info }: { info: ProviderInfo }) {
     <div className="p-4">
       <Rows>
         {facts.map(
-          ([icon, title, value]) =>
-            value && (
-              <Row
-                key={title}
-                icon={icon}
-                title={title}
-                value={<span className="wrap-anywhere">{value}</span>}
-              />
-            ),
+          ([icon, name, value]) => value && <FactRow key={name} icon={icon} name={name} value={value} />,
         )}
       </Rows>
     </div>

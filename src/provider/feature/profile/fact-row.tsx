@@ -1,0 +1,22 @@
+import type { LucideIcon } from 'lucide-react';
+
+import { Row } from '#/ui/rows';
+
+interface FactRowProps {
+  icon?: LucideIcon;
+  name: string;
+  value: string;
+}
+
+/** One of the `Rows` that says something about the business, however long. */
+export const FactRow = ({ icon, name, value }: FactRowProps) => (
+  <Row
+    {...(icon && { icon })}
+    title={
+      <>
+        <span className="text-hint text-small block">{name}</span>
+        {value}
+      </>
+    }
+  />
+);
