@@ -301,7 +301,7 @@ export const pages = {
   ),
 
   // CRM
-  crm: page('/crm', {}, later('crm'), here),
+  crm: page('/crm', {}, () => import('./feature/crm/home/crm-home-screen'), here),
   crmCalendar: page('/crm-calendar', {}, later('crm_calendar'), here),
   crmCustomers: page('/crm-customers', {}, later('crm_customers'), here),
   crmLeads: page('/crm-leads', {}, later('crm_leads'), here),
@@ -309,10 +309,10 @@ export const pages = {
   crmCustomerForm: page('/crm-customer-form', { id: text, stage: text }, later('crm_customer'), here),
   crmFollowUps: page('/crm-follow-ups', {}, later('crm_follow_ups'), here),
   crmTags: page('/crm-tags', {}, later('crm_tags'), here),
-  crmJobs: page('/crm-jobs', {}, later('crm_jobs'), here),
+  crmJobs: page('/crm-jobs', { status: text }, later('crm_jobs'), here),
   crmJob: page('/crm-job', { id: needed(text) }, later('crm_job'), here),
   crmJobForm: page('/crm-job-form', { id: text, customerId: text }, later('crm_job'), here),
-  crmInvoices: page('/crm-invoices', {}, later('crm_invoices'), here),
+  crmInvoices: page('/crm-invoices', { status: text }, later('crm_invoices'), here),
   crmInvoice: page('/crm-invoice', { id: needed(text) }, later('crm_invoice'), here),
   crmInvoiceForm: page('/crm-invoice-form', { id: text, customerId: text }, later('crm_invoice'), here),
   crmCatalogue: page('/crm-catalogue', {}, () => import('./feature/crm/work/catalogue-screen'), here),

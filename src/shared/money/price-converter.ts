@@ -31,6 +31,10 @@ export const PriceConverter = {
       }),
     ),
 
+  /** For overviews: from 10,000 on in thousands or millions, below that in full. */
+  inShort: (price = 0) =>
+    Math.abs(price) < 10_000 ? PriceConverter.inFull(price) : PriceConverter.convertPrice(price),
+
   percentageOrAmount: (...discount: Parameters<typeof prices.percentageOrAmount>) =>
     digits(prices.percentageOrAmount(...discount)),
 

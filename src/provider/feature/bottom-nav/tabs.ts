@@ -3,7 +3,6 @@ import { BriefcaseBusiness, Inbox, LayoutDashboard, type LucideIcon, Mail, User 
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import type { FetchView } from '#/ui/fetched';
-import { later } from '#/ui/later';
 import { find } from '#/ui/registry';
 import type { TextKey } from '#/ui/texts';
 
@@ -15,7 +14,9 @@ export interface Tab {
   count?: () => number;
 }
 
-const first = { back: false };
+const crmTab = async () => ({
+  default: (await import('#/provider/feature/crm/home/crm-home-screen')).CrmTab,
+});
 
 export const dashboardTab: Tab = {
   label: 'dashboard',
@@ -32,7 +33,7 @@ export const tabs: readonly Tab[] = [
     screen: () => import('#/shared/chat/inbox-tab'),
     count: () => find(UnreadMessages).count,
   },
-  { label: 'crm', icon: BriefcaseBusiness, screen: later('crm', first) },
+  { label: 'crm', icon: BriefcaseBusiness, screen: crmTab },
   {
     label: 'requests',
     icon: Inbox,

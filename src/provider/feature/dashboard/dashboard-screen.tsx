@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
+import { PvCrmController } from '#/provider/feature/crm/home/pv-crm-controller';
+import { PvCrmQuickActions } from '#/provider/feature/crm/home/quick-actions';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
@@ -25,6 +27,7 @@ export default observer(function DashboardScreen() {
   useEffect(() => {
     void morvaneSession.refreshRoles();
     void controller.getEarnings();
+    void find(PvCrmController).getDashboard({ silent: true });
   }, [controller]);
 
   const refresh = () =>
@@ -32,6 +35,7 @@ export default observer(function DashboardScreen() {
       morvaneSession.refreshRoles(),
       controller.getDashboardData(),
       controller.getEarnings(),
+      find(PvCrmController).getDashboard({ silent: true }),
       find(PvUserProfileController).getProviderInfo({ reload: true }),
       find(UnseenNotifications).count(),
       find(UnreadMessages).load(),
@@ -46,6 +50,7 @@ export default observer(function DashboardScreen() {
             <TodaysWork />
           </div>
           <FigureCards />
+          <PvCrmQuickActions withHead />
           <EarningsChart />
           <RecentActivity dashboard={value} />
         </div>

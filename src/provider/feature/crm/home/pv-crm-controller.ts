@@ -1,0 +1,74 @@
+import { observable, observableRef } from 'mobx';
+
+import { ask, Refusal } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { CrmAccount, CrmDashboard } from '#/shared/crm/crm-models';
+import { FileValidationHelper } from '#/shared/files/file-validation';
+import { news } from '#/shared/realtime/news';
+import { DebounceHelper } from '#/shared/time/debounce';
+import { find } from '#/ui/registry';
+
+import { changeCrm } from '../crm-answer';
+import { PvCrmRepo } from '../pv-crm-repo';
+
+export const periods = ['today', 'week', 'month', 'year'] as const;
+export type Period = (typeof periods)[number];
+
+/** How the business does in a period, and what the provider's CRM account allows. */
+export class PvCrmController {
+  @observable accessor period: Period = 'month';
+  readonly dashboard = new Load<CrmDashboard>();
+  readonly account = new Load<CrmAccount>();
+  /** Chosen for the application, and kept until that has arrived. */
+  @observableRef accessor tradeLicenseFile: File | undefined;
+  /** The period of the figures that show. */
+  private shown: Period = 'month';
+  private readonly repo = find(PvCrmRepo);
+  private readonly pause = new DebounceHelper(300);
+  private readonly hearing = (['crm', 'booking'] as const).map((kind) =>
+    news.on(kind, () => this.pause.run(() => void this.getDashboard({ silent: true }))),
+  );
+
+  /** A silent refresh that fails leaves everything as it is. */
+  async getDashboard({ period = this.period, silent = false } = {}) {
+    this.period = period;
+    const { dashboard } = this;
+    const fresh = await dashboard.from(async () => {
+      const answer = await ask(this.repo.getDashboard(period), CrmDashboard.read);
+      const isKnown = silent && period === this.shown;
+      return isKnown && answer instanceof Refusal ? (dashboard.value ?? answer) : answer;
+    });
+    if (fresh) this.shown = period;
+    // The figures of one period must not stand below another's name.
+    else if (dashboard.failed && dashboard.value) this.period = this.shown;
+  }
+
+  get followUpsDueToday() {
+    return this.dashboard.value?.followUpsDueToday ?? 0;
+  }
+
+  getAccount() {
+    return this.account.from(() => ask(this.repo.getAccount(), CrmAccount.read));
+  }
+
+  async pickTradeLicense() {
+    this.tradeLicenseFile = (await FileValidationHelper.validateAndPickImage()) ?? this.tradeLicenseFile;
+  }
+
+  async applyCorporate(fields: Readonly<Record<string, string>>) {
+    const answer = await changeCrm(
+      this.repo.applyCorporate(fields, this.tradeLicenseFile),
+      'crm_corporate_applied',
+    );
+    if (!answer) return;
+    this.tradeLicenseFile = undefined;
+    // Nobody applies twice, also when the next answer gets lost.
+    this.account.set({ ...this.account.value, corporateStatus: 'pending' });
+    await this.getAccount();
+  }
+
+  dispose() {
+    this.pause.cancel();
+    for (const stop of this.hearing) stop();
+  }
+}
