@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 
 import { SmAuthController } from '#/serviceman/feature/auth/sm-auth-controller';
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
+import { startServicemanApp } from '#/serviceman/feature/splash/start';
+import { opening } from '#/shared/session/opening';
 import { enterSide } from '#/shared/side/side';
 import { startApp } from '#/test-app';
 import { navigator } from '#/ui/navigator';
@@ -43,6 +45,18 @@ test.each([
 ])('a tap on %j opens %s', async (body, address) => {
   await servicemanApp();
   expect(pagesFor(body)[0]).toContain(address);
+});
+
+test('the notification of a job opens that job, also when its tap starts the app', async () => {
+  const { push } = await servicemanApp();
+  const data = { type: 'booking', booking_id: 'b', booking_type: 'repeat', repeat_type: 'single' };
+  const message = { data, from: '/topics/provider-serviceman' };
+  push.opening = message;
+  await startServicemanApp();
+  const job = '/booking-details?sub_booking_id=b&fromPage=fromNotification';
+  expect(opening.take('serviceman')).toEqual(['/', job]);
+  push.tap(message);
+  expect(navigator.address).toBe(job);
 });
 
 test('a signed-in serviceman who opens a link to a new password stays in his app', async () => {

@@ -1,6 +1,6 @@
 import type { PushMessage } from '#/platform/push';
 import { news } from '#/shared/realtime/news';
-import { opening, type Role } from '#/shared/session/opening';
+import { opening, type Role, rolePrefix } from '#/shared/session/opening';
 import { side } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';
 import { readAddress } from '#/ui/page';
@@ -27,7 +27,10 @@ export async function hearPushes(role: Role, table: PushTable, isOver: () => boo
   const opened = await morvanePush.launchMessage(role);
   // The app was left while it started: another one hears the messages now.
   if (isOver()) return false;
-  if (opened) opening.ask(table.pagesFor(NotificationBody.fromJson(opened.data)).toReversed());
+  if (opened) {
+    const pages = table.pagesFor(NotificationBody.fromJson(opened.data)).toReversed();
+    opening.ask(pages.map((page) => rolePrefix[role] + page));
+  }
   morvanePush.registerMode(role, {
     onMessage: (message) => void receive(message, table),
     onOpened: (message) => openPush(message, table),

@@ -55,7 +55,11 @@ export default observer(function BottomNavScreen() {
   }, []);
 
   const open = (next: number) => {
-    if (next === places.history) find(SmBookingRequestController).historyTab = 'all';
+    if (next === places.history) {
+      const jobs = find(SmBookingRequestController);
+      jobs.historyTab = 'all';
+      if (place === next) void jobs.lists.all.load();
+    }
     navigator.rename(layer, pages.root({ pageIndex: next }));
   };
   usePressAgain({

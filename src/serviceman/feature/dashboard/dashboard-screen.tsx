@@ -34,17 +34,20 @@ export default observer(function DashBoardScreen() {
     <Screen cards back={false} head={<DashboardHead />} onRefresh={refresh}>
       <div className="flex flex-col gap-6">
         <JobsAhead />
-        <Loaded load={controller.dashboard} placeholder={<Placeholder />}>
-          {({ topCards, bookings }) => (
-            <>
-              <BusinessSummerySection figures={topCards} />
-              <div className="desktop:grid-cols-2 grid items-start gap-x-4 gap-y-6 *:!mt-0">
-                <BookingStatisticsWidget />
-                <RecentActivitySection bookings={bookings} />
-              </div>
-            </>
-          )}
-        </Loaded>
+        {/* What failed as a whole says so once. */}
+        {(controller.dashboard.value ?? !controller.hasFailed) && (
+          <Loaded load={controller.dashboard} placeholder={<Placeholder />}>
+            {({ topCards, bookings }) => (
+              <>
+                <BusinessSummerySection figures={topCards} />
+                <div className="desktop:grid-cols-2 grid items-start gap-x-4 gap-y-6 *:!mt-0">
+                  <BookingStatisticsWidget />
+                  <RecentActivitySection bookings={bookings} />
+                </div>
+              </>
+            )}
+          </Loaded>
+        )}
       </div>
     </Screen>
   );
