@@ -179,6 +179,17 @@ test('who it is with is looked for again when the first try failed', async () =>
   expect(chat.bookingId).toBeTruthy();
 });
 
+test('the business of a serviceman is known from the messages', async () => {
+  const { find, channelWith } = await start();
+  const chat = find(ConversationController).conversation(channelWith('provider-serviceman').id);
+  await chat.catchUp();
+  const [message] = chat.messages.items ?? [];
+  const provider = { id: 'p', companyPhone: '+8801711000002' };
+  expect([chat.peer?.userType, chat.provider]).toEqual(['provider-serviceman', undefined]);
+  chat.messages.items = [{ ...message, userId: 'owner', user: { provider } }];
+  expect(chat.provider).toEqual(provider);
+});
+
 test.each([
   [0, false],
   [1, true],

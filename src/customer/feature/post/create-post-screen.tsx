@@ -12,7 +12,7 @@ import { pages } from '#/customer/pages';
 import { savedAddress } from '#/shared/address/saved-address';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
-import { showMessage } from '#/ui/messages';
+import { showMessage, snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
@@ -50,6 +50,8 @@ export const CreatePostScreen = observer(function CreatePostScreen() {
     // "As soon as possible" counts from now.
     const isCreated = await posts.createCustomPost(schedule.scheduleText ?? '', address);
     if (!isCreated) return undefined;
+    // An earlier try may have failed.
+    snackBarPlace.hide();
     if (navigator.topPage === layer) navigator.replace(pages.postCreated({}));
     // Whoever has gone on meanwhile stays there.
     else showMessage(t('your_post_has_been_created_successfully'), { type: 'success' });
