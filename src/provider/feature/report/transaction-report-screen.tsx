@@ -89,7 +89,7 @@ const figure = (amount: number | undefined) => (amount ? PriceConverter.inFull(a
 
 const columns = (): Column<AccountMovement>[] => [
   { title: t('time'), cell: movedAt, share: 1.7 },
-  { title: t('transaction'), cell: (row) => <Purpose movement={row} />, share: 1.9 },
+  { title: t('money_moved_for'), cell: (row) => <Purpose movement={row} />, share: 1.9 },
   { title: t('debit'), cell: ({ debit }) => figure(debit), isFigure: true },
   { title: t('credit'), cell: ({ credit }) => figure(credit), isFigure: true },
   { title: t('balance'), cell: ({ balance }) => <b>{PriceConverter.inFull(balance)}</b>, isFigure: true },
