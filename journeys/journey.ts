@@ -1,4 +1,4 @@
-import { expect, type Page, test as base } from '@playwright/test';
+import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
 import { preview } from 'vite';
 
 import { Backend, sampleLogins } from '../backend/backend';
@@ -12,6 +12,8 @@ interface Journey {
   backend: Backend;
   /** Opens the app with a sample account signed in. */
   startAs: (role: Role, address?: string) => Promise<void>;
+  /** Opens it on a phone of its own, beside the others. */
+  phoneOf: (role: Role, address: string) => Promise<Page>;
 }
 
 export const test = base.extend<Journey>({
@@ -49,6 +51,22 @@ export const test = base.extend<Journey>({
       await isSignedIn(page, backend, role);
       await page.goto(address);
     });
+  },
+
+  phoneOf: async ({ browser, backend, baseURL }, use) => {
+    const contexts: BrowserContext[] = [];
+    const errors: Error[] = [];
+    await use(async (role, address) => {
+      const context = await browser.newContext({ baseURL, viewport: { width: 390, height: 844 } });
+      contexts.push(context);
+      const phone = await context.newPage();
+      phone.on('pageerror', (error) => errors.push(error));
+      await isSignedIn(phone, backend, role);
+      await phone.goto(address);
+      return phone;
+    });
+    for (const context of contexts) await context.close();
+    expect(errors).toEqual([]);
   },
 });
 
@@ -88,13 +106,20 @@ export async function signIn(page: Page, role: Role) {
   await page.getByRole('button', { name: 'এগিয়ে যান' }).click();
 }
 
-/** The customer has been here before, and lives in Dhanmondi. */
-export async function isAtHome(page: Page, backend: Backend) {
+const homes = {
+  dhanmondi: { address: 'ধানমন্ডি, ঢাকা', latitude: 23.7461, longitude: 90.3742 },
+  /** Where the sample provider works. */
+  banani: { address: 'বনানী, ঢাকা', latitude: 23.7937, longitude: 90.4066 },
+};
+
+/** The customer has been here before, and has a home. */
+export async function isAtHome(page: Page, backend: Backend, home: keyof typeof homes = 'dhanmondi') {
+  const { address, ...point } = homes[home];
   const place = {
-    address: 'ধানমন্ডি, ঢাকা',
-    lat: '23.7461',
-    lon: '90.3742',
-    zone_id: zoneAt(backend.state, { latitude: 23.7461, longitude: 90.3742 })?.id,
+    address,
+    lat: String(point.latitude),
+    lon: String(point.longitude),
+    zone_id: zoneAt(backend.state, point)?.id,
     available_service_count: 12,
   };
   const stored = {

@@ -1,12 +1,11 @@
 import { textIn } from '../backend/words';
-import { expect, isAtHome, isSignedIn, test } from './journey';
+import { expect, isAtHome, test } from './journey';
 
 test('a provider makes an offer for what a customer wishes for, and the customer takes it', async ({
   page,
-  browser,
   backend,
-  baseURL,
   startAs,
+  phoneOf,
 }) => {
   const { state } = backend;
   const business = state.businesses.first(({ user_id }) => user_id === state.accountBy('01711000002')?.id);
@@ -21,11 +20,7 @@ test('a provider makes an offer for what a customer wishes for, and the customer
   await startAs('customer', `/provider-offer-list?postId=${wish.id}`);
   // From now on the server can tell the phone what is new.
   await expect.poll(() => state.accountBy('01711000001')?.fcm_token ?? '@').not.toMatch(/^@?$/);
-  const context = await browser.newContext({ baseURL, viewport: { width: 390, height: 800 } });
-  const provider = await context.newPage();
-  await isSignedIn(provider, backend, 'provider');
-
-  await provider.goto('/provider-app/customer-requests');
+  const provider = await phoneOf('provider', '/provider-app/customer-requests');
   const card = provider.getByRole('article').filter({ hasText: textIn('bn', wish.service_description) });
   await card.getByRole('button', { name: 'প্রস্তাব দিন' }).click();
   await provider.getByRole('button', { name: 'প্রস্তাব দিন' }).click();
@@ -49,7 +44,6 @@ test('a provider makes an offer for what a customer wishes for, and the customer
   await expect(offer).toContainText('৯,৫০০');
   await offer.getByRole('button', { name: 'গ্রহণ করুন' }).click();
   await expect(page).toHaveURL(/checkout/);
-  await context.close();
 });
 
 test('who declines the only offer is back at their wishes, and from a notification back leads home', async ({

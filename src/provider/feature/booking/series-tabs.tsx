@@ -1,4 +1,4 @@
-import { CircleX, Eye, FileText, Info } from 'lucide-react';
+import { CircleX, Eye, FileText } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
@@ -40,20 +40,12 @@ export const seriesTabs = (work: WorkBooking, placeButton: ReactNode): readonly 
   {
     label: t('service_log'),
     view: (booking) => (
-      <>
-        <SeriesDates
-          booking={booking}
-          // A later date opens once it comes next.
-          pageOf={(date, isUpcoming) => (isUpcoming ? undefined : pageOf(date))}
-          menuOf={(date) => <DateMenu work={work} date={date} />}
-        />
-        {work.next && (
-          <p className="text-hint mt-3 flex gap-2.5 px-1">
-            <Info size={18} aria-hidden className="mt-[0.15lh] shrink-0" />
-            {t('only_single_dates_cancel')}
-          </p>
-        )}
-      </>
+      <SeriesDates
+        booking={booking}
+        // A later date opens once it comes next.
+        pageOf={(date, isUpcoming) => (isUpcoming ? undefined : pageOf(date))}
+        menuOf={(date) => <DateMenu work={work} date={date} />}
+      />
     ),
   },
 ];

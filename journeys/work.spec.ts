@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test';
+
+import type { Backend } from '../backend/backend';
+import { expect, isAtHome, loginOf, test } from './journey';
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** The box itself is hidden behind its drawing. */
+const tick = (page: Page, name: RegExp) => page.getByRole('checkbox', { name }).check({ force: true });
+
+const title = (page: Page, name: string | RegExp) => page.getByRole('heading', { name, exact: true });
+
+/** From then on the server reaches the phone. */
+const hears = (backend: Backend, channel: string) =>
+  expect.poll(() => backend.socket.listeners(channel)).toBeGreaterThan(0);
+
+/** Chooses how far the work is, in the bar below it. */
+async function moveOn(phone: Page, status: string) {
+  await phone.getByRole('button', { name: /^বুকিংয়ের অবস্থা/ }).click();
+  await phone.getByRole('dialog').getByText(status, { exact: true }).click();
+}
+
+test('a booking goes through three phones, and each shows what the others do', async ({
+  page: customer,
+  backend,
+  startAs,
+  phoneOf,
+}) => {
+  const { state } = backend;
+  const business = state.businesses.first(
+    ({ user_id }) => user_id === state.accountBy(loginOf('provider').phone)?.id,
+  );
+  const provider = await phoneOf('provider', '/provider-app/?pageIndex=0');
+  const serviceman = await phoneOf('serviceman', '/serviceman-app/?pageIndex=0');
+  await hears(backend, `private-provider.${business?.id}`);
+
+  await isAtHome(customer, backend, 'banani');
+  backend.fillCart('customer', 'deep-cleaning');
+  await startAs('customer', '/cart');
+  await tap(customer, 'বুকিংয়ে এগিয়ে যান');
+  await tick(customer, /মেনে নিচ্ছি/);
+  await tap(customer, 'পেমেন্টে এগিয়ে যান');
+  await customer.getByText('কাজ শেষে নগদ').click();
+  await tap(customer, 'বুকিং কনফার্ম করুন');
+  await expect(provider.getByText('নতুন বুকিং এসেছে')).toBeVisible();
+  await tap(provider, 'দেখুন');
+  await tap(customer, 'বুকিং দেখুন');
+  await expect(title(customer, 'প্রোভাইডার খুঁজছি')).toBeVisible();
+
+  await tap(provider, 'গ্রহণ করুন');
+  await tap(provider, 'হ্যাঁ');
+  await expect(customer.getByText('গৃহীত').first()).toBeVisible();
+  await tap(provider, 'সার্ভিসম্যান ঠিক করুন');
+  await provider.getByRole('dialog').getByRole('button', { name: /রফিকুল/ }).click();
+  await tap(provider, 'হ্যাঁ');
+  await expect(provider.getByRole('button', { name: 'অন্য কাউকে দিন' })).toBeVisible();
+  await expect(customer.getByText('রফিকুল ইসলাম').first()).toBeVisible();
+
+  const booking = state.bookings.all().at(-1);
+  await serviceman.locator(`a[href*="${booking?.id}"]`).first().click();
+  await moveOn(serviceman, 'চলছে');
+  await tap(serviceman, 'বদলান');
+  await expect(title(customer, 'কাজ চলছে')).toBeVisible();
+  await expect(title(provider, 'কাজ চলছে')).toBeVisible();
+
+  await tap(serviceman, 'বাড়তি কাজ যোগ করুন');
+  await tap(serviceman, 'নিজে লিখুন');
+  await serviceman.getByLabel('কী লাগবে').fill('নতুন কল');
+  await serviceman.getByLabel('প্রতিটির দাম').fill('৩৫০');
+  await tap(serviceman, 'গ্রাহককে জানান');
+  await expect(customer.getByText('নতুন কল × ১')).toBeVisible();
+  await expect(provider.getByText('নতুন কল × ১')).toBeVisible();
+  await tap(customer, 'রাজি');
+  await customer.getByRole('dialog').getByRole('button', { name: 'রাজি' }).click();
+  for (const phone of [serviceman, provider])
+    await expect(phone.getByText('রাজি', { exact: true })).toBeVisible();
+
+  await moveOn(serviceman, 'সম্পন্ন');
+  const chooser = serviceman.waitForEvent('filechooser');
+  await tap(serviceman, 'গ্যালারি থেকে নিন');
+  await (await chooser).setFiles('public/assets/sample/banner-01.png');
+  await tap(serviceman, 'গ্রাহকের কোড চান');
+  const code = await customer.getByLabel('আপনার কোড').textContent();
+  await serviceman.getByRole('textbox', { name: 'কোড যাচাই' }).fill(code ?? '');
+  await tap(serviceman, 'পাঠান');
+  for (const phone of [serviceman, customer, provider]) {
+    await expect(title(phone, 'কাজ শেষ')).toBeVisible();
+    await expect(phone.getByRole('heading', { name: 'কাজ শেষের ছবি' })).toBeVisible();
+  }
+});
+
+test('one date of a series is done, and the series counts it', async ({ backend, phoneOf }) => {
+  const { state } = backend;
+  const series = state.bookings.first((one) => one.repeat !== null && one.booking_status === 'ongoing');
+  const provider = await phoneOf('provider', `/provider-app/repeat-booking-details?booking_id=${series?.id}`);
+  const customer = await phoneOf('customer', `/repeat-booking?booking_id=${series?.id}`);
+  await expect(provider.getByText('৬ দিনের মধ্যে ২ দিন শেষ')).toBeVisible();
+  const next = state.bookings.first(
+    (one) => one.series_id === series?.id && one.booking_status === 'accepted',
+  );
+  const serviceman = await phoneOf(
+    'serviceman',
+    `/serviceman-app/booking-details?sub_booking_id=${next?.id}`,
+  );
+  await hears(backend, `private-user.${state.accountBy(loginOf('serviceman').phone)?.id}`);
+
+  await provider.locator(`a[href*="${next?.id}"]`).click();
+  await moveOn(provider, 'চলছে');
+  await tap(provider, 'বদলান');
+  await expect(title(serviceman, 'কাজ চলছে')).toBeVisible();
+  await moveOn(serviceman, 'সম্পন্ন');
+  await tap(serviceman, 'এড়িয়ে যান');
+  await serviceman.getByRole('textbox', { name: 'কোড যাচাই' }).fill(next?.booking_otp ?? '');
+  await tap(serviceman, 'পাঠান');
+  await expect(title(provider, 'কাজ শেষ')).toBeVisible();
+  await tap(provider, 'ফিরে যান');
+  for (const phone of [provider, customer])
+    await expect(phone.getByText('৬ দিনের মধ্যে ৩ দিন শেষ')).toBeVisible();
+});
