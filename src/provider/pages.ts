@@ -316,7 +316,7 @@ export const pages = {
   crmInvoice: page('/crm-invoice', { id: needed(text) }, later('crm_invoice'), here),
   crmInvoiceForm: page('/crm-invoice-form', { id: text, customerId: text }, later('crm_invoice'), here),
   crmCatalogue: page('/crm-catalogue', {}, () => import('./feature/crm/work/catalogue-screen'), here),
-  crmAccount: page('/crm-account', {}, later('crm_account'), here),
+  crmAccount: page('/crm-account', {}, () => import('./feature/crm/home/crm-account-screen'), here),
 
   ...imagePages,
 };

@@ -26,6 +26,7 @@ import { CrmFigures } from './crm-figures';
 import { periods, PvCrmController } from './pv-crm-controller';
 import { PvCrmQuickActions } from './quick-actions';
 import { RevenueCard } from './revenue';
+import { RevenueChart } from './revenue-chart';
 import { TopCustomers } from './top-customers';
 
 /** The business with the provider's own customers: how it does, and the way to everything in it. */
@@ -58,7 +59,10 @@ const PvCrmHomeScreen = observer(function PvCrmHomeScreen({ back = true }: { bac
                 <RevenueCard dashboard={dashboard} />
                 <CrmFigures dashboard={dashboard} />
               </div>
-              <TopCustomers dashboard={dashboard} />
+              <div className="desktop:grid-cols-2 grid items-start gap-4 *:!mt-0">
+                <RevenueChart dashboard={dashboard} />
+                <TopCustomers dashboard={dashboard} />
+              </div>
             </div>
           )}
         </Loaded>

@@ -3,9 +3,10 @@ import { observer } from 'mobx-react-lite';
 import { pages } from '#/provider/pages';
 import type { CrmDashboard } from '#/shared/crm/crm-models';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { firstLetter } from '#/ui/initials';
 import { Row, Rows } from '#/ui/rows';
 import { t } from '#/ui/texts';
+
+import { CustomerInitial } from '../people/customer-initial';
 
 /** Who has spent most. */
 export const TopCustomers = observer(function TopCustomers({ dashboard }: { dashboard: CrmDashboard }) {
@@ -16,11 +17,7 @@ export const TopCustomers = observer(function TopCustomers({ dashboard }: { dash
       {topCustomers.map(({ id, name = '', totalSpent }, place) => (
         <Row
           key={id ?? place}
-          picture={
-            <span className="bg-accent/12 grid size-10 place-items-center rounded-full font-medium">
-              {firstLetter(name).toUpperCase() || '?'}
-            </span>
-          }
+          picture={<CustomerInitial name={name} />}
           title={name}
           value={
             <b dir="ltr" className="text-ink">
