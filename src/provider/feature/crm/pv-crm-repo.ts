@@ -33,7 +33,13 @@ export class PvCrmRepo {
     return this.apiClient.postData('/api/v1/provider/chat/offer', body);
   }
 
-  getCustomers(query: { search?: string; tagId?: string; sort?: string; page: number; limit?: number }) {
+  getCustomers(query: {
+    search?: string;
+    tagId?: string | undefined;
+    sort?: string;
+    page: number;
+    limit?: number;
+  }) {
     const { search, tagId, sort, page, limit = 25 } = query;
     return this.apiClient.getData(asked('/customers', { search, tag_id: tagId, sort, limit, offset: page }));
   }

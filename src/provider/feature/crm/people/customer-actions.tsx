@@ -1,0 +1,62 @@
+import {
+  AlarmClock,
+  BriefcaseBusiness,
+  type LucideIcon,
+  MessageCircle,
+  Phone,
+  StickyNote,
+} from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { pages } from '#/provider/pages';
+import type { CrmCustomer } from '#/shared/crm/crm-models';
+import { call, isPhone } from '#/shared/phone/call';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { t } from '#/ui/texts';
+
+import { openFollowUpSheet } from './follow-up-sheet';
+import { openNoteSheet } from './note-sheet';
+import { openMessageSheet } from './send-message-sheet';
+
+/** What the provider does with a customer most often. */
+export const CustomerActions = observer(function CustomerActions({ customer }: { customer: CrmCustomer }) {
+  const { id: customerId = '', phone = '' } = customer;
+  const ring = () => (isPhone(phone) ? call(phone) : showMessage(t('crm_no_phone')));
+  return (
+    <section className="card grid grid-cols-5 px-1 py-2">
+      <Action icon={Phone} label={t('crm_call')} onClick={ring} />
+      <Action icon={MessageCircle} label={t('crm_message')} onClick={() => openMessageSheet(customer)} />
+      <Action
+        icon={BriefcaseBusiness}
+        label={t('crm_new_job')}
+        onClick={() => navigator.to(pages.crmJobForm({ customerId }))}
+      />
+      <Action
+        icon={AlarmClock}
+        label={t('crm_follow_up')}
+        onClick={() => openFollowUpSheet({ customerId })}
+      />
+      <Action icon={StickyNote} label={t('crm_note')} onClick={() => openNoteSheet({ customerId })} />
+    </section>
+  );
+});
+
+interface ActionProps {
+  icon: LucideIcon;
+  label: string;
+  onClick: () => unknown;
+}
+
+const Action = ({ icon: Icon, label, onClick }: ActionProps) => (
+  <button
+    type="button"
+    onClick={onClick}
+    className="text-small flex min-w-0 flex-col items-center gap-1 rounded-lg px-0.5 py-2 leading-snug"
+  >
+    <span className="bg-soft text-brand grid size-11 place-items-center rounded-full">
+      <Icon size={21} strokeWidth={1.7} aria-hidden />
+    </span>
+    <span className="max-w-full truncate leading-normal">{label}</span>
+  </button>
+);

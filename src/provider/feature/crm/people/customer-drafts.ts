@@ -1,0 +1,54 @@
+import { succeeded } from '#/shared/api/answer';
+import { ask, Refusal } from '#/shared/api/ask';
+import { CrmCustomer } from '#/shared/crm/crm-models';
+import { Draft } from '#/shared/form/draft';
+import { news } from '#/shared/realtime/news';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { showCrmError } from '../crm-answer';
+import { PvCrmRepo } from '../pv-crm-repo';
+import { CustomerForm } from './customer-form';
+
+/** What is being written about customers. It stays until it is saved, wherever the provider looks meanwhile. */
+export class CustomerDrafts {
+  private readonly repo = find(PvCrmRepo);
+  private readonly drafts = new Map<string, Draft<CustomerForm>>();
+
+  /** Of a customer, or of a new one in this stage. */
+  of(id: string | undefined, stage: string) {
+    const key = id ?? `new ${stage}`;
+    const known = this.drafts.get(key);
+    if (known) return known;
+    const draft = new Draft(async () => {
+      const customer = id ? await ask(this.repo.getCustomer(id), CrmCustomer.read) : {};
+      return customer instanceof Refusal ? customer : new CustomerForm(customer, stage);
+    });
+    this.drafts.set(key, draft);
+    return draft;
+  }
+
+  /** Gives the id of who has the same phone number already, when that is why it wasn't saved. */
+  async save(draft: Draft<CustomerForm>) {
+    let existingId: string | undefined;
+    const isSaved = await draft.save(async ({ customer: { id }, isNew, content }) => {
+      const answer = await this.repo.saveCustomer(id, content);
+      if (succeeded(answer)) {
+        showMessage(t(isNew ? 'crm_customer_added' : 'crm_customer_updated'), {
+          type: 'success',
+          toast: true,
+        });
+        news.tell('crm', {});
+        return true;
+      }
+      const [first] = answer.errors;
+      if (first?.code === 'duplicate_phone') {
+        showMessage(t('crm_duplicate_phone'));
+        if (first.existingId !== id) existingId = first.existingId;
+      } else showCrmError(answer);
+      return false;
+    });
+    return { isSaved, existingId };
+  }
+}

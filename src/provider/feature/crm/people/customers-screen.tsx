@@ -1,0 +1,183 @@
+import { ArrowDownWideNarrow, Building2, Download, UserPlus, Users } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+
+import { pages } from '#/provider/pages';
+import type { CrmCustomer } from '#/shared/crm/crm-models';
+import { useFresh } from '#/shared/crm/use-fresh';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { MenuButton } from '#/ui/menu';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { SearchField } from '#/ui/search-field';
+import { type Column, TableList } from '#/ui/table-list';
+import { digits, t } from '#/ui/texts';
+
+import { contactLine } from './contact-line';
+import { CustomerInitial } from './customer-initial';
+import { CustomerList, sorts } from './customer-list';
+import { FilterChips } from './filter-chips';
+import { importMarketplace } from './import-marketplace';
+import { TagBadges } from './tag-badges';
+import { tagColor } from './tag-color';
+import { PvCrmTagsController } from './tags-controller';
+
+/** Everybody for whom the provider works, or has worked, outside the marketplace too. */
+export default observer(function PvCrmCustomersScreen() {
+  const [list] = useState(() => new CustomerList());
+  useFresh(() => Promise.all([list.load(), loadTags(list)]));
+  useEffect(() => () => list.pause.cancel(), [list]);
+  return (
+    <Screen
+      cards
+      title={t('crm_customers')}
+      onRefresh={() => list.load()}
+      actions={
+        <MenuButton
+          label={t('crm_customers')}
+          actions={[
+            {
+              label: t('crm_import_marketplace'),
+              icon: <Download size={20} aria-hidden />,
+              onClick: importMarketplace,
+            },
+            ...sorts.map((sort) => ({
+              label: `${t('crm_sort_by')}: ${t(`crm_sort_${sort}`)}`,
+              icon: <ArrowDownWideNarrow size={20} aria-hidden />,
+              onClick: () => list.setSort(sort),
+            })),
+          ]}
+        />
+      }
+      footer={
+        <Button
+          wide
+          icon={<UserPlus size={20} aria-hidden />}
+          onClick={() => navigator.to(pages.crmCustomerForm({ stage: 'customer' }))}
+        >
+          {t('crm_add_customer')}
+        </Button>
+      }
+    >
+      <SearchField
+        value={list.search}
+        onChange={(text) => list.type(text)}
+        onSearch={() => list.begin()}
+        placeholder={t('crm_search_customers')}
+        className="mb-3"
+      />
+      <TagFilter list={list} />
+      <TableList
+        list={list.customers}
+        keyOf={({ id = '' }) => id}
+        to={({ id = '' }) => pages.crmCustomer({ id })}
+        columns={columns()}
+        entry={(customer) => <Entry customer={customer} />}
+        empty={<EmptyView picture={<Users size={48} strokeWidth={1.5} />} title={t('crm_no_customers')} />}
+      />
+    </Screen>
+  );
+});
+
+/** A filter by a tag that is gone would hide everybody, and no chip would show it. */
+async function loadTags(list: CustomerList) {
+  const tags = await find(PvCrmTagsController).getTags();
+  if (tags && list.tagId && !tags.some(({ id }) => id === list.tagId)) list.setTagFilter(undefined);
+}
+
+const TagFilter = observer(function TagFilter({ list }: { list: CustomerList }) {
+  const tags = find(PvCrmTagsController).tags.value ?? [];
+  if (tags.length === 0) return null;
+  const dot = (color?: string) => (
+    <span aria-hidden className="size-2.5 rounded-full" style={{ background: tagColor(color) }} />
+  );
+  return (
+    <FilterChips
+      label={t('crm_tags')}
+      options={[
+        { value: '', label: t('all') },
+        ...tags.map(({ id = '', name = '', color }) => ({ value: id, label: name, icon: dot(color) })),
+      ]}
+      value={list.tagId ?? ''}
+      onChange={(id) => list.setTagFilter(id || undefined)}
+    />
+  );
+});
+
+const Name = ({ customer: { name, customerType } }: { customer: CrmCustomer }) => (
+  <span className="flex items-center gap-1.5 font-medium">
+    <span className="line-clamp-2 min-w-0 wrap-anywhere">{name}</span>
+    {customerType === 'corporate' && (
+      <Building2
+        size={16}
+        strokeWidth={1.7}
+        aria-label={t('crm_type_corporate')}
+        className="text-hint shrink-0"
+      />
+    )}
+  </span>
+);
+
+const dueOf = ({ stats }: CrmCustomer) => stats?.totalDue ?? 0;
+const jobsOf = ({ stats }: CrmCustomer) => stats?.totalJobs ?? 0;
+
+const Entry = observer(function Entry({ customer }: { customer: CrmCustomer }) {
+  const contact = contactLine(customer);
+  const due = dueOf(customer);
+  return (
+    <div className="flex items-start gap-3">
+      <CustomerInitial name={customer.name} />
+      <div className="min-w-0 flex-1">
+        <Name customer={customer} />
+        {contact && <p className="text-hint text-small mb-1 truncate">{contact}</p>}
+        <TagBadges tags={customer.tags} />
+      </div>
+      <div className="text-small text-end">
+        <b className="text-default">{PriceConverter.convertPrice(customer.stats?.totalSpent)}</b>
+        {due > 0 && (
+          <p className="text-danger">
+            {t('crm_due')} {PriceConverter.convertPrice(due)}
+          </p>
+        )}
+        <p className="text-hint">
+          {digits(jobsOf(customer))} {t('crm_jobs_short')}
+        </p>
+      </div>
+    </div>
+  );
+});
+
+const columns = (): Column<CrmCustomer>[] => [
+  {
+    title: t('crm_customer'),
+    share: 3,
+    cell: (customer) => (
+      <div className="flex items-center gap-3">
+        <CustomerInitial name={customer.name} />
+        <div className="min-w-0 flex-1">
+          <Name customer={customer} />
+          <p className="text-hint text-small truncate">{contactLine(customer)}</p>
+        </div>
+      </div>
+    ),
+  },
+  { title: t('crm_tags'), share: 2, cell: ({ tags }) => <TagBadges tags={tags} /> },
+  { title: t('crm_jobs_column'), isFigure: true, cell: (customer) => digits(jobsOf(customer)) },
+  {
+    title: t('crm_total_spent'),
+    isFigure: true,
+    cell: ({ stats }) => <b>{PriceConverter.convertPrice(stats?.totalSpent)}</b>,
+  },
+  {
+    title: t('crm_due'),
+    isFigure: true,
+    cell: (customer) => (
+      <span className={dueOf(customer) > 0 ? 'text-danger' : 'text-hint'}>
+        {dueOf(customer) > 0 ? PriceConverter.convertPrice(dueOf(customer)) : '–'}
+      </span>
+    ),
+  },
+];

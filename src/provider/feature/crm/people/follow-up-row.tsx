@@ -1,0 +1,110 @@
+import { AlarmClock, Check, CheckCheck, Pencil, Trash2 } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { pages } from '#/provider/pages';
+import { crmNow, showCrmTime } from '#/shared/crm/crm-clock';
+import type { CrmFollowUp } from '#/shared/crm/crm-models';
+import { CallButton } from '#/shared/phone/call-button';
+import { confirm } from '#/ui/confirm';
+import { MenuButton } from '#/ui/menu';
+import { PageLink } from '#/ui/page-link';
+import { find } from '#/ui/registry';
+import { Spinner } from '#/ui/spinner';
+import { t, translate } from '#/ui/texts';
+
+import { changeCrm } from '../crm-answer';
+import { PvCrmRepo } from '../pv-crm-repo';
+import { openFollowUpSheet } from './follow-up-sheet';
+
+interface FollowUpRowProps {
+  followUp: CrmFollowUp;
+  /** Says with whom, and leads to them. */
+  withCustomer?: boolean;
+}
+
+/** When to get in touch with a customer, and what about. */
+export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
+  followUp,
+  withCustomer = false,
+}: FollowUpRowProps) {
+  const { id = '', customer, customerId = customer?.id, dueAt, channel = 'call', note, doneAt } = followUp;
+  const isDone = Boolean(doneAt);
+  const isOverdue = !isDone && dueAt !== undefined && dueAt < crmNow();
+  const name = withCustomer ? customer?.name : undefined;
+  const Icon = isDone ? CheckCheck : AlarmClock;
+
+  const askToDelete = () =>
+    confirm({
+      title: t('crm_delete_follow_up_q'),
+      yes: t('delete'),
+      danger: true,
+      run: async () => Boolean(await changeCrm(find(PvCrmRepo).deleteFollowUp(id))),
+    });
+  const change = customerId && {
+    label: t('edit'),
+    icon: <Pencil size={19} aria-hidden />,
+    onClick: () => openFollowUpSheet({ customerId, followUp }),
+  };
+  const remove = {
+    label: t('delete'),
+    icon: <Trash2 size={19} aria-hidden />,
+    danger: true,
+    onClick: askToDelete,
+  };
+
+  return (
+    <article className={`card flex items-start gap-3 py-3 ps-4 pe-1 ${withCustomer ? 'card-link' : ''}`}>
+      <Icon
+        size={22}
+        strokeWidth={1.7}
+        aria-hidden
+        className={`mt-0.5 shrink-0 ${isOverdue ? 'text-danger' : 'text-accent'}`}
+      />
+      <div className="min-w-0 flex-1">
+        {name &&
+          (customerId ? (
+            <PageLink
+              to={pages.crmCustomer({ id: customerId })}
+              className="card-cover block font-medium wrap-anywhere"
+            >
+              {name}
+            </PageLink>
+          ) : (
+            <p className="font-medium wrap-anywhere">{name}</p>
+          ))}
+        <p className={`text-small ${isOverdue ? 'text-danger' : ''}`}>
+          {translate(`crm_fu_channel_${channel}`)} • {showCrmTime(dueAt)}
+        </p>
+        {note && <p className="text-hint text-small wrap-anywhere">{note}</p>}
+      </div>
+      <div className="relative z-1 -my-1 flex shrink-0 items-center">
+        {withCustomer && <CallButton round phone={customer?.phone} name={name} />}
+        {!isDone && <DoneButton id={id} />}
+        <MenuButton label={t('crm_follow_up')} actions={change ? [change, remove] : [remove]} />
+      </div>
+    </article>
+  );
+});
+
+const DoneButton = observer(function DoneButton({ id }: { id: string }) {
+  const [busy, setBusy] = useState(false);
+  const finish = async () => {
+    if (busy) return;
+    setBusy(true);
+    await changeCrm(find(PvCrmRepo).markFollowUpDone(id), 'crm_follow_up_done');
+    setBusy(false);
+  };
+  return (
+    <button
+      type="button"
+      aria-busy={busy}
+      aria-label={t('crm_mark_done')}
+      title={t('crm_mark_done')}
+      onClick={() => void finish()}
+      className="icon-button text-accent size-11"
+    >
+      {busy ? <Spinner size={20} /> : <Check size={22} strokeWidth={2} />}
+    </button>
+  );
+});

@@ -1,0 +1,79 @@
+import { CalendarClock } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type FormEvent, useState } from 'react';
+
+import { crmNow, showCrmTime } from '#/shared/crm/crm-clock';
+import { type CrmFollowUp, followUpChannels } from '#/shared/crm/crm-models';
+import { writeWallClock } from '#/shared/time/write';
+import { Button } from '#/ui/button';
+import { FieldButton } from '#/ui/field-button';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { SelectField } from '#/ui/select-field';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+
+import { changeCrm } from '../crm-answer';
+import { pickCrmTime } from '../pick-crm-time';
+import { PvCrmRepo } from '../pv-crm-repo';
+
+interface FollowUpSheetProps {
+  customerId: string;
+  /** The one to change. */
+  followUp?: CrmFollowUp;
+}
+
+/** Plans when to get in touch with a customer again. */
+export const openFollowUpSheet = (props: FollowUpSheetProps) =>
+  navigator.sheet(<FollowUpSheet {...props} />, { title: t('crm_add_follow_up') });
+
+function tomorrow() {
+  const time = crmNow();
+  time.setDate(time.getDate() + 1);
+  return time;
+}
+
+const FollowUpSheet = observer(function FollowUpSheet({ customerId, followUp }: FollowUpSheetProps) {
+  const layer = useLayer();
+  const [dueAt, setDueAt] = useState(() => followUp?.dueAt ?? tomorrow());
+  const [channel, setChannel] = useState(followUp?.channel ?? 'call');
+  const [note, setNote] = useState(followUp?.note ?? '');
+  const [busy, setBusy] = useState(false);
+
+  const pick = async () => {
+    const time = await pickCrmTime({ title: t('crm_due_at'), value: dueAt });
+    if (time) setDueAt(time);
+  };
+  const save = async (event: FormEvent) => {
+    event.preventDefault();
+    if (busy) return;
+    setBusy(true);
+    const planned = { due_at: writeWallClock(dueAt), channel, note: note.trim() };
+    const request = find(PvCrmRepo).saveFollowUp(customerId, followUp?.id, planned);
+    const isSaved = await changeCrm(request, 'crm_follow_up_saved');
+    setBusy(false);
+    if (isSaved) layer.close();
+  };
+
+  return (
+    <form noValidate onSubmit={(event) => void save(event)} className="flex flex-col gap-4 px-5 pt-3 pb-5">
+      <FieldButton
+        label={t('crm_due_at')}
+        value={showCrmTime(dueAt)}
+        icon={<CalendarClock size={20} />}
+        onClick={() => void pick()}
+      />
+      <SelectField
+        label={t('crm_channel')}
+        value={channel}
+        options={followUpChannels.map((value) => ({ value, label: t(`crm_fu_channel_${value}`) }))}
+        onChange={setChannel}
+      />
+      <TextField rows={3} label={t('crm_note')} value={note} onChange={setNote} />
+      <Button type="submit" wide busy={busy}>
+        {t('save')}
+      </Button>
+    </form>
+  );
+});

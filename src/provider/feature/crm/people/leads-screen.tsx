@@ -1,0 +1,137 @@
+import { ChevronDown, Plus, UserSearch } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { pages } from '#/provider/pages';
+import { ask } from '#/shared/api/ask';
+import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { CrmCustomer, leadStatuses } from '#/shared/crm/crm-models';
+import { crmStatusLabel } from '#/shared/crm/crm-status';
+import { useFresh } from '#/shared/crm/use-fresh';
+import { CallButton } from '#/shared/phone/call-button';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { MoreList } from '#/ui/more-list';
+import { navigator } from '#/ui/navigator';
+import { PageLink } from '#/ui/page-link';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { pickOption } from '#/ui/select-field';
+import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { Spinner } from '#/ui/spinner';
+import { statusColor } from '#/ui/status-chip';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import { changeCrm } from '../crm-answer';
+import { PvCrmRepo } from '../pv-crm-repo';
+import { contactLine } from './contact-line';
+import { CustomerInitial } from './customer-initial';
+import { FilterChips } from './filter-chips';
+import { TagBadges } from './tag-badges';
+
+const Dot = ({ status }: { status: string }) => (
+  <span aria-hidden className="size-2.5 shrink-0 rounded-full" style={{ background: statusColor(status) }} />
+);
+const statusOptions = () =>
+  leadStatuses.map((value) => ({ value, label: t(`crm_status_${value}`), icon: <Dot status={value} /> }));
+
+/** Who may become a customer, and how far the provider has come with them. */
+export default observer(function PvCrmLeadsScreen() {
+  const [leads] = useState(() => new PagedList<CrmCustomer>());
+  const [status, setStatus] = useState('');
+  const load = (leadStatus = status) =>
+    leads.from((page) => ask(find(PvCrmRepo).getLeads({ leadStatus, page }), pageOf(CrmCustomer).read));
+  const choose = (wanted: string) => {
+    setStatus(wanted);
+    leads.clear();
+    void load(wanted);
+  };
+  useFresh(() => load());
+  return (
+    <Screen
+      cards
+      title={t('crm_leads')}
+      onRefresh={() => load()}
+      footer={
+        <Button
+          wide
+          icon={<Plus size={20} aria-hidden />}
+          onClick={() => navigator.to(pages.crmCustomerForm({ stage: 'lead' }))}
+        >
+          {t('crm_add_lead')}
+        </Button>
+      }
+    >
+      <FilterChips
+        label={t('crm_lead_status')}
+        options={[{ value: '', label: t('all') }, ...statusOptions()]}
+        value={status}
+        onChange={choose}
+      />
+      <MoreList
+        list={leads}
+        columns={layout.isPhone ? 1 : layout.isDesktop ? 3 : 2}
+        keyOf={({ id = '' }) => id}
+        row={(lead) => <LeadCard lead={lead} />}
+        placeholder={
+          <Skeletons count={5} className="tablet:grid-cols-2 desktop:grid-cols-3 grid gap-3">
+            <Skeleton className="h-27 rounded-xl" />
+          </Skeletons>
+        }
+        empty={<EmptyView picture={<UserSearch size={48} strokeWidth={1.5} />} title={t('crm_no_leads')} />}
+      />
+    </Screen>
+  );
+});
+
+const LeadCard = observer(function LeadCard({ lead }: { lead: CrmCustomer }) {
+  const { id = '', name, phone, tags } = lead;
+  const contact = contactLine(lead);
+  return (
+    <article className="card card-link flex h-full items-start gap-3 p-4">
+      <CustomerInitial name={name} />
+      <div className="min-w-0 flex-1">
+        <PageLink
+          to={pages.crmCustomer({ id })}
+          className="card-cover line-clamp-2 font-medium wrap-anywhere"
+        >
+          {name || '?'}
+        </PageLink>
+        {contact && <p className="text-hint text-small mb-1 truncate">{contact}</p>}
+        <TagBadges tags={tags} />
+        <LeadStatus lead={lead} />
+      </div>
+      <div className="relative z-1">
+        <CallButton round phone={phone} name={name} />
+      </div>
+    </article>
+  );
+});
+
+const LeadStatus = observer(function LeadStatus({ lead }: { lead: CrmCustomer }) {
+  const { id = '', leadStatus } = lead;
+  const [busy, setBusy] = useState(false);
+  const change = async () => {
+    const picked = await pickOption(statusOptions(), { title: t('crm_change_status'), value: leadStatus });
+    if (!picked || picked.value === leadStatus || busy) return;
+    setBusy(true);
+    const done = picked.value === 'won' ? 'crm_lead_won' : 'crm_status_updated';
+    await changeCrm(find(PvCrmRepo).setLeadStatus(id, picked.value), done);
+    setBusy(false);
+  };
+  const shown = leadStatus || 'new';
+  return (
+    <button
+      type="button"
+      aria-busy={busy}
+      aria-haspopup="dialog"
+      onClick={() => void change()}
+      style={{ '--tint': statusColor(shown) } as React.CSSProperties}
+      className="tinted text-small relative z-1 mt-2 inline-flex min-h-9 items-center gap-1.5 rounded-full px-3 font-medium after:absolute after:-inset-1"
+    >
+      {crmStatusLabel(shown)}
+      {busy ? <Spinner size={15} /> : <ChevronDown size={16} aria-hidden />}
+    </button>
+  );
+});

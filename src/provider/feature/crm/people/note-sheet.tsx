@@ -1,0 +1,73 @@
+import { observer } from 'mobx-react-lite';
+import { type FormEvent, useState } from 'react';
+
+import { type CrmNote, noteTypes } from '#/shared/crm/crm-models';
+import { Button } from '#/ui/button';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { SelectField } from '#/ui/select-field';
+import { Switch } from '#/ui/switch';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+
+import { changeCrm } from '../crm-answer';
+import { PvCrmRepo } from '../pv-crm-repo';
+
+interface NoteSheetProps {
+  customerId: string;
+  /** What a new note begins as. */
+  type?: string;
+  /** The note to change. */
+  note?: CrmNote;
+}
+
+/** Writes something down about a customer. */
+export const openNoteSheet = (props: NoteSheetProps) =>
+  navigator.sheet(<NoteSheet {...props} />, { title: t(props.note ? 'crm_edit_note' : 'crm_add_note') });
+
+const NoteSheet = observer(function NoteSheet({ customerId, type: first = 'note', note }: NoteSheetProps) {
+  const layer = useLayer();
+  const [type, setType] = useState(note?.type ?? first);
+  const [body, setBody] = useState(note?.body ?? '');
+  const [isPinned, setPinned] = useState(note ? (note.isPinned ?? false) : first === 'instruction');
+  const [checked, setChecked] = useState(false);
+  const [busy, setBusy] = useState(false);
+
+  const save = async (event: FormEvent) => {
+    event.preventDefault();
+    setChecked(true);
+    if (!body.trim() || busy) return;
+    setBusy(true);
+    const written = { type, body: body.trim(), is_pinned: isPinned };
+    const isSaved = await changeCrm(find(PvCrmRepo).saveNote(customerId, note?.id, written));
+    setBusy(false);
+    if (isSaved) layer.close();
+  };
+
+  return (
+    <form noValidate onSubmit={(event) => void save(event)} className="flex flex-col gap-4 px-5 pt-3 pb-5">
+      <TextField
+        starred
+        rows={4}
+        label={t('crm_note')}
+        value={body}
+        onChange={setBody}
+        error={checked && !body.trim() ? t('crm_required') : undefined}
+      />
+      <SelectField
+        label={t('crm_note_type')}
+        value={type}
+        options={noteTypes.map((value) => ({ value, label: t(`crm_note_type_${value}`) }))}
+        onChange={(chosen) => {
+          setType(chosen);
+          if (chosen === 'instruction') setPinned(true);
+        }}
+      />
+      <Switch label={t('crm_pin_on_top')} on={isPinned} onChange={setPinned} />
+      <Button type="submit" wide busy={busy}>
+        {t('save')}
+      </Button>
+    </form>
+  );
+});

@@ -1,0 +1,49 @@
+import { ask, askForOne } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { CrmCustomer, CrmFollowUp, CrmHistoryItem, CrmNote } from '#/shared/crm/crm-models';
+import { many } from '#/shared/records/record';
+import { find } from '#/ui/registry';
+
+import { changeCrm } from '../crm-answer';
+import { PvCrmRepo } from '../pv-crm-repo';
+
+/** One customer with all that is known of them, for as long as their page is open. */
+export class OpenCustomer {
+  /** Null for who is in the book no more. */
+  readonly customer = new Load<CrmCustomer | null>();
+  readonly history = new Load<readonly CrmHistoryItem[]>();
+  readonly notes = new Load<readonly CrmNote[]>();
+  readonly followUps = new Load<readonly CrmFollowUp[]>();
+  private readonly repo = find(PvCrmRepo);
+  private isDeleted = false;
+
+  constructor(readonly id: string) {}
+
+  async load() {
+    if (this.isDeleted) return;
+    const { id, repo } = this;
+    await Promise.all([
+      this.customer.from(() => askForOne(repo.getCustomer(id), CrmCustomer.read)),
+      this.history.from(() => ask(repo.getHistory(id), many(CrmHistoryItem).read)),
+      this.notes.from(() => ask(repo.getNotes(id), many(CrmNote).read)),
+      this.followUps.from(() => ask(repo.getFollowUps({ customerId: id }), many(CrmFollowUp).read)),
+    ]);
+  }
+
+  /** What to know before each job: notes that are pinned, and all instructions. */
+  get pinned(): readonly CrmNote[] {
+    const first = this.customer.value?.pinnedNotes ?? [];
+    const known = new Set(first.map(({ id }) => id));
+    const more = (this.notes.value ?? []).filter(
+      ({ id, type, isPinned }) => (isPinned || type === 'instruction') && !known.has(id),
+    );
+    return [...first, ...more];
+  }
+
+  async delete() {
+    // Its page hears of the change too, and would ask for what is gone.
+    this.isDeleted = true;
+    this.isDeleted = Boolean(await changeCrm(this.repo.deleteCustomer(this.id), 'crm_deleted'));
+    return this.isDeleted;
+  }
+}

@@ -1,0 +1,93 @@
+import { Plus, Tag, Trash2 } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { Loaded } from '#/shared/api/loaded';
+import type { CrmTag } from '#/shared/crm/crm-models';
+import { Button } from '#/ui/button';
+import { Chip } from '#/ui/chip';
+import { confirm } from '#/ui/confirm';
+import { EmptyView } from '#/ui/empty-view';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { t } from '#/ui/texts';
+
+import { tagColor } from './tag-color';
+import { openTagForm } from './tag-form';
+import { PvCrmTagsController } from './tags-controller';
+
+const grid = 'tablet:grid-cols-2 grid gap-3';
+
+/** The labels by which the provider sorts its customers. */
+export default observer(function PvCrmTagsScreen() {
+  const controller = find(PvCrmTagsController);
+  useEffect(() => void controller.getTags(), [controller]);
+  return (
+    <Screen
+      cards
+      width={720}
+      title={t('crm_tags')}
+      onRefresh={() => controller.getTags()}
+      footer={
+        <Button wide icon={<Plus size={20} aria-hidden />} onClick={() => openTagForm()}>
+          {t('crm_add_tag')}
+        </Button>
+      }
+    >
+      <Loaded
+        load={controller.tags}
+        placeholder={
+          <Skeletons count={4} className={grid}>
+            <Skeleton className="h-14 rounded-xl" />
+          </Skeletons>
+        }
+      >
+        {(tags) =>
+          tags.length === 0 ? (
+            <EmptyView picture={<Tag size={48} strokeWidth={1.5} />} title={t('crm_no_tags')} />
+          ) : (
+            <ul className={grid}>
+              {tags.map((tag) => (
+                <TagCard key={tag.id} tag={tag} />
+              ))}
+            </ul>
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+const TagCard = observer(function TagCard({ tag }: { tag: CrmTag }) {
+  const { id = '', name = '', color, isDefault } = tag;
+  const askToDelete = () =>
+    confirm({
+      title: t('crm_delete_tag_q'),
+      description: name,
+      yes: t('delete'),
+      danger: true,
+      run: () => find(PvCrmTagsController).deleteTag(id),
+    });
+  return (
+    <li className="card card-link flex min-h-14 items-center gap-3 py-1.5 ps-4 pe-1.5">
+      <span aria-hidden className="size-4 shrink-0 rounded-full" style={{ background: tagColor(color) }} />
+      <button
+        type="button"
+        onClick={() => openTagForm(tag)}
+        className="card-cover min-w-0 flex-1 text-start font-medium wrap-anywhere"
+      >
+        {name}
+      </button>
+      {isDefault && <Chip>{t('crm_default')}</Chip>}
+      <button
+        type="button"
+        aria-label={`${t('delete')}: ${name}`}
+        onClick={() => void askToDelete()}
+        className="icon-button text-danger relative z-1"
+      >
+        <Trash2 size={19} />
+      </button>
+    </li>
+  );
+});

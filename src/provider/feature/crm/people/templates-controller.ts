@@ -1,0 +1,26 @@
+import { ask } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { CrmTemplate } from '#/shared/crm/crm-models';
+import { many } from '#/shared/records/record';
+import { find } from '#/ui/registry';
+import { texts } from '#/ui/texts';
+
+import { PvCrmRepo } from '../pv-crm-repo';
+
+/** Messages to begin with, in both languages. */
+export class PvCrmTemplatesController {
+  readonly templates = new Load<readonly CrmTemplate[]>();
+  private readonly repo = find(PvCrmRepo);
+
+  /** They hardly ever change: once is enough. */
+  async getTemplates() {
+    if (!this.templates.value?.length)
+      await this.templates.from(() => ask(this.repo.getTemplates(), many(CrmTemplate).read));
+  }
+
+  find = (key: string) => this.templates.value?.find((template) => template.key === key);
+}
+
+/** A template's text in the language of the app, or in the other one. */
+export const inLanguage = ({ bn, en }: { bn?: string | undefined; en?: string | undefined } = {}) =>
+  (texts.language === 'bn' ? bn || en : en || bn) ?? '';

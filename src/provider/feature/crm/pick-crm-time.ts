@@ -1,0 +1,17 @@
+import { crmNow } from '#/shared/crm/crm-clock';
+import { pickDay } from '#/ui/date-field';
+import { pickTime } from '#/ui/time-field';
+
+interface Question {
+  title: string;
+  value?: Date | undefined;
+}
+
+/** Asks for a day, then for the time on it. Who closes the second question keeps the time that it was. */
+export async function pickCrmTime({ title, value = crmNow() }: Question) {
+  const year = crmNow().getFullYear();
+  const day = await pickDay({ title, value, from: new Date(year - 3, 0, 1), to: new Date(year + 3, 0, 1) });
+  if (!day) return undefined;
+  const time = (await pickTime({ title, value })) ?? value;
+  return new Date(day.getFullYear(), day.getMonth(), day.getDate(), time.getHours(), time.getMinutes());
+}
