@@ -1,11 +1,16 @@
 import { observer } from 'mobx-react-lite';
 
-import { StatusChip } from '#/ui/status-chip';
+import { StatusChip, statusColor } from '#/ui/status-chip';
 import { translate } from '#/ui/texts';
 
 /** How far a job, an invoice or a lead is, in its colour. */
 export const CrmStatus = observer(function CrmStatus({ status = '' }: { status?: string | undefined }) {
-  return <StatusChip status={status}>{crmStatusLabel(status)}</StatusChip>;
+  return <StatusChip status={kindOf(status)}>{crmStatusLabel(status)}</StatusChip>;
 });
+
+/** Here much is under way, and what still waits must stand out from that. */
+const kindOf = (status: string) => (status === 'pending' ? 'new' : status);
+
+export const crmStatusColor = (status: string) => statusColor(kindOf(status));
 
 export const crmStatusLabel = (status: string) => (status ? translate(`crm_status_${status}`) : '–');

@@ -1,4 +1,4 @@
-import { Check, Plus } from 'lucide-react';
+import { Check, Plus, UserMinus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/provider/images';
@@ -25,6 +25,8 @@ interface Choice {
   current: string | undefined;
   /** Has the last word on a choice; at false the sheet stays. */
   agree?: (serviceman: ServicemanModel) => Promise<boolean>;
+  /** Takes the job from who has it, where it may be nobody's. */
+  onNobody?: () => unknown;
 }
 
 /** Asks which of those who are ready for work shall do a job. */
@@ -40,6 +42,7 @@ const AssignServicemanScreen = observer(function AssignServicemanScreen({
   list,
   current,
   agree,
+  onNobody,
 }: Choice & { list: PagedList<ServicemanModel> }) {
   const layer = useLayer<ServicemanModel>();
   const choose = async (serviceman: ServicemanModel) => {
@@ -91,6 +94,20 @@ const AssignServicemanScreen = observer(function AssignServicemanScreen({
           </EmptyView>
         }
       />
+      {current && onNobody && (
+        <Button
+          wide
+          look="plain"
+          className="!text-danger mt-2"
+          icon={<UserMinus size={19} aria-hidden />}
+          onClick={() => {
+            layer.close();
+            onNobody();
+          }}
+        >
+          {t('crm_unassign')}
+        </Button>
+      )}
     </div>
   );
 });

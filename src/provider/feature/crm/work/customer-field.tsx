@@ -1,0 +1,42 @@
+import { UserSearch } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import type { CrmCustomer } from '#/shared/crm/crm-models';
+import { FieldButton } from '#/ui/field-button';
+import { t } from '#/ui/texts';
+
+import { CustomerInitial } from '../people/customer-initial';
+import { pickCrmCustomer } from '../people/pick-customer';
+
+interface CustomerFieldProps {
+  customer: CrmCustomer | undefined;
+  /** Left out where the customer stays. */
+  onChange?: ((customer: CrmCustomer) => void) | undefined;
+}
+
+/** Whom a job or an invoice is for. */
+export const CustomerField = observer(function CustomerField({ customer, onChange }: CustomerFieldProps) {
+  if (!onChange) {
+    return (
+      <p className="flex items-center gap-3 font-medium">
+        <CustomerInitial name={customer?.name} />
+        <span className="min-w-0 wrap-anywhere">{customer?.name || t('crm_choose_customer')}</span>
+      </p>
+    );
+  }
+  const choose = async () => {
+    const chosen = await pickCrmCustomer();
+    if (chosen) onChange(chosen);
+  };
+  return (
+    <FieldButton
+      hideLabel
+      label={t('crm_customer')}
+      value={customer?.name}
+      placeholder={t('crm_choose_customer')}
+      before={customer && <CustomerInitial name={customer.name} />}
+      icon={<UserSearch size={20} />}
+      onClick={() => void choose()}
+    />
+  );
+});

@@ -1,0 +1,123 @@
+import { observable, observableRef } from 'mobx';
+
+import { crmNow } from '#/shared/crm/crm-clock';
+import type { CrmCustomer, CrmJob } from '#/shared/crm/crm-models';
+import { readNumber } from '#/shared/money/read-amount';
+import { writeWallClock } from '#/shared/time/write';
+import { t } from '#/ui/texts';
+
+import { PriceDraft } from './price-draft';
+import { typedNumber } from './typed-number';
+
+function tomorrow() {
+  const time = crmNow();
+  time.setDate(time.getDate() + 1);
+  return time;
+}
+
+/** A job while it is written. */
+export class JobForm {
+  readonly price: PriceDraft;
+  @observableRef accessor customer: CrmCustomer | undefined;
+  /** Somebody who isn't in the book yet is written down with the job. */
+  @observable accessor isNewCustomer = false;
+  @observableRef accessor newCustomer = { name: '', phone: '', address: '' };
+  @observable accessor title: string;
+  @observableRef accessor scheduledAt: Date;
+  @observable accessor typedMinutes: string;
+  @observableRef accessor serviceman: { id: string; name: string } | undefined;
+  @observable accessor note: string;
+  @observable accessor customerNote: string;
+  @observable accessor sendConfirmation = false;
+  /** It was sent, but nobody answered: it may have arrived. */
+  mayBeThere = false;
+  /** Until somebody writes another one, the work is where the customer lives. */
+  @observable private accessor ownAddress: string | undefined;
+
+  constructor(
+    /** The one to change; a new one has no id. */
+    readonly job: CrmJob,
+  ) {
+    this.price = new PriceDraft(job);
+    this.customer = job.customer;
+    this.title = job.title ?? '';
+    this.scheduledAt = job.scheduledAt ?? tomorrow();
+    this.typedMinutes = typedNumber(job.durationMinutes);
+    this.serviceman = job.servicemanId
+      ? { id: job.servicemanId, name: job.servicemanName || t('crm_assigned') }
+      : undefined;
+    this.note = job.note ?? '';
+    this.customerNote = job.customerNote ?? '';
+    this.ownAddress = job.address || undefined;
+  }
+
+  get isNew() {
+    return !this.job.id;
+  }
+
+  get address() {
+    const { address = '' } = (this.isNewCustomer ? this.newCustomer : this.customer) ?? {};
+    return this.ownAddress ?? address;
+  }
+
+  set address(address: string) {
+    this.ownAddress = address;
+  }
+
+  choose(customer: CrmCustomer) {
+    this.customer = customer;
+    if (!this.ownAddress?.trim()) this.ownAddress = undefined;
+  }
+
+  get problems() {
+    const minutes = this.typedMinutes.trim() ? readNumber(this.typedMinutes) : 0;
+    return {
+      title: this.title.trim() ? undefined : t('crm_required'),
+      newName: this.isNewCustomer && !this.newCustomer.name.trim() ? t('crm_required') : undefined,
+      minutes: Number.isInteger(minutes) ? undefined : t('crm_not_a_number'),
+    };
+  }
+
+  get isComplete() {
+    return this.price.isComplete && !Object.values(this.problems).some(Boolean);
+  }
+
+  /** What is missing besides what the fields say. */
+  get missing() {
+    if (!this.isNewCustomer && !this.customer?.id) return t('crm_choose_customer');
+    return this.price.lines.all.length === 0 ? t('crm_items_required') : undefined;
+  }
+
+  /** Whether the server has it already, without us knowing. */
+  isThere({ title, scheduledAt, customer }: CrmJob) {
+    const name = this.isNewCustomer ? this.newCustomer.name.trim() : this.customer?.name;
+    return (
+      title === this.title.trim() &&
+      scheduledAt !== undefined &&
+      writeWallClock(scheduledAt) === writeWallClock(this.scheduledAt) &&
+      customer?.name === name
+    );
+  }
+
+  get content() {
+    const { newCustomer, price, isNew } = this;
+    const newOne = {
+      name: newCustomer.name.trim(),
+      phone: newCustomer.phone.trim(),
+      address: newCustomer.address.trim(),
+    };
+    return {
+      ...(this.isNewCustomer ? { new_customer: newOne } : { customer_id: this.customer?.id }),
+      title: this.title.trim(),
+      scheduled_at: writeWallClock(this.scheduledAt),
+      duration_minutes: readNumber(this.typedMinutes) ?? null,
+      address: this.address.trim(),
+      serviceman_id: this.serviceman?.id ?? null,
+      items: price.lines.all.map((line) => line.toJobJson()),
+      ...price.toJson(),
+      note: this.note.trim(),
+      customer_note: this.customerNote.trim(),
+      ...(isNew && { send_confirmation: this.sendConfirmation }),
+    };
+  }
+}

@@ -1,0 +1,286 @@
+import {
+  BriefcaseBusiness,
+  CalendarClock,
+  type LucideIcon,
+  MapPin,
+  MessageCircle,
+  MessagesSquare,
+  Pencil,
+  ReceiptText,
+  Trash2,
+  UserRoundCog,
+} from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+
+import { chooseServiceman } from '#/provider/feature/servicemen/choose-serviceman';
+import { pages } from '#/provider/pages';
+import { Loaded } from '#/shared/api/loaded';
+import { CrmBill } from '#/shared/crm/crm-bill';
+import { showCrmTime } from '#/shared/crm/crm-clock';
+import { type CrmJob, jobSteps } from '#/shared/crm/crm-models';
+import { CrmStatus, crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
+import { useFresh } from '#/shared/crm/use-fresh';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
+import { EmptyView } from '#/ui/empty-view';
+import { useLayer } from '#/ui/layer';
+import { MenuButton } from '#/ui/menu';
+import { navigator } from '#/ui/navigator';
+import { Screen } from '#/ui/screen';
+import { digits, t, translate } from '#/ui/texts';
+
+import { openMessageSheet } from '../people/send-message-sheet';
+import { CustomerCard } from './customer-card';
+import { JobSteps } from './job-steps';
+import { OpenJob } from './open-job';
+import { Section, SectionButton, Sections } from './sections';
+
+/** A job for one of the provider's own customers, from the first call to the invoice. */
+export default observer(function PvCrmJobDetailScreen({ id }: { id: string }) {
+  const [open] = useState(() => new OpenJob(id));
+  const job = open.job.value;
+  useFresh(() => open.load());
+  return (
+    <Screen
+      cards
+      title={job?.jobNo || t('crm_job')}
+      subtitle={job?.title}
+      onRefresh={() => open.load()}
+      actions={job && <Menu open={open} job={job} />}
+    >
+      <Loaded load={open.job}>
+        {(shown) =>
+          shown ? (
+            <Details open={open} job={shown} />
+          ) : (
+            <EmptyView
+              picture={<BriefcaseBusiness size={48} strokeWidth={1.5} />}
+              title={t('crm_job_gone')}
+            />
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+interface JobProps {
+  open: OpenJob;
+  job: CrmJob;
+}
+
+const Menu = observer(function Menu({ open, job: { title, customer } }: JobProps) {
+  const page = useLayer();
+  const { id } = open;
+  const askToDelete = async () => {
+    const isDeleted = await confirm({
+      title: t('crm_delete_job_q'),
+      description: title,
+      yes: t('delete'),
+      danger: true,
+      run: () => open.delete(),
+    });
+    if (isDeleted) page.close();
+  };
+  return (
+    <MenuButton
+      label={t('crm_job')}
+      actions={[
+        {
+          label: t('edit'),
+          icon: <Pencil size={19} aria-hidden />,
+          onClick: () => navigator.to(pages.crmJobForm({ id })),
+        },
+        ...(customer
+          ? [
+              {
+                label: t('crm_send_message'),
+                icon: <MessageCircle size={19} aria-hidden />,
+                onClick: () =>
+                  openMessageSheet(customer, {
+                    relatedType: 'job',
+                    relatedId: id,
+                    template: 'booking_confirmation',
+                  }),
+              },
+            ]
+          : []),
+        { label: t('delete'), icon: <Trash2 size={19} aria-hidden />, danger: true, onClick: askToDelete },
+      ]}
+    />
+  );
+});
+
+const Details = observer(function Details({ open, job }: JobProps) {
+  const { customer, note, customerNote, statusLogs = [] } = job;
+  return (
+    <Sections
+      main={{
+        head: <Head job={job} />,
+        status: <Progress open={open} job={job} />,
+        items: (
+          <Section title={t('crm_items')}>
+            <CrmBill {...job} subtotal={job.subtotal ?? 0} />
+          </Section>
+        ),
+        notes: (note || customerNote) && (
+          <Section title={t('crm_notes')}>
+            <Note label={t('crm_internal_note')} text={note} />
+            <Note label={t('crm_customer_note')} text={customerNote} />
+          </Section>
+        ),
+      }}
+      aside={{
+        customer: customer && <CustomerCard customer={customer} />,
+        serviceman: <Serviceman open={open} job={job} />,
+        invoice: <Invoice open={open} job={job} />,
+        log: statusLogs.length > 0 && <StatusLog job={job} />,
+      }}
+      order={['head', 'customer', 'status', 'serviceman', 'items', 'invoice', 'notes', 'log']}
+    />
+  );
+});
+
+const Head = observer(function Head({ job }: { job: CrmJob }) {
+  const { title, status, scheduledAt, durationMinutes, address, source } = job;
+  const length = durationMinutes === undefined ? '' : ` • ${digits(durationMinutes)} ${t('crm_minutes')}`;
+  return (
+    <section className="card p-4">
+      <div className="mb-2 flex items-start justify-between gap-3">
+        <h2 className="text-large min-w-0 font-bold wrap-anywhere">{title}</h2>
+        <CrmStatus status={status} />
+      </div>
+      <Fact icon={CalendarClock}>{showCrmTime(scheduledAt) + length}</Fact>
+      {address && <Fact icon={MapPin}>{address}</Fact>}
+      {source === 'offer' && <Fact icon={MessagesSquare}>{t('crm_from_chat_offer')}</Fact>}
+    </section>
+  );
+});
+
+const Fact = ({ icon: Icon, children }: { icon: LucideIcon; children: ReactNode }) => (
+  <p className="mt-1.5 flex items-start gap-2.5">
+    <Icon size={18} strokeWidth={1.7} aria-hidden className="text-accent mt-0.5 shrink-0" />
+    <span className="min-w-0 wrap-anywhere">{children}</span>
+  </p>
+);
+
+const Note = ({ label, text }: { label: string; text: string | undefined }) =>
+  text ? (
+    <p className="wrap-anywhere whitespace-pre-line">
+      <span className="text-hint">{label}:</span> {text}
+    </p>
+  ) : null;
+
+/** How far the job is, and its next step. */
+const Progress = observer(function Progress({ open, job: { status = 'pending' } }: JobProps) {
+  const isOver = status === 'completed' || status === 'canceled';
+  const next = jobSteps[(jobSteps as readonly string[]).indexOf(status) + 1] ?? 'completed';
+  const askFor = (wanted: string) => {
+    const label = crmStatusLabel(wanted);
+    const isCancel = wanted === 'canceled';
+    return confirm({
+      title: t('crm_change_status_to', { status: label }),
+      yes: isCancel ? t('crm_cancel_job') : label,
+      danger: isCancel,
+      run: () => open.setStatus(wanted),
+    });
+  };
+  return (
+    <Section title={t('crm_status')}>
+      <JobSteps status={status} />
+      {!isOver && (
+        <div className="mt-2 flex gap-3">
+          <Button
+            look="outlined"
+            className="!text-danger flex-1 !px-2"
+            onClick={() => void askFor('canceled')}
+          >
+            {t('crm_cancel_job')}
+          </Button>
+          <Button className="flex-2" onClick={() => void askFor(next)}>
+            {crmStatusLabel(next)}
+          </Button>
+        </div>
+      )}
+    </Section>
+  );
+});
+
+const Serviceman = observer(function Serviceman({ open, job: { servicemanId, servicemanName } }: JobProps) {
+  const [busy, setBusy] = useState(false);
+  const assign = async (id: string | null) => {
+    setBusy(true);
+    await open.assign(id);
+    setBusy(false);
+  };
+  const choose = async () => {
+    const chosen = await chooseServiceman({ current: servicemanId, onNobody: () => assign(null) });
+    if (chosen) await assign(chosen.id);
+  };
+  return (
+    <Section title={t('crm_serviceman')}>
+      <SectionButton
+        icon={UserRoundCog}
+        action={t(servicemanId ? 'crm_change' : 'crm_assign')}
+        busy={busy}
+        onClick={choose}
+      >
+        {servicemanName || t(servicemanId ? 'crm_assigned' : 'crm_unassigned')}
+      </SectionButton>
+    </Section>
+  );
+});
+
+const Invoice = observer(function Invoice({ open, job: { invoice } }: JobProps) {
+  const [busy, setBusy] = useState(false);
+  const show = async () => {
+    setBusy(true);
+    const id = await open.invoice();
+    setBusy(false);
+    if (id) navigator.to(pages.crmInvoice({ id }));
+  };
+  return (
+    <Section title={t('crm_invoice')}>
+      <SectionButton icon={ReceiptText} busy={busy} onClick={show}>
+        {invoice ? (
+          <span className="flex flex-wrap items-center gap-x-3 gap-y-1">
+            {[invoice.invoiceNo, PriceConverter.inFull(invoice.total)].filter(Boolean).join(' • ')}
+            <CrmStatus status={invoice.status} />
+          </span>
+        ) : (
+          t('crm_create_invoice')
+        )}
+      </SectionButton>
+    </Section>
+  );
+});
+
+const StatusLog = observer(function StatusLog({ job: { statusLogs = [] } }: { job: CrmJob }) {
+  return (
+    <Section title={t('crm_status_log')}>
+      <ol className="flex flex-col gap-3">
+        {statusLogs.map(({ status = '', changedByType, note, createdAt }, index) => (
+          // oxlint-disable-next-line react/no-array-index-key
+          <li key={index} className="flex gap-3">
+            <span
+              aria-hidden
+              className="mt-1.5 size-2.5 shrink-0 rounded-full"
+              style={{ background: crmStatusColor(status) }}
+            />
+            <div className="min-w-0">
+              <p>{crmStatusLabel(status)}</p>
+              <p className="text-hint text-small">
+                {[changedByType && translate(`crm_by_${changedByType}`), showCrmTime(createdAt)]
+                  .filter(Boolean)
+                  .join(' • ')}
+              </p>
+              {note && <p className="text-small wrap-anywhere">{note}</p>}
+            </div>
+          </li>
+        ))}
+      </ol>
+    </Section>
+  );
+});

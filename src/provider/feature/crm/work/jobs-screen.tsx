@@ -1,0 +1,104 @@
+import { BriefcaseBusiness, CalendarDays, UserRound } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { pages } from '#/provider/pages';
+import { showCrmDay, showCrmTime } from '#/shared/crm/crm-clock';
+import { CrmJob, jobSteps } from '#/shared/crm/crm-models';
+import { CrmStatus } from '#/shared/crm/crm-status';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { showDay } from '#/shared/time/show';
+import { PageLink } from '#/ui/page-link';
+import { find } from '#/ui/registry';
+import type { Column } from '#/ui/table-list';
+import { t } from '#/ui/texts';
+
+import { PvCrmRepo } from '../pv-crm-repo';
+import { WorkList } from './work-list';
+import { WorkListScreen } from './work-list-screen';
+
+/** What the provider does outside the marketplace. */
+export default observer(function PvCrmJobsScreen({ status }: { status?: string }) {
+  const [list] = useState(() => new WorkList((query) => find(PvCrmRepo).getJobs(query), CrmJob, status));
+  return (
+    <WorkListScreen
+      title={t('crm_jobs')}
+      actions={
+        <PageLink to={pages.crmCalendar({})} label={t('crm_calendar')} className="icon-button">
+          <CalendarDays size={21} />
+        </PageLink>
+      }
+      list={list}
+      search={t('crm_search_jobs')}
+      statuses={[...jobSteps, 'canceled']}
+      columns={columns()}
+      entry={(job) => <PvCrmJobTile job={job} />}
+      to={({ id = '' }) => pages.crmJob({ id })}
+      icon={BriefcaseBusiness}
+      nothing={t('crm_no_jobs')}
+      add={{ label: t('crm_new_job'), to: pages.crmJobForm({}) }}
+    />
+  );
+});
+
+const PvCrmJobTile = observer(function PvCrmJobTile({ job }: { job: CrmJob }) {
+  const { jobNo, title, status, customer, total, scheduledAt, servicemanName } = job;
+  return (
+    <>
+      <div className="flex items-baseline gap-2">
+        {jobNo && <span className="text-hint text-small shrink-0">{jobNo}</span>}
+        <span className="min-w-0 flex-1 truncate font-medium">{title}</span>
+        <CrmStatus status={status} />
+      </div>
+      <div className="mt-1 flex items-baseline gap-3">
+        <span className="text-hint text-small min-w-0 flex-1 truncate">{customer?.name || '–'}</span>
+        <b dir="ltr">{PriceConverter.convertPrice(total)}</b>
+      </div>
+      <p className="text-hint text-small flex flex-wrap items-center gap-x-3">
+        {showCrmTime(scheduledAt)}
+        {servicemanName && (
+          <span className="flex min-w-0 items-center gap-1">
+            <UserRound size={14} aria-hidden />
+            {servicemanName}
+          </span>
+        )}
+      </p>
+    </>
+  );
+});
+
+const columns = (): Column<CrmJob>[] => [
+  {
+    title: t('crm_job_title'),
+    share: 3,
+    cell: ({ jobNo, title }) => (
+      <>
+        <span className="font-medium">{title}</span>
+        <span className="text-hint text-small block">{jobNo}</span>
+      </>
+    ),
+  },
+  {
+    title: t('crm_customer'),
+    share: 2.2,
+    cell: ({ customer }) => <span className="line-clamp-2">{customer?.name || '–'}</span>,
+  },
+  {
+    title: t('crm_scheduled_at'),
+    share: 1.6,
+    cell: ({ scheduledAt }) => (
+      <>
+        {showCrmDay(scheduledAt)}
+        <span className="text-hint text-small block">{showDay(scheduledAt, 'h:mm a')}</span>
+      </>
+    ),
+  },
+  { title: t('crm_serviceman'), share: 2, cell: ({ servicemanName }) => servicemanName || '–' },
+  { title: t('crm_status'), share: 1.8, cell: ({ status }) => <CrmStatus status={status} /> },
+  {
+    title: t('crm_total'),
+    isFigure: true,
+    share: 1.2,
+    cell: ({ total }) => <b>{PriceConverter.convertPrice(total)}</b>,
+  },
+];

@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest';
+
+import { network } from '#/platform/network';
+import type { CrmCustomer } from '#/shared/crm/crm-models';
+import { providerApp } from '#/test-app';
+
+import { JobForm } from './job-form';
+import { OpenJob } from './open-job';
+import { PvCrmJobController } from './pv-crm-job-controller';
+
+const rahim = { id: 'c1', name: 'Rahim', address: 'Banani' };
+const karim: CrmCustomer = { id: 'c2', name: 'Karim', address: 'Uttara' };
+
+test('the work is where the customer lives, until another place is written', () => {
+  const form = new JobForm({ customer: rahim });
+  expect(form.address).toBe('Banani');
+  form.choose(karim);
+  expect(form.address).toBe('Uttara');
+  form.isNewCustomer = true;
+  expect(form.address).toBe('');
+  form.isNewCustomer = false;
+  form.address = 'Gulshan';
+  form.choose(rahim);
+  expect(form.address).toBe('Gulshan');
+  form.address = ' ';
+  form.choose(karim);
+  expect(form.address).toBe('Uttara');
+});
+
+test('a job whose answer got lost is entered once', async () => {
+  const { backend, find, last } = await providerApp();
+  const jobs = find(PvCrmJobController);
+  const [customer] = backend.state.crmCustomers.all();
+  const draft = jobs.draftOf(undefined, customer?.id);
+  await draft.open();
+  const form = draft.form.value as JobForm;
+  form.title = 'Sofa wash';
+  form.typedMinutes = '৯০';
+  form.price.lines.add({ name: 'Sofa', unitPrice: 1200 });
+  const before = backend.state.crmJobs.all().length;
+
+  const reach = network.fetch;
+  network.fetch = async (request) => {
+    network.fetch = reach;
+    await reach(request);
+    throw new TypeError('fetch failed');
+  };
+  expect(await jobs.saveJob(draft)).toBeUndefined();
+  expect(draft.form.value).toBe(form);
+  const saved = await jobs.saveJob(draft);
+  expect(saved).toMatchObject({ title: 'Sofa wash', total: 1200, durationMinutes: 90 });
+  expect(backend.state.crmJobs.all()).toHaveLength(before + 1);
+  expect(last('/jobs')).toMatchObject({ method: 'GET' });
+  expect(draft.form.value?.title).toBe('');
+});
+
+test('the end of a job makes its invoice, once', async () => {
+  const { backend } = await providerApp();
+  const [onTheWay] = backend.state.crmJobs.all(({ status }) => status === 'on_the_way');
+  const open = new OpenJob(onTheWay?.id ?? '');
+  await open.setStatus('ongoing');
+  const before = backend.state.crmInvoices.all().length;
+  expect(await open.setStatus('completed')).toBe(true);
+  await open.load();
+  const invoice = open.job.value?.invoice?.id;
+  expect(invoice).toBeDefined();
+  expect(await open.invoice()).toBe(invoice);
+  expect(backend.state.crmInvoices.all()).toHaveLength(before + 1);
+});

@@ -1,0 +1,69 @@
+import { ChevronRight, type LucideIcon } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { Fragment, type ReactNode } from 'react';
+
+import { Spinner } from '#/ui/spinner';
+import { layout } from '#/ui/width';
+
+interface SectionsProps<Main extends string, Aside extends string> {
+  main: Record<Main, ReactNode>;
+  aside: Record<Aside, ReactNode>;
+  /** In which they come one below the other. */
+  order: readonly NoInfer<Main | Aside>[];
+}
+
+/** The parts of a job or an invoice: on a wide window in two columns. */
+export const Sections = observer(function Sections<Main extends string, Aside extends string>({
+  main,
+  aside,
+  order,
+}: SectionsProps<Main, Aside>) {
+  const parts: Record<string, ReactNode> = { ...main, ...aside };
+  const inOrder = (names: Record<string, ReactNode>) =>
+    order.filter((name) => name in names).map((name) => <Fragment key={name}>{parts[name]}</Fragment>);
+  if (!layout.isDesktop) {
+    return <div className="mx-auto flex w-full max-w-[720px] flex-col gap-3">{inOrder(parts)}</div>;
+  }
+  return (
+    <div className="grid grid-cols-[1fr_400px] items-start gap-4">
+      <div className="flex min-w-0 flex-col gap-4">{inOrder(main)}</div>
+      <div className="flex min-w-0 flex-col gap-4">{inOrder(aside)}</div>
+    </div>
+  );
+}) as <Main extends string, Aside extends string>(props: SectionsProps<Main, Aside>) => ReactNode;
+
+export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <section className="card flex flex-col gap-3 p-4">
+    <h2 className="text-large font-bold">{title}</h2>
+    {children}
+  </section>
+);
+
+interface SectionButtonProps {
+  icon: LucideIcon;
+  /** What a tap does; else an arrow says that it leads on. */
+  action?: string;
+  busy: boolean;
+  onClick: () => unknown;
+  children: ReactNode;
+}
+
+/** The one thing that a section shows, and a tap does something about it. */
+export const SectionButton = ({ icon: Icon, action, busy, onClick, children }: SectionButtonProps) => (
+  <button
+    type="button"
+    aria-busy={busy}
+    onClick={() => !busy && onClick()}
+    className="hover:bg-hover -mx-2 -my-2 flex min-h-12 items-center gap-3.5 rounded-lg px-2 py-1 text-start"
+  >
+    <Icon size={21} strokeWidth={1.7} aria-hidden className="text-accent shrink-0" />
+    <span className="min-w-0 flex-1 wrap-anywhere">{children}</span>
+    {busy ? (
+      <Spinner size={18} />
+    ) : action ? (
+      <span className="text-brand shrink-0 font-medium">{action}</span>
+    ) : (
+      <ChevronRight size={18} aria-hidden className="text-hint/70 shrink-0" />
+    )}
+  </button>
+);

@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+
+import { BillRow } from '#/shared/crm/crm-bill';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { NumberField } from '#/ui/number-field';
+import { SelectField } from '#/ui/select-field';
+import { t } from '#/ui/texts';
+
+import type { PriceDraft } from './price-draft';
+
+interface EditorProps {
+  price: PriceDraft;
+  /** Whether the fields say what is wrong with them. */
+  checked: boolean;
+}
+
+const discounts = ['none', 'flat', 'percent'] as const;
+
+/** What is taken off and added, and what the lines then come to. */
+export const PvCrmTotalsEditor = observer(function PvCrmTotalsEditor({ price, checked }: EditorProps) {
+  const { totals, problems, discountType } = price;
+  const show = PriceConverter.inFull;
+  return (
+    <>
+      <div className="flex items-start gap-3">
+        <SelectField
+          label={t('crm_discount_type')}
+          value={discountType ?? 'none'}
+          options={discounts.map((value) => ({ value, label: t(`crm_discount_${value}`) }))}
+          onChange={(type) => (price.discountType = type === 'none' ? undefined : type)}
+        />
+        <NumberField
+          label={t('crm_discount')}
+          disabled={!discountType}
+          value={price.typedDiscount}
+          onChange={(text) => (price.typedDiscount = text)}
+          after={discountType === 'percent' ? '%' : undefined}
+          before={discountType === 'flat' ? PriceConverter.getCurrency() : undefined}
+          error={checked ? problems.discount : undefined}
+        />
+      </div>
+      <NumberField
+        label={t('crm_tax_percent')}
+        after="%"
+        value={price.typedTax}
+        onChange={(text) => (price.typedTax = text)}
+        error={checked ? problems.tax : undefined}
+      />
+      <dl className="bg-soft flex flex-col gap-1.5 rounded-xl p-4">
+        <BillRow label={t('crm_subtotal')}>{show(totals.subtotal)}</BillRow>
+        <BillRow label={t('crm_discount')}>- {show(totals.discount)}</BillRow>
+        <BillRow label={t('crm_tax')}>+ {show(totals.tax)}</BillRow>
+        <div aria-hidden className="border-line border-t" />
+        <BillRow strong label={t('crm_total')}>
+          {show(totals.total)}
+        </BillRow>
+      </dl>
+    </>
+  );
+});

@@ -1,0 +1,101 @@
+import { type LucideIcon, Plus } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect } from 'react';
+
+import { crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
+import { useFresh } from '#/shared/crm/use-fresh';
+import { Button } from '#/ui/button';
+import { EmptyView } from '#/ui/empty-view';
+import { navigator } from '#/ui/navigator';
+import { Screen } from '#/ui/screen';
+import { SearchField } from '#/ui/search-field';
+import { type Column, TableList } from '#/ui/table-list';
+import { t } from '#/ui/texts';
+
+import { FilterChips } from '../people/filter-chips';
+import type { WorkList } from './work-list';
+
+interface WorkListScreenProps<T> {
+  title: string;
+  actions?: ReactNode;
+  list: WorkList<T>;
+  /** What can be searched for. */
+  search: string;
+  statuses: readonly string[];
+  columns: readonly Column<T>[];
+  entry: (item: T) => ReactNode;
+  to: (item: T) => string;
+  /** Stand where there is nothing. */
+  icon: LucideIcon;
+  nothing: string;
+  /** Names the button for a new one, and where it leads. */
+  add: { label: string; to: string };
+}
+
+/** The jobs or the invoices of the provider's own customers. */
+export const WorkListScreen = observer(function WorkListScreen<
+  T extends { readonly id?: string | undefined },
+>({
+  title,
+  actions,
+  list,
+  search,
+  statuses,
+  columns,
+  entry,
+  to,
+  icon: Icon,
+  nothing,
+  add,
+}: WorkListScreenProps<T>) {
+  useFresh(() => list.load());
+  useEffect(() => () => list.pause.cancel(), [list]);
+  return (
+    <Screen
+      cards
+      title={title}
+      actions={actions}
+      onRefresh={() => list.load()}
+      footer={
+        <Button wide icon={<Plus size={20} aria-hidden />} onClick={() => navigator.to(add.to)}>
+          {add.label}
+        </Button>
+      }
+    >
+      <SearchField
+        value={list.search}
+        onChange={(text) => list.type(text)}
+        onSearch={() => list.begin()}
+        placeholder={search}
+        className="mb-3"
+      />
+      <FilterChips
+        label={t('crm_status')}
+        options={[
+          { value: '', label: t('all') },
+          ...statuses.map((status) => ({
+            value: status,
+            label: crmStatusLabel(status),
+            icon: (
+              <span
+                aria-hidden
+                className="size-2.5 rounded-full"
+                style={{ background: crmStatusColor(status) }}
+              />
+            ),
+          })),
+        ]}
+        value={list.status ?? ''}
+        onChange={(status) => list.filter(status || undefined)}
+      />
+      <TableList
+        list={list.rows}
+        keyOf={({ id = '' }) => id}
+        columns={columns}
+        entry={entry}
+        to={to}
+        empty={<EmptyView picture={<Icon size={48} strokeWidth={1.5} />} title={nothing} />}
+      />
+    </Screen>
+  );
+}) as <T extends { readonly id?: string | undefined }>(props: WorkListScreenProps<T>) => ReactNode;
