@@ -33,9 +33,12 @@ export const servicemanSide: Side = {
   },
   workRights(booking) {
     const { servicemanCanCancelBooking, servicemanCanEditBooking } = configuration();
+    // A whole series is his business's affair.
+    const isSeries = Boolean(booking?.repeats?.length);
     return {
       cancel: servicemanCanCancelBooking !== false && booking?.providerServicemanCanCancelBooking !== false,
-      edit: servicemanCanEditBooking === true && booking?.providerServicemanCanEditBooking === true,
+      edit:
+        !isSeries && servicemanCanEditBooking === true && booking?.providerServicemanCanEditBooking === true,
     };
   },
   setLanguage,
