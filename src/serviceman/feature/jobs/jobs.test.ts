@@ -24,6 +24,18 @@ test('a series stands in the lists by the dates that are his, and what is to be 
   expect(completed.items?.filter(({ isDate }) => isDate)).toHaveLength(2);
 });
 
+test('the day begins with what is under way, and ends with what nobody has done in days', async () => {
+  const { backend, find } = await servicemanApp();
+  const controller = find(SmDashboardController);
+  await controller.load();
+  const [first, second, ...rest] = controller.jobsAhead ?? [];
+  expect([first, second].map((job) => job?.booking.bookingStatus)).toEqual(['ongoing', 'accepted']);
+  const late = backend.state.bookings.get(second?.id ?? '');
+  Object.assign(late ?? {}, { service_schedule: '2026-01-01 10:00:00' });
+  await controller.load();
+  expect(controller.jobsAhead?.map(({ id }) => id)).toEqual([first, ...rest, second].map((job) => job?.id));
+});
+
 test('the next job, with whom to call there, shows without a network', async () => {
   const { find } = await servicemanApp();
   const before = find(SmDashboardController);
