@@ -302,7 +302,7 @@ export const pages = {
 
   // CRM
   crm: page('/crm', {}, () => import('./feature/crm/home/crm-home-screen'), here),
-  crmCalendar: page('/crm-calendar', {}, later('crm_calendar'), here),
+  crmCalendar: page('/crm-calendar', {}, () => import('./feature/crm/home/crm-calendar-screen'), here),
   crmCustomers: page('/crm-customers', {}, () => import('./feature/crm/people/customers-screen'), here),
   crmLeads: page('/crm-leads', {}, () => import('./feature/crm/people/leads-screen'), here),
   crmCustomer: page(

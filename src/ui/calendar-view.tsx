@@ -22,6 +22,8 @@ interface Bounds {
   farAway?: boolean | undefined;
   /** Colours of the dots below a day, for what there is on it; three at most are drawn. */
   marks?: ((day: Date) => readonly string[]) | undefined;
+  /** Which day is marked as today, where another clock than the device's counts. */
+  today?: Date | undefined;
   /** Hears which month shows. */
   onMonth?: ((month: Date) => void) | undefined;
 }
@@ -44,6 +46,7 @@ export default observer(function CalendarView({
   isClosed,
   farAway = false,
   marks,
+  today,
   onMonth,
   ...chosen
 }: CalendarProps) {
@@ -64,6 +67,7 @@ export default observer(function CalendarView({
     startMonth: from ?? (farAway ? new Date(1900, 0) : undefined),
     endMonth: to ?? (farAway ? new Date(thisYear + 100, 11) : undefined),
     captionLayout: farAway ? 'dropdown' : 'label',
+    ...(today && { today }),
     ...(onMonth && { onMonthChange: onMonth }),
     ...(marks && { components: { DayButton: MarkedDay } }),
   };

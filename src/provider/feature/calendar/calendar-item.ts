@@ -1,38 +1,27 @@
-import { PvApiClient } from '#/provider/api/api-client';
+import { PvCrmRepo } from '#/provider/feature/crm/pv-crm-repo';
 import { pages } from '#/provider/pages';
 import { ask } from '#/shared/api/ask';
-import { withQuery } from '#/shared/api/path';
-import { many, type Of, record, text } from '#/shared/records/record';
-import { readCrmTime } from '#/shared/time/read';
+import { CrmCalendarItem } from '#/shared/crm/crm-models';
+import { many } from '#/shared/records/record';
 import { writeDay } from '#/shared/time/write';
 import { find } from '#/ui/registry';
 
-/** A piece of work in the provider's calendar. */
-export const PvCrmCalendarItem = record({
-  id: text,
-  title: text,
-  /** "marketplace_booking", or "crm_job" for what the provider has entered. */
-  kind: text,
-  customerName: text,
-  status: text,
-  servicemanName: text,
-  /** On the CRM's clock. */
-  scheduledAt: text,
-});
-export type PvCrmCalendarItem = Of<typeof PvCrmCalendarItem>;
+export const isBooking = ({ kind }: CrmCalendarItem) => kind === 'marketplace_booking';
 
-/** The provider's bookings from one day to another, the earliest first; canceled ones are no work. */
-export function askForBookings(from: Date, to: Date) {
-  const address = withQuery('/api/v1/provider/crm/jobs/calendar', { from: writeDay(from), to: writeDay(to) });
-  return ask(find(PvApiClient).getData(address), (content) =>
-    many(PvCrmCalendarItem)
+/** The provider's work from one day to another, the earliest first: jobs of the CRM and bookings of the marketplace. */
+export const askForWork = (from: Date, to: Date, counts: (item: CrmCalendarItem) => boolean = () => true) =>
+  ask(find(PvCrmRepo).getCalendar(writeDay(from), writeDay(to)), (content) =>
+    many(CrmCalendarItem)
       .read(content)
-      ?.filter(({ kind, status }) => kind === 'marketplace_booking' && status !== 'canceled')
-      .toSorted((one, other) => startOf(one) - startOf(other)),
+      ?.filter((item) => item.scheduledAt && counts(item))
+      .toSorted((one, other) => Number(one.scheduledAt) - Number(other.scheduledAt)),
   );
-}
 
-const startOf = ({ scheduledAt }: PvCrmCalendarItem) => readCrmTime(scheduledAt)?.getTime() ?? 0;
+/** Only bookings; canceled ones are no work. */
+export const askForBookings = (from: Date, to: Date) =>
+  askForWork(from, to, (item) => isBooking(item) && item.status !== 'canceled');
 
-export const calendarPage = ({ id }: PvCrmCalendarItem) =>
-  pages.bookingDetails({ bookingId: id, fromPage: 'crm_calendar' });
+export const calendarPage = (item: CrmCalendarItem) =>
+  isBooking(item)
+    ? pages.bookingDetails({ bookingId: item.id, fromPage: 'crm_calendar' })
+    : pages.crmJob({ id: item.id ?? '' });

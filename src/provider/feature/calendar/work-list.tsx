@@ -1,25 +1,28 @@
 import { observer } from 'mobx-react-lite';
 
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
-import { readCrmTime } from '#/shared/time/read';
+import type { CrmCalendarItem } from '#/shared/crm/crm-models';
+import { CrmStatus } from '#/shared/crm/crm-status';
 import { showTime } from '#/shared/time/show';
 import { PageLink } from '#/ui/page-link';
 import { digits, t } from '#/ui/texts';
 
-import { calendarPage, type PvCrmCalendarItem } from './calendar-item';
+import { calendarPage, isBooking } from './calendar-item';
 
 interface WorkListProps {
-  items: readonly PvCrmCalendarItem[];
+  items: readonly CrmCalendarItem[];
   /** Says that there are none. */
   nothing: string;
+  /** Marks each thing with the colour of its kind. */
+  colorOf?: (item: CrmCalendarItem) => string;
 }
 
 /** A day's work, in its order. */
-export const WorkList = ({ items, nothing }: WorkListProps) =>
+export const WorkList = ({ items, nothing, colorOf }: WorkListProps) =>
   items.length > 0 ? (
     <ul>
       {items.map((item) => (
-        <WorkRow key={item.id} item={item} />
+        <WorkRow key={item.id} item={item} color={colorOf?.(item)} />
       ))}
     </ul>
   ) : (
@@ -27,7 +30,13 @@ export const WorkList = ({ items, nothing }: WorkListProps) =>
   );
 
 /** A piece of the day's work: when, what, for whom, and who does it. */
-const WorkRow = observer(function WorkRow({ item }: { item: PvCrmCalendarItem }) {
+const WorkRow = observer(function WorkRow({
+  item,
+  color,
+}: {
+  item: CrmCalendarItem;
+  color: string | undefined;
+}) {
   const { title = '', customerName, servicemanName, status, scheduledAt } = item;
   return (
     <li className="border-line not-last:border-b">
@@ -35,8 +44,11 @@ const WorkRow = observer(function WorkRow({ item }: { item: PvCrmCalendarItem })
         to={calendarPage(item)}
         className="hover:bg-hover flex min-h-16 items-center gap-3 px-4 py-2.5 outline-offset-[-2px]"
       >
+        {color && (
+          <span aria-hidden className="h-9 w-1 shrink-0 rounded-full" style={{ background: color }} />
+        )}
         <b dir="ltr" className="text-small w-[4.6em] shrink-0">
-          {showTime(readCrmTime(scheduledAt))}
+          {showTime(scheduledAt)}
         </b>
         <span className="min-w-0 flex-1">
           <span className="line-clamp-2 leading-snug font-medium">{digits(title)}</span>
@@ -44,7 +56,7 @@ const WorkRow = observer(function WorkRow({ item }: { item: PvCrmCalendarItem })
             {[customerName, servicemanName ?? t('no_serviceman_yet')].filter(Boolean).join(' · ')}
           </span>
         </span>
-        <BookingStatusButtonWidget status={status} />
+        {isBooking(item) ? <BookingStatusButtonWidget status={status} /> : <CrmStatus status={status} />}
       </PageLink>
     </li>
   );

@@ -1,6 +1,7 @@
-import { askForBookings, type PvCrmCalendarItem } from '#/provider/feature/calendar/calendar-item';
+import { askForBookings } from '#/provider/feature/calendar/calendar-item';
 import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
+import type { CrmCalendarItem } from '#/shared/crm/crm-models';
 import { news } from '#/shared/realtime/news';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { DebounceHelper } from '#/shared/time/debounce';
@@ -20,7 +21,7 @@ export interface MonthlyEarning {
 export class PvDashboardController {
   readonly dashboard = new Load<Dashboard>();
   /** The work of today. */
-  readonly today = new Load<readonly PvCrmCalendarItem[]>();
+  readonly today = new Load<readonly CrmCalendarItem[]>();
   /** The last twelve months, this one at the end. */
   readonly earnings = new Load<readonly MonthlyEarning[]>();
   private readonly repo = find(PvDashboardRepo);

@@ -1,0 +1,109 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useState } from 'react';
+
+import type { Refusal } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
+import { Loaded } from '#/shared/api/loaded';
+import { crmNow } from '#/shared/crm/crm-clock';
+import type { CrmCalendarItem } from '#/shared/crm/crm-models';
+import { useFresh } from '#/shared/crm/use-fresh';
+import { news } from '#/shared/realtime/news';
+import { addDays, daysBetween } from '#/shared/time/calendar';
+import { Calendar } from '#/ui/calendar';
+import { RowSkeletons } from '#/ui/rows';
+import { Screen } from '#/ui/screen';
+import { Spinner } from '#/ui/spinner';
+import { t, texts } from '#/ui/texts';
+
+import { WorkList } from './work-list';
+
+type Items = readonly CrmCalendarItem[];
+type AskForWork = (from: Date, to: Date) => Promise<Items | Refusal>;
+
+/** A month of work, with the days around it that its six weeks show. */
+class WorkMonth {
+  readonly items = new Load<Items>();
+  private first = firstOf(crmNow());
+
+  constructor(private readonly ask: AskForWork) {}
+
+  show(month: Date) {
+    this.first = firstOf(month);
+    // Another month's work would say that this one has none.
+    this.items.set(undefined);
+    return this.load();
+  }
+
+  load() {
+    const { first } = this;
+    return this.items.from(() => this.ask(addDays(first, -7), addDays(first, 41)));
+  }
+}
+
+const firstOf = (month: Date) => new Date(month.getFullYear(), month.getMonth());
+
+const on = (day: Date, items: Items = []) =>
+  items.filter(({ scheduledAt }) => scheduledAt && daysBetween(scheduledAt, day) === 0);
+
+interface WorkCalendarProps {
+  title: string;
+  actions?: ReactNode;
+  /** The same function each time. */
+  ask: AskForWork;
+  /** The colour of something's dot. */
+  colorOf: (item: CrmCalendarItem) => string;
+  /** Says what the colours mean; then each thing in the list has its own too. */
+  legend?: ReactNode;
+}
+
+/** On which days the provider has work, and that of the day that is chosen. */
+export const WorkCalendar = observer(function WorkCalendar({
+  title,
+  actions,
+  ask,
+  colorOf,
+  legend,
+}: WorkCalendarProps) {
+  const [month] = useState(() => new WorkMonth(ask));
+  const [today] = useState(crmNow);
+  const [day, setDay] = useState(today);
+  useFresh(() => month.load());
+  useEffect(() => news.on('booking', () => void month.load()), [month]);
+  const { value, loading } = month.items;
+  const name = new Intl.DateTimeFormat(texts.language, { weekday: 'long', day: 'numeric', month: 'long' });
+
+  const show = (first: Date) => {
+    const isThisMonth = firstOf(first).getTime() === firstOf(today).getTime();
+    setDay(isThisMonth ? today : firstOf(first));
+    void month.show(first);
+  };
+  return (
+    <Screen cards width={1200} title={title} actions={actions} onRefresh={() => month.load()}>
+      <div className="desktop:grid-cols-[420px_1fr] grid items-start gap-4">
+        <div className="card p-3">
+          {legend && (
+            <div className="text-small flex min-h-8 flex-wrap items-center gap-x-5 px-2">
+              {legend}
+              <span className="ms-auto">{loading && <Spinner size={16} />}</span>
+            </div>
+          )}
+          <Calendar
+            value={day}
+            today={today}
+            onChange={setDay}
+            onMonth={show}
+            marks={(each) => on(each, value).map(colorOf)}
+          />
+        </div>
+        <section className="card overflow-hidden">
+          <h2 className="text-large px-4 pt-3 pb-2 font-bold">{name.format(day)}</h2>
+          <Loaded load={month.items} placeholder={<RowSkeletons count={2} withNote />}>
+            {(all) => (
+              <WorkList items={on(day, all)} nothing={t('no_work_that_day')} {...(legend && { colorOf })} />
+            )}
+          </Loaded>
+        </section>
+      </div>
+    </Screen>
+  );
+});
