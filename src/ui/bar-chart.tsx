@@ -20,6 +20,13 @@ interface BarChartProps {
 export function BarChart({ title, bars, show, showShort = show }: BarChartProps) {
   const lines = scaleOf(Math.max(0, ...bars.map(({ value }) => value)));
   const top = lines.at(-1) ?? 1;
+  /** A bar is a thick line from the ground up; the least one can still be seen. */
+  const draw = (place: number) => {
+    const { value = 0 } = bars[place] ?? {};
+    return value > 0
+      ? `M${((place + 0.5) / bars.length) * 100} 100V${100 - Math.max(1, (value / top) * 100)}`
+      : '';
+  };
   return (
     <ChartFrame
       title={title}
@@ -47,16 +54,23 @@ export function BarChart({ title, bars, show, showShort = show }: BarChartProps)
       }
     >
       {(place) => (
-        <div className="absolute inset-0 flex items-end">
-          {bars.map(({ name, value }, index) => (
-            <span key={name} className="hover:bg-hover flex h-full min-w-0 flex-1 items-end justify-center">
-              <span
-                style={{ height: `${(value / top) * 100}%`, minHeight: value > 0 ? 2 : 0 }}
-                className={`max-w-9 rounded-t-[3px] ${bars.length > 60 ? 'w-full' : 'w-3/5'} ${index === place ? 'bg-accent' : 'bg-accent/40'}`}
-              />
-            </span>
+        // Two lines in all, however many bars there are: a year of days is drawn as quickly as a week.
+        <svg
+          viewBox="0 0 100 100"
+          preserveAspectRatio="none"
+          aria-hidden
+          className="absolute inset-0 size-full"
+        >
+          {[bars.map((_, index) => index), [place]].map((places, layer) => (
+            <path
+              key={layer === 0 ? 'all' : 'chosen'}
+              d={places.map(draw).join('')}
+              vectorEffect="non-scaling-stroke"
+              style={{ strokeWidth: `min(36px, ${50 / bars.length}cqw)` }}
+              className={layer === 0 ? 'stroke-accent/40' : 'stroke-accent'}
+            />
           ))}
-        </div>
+        </svg>
       )}
     </ChartFrame>
   );

@@ -13,7 +13,7 @@ const knob = 48;
 
 /** For what must not happen by a slip of the finger: it is pulled along its whole strip. Keys press it like any button. */
 export function SlideButton({ children, onConfirm, busy = false }: SlideButtonProps) {
-  const pull = useRef<{ from: number; room: number; sign: number }>(undefined);
+  const pull = useRef<{ from: number; room: number; sign: number; way: number }>(undefined);
   const [way, setWay] = useState(0);
   const [held, setHeld] = useState(false);
 
@@ -22,21 +22,31 @@ export function SlideButton({ children, onConfirm, busy = false }: SlideButtonPr
     const { currentTarget, pointerId, clientX } = event;
     currentTarget.setPointerCapture(pointerId);
     const sign = getComputedStyle(currentTarget).direction === 'rtl' ? -1 : 1;
-    pull.current = { from: clientX, room: currentTarget.clientWidth - knob - 8, sign };
+    pull.current = { from: clientX, room: currentTarget.clientWidth - knob - 8, sign, way: 0 };
     setHeld(true);
   };
   const move = ({ clientX }: PointerEvent) => {
-    if (!pull.current) return;
-    const { from, room, sign } = pull.current;
-    setWay(Math.max(0, Math.min((clientX - from) * sign, room)));
+    const { current } = pull;
+    if (!current) return;
+    current.way = Math.max(0, Math.min((clientX - current.from) * current.sign, current.room));
+    setWay(current.way);
   };
-  const letGo = (isDone: boolean) => {
-    const { room = 0 } = pull.current ?? {};
-    const isFar = pull.current !== undefined && isDone && way > room / 2;
+  const letGo = () => {
+    const { current } = pull;
+    if (!current) return;
+    spring();
+    if (current.way > current.room / 2) onConfirm();
+    else if (current.way < 8) showTheWay();
+  };
+  const spring = () => {
     pull.current = undefined;
     setHeld(false);
     setWay(0);
-    if (isFar) onConfirm();
+  };
+  /** A tap does nothing but say what would. */
+  const showTheWay = () => {
+    setWay(knob / 2);
+    setTimeout(() => setWay(0), 200);
   };
 
   return (
@@ -46,8 +56,8 @@ export function SlideButton({ children, onConfirm, busy = false }: SlideButtonPr
       aria-busy={busy}
       onPointerDown={grasp}
       onPointerMove={move}
-      onPointerUp={() => letGo(true)}
-      onPointerCancel={() => letGo(false)}
+      onPointerUp={letGo}
+      onPointerCancel={spring}
       // A key or a screen reader presses without a pointer.
       onClick={(event) => event.detail === 0 && !busy && onConfirm()}
       className="border-line bg-soft relative flex h-14 w-full touch-none items-center justify-center overflow-hidden rounded-lg border px-14 font-medium select-none"

@@ -68,7 +68,7 @@ export default observer(function ReportSearchFilter({ report: kind }: { report: 
       }
     >
       <div ref={form} className="flex flex-col gap-4">
-        {zones.length > 1 && (
+        {(zones.length > 1 || zone) && (
           <ChoiceField
             label={t('select_zone')}
             options={zones}

@@ -62,7 +62,8 @@ test('a withdrawal goes to the usual account of the provider, with what is kept 
   const account = wanted.choice?.account;
   expect(account?.isDefault).toBe(true);
   const { balance } = wanted;
-  expect(await wanted.send()).toBe(true);
+  // A key that is held down presses again and again.
+  expect(await Promise.all([wanted.send(), wanted.send()])).toEqual([true, false]);
   expect([stored().length, wanted.balance]).toEqual([1, balance - 500]);
   const body = last('/provider/withdraw')?.body as Record<string, string> | undefined;
   expect(body?.amount).toBe('500.0');

@@ -46,7 +46,9 @@ export default observer(function WithdrawRequestScreen() {
       </Button>
     </div>
   ) : (
-    <SlideButton onConfirm={submit}>{t('send_withdraw_request')}</SlideButton>
+    <SlideButton busy={withdrawal.isOnItsWay} onConfirm={submit}>
+      {t('send_withdraw_request')}
+    </SlideButton>
   );
   return (
     <Screen title={t('withdraw')} footer={choices.value && balance > 0 && footer}>

@@ -37,6 +37,10 @@ export class Withdrawal {
     return withdrawable(this.profile.providerInfo?.owner?.account);
   }
 
+  get isOnItsWay() {
+    return this.transactions.busy;
+  }
+
   get problem() {
     return problemOf(this.amount, this.balance);
   }
@@ -61,8 +65,18 @@ export class Withdrawal {
     });
   }
 
-  /** Says whether the server has the request now. */
+  /** Says whether the server has the request now. As long as one is on its way, there is no second one. */
   async send() {
+    if (this.transactions.busy) return false;
+    this.transactions.busy = true;
+    try {
+      return await this.request();
+    } finally {
+      this.transactions.busy = false;
+    }
+  }
+
+  private async request() {
     const { choice, note } = this;
     const amount = readAmount(this.amount);
     if (!choice || !amount) return false;
