@@ -37,7 +37,7 @@ test.each([
 
 test.each([
   [{ type: 'booking', bookingId: 'b' }, '/booking-details?booking_id=b'],
-  [{ type: 'booking', bookingId: 'b', bookingType: 'repeat', repeatType: 'single' }, 'sub_booking_id=b'],
+  [{ type: 'booking', bookingId: 'b', bookingType: 'repeat' }, 'sub_booking_id=b'],
   [{ type: 'chatting', channelId: 'c' }, 'channelID=c'],
   [{ type: 'chatting' }, '/chat-inbox'],
   [{ type: 'crm', jobId: 'j' }, '/crm-job?id=j'],

@@ -5,13 +5,13 @@ import { navigator } from '#/ui/navigator';
 const fromNotification = 'fromNotification';
 
 /** The page that a push message is about, whichever way it was tapped. */
-function routeFor({ type = '', bookingId, bookingType, repeatType, channelId, jobId }: NotificationBody) {
+function routeFor({ type = '', bookingId, bookingType, channelId, jobId }: NotificationBody) {
   if (type === 'chatting')
     return channelId ? pages.chat({ channelId, fromNotification }) : pages.chats({ fromNotification });
   if (type === 'booking' && bookingId) {
-    const isOccurrence = bookingType === 'repeat' && repeatType === 'single';
+    // Of a series he only ever has single dates.
     return pages.bookingDetails({
-      ...(isOccurrence ? { subBookingId: bookingId } : { bookingId }),
+      ...(bookingType === 'repeat' ? { subBookingId: bookingId } : { bookingId }),
       fromPage: fromNotification,
     });
   }
