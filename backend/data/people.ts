@@ -360,6 +360,7 @@ export function addPeople(state: State, now: number) {
       user_type: 'provider-serviceman',
       identification_type: 'nid',
       identification_number: `19905${String(number).padStart(8, '0')}`,
+      identification_images: ['/assets/sample/document-01.png'],
     });
     state.servicemen.add({
       id: servicemanId(number),

@@ -166,14 +166,24 @@ export const pages = {
     () => import('#/shared/suggestion/suggested-service-list-screen'),
     here,
   ),
-  servicemen: page('/serviceManSetup', {}, later('servicemen'), here),
+  servicemen: page(
+    '/serviceManSetup',
+    {},
+    () => import('./feature/servicemen/serviceman-setup-screen'),
+    here,
+  ),
   serviceman: page(
     '/serviceman-details',
     { id: needed(text), fromDashboard: flag },
-    later('serviceman_details'),
+    () => import('./feature/servicemen/serviceman-details-screen'),
     here,
   ),
-  addServiceman: page('/addNewServicemanScreen', { id: text }, later('add_serviceman'), here),
+  addServiceman: page(
+    '/addNewServicemanScreen',
+    { id: text },
+    () => import('./feature/servicemen/add-serviceman-screen'),
+    here,
+  ),
   reviews: page(
     '/reviews',
     {},

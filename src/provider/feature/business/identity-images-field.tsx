@@ -85,7 +85,7 @@ const OneImage = observer(function OneImage({
       >
         <Picture key={address} src={address} alt="" className="aspect-3/2 w-full" />
       </button>
-      <div className="absolute end-1 top-1 flex">
+      <div className="absolute end-1 top-1 flex" hidden={!images.mayChange(image)}>
         {picked ? (
           <Round label={t(stored ? 'keep_the_old_picture' : 'remove')} onClick={() => images.undo(image)}>
             {stored ? <Undo2 size={18} /> : <Trash2 size={18} />}

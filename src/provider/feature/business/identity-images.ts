@@ -6,17 +6,30 @@ export interface IdentityImage {
   readonly picked?: File;
 }
 
+interface Rules {
+  most: number;
+  /** Stored pictures stay as they are, and take nobody's place. */
+  keepsStored?: boolean;
+}
+
 /** The pictures of somebody's identity document: those that the server has, and what is to become of them. */
 export class IdentityImages {
-  static readonly most = 5;
   @observableRef accessor images: readonly IdentityImage[];
 
-  constructor(private readonly stored: readonly string[] = []) {
+  constructor(
+    private readonly stored: readonly string[] = [],
+    private readonly rules: Rules = { most: 5 },
+  ) {
     this.images = stored.map((address) => ({ stored: address }));
   }
 
   get hasRoom() {
-    return this.images.length < IdentityImages.most;
+    const { most, keepsStored } = this.rules;
+    return (keepsStored ? this.uploaded : this.images).length < most;
+  }
+
+  mayChange({ picked }: IdentityImage) {
+    return picked !== undefined || !this.rules.keepsStored;
   }
 
   add(picked: File) {

@@ -4,6 +4,8 @@ import { workOn } from '#/shared/work/work-booking';
 import { providerApp } from '#/test-app';
 
 import { assignServiceman } from './assign-serviceman';
+import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
+import { ServicemanForm } from './serviceman-form';
 
 test.each([
   ['bookingId', 'regular'],
@@ -27,4 +29,45 @@ test.each([
   });
   await vi.waitFor(() => expect(work?.booking?.serviceman?.id).toBe(to?.id));
   stop?.();
+});
+
+test('a refused form goes out whole the second time, and the team has one more', async () => {
+  const { backend, find } = await providerApp();
+  const team = find(PvServicemanSetupController);
+  await team.getAllServicemanList();
+  const { total } = team.servicemanList;
+  const form = new ServicemanForm();
+  const picture = new File(['x'], 'a.png', { type: 'image/png' });
+  const typed = { firstName: 'করিম', lastName: 'মিয়া', phone: '০১৭১১০০০০০৬', identityNumber: '1' };
+  form.values = { ...form.values, ...typed, email: 'karim@example.com' };
+  form.write('password', 'secret-123');
+  form.write('confirmation', 'secret-123');
+  form.identityType = 'nid';
+  form.portrait = picture;
+  expect(form.isComplete('general')).toBe(false);
+  form.documents.add(picture);
+  expect([form.isComplete('general'), form.isComplete('account')]).toEqual([true, true]);
+
+  expect(await team.save(form, { withPassword: true }), 'somebody has that number').toBe(false);
+  form.write('phone', '01719999999');
+  expect(await team.save(form, { withPassword: true })).toBe(true);
+  await vi.waitFor(() => expect(team.servicemanList.total).toBe(total + 1));
+  const account = backend.state.accountBy('01719999999');
+  expect(account?.phone).toBe('+8801719999999');
+  expect(account?.identification_images).toHaveLength(1);
+  expect(account?.picture).toBeTruthy();
+});
+
+test('what another device has done is not turned back', async () => {
+  const { backend, find } = await providerApp();
+  const team = find(PvServicemanSetupController);
+  await team.getAllServicemanList();
+  const [one] = team.servicemanList.items ?? [];
+  const account = backend.state.accounts.get(one?.user.id ?? '');
+  if (!one || !account) throw new Error('Nobody works there');
+  await team.changeServicemanStatus(one.id, false);
+  expect(account.is_active).toBe(0);
+  await team.changeServicemanStatus(one.id, false);
+  expect(account.is_active).toBe(0);
+  await vi.waitFor(() => expect(team.servicemanList.items?.[0]?.user.isActive).toBe(false));
 });

@@ -1,0 +1,112 @@
+import { observable, observableRef } from 'mobx';
+
+import { IdentityImages } from '#/provider/feature/business/identity-images';
+import type { MultipartBody } from '#/shared/api/request-client';
+import { FormValidation } from '#/shared/form/form-validation';
+import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
+import { splitPhone } from '#/shared/phone/phone';
+import { t } from '#/ui/texts';
+
+import type { ServicemanModel } from './serviceman-model';
+
+function textsOf({ firstName, lastName, email, identificationNumber, phone }: ServicemanModel['user']) {
+  const { number, dialCode } = splitPhone(phone, usualDialCode());
+  return {
+    firstName: firstName ?? '',
+    lastName: lastName ?? '',
+    phone: number,
+    dialCode,
+    identityNumber: identificationNumber ?? '',
+    email: email ?? '',
+    password: '',
+    confirmation: '',
+  };
+}
+export type Name = keyof ReturnType<typeof textsOf>;
+
+/** Who he is, and what he signs in with. */
+export const steps = ['general', 'account'] as const;
+export type Step = (typeof steps)[number];
+
+const asked = {
+  general: ['portrait', 'firstName', 'lastName', 'phone', 'identityType', 'identityNumber', 'documents'],
+  account: ['email', 'password', 'confirmation'],
+} as const;
+export type Asked = (typeof asked)[Step][number];
+
+/** All that a provider writes down about somebody who works for them. */
+export class ServicemanForm {
+  @observableRef accessor values: ReturnType<typeof textsOf>;
+  @observable accessor identityType: string | undefined;
+  @observableRef accessor portrait: File | undefined;
+  readonly documents: IdentityImages;
+
+  /** Without somebody it is for a new one. */
+  constructor(readonly serviceman?: ServicemanModel) {
+    const user = serviceman?.user ?? {};
+    this.values = textsOf(user);
+    this.identityType = user.identificationType;
+    this.documents = new IdentityImages(user.identificationImageFullPath, { most: 10, keepsStored: true });
+  }
+
+  write(name: Name, value: string) {
+    this.values = { ...this.values, [name]: value };
+  }
+
+  problemOf(name: Asked): string | undefined {
+    const { values } = this;
+    const needed = (value: unknown) => (value ? undefined : t('needed_here'));
+    switch (name) {
+      case 'portrait':
+        return needed(this.portrait ?? this.serviceman?.user.profileImageFullPath);
+      case 'firstName':
+        return values.firstName.trim().length > 2 ? undefined : t('enter_serviceman_first_name');
+      case 'lastName':
+        return values.lastName.trim().length > 2 ? undefined : t('enter_serviceman_last_name');
+      case 'phone':
+        return FormValidation.isValidPhone(values.phone, values.dialCode);
+      case 'identityType':
+        return needed(this.identityType);
+      case 'identityNumber':
+        return needed(values.identityNumber.trim());
+      case 'documents':
+        return needed(this.documents.images.length);
+      case 'email':
+        return FormValidation.isValidEmail(values.email);
+      case 'password':
+        return FormValidation.isValidPassword(values.password);
+      case 'confirmation':
+        return FormValidation.isValidConfirmPassword(values.password, values.confirmation);
+    }
+  }
+
+  isComplete(step: Step) {
+    return !asked[step].some((name) => this.problemOf(name));
+  }
+
+  /** Only who changes the password sends one. */
+  sent({ withPassword }: { withPassword: boolean }): {
+    fields: Record<string, string>;
+    files: readonly MultipartBody[];
+  } {
+    const { values, portrait, documents } = this;
+    return {
+      fields: {
+        first_name: values.firstName.trim(),
+        last_name: values.lastName.trim(),
+        email: values.email.trim(),
+        phone: mobileNumber(values.phone, values.dialCode),
+        identity_type: this.identityType ?? '',
+        identity_number: values.identityNumber.trim(),
+        ...(withPassword && {
+          password: values.password.trim(),
+          confirm_password: values.confirmation.trim(),
+        }),
+      },
+      files: [
+        ...documents.uploaded.map((file) => ({ key: 'identity_images[]', file })),
+        ...(portrait ? [{ key: 'profile_image', file: portrait }] : []),
+      ],
+    };
+  }
+}

@@ -1,0 +1,18 @@
+import { Users } from 'lucide-react';
+
+import { pages } from '#/provider/pages';
+import { confirm } from '#/ui/confirm';
+import { navigator } from '#/ui/navigator';
+import { t } from '#/ui/texts';
+
+/** Says that no more servicemen are allowed, and where that can be changed. */
+export async function openServicemanLimit(message: string | undefined) {
+  const goesOn = await confirm({
+    icon: <Users size={44} strokeWidth={1.5} className="text-secondary" />,
+    title: t('crm_serviceman_limit_title'),
+    description: message || t('crm_serviceman_limit_desc'),
+    yes: t('crm_upgrade_corporate'),
+    no: t('crm_later'),
+  });
+  if (goesOn) navigator.to(pages.crmAccount({}));
+}
