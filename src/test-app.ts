@@ -214,3 +214,13 @@ export async function servicemanApp({ page = '/', settings, ...start }: Omit<Pro
   navigator.reopen([page].flat());
   return { ...app, ...seen(backend) };
 }
+
+/** The server does what it is asked next, but its answer gets lost. */
+export function loseNextAnswer() {
+  const { fetch } = network;
+  network.fetch = async (request) => {
+    network.fetch = fetch;
+    await fetch(request);
+    throw new TypeError('fetch failed');
+  };
+}

@@ -711,8 +711,10 @@ post('/invoices/:id/payments', (ask) => {
   const invoice = own(ask, ask.state.crmInvoices);
   const amount = ask.number('amount');
   const due = rounded(figures(invoice).total - paidOf(invoice));
-  if (!['unpaid', 'partial'].includes(statusOf(invoice))) refuse(400, undefined, 'status');
+  if (['void', 'paid'].includes(statusOf(invoice))) refuse(400, undefined, 'status');
   if (!(amount > 0 && amount <= due)) refuseField('amount', say(`সর্বোচ্চ ৳${due}`, `At most ৳${due}`));
+  // Who pays has got it.
+  invoice.state = 'open';
   invoice.payments.push({
     id: newId(),
     amount,

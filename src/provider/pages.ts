@@ -5,7 +5,6 @@ import { imagePages } from '#/shared/images/image-pages';
 import { paymentResultPath } from '#/shared/payment/payment-note';
 import { Coordinates } from '#/shared/records/coordinates';
 import { as, flag, integer, oneOf, text } from '#/shared/records/record';
-import { later } from '#/ui/later';
 import { carried, needed, page } from '#/ui/page';
 
 import { forPlan } from './feature/subscription/for-plan';
@@ -337,9 +336,24 @@ export const pages = {
     () => import('./feature/crm/work/job-form-screen'),
     here,
   ),
-  crmInvoices: page('/crm-invoices', { status: text }, later('crm_invoices'), here),
-  crmInvoice: page('/crm-invoice', { id: needed(text) }, later('crm_invoice'), here),
-  crmInvoiceForm: page('/crm-invoice-form', { id: text, customerId: text }, later('crm_invoice'), here),
+  crmInvoices: page(
+    '/crm-invoices',
+    { status: text },
+    () => import('./feature/crm/work/invoices-screen'),
+    here,
+  ),
+  crmInvoice: page(
+    '/crm-invoice',
+    { id: needed(text) },
+    () => import('./feature/crm/work/invoice-screen'),
+    here,
+  ),
+  crmInvoiceForm: page(
+    '/crm-invoice-form',
+    { id: text, customerId: text },
+    () => import('./feature/crm/work/invoice-form-screen'),
+    here,
+  ),
   crmCatalogue: page('/crm-catalogue', {}, () => import('./feature/crm/work/catalogue-screen'), here),
   crmAccount: page('/crm-account', {}, () => import('./feature/crm/home/crm-account-screen'), here),
 

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { network } from '#/platform/network';
-import { providerApp, servicemanApp } from '#/test-app';
+import { loseNextAnswer, providerApp, servicemanApp } from '#/test-app';
 
 import { WorkBooking } from './work-booking';
 
@@ -56,12 +55,7 @@ test('a lost network costs neither photos nor code, and a second tap sends nothi
 test('a booking is completed when only the answer was lost', async () => {
   const { code, completion } = await ongoingJob(providerApp);
   completion.setOtp(code);
-  const { fetch } = network;
-  network.fetch = async (request) => {
-    network.fetch = fetch;
-    await fetch(request);
-    throw new TypeError('fetch failed');
-  };
+  loseNextAnswer();
   expect(await completion.changeBookingStatus('completed')).toBe(true);
   expect(completion.pickedPhotoList).toEqual([]);
 });

@@ -46,7 +46,7 @@ export default observer(function PvCrmJobFormScreen({ id, customerId }: FormScre
       showMessage(missing);
       return false;
     }
-    const job = await jobs.saveJob(draft);
+    const job = await jobs.save(draft);
     if (job?.id && !id) navigator.replace(pages.crmJob({ id: job.id }));
     else if (job) page.close();
     return job !== undefined;

@@ -15,6 +15,8 @@ function tomorrow() {
   return time;
 }
 
+export type JobContent = JobForm['content'];
+
 /** A job while it is written. */
 export class JobForm {
   readonly price: PriceDraft;
@@ -29,16 +31,15 @@ export class JobForm {
   @observable accessor note: string;
   @observable accessor customerNote: string;
   @observable accessor sendConfirmation = false;
-  /** It was sent, but nobody answered: it may have arrived. */
-  mayBeThere = false;
   /** Until somebody writes another one, the work is where the customer lives. */
   @observable private accessor ownAddress: string | undefined;
 
   constructor(
     /** The one to change; a new one has no id. */
-    readonly job: CrmJob,
+    readonly record: CrmJob,
   ) {
-    this.price = new PriceDraft(job);
+    this.price = new PriceDraft(record);
+    const job = record;
     this.customer = job.customer;
     this.title = job.title ?? '';
     this.scheduledAt = job.scheduledAt ?? tomorrow();
@@ -52,7 +53,7 @@ export class JobForm {
   }
 
   get isNew() {
-    return !this.job.id;
+    return !this.record.id;
   }
 
   get address() {
@@ -88,15 +89,8 @@ export class JobForm {
     return this.price.lines.all.length === 0 ? t('crm_items_required') : undefined;
   }
 
-  /** Whether the server has it already, without us knowing. */
-  isThere({ title, scheduledAt, customer }: CrmJob) {
-    const name = this.isNewCustomer ? this.newCustomer.name.trim() : this.customer?.name;
-    return (
-      title === this.title.trim() &&
-      scheduledAt !== undefined &&
-      writeWallClock(scheduledAt) === writeWallClock(this.scheduledAt) &&
-      customer?.name === name
-    );
+  get search() {
+    return this.title.trim();
   }
 
   get content() {
@@ -107,7 +101,8 @@ export class JobForm {
       address: newCustomer.address.trim(),
     };
     return {
-      ...(this.isNewCustomer ? { new_customer: newOne } : { customer_id: this.customer?.id }),
+      customer_id: this.isNewCustomer ? undefined : this.customer?.id,
+      new_customer: this.isNewCustomer ? newOne : undefined,
       title: this.title.trim(),
       scheduled_at: writeWallClock(this.scheduledAt),
       duration_minutes: readNumber(this.typedMinutes) ?? null,

@@ -40,7 +40,7 @@ import { Section, SectionButton, Sections } from './sections';
 /** A job for one of the provider's own customers, from the first call to the invoice. */
 export default observer(function PvCrmJobDetailScreen({ id }: { id: string }) {
   const [open] = useState(() => new OpenJob(id));
-  const job = open.job.value;
+  const job = open.record.value;
   useFresh(() => open.load());
   return (
     <Screen
@@ -50,7 +50,7 @@ export default observer(function PvCrmJobDetailScreen({ id }: { id: string }) {
       onRefresh={() => open.load()}
       actions={job && <Menu open={open} job={job} />}
     >
-      <Loaded load={open.job}>
+      <Loaded load={open.record}>
         {(shown) =>
           shown ? (
             <Details open={open} job={shown} />

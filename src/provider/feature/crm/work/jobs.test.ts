@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest';
 
-import { network } from '#/platform/network';
 import type { CrmCustomer } from '#/shared/crm/crm-models';
-import { providerApp } from '#/test-app';
+import { loseNextAnswer, providerApp } from '#/test-app';
 
 import { JobForm } from './job-form';
 import { OpenJob } from './open-job';
@@ -39,15 +38,10 @@ test('a job whose answer got lost is entered once', async () => {
   form.price.lines.add({ name: 'Sofa', unitPrice: 1200 });
   const before = backend.state.crmJobs.all().length;
 
-  const reach = network.fetch;
-  network.fetch = async (request) => {
-    network.fetch = reach;
-    await reach(request);
-    throw new TypeError('fetch failed');
-  };
-  expect(await jobs.saveJob(draft)).toBeUndefined();
+  loseNextAnswer();
+  expect(await jobs.save(draft)).toBeUndefined();
   expect(draft.form.value).toBe(form);
-  const saved = await jobs.saveJob(draft);
+  const saved = await jobs.save(draft);
   expect(saved).toMatchObject({ title: 'Sofa wash', total: 1200, durationMinutes: 90 });
   expect(backend.state.crmJobs.all()).toHaveLength(before + 1);
   expect(last('/jobs')).toMatchObject({ method: 'GET' });
@@ -62,7 +56,7 @@ test('the end of a job makes its invoice, once', async () => {
   const before = backend.state.crmInvoices.all().length;
   expect(await open.setStatus('completed')).toBe(true);
   await open.load();
-  const invoice = open.job.value?.invoice?.id;
+  const invoice = open.record.value?.invoice?.id;
   expect(invoice).toBeDefined();
   expect(await open.invoice()).toBe(invoice);
   expect(backend.state.crmInvoices.all()).toHaveLength(before + 1);

@@ -1,0 +1,256 @@
+import {
+  Ban,
+  Banknote,
+  BriefcaseBusiness,
+  Pencil,
+  Printer,
+  ReceiptText,
+  SendHorizontal,
+  Trash2,
+} from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { pages } from '#/provider/pages';
+import { Loaded } from '#/shared/api/loaded';
+import { BillRow, CrmBill } from '#/shared/crm/crm-bill';
+import { showCrmDay, showCrmTime } from '#/shared/crm/crm-clock';
+import type { CrmInvoice, CrmPayment } from '#/shared/crm/crm-models';
+import { CrmStatus } from '#/shared/crm/crm-status';
+import { useFresh } from '#/shared/crm/use-fresh';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
+import { EmptyView } from '#/ui/empty-view';
+import { useLayer } from '#/ui/layer';
+import { type Action, MenuButton } from '#/ui/menu';
+import { navigator } from '#/ui/navigator';
+import { Screen } from '#/ui/screen';
+import { t, translate } from '#/ui/texts';
+
+import { CustomerCard } from './customer-card';
+import { OpenInvoice } from './open-invoice';
+import { openPaymentSheet } from './payment-sheet';
+import { Section, SectionButton, Sections } from './sections';
+import { printInvoice, sendInvoice } from './share-invoice';
+
+/** An invoice for one of the provider's own customers, and what has been paid of it. */
+export default observer(function PvCrmInvoiceDetailScreen({ id }: { id: string }) {
+  const [open] = useState(() => new OpenInvoice(id));
+  const invoice = open.record.value;
+  useFresh(() => open.load());
+  return (
+    <Screen
+      cards
+      title={invoice?.invoiceNo || t('crm_invoice')}
+      onRefresh={() => open.load()}
+      actions={invoice && <Menu open={open} invoice={invoice} />}
+      footer={invoice && invoice.status !== 'void' && <Steps open={open} invoice={invoice} />}
+    >
+      <Loaded load={open.record}>
+        {(shown) =>
+          shown ? (
+            <Details open={open} invoice={shown} />
+          ) : (
+            <EmptyView picture={<ReceiptText size={48} strokeWidth={1.5} />} title={t('crm_invoice_gone')} />
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+interface InvoiceProps {
+  open: OpenInvoice;
+  invoice: CrmInvoice;
+}
+
+const Menu = observer(function Menu({ open, invoice }: InvoiceProps) {
+  const page = useLayer();
+  const { invoiceNo, status } = invoice;
+  const isVoid = status === 'void';
+  const askToVoid = () =>
+    confirm({
+      title: t('crm_void_invoice_q'),
+      description: invoiceNo,
+      yes: t('crm_void'),
+      danger: true,
+      run: () => open.makeVoid(),
+    });
+  const askToDelete = async () => {
+    const isDeleted = await confirm({
+      title: t('crm_delete_invoice_q'),
+      description: invoiceNo,
+      yes: t('delete'),
+      danger: true,
+      run: () => open.delete(),
+    });
+    if (isDeleted) page.close();
+  };
+  const actions: (Action | false)[] = [
+    !isVoid && {
+      label: t('edit'),
+      icon: <Pencil size={19} aria-hidden />,
+      onClick: () => navigator.to(pages.crmInvoiceForm({ id: open.id })),
+    },
+    {
+      label: t('crm_print_pdf'),
+      icon: <Printer size={19} aria-hidden />,
+      onClick: () => printInvoice(invoice),
+    },
+    !isVoid && {
+      label: t('crm_void'),
+      icon: <Ban size={19} aria-hidden />,
+      danger: true,
+      onClick: askToVoid,
+    },
+    status === 'draft' && {
+      label: t('delete'),
+      icon: <Trash2 size={19} aria-hidden />,
+      danger: true,
+      onClick: askToDelete,
+    },
+  ];
+  return <MenuButton label={t('crm_invoice')} actions={actions.filter((action) => action !== false)} />;
+});
+
+/** What comes next: the customer gets it, and pays. */
+const Steps = observer(function Steps({ open, invoice }: InvoiceProps) {
+  const isDue = (invoice.dueAmount ?? 0) > 0;
+  return (
+    <div className="flex gap-3 *:flex-1">
+      <Button
+        look={isDue ? 'outlined' : 'filled'}
+        icon={<SendHorizontal size={19} aria-hidden />}
+        busy={open.isSending}
+        onClick={() => void sendInvoice(open, invoice)}
+      >
+        {t('crm_send')}
+      </Button>
+      {isDue && (
+        <Button
+          icon={<Banknote size={20} aria-hidden />}
+          onClick={() => void openPaymentSheet({ open, invoice })}
+        >
+          {t('crm_record_payment')}
+        </Button>
+      )}
+    </div>
+  );
+});
+
+const Details = observer(function Details({ open, invoice }: InvoiceProps) {
+  const { customer, notes, paidAmount, dueAmount } = invoice;
+  return (
+    <Sections
+      main={{
+        head: <Head invoice={invoice} />,
+        items: (
+          <Section title={t('crm_items')}>
+            <CrmBill {...invoice} subtotal={invoice.subtotal ?? 0}>
+              <BillRow label={t('crm_paid')}>{PriceConverter.inFull(paidAmount)}</BillRow>
+              <BillRow strong label={t('crm_due')}>
+                {PriceConverter.inFull(dueAmount)}
+              </BillRow>
+            </CrmBill>
+          </Section>
+        ),
+        notes: notes && (
+          <Section title={t('crm_invoice_notes')}>
+            <p className="wrap-anywhere whitespace-pre-line">{notes}</p>
+          </Section>
+        ),
+      }}
+      aside={{
+        customer: customer && <CustomerCard customer={customer} />,
+        payments: <Payments open={open} invoice={invoice} />,
+      }}
+      order={['head', 'customer', 'items', 'notes', 'payments']}
+    />
+  );
+});
+
+const Head = observer(function Head({ invoice }: { invoice: CrmInvoice }) {
+  const { invoiceNo, status, issueDate, dueDate, jobId } = invoice;
+  return (
+    <section className="card flex flex-col gap-2 p-4">
+      <div className="flex items-start justify-between gap-3">
+        <h2 className="text-large font-bold">{invoiceNo || '–'}</h2>
+        <CrmStatus status={status} />
+      </div>
+      <dl className="flex flex-col gap-1.5">
+        <BillRow label={t('crm_issue_date')}>{showCrmDay(issueDate)}</BillRow>
+        {dueDate && <BillRow label={t('crm_due_date')}>{showCrmDay(dueDate)}</BillRow>}
+      </dl>
+      {jobId && (
+        <SectionButton
+          icon={BriefcaseBusiness}
+          action={t('crm_view')}
+          busy={false}
+          onClick={() => navigator.to(pages.crmJob({ id: jobId }))}
+        >
+          {t('crm_the_job')}
+        </SectionButton>
+      )}
+    </section>
+  );
+});
+
+const Payments = observer(function Payments({ open, invoice: { payments = [], status } }: InvoiceProps) {
+  return (
+    <Section title={t('crm_payments')}>
+      {payments.length === 0 ? (
+        <p className="text-hint">{t('crm_no_payments')}</p>
+      ) : (
+        <ul className="divide-line -my-2 divide-y">
+          {payments.map((payment) => (
+            <Payment
+              key={payment.id}
+              payment={payment}
+              remove={status === 'void' ? undefined : () => open.deletePayment(payment.id ?? '')}
+            />
+          ))}
+        </ul>
+      )}
+    </Section>
+  );
+});
+
+interface PaymentProps {
+  payment: CrmPayment;
+  remove: (() => Promise<boolean>) | undefined;
+}
+
+const Payment = observer(function Payment({ payment, remove }: PaymentProps) {
+  const { amount, method = 'other', reference, paidAt } = payment;
+  const sum = `${PriceConverter.inFull(amount)} • ${translate(`crm_method_${method}`)}`;
+  const askToRemove = () =>
+    confirm({
+      title: t('crm_delete_payment_q'),
+      description: sum,
+      yes: t('delete'),
+      danger: true,
+      run: remove,
+    });
+  return (
+    <li className="flex items-center gap-3 py-2">
+      <Banknote size={21} strokeWidth={1.7} aria-hidden className="text-accent shrink-0" />
+      <div className="min-w-0 flex-1">
+        <b>{sum}</b>
+        <p className="text-hint text-small wrap-anywhere">
+          {[paidAt && showCrmTime(paidAt), reference].filter(Boolean).join(' • ') || '–'}
+        </p>
+      </div>
+      {remove && (
+        <button
+          type="button"
+          aria-label={`${t('delete')}: ${sum}`}
+          onClick={() => void askToRemove()}
+          className="icon-button text-danger -me-2.5"
+        >
+          <Trash2 size={19} />
+        </button>
+      )}
+    </li>
+  );
+});

@@ -1,0 +1,97 @@
+import { ReceiptText } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { pages } from '#/provider/pages';
+import { showCrmDay } from '#/shared/crm/crm-clock';
+import { CrmInvoice, invoiceStatuses } from '#/shared/crm/crm-models';
+import { CrmStatus } from '#/shared/crm/crm-status';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { find } from '#/ui/registry';
+import type { Column } from '#/ui/table-list';
+import { t } from '#/ui/texts';
+
+import { PvCrmRepo } from '../pv-crm-repo';
+import { WorkList } from './work-list';
+import { WorkListScreen } from './work-list-screen';
+
+/** What the provider's own customers were billed, and what they still owe. */
+export default observer(function PvCrmInvoicesScreen({ status }: { status?: string }) {
+  const [list] = useState(
+    () => new WorkList((query) => find(PvCrmRepo).getInvoices(query), CrmInvoice, status),
+  );
+  return (
+    <WorkListScreen
+      title={t('crm_invoices')}
+      list={list}
+      search={t('crm_search_invoices')}
+      statuses={invoiceStatuses}
+      columns={columns()}
+      entry={(invoice) => <Entry invoice={invoice} />}
+      to={({ id = '' }) => pages.crmInvoice({ id })}
+      icon={ReceiptText}
+      nothing={t('crm_no_invoices')}
+      add={{ label: t('crm_new_invoice'), to: pages.crmInvoiceForm({}) }}
+    />
+  );
+});
+
+/** Nobody owes anything for an invoice that doesn't count. */
+const dueOf = ({ dueAmount = 0, status }: CrmInvoice) => (status === 'void' ? 0 : dueAmount);
+
+const Entry = observer(function Entry({ invoice }: { invoice: CrmInvoice }) {
+  const { invoiceNo, customer, issueDate, total, status } = invoice;
+  const due = dueOf(invoice);
+  return (
+    <div className="flex items-start justify-between gap-3">
+      <div className="min-w-0">
+        <b>{invoiceNo || '–'}</b>
+        <p className="text-hint text-small truncate">{customer?.name || '–'}</p>
+        <p className="text-hint text-small">{showCrmDay(issueDate)}</p>
+      </div>
+      <div className="shrink-0 text-end">
+        <b dir="ltr">{PriceConverter.convertPrice(total)}</b>
+        {due > 0 && (
+          <p className="text-danger text-small">
+            {t('crm_due')} {PriceConverter.convertPrice(due)}
+          </p>
+        )}
+        <p className="mt-0.5">
+          <CrmStatus status={status} />
+        </p>
+      </div>
+    </div>
+  );
+});
+
+const columns = (): Column<CrmInvoice>[] => [
+  {
+    title: t('crm_invoice'),
+    share: 1.5,
+    cell: ({ invoiceNo }) => <span className="font-medium">{invoiceNo || '–'}</span>,
+  },
+  {
+    title: t('crm_customer'),
+    share: 3,
+    cell: ({ customer }) => <span className="line-clamp-2">{customer?.name || '–'}</span>,
+  },
+  { title: t('crm_issue_date'), share: 1.5, cell: ({ issueDate }) => showCrmDay(issueDate) },
+  { title: t('crm_status'), share: 1.8, cell: ({ status }) => <CrmStatus status={status} /> },
+  {
+    title: t('crm_due'),
+    isFigure: true,
+    share: 1.3,
+    cell: (invoice) =>
+      dueOf(invoice) > 0 ? (
+        <span className="text-danger">{PriceConverter.convertPrice(dueOf(invoice))}</span>
+      ) : (
+        <span className="text-hint">–</span>
+      ),
+  },
+  {
+    title: t('crm_total'),
+    isFigure: true,
+    share: 1.3,
+    cell: ({ total }) => <b>{PriceConverter.convertPrice(total)}</b>,
+  },
+];

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+
+import { crmNow } from '#/shared/crm/crm-clock';
+import { loseNextAnswer, providerApp } from '#/test-app';
+
+import { InvoiceForm } from './invoice-form';
+import { OpenInvoice } from './open-invoice';
+import { PvCrmInvoiceController } from './pv-crm-invoice-controller';
+
+test('an invoice whose answer got lost is entered once, with what was changed since', async () => {
+  const { backend, find } = await providerApp();
+  const invoices = find(PvCrmInvoiceController);
+  const [customer] = backend.state.crmCustomers.all();
+  const draft = invoices.draftOf(undefined, customer?.id);
+  await draft.open();
+  const form = draft.form.value as InvoiceForm;
+  form.price.lines.add({ crmServiceId: 's1', name: 'Tap', quantity: 2, unitPrice: 150 });
+  form.price.lines.add({ name: 'Work', unitPrice: 100 });
+  form.price.discountType = 'percent';
+  form.price.typedDiscount = '১০';
+  form.price.typedTax = '5';
+  const before = backend.state.crmInvoices.all().length;
+
+  loseNextAnswer();
+  expect(await invoices.save(draft)).toBeUndefined();
+  form.notes = 'Thank you';
+  const saved = await invoices.save(draft);
+  expect(saved).toMatchObject({ total: 378, status: 'unpaid', notes: 'Thank you' });
+  expect(backend.state.crmInvoices.all()).toHaveLength(before + 1);
+});
+
+test('a payment whose answer got lost is entered once', async () => {
+  const { backend } = await providerApp();
+  const [row] = backend.state.crmInvoices.all((one) => one.payments.length === 0);
+  const open = new OpenInvoice(row?.id ?? '');
+  const payment = { amount: 10, method: 'cash', reference: '', paidAt: crmNow(), note: '' };
+  loseNextAnswer();
+  expect(await open.addPayment(payment)).toBe(false);
+  expect(await open.addPayment(payment)).toBe(true);
+  expect(row?.payments).toHaveLength(1);
+  // The same once more is another one.
+  expect(await open.addPayment({ ...payment, paidAt: new Date(+payment.paidAt + 1000) })).toBe(true);
+  expect(row?.payments).toHaveLength(2);
+});
+
+test('an invoice that is out keeps its status, and a draft is sent out by hand', () => {
+  const contentOf = (status: string) => new InvoiceForm({ id: 'i1', status }).content;
+  expect(contentOf('partial').status).toBeUndefined();
+  expect(contentOf('draft').status).toBe('draft');
+});

@@ -1,0 +1,76 @@
+import { observable } from 'mobx';
+
+import { askForOne } from '#/shared/api/ask';
+import { CrmInvoice, type SendChannel } from '#/shared/crm/crm-models';
+import { writeWallClock } from '#/shared/time/write';
+import { showMessage } from '#/ui/messages';
+import { t } from '#/ui/texts';
+
+import { changeCrm } from '../crm-answer';
+import { handOver } from '../hand-over';
+import { OpenWork } from './open-work';
+
+interface Payment {
+  amount: number;
+  method: string;
+  reference: string;
+  paidAt: Date;
+  note: string;
+}
+
+export class OpenInvoice extends OpenWork<CrmInvoice> {
+  @observable accessor isSending = false;
+  /** A payment that was sent, but nobody answered: it may have arrived. */
+  private unsure: Payment | undefined;
+
+  protected ask() {
+    return askForOne(this.repo.getInvoice(this.id), CrmInvoice.read);
+  }
+
+  async send(channel: SendChannel) {
+    this.isSending = true;
+    const answer = await changeCrm(this.repo.sendInvoice(this.id, channel));
+    this.isSending = false;
+    const { customer, shareUrl } = this.record.value ?? {};
+    if (answer) handOver(channel, answer, { phone: customer?.phone, text: shareUrl });
+  }
+
+  async addPayment(payment: Payment) {
+    if (this.unsure) {
+      const invoice = await this.load();
+      if (!invoice) return false;
+      const hasArrived = has(invoice, this.unsure);
+      this.unsure = undefined;
+      if (hasArrived) {
+        showMessage(t('crm_payment_recorded'), { type: 'success', toast: true });
+        return true;
+      }
+    }
+    const { paidAt, ...rest } = payment;
+    const request = this.repo.addPayment(this.id, { ...rest, paid_at: writeWallClock(paidAt) });
+    const answer = await this.change(request, 'crm_payment_recorded');
+    if ((await request).isFailure) this.unsure = payment;
+    return Boolean(answer);
+  }
+
+  async deletePayment(id: string) {
+    return Boolean(await this.change(this.repo.deletePayment(id)));
+  }
+
+  async makeVoid() {
+    return Boolean(await this.change(this.repo.voidInvoice(this.id), 'crm_invoice_voided'));
+  }
+
+  delete() {
+    return this.remove(this.repo.deleteInvoice(this.id));
+  }
+}
+
+const has = ({ payments = [] }: CrmInvoice, { amount, method, paidAt }: Payment) =>
+  payments.some(
+    (known) =>
+      known.amount === amount &&
+      known.method === method &&
+      known.paidAt !== undefined &&
+      writeWallClock(known.paidAt) === writeWallClock(paidAt),
+  );

@@ -1,0 +1,94 @@
+import type { Answer } from '#/shared/api/answer';
+import { ask, Refusal } from '#/shared/api/ask';
+import { pageOf } from '#/shared/api/paged-list';
+import { CrmCustomer } from '#/shared/crm/crm-models';
+import { Draft } from '#/shared/form/draft';
+import type { RecordOf } from '#/shared/records/record';
+import { find } from '#/ui/registry';
+import type { TextKey } from '#/ui/texts';
+
+import { changeCrm } from '../crm-answer';
+import { type PageQuery, PvCrmRepo } from '../pv-crm-repo';
+
+interface Work {
+  readonly id?: string | undefined;
+  readonly customer?: CrmCustomer | undefined;
+}
+
+interface WorkForm<Content> {
+  /** What is changed; a new one has no id. */
+  readonly record: Work;
+  readonly content: Content;
+  /** Finds it among the others, once it is there. */
+  readonly search: string;
+}
+
+/** The jobs or invoices that are being written. They stay until they are saved, wherever the provider looks meanwhile. */
+export abstract class WorkDrafts<T extends Work, Content extends object, Form extends WorkForm<Content>> {
+  protected readonly repo = find(PvCrmRepo);
+  private readonly drafts = new Map<string, Draft<Form>>();
+  /** New ones that were sent, but nobody answered: they may have arrived. */
+  private readonly unsure = new WeakMap<Form, Pick<Form, 'content' | 'search'>>();
+
+  protected abstract readonly reader: RecordOf<T>;
+  protected abstract readonly done: { created: TextKey; updated: TextKey };
+  protected abstract begin(record: T | Pick<Work, 'customer'>): Form;
+  protected abstract get(id: string): Promise<Answer>;
+  protected abstract list(query: PageQuery): Promise<Answer>;
+  protected abstract send(id: string | undefined, content: object): Promise<Answer>;
+  protected abstract isSame(record: T, content: Content): boolean;
+
+  /** Of the one with this id, or of a new one for this customer. */
+  draftOf(id = '', customerId = '') {
+    const key = id || `for ${customerId}`;
+    const known = this.drafts.get(key);
+    if (known) return known;
+    const draft = new Draft(() => this.open(id, customerId));
+    this.drafts.set(key, draft);
+    return draft;
+  }
+
+  /** Gives what the server has made of it; a new one may come back without its id. */
+  async save(draft: Draft<Form>) {
+    let saved: T | undefined;
+    await draft.save(async (form) => {
+      saved = await this.sendOnce(form);
+      return saved !== undefined;
+    });
+    return saved;
+  }
+
+  private async open(id: string, customerId: string) {
+    const record = id
+      ? await ask(this.get(id), this.reader.read)
+      : { customer: customerId ? await ask(this.repo.getCustomer(customerId), CrmCustomer.read) : undefined };
+    if (record instanceof Refusal) return record;
+    return record.customer instanceof Refusal ? record.customer : this.begin(record as T);
+  }
+
+  private async sendOnce(form: Form) {
+    const { content, search, record } = form;
+    const arrived = await this.findSent(form);
+    if (arrived instanceof Refusal) {
+      arrived.tell();
+      return undefined;
+    }
+    // What was changed since goes to the one that is there.
+    const request = arrived
+      ? this.send(arrived.id, { ...content, customer_id: arrived.customer?.id, new_customer: undefined })
+      : this.send(record.id, content);
+    const answer = await changeCrm(request, record.id ? this.done.updated : this.done.created);
+    if (!record.id && !arrived && (await request).isFailure) this.unsure.set(form, { content, search });
+    return answer && this.reader.fromJson(answer.content);
+  }
+
+  private async findSent(form: Form) {
+    const sent = this.unsure.get(form);
+    if (!sent) return undefined;
+    const page = await ask(this.list({ search: sent.search, page: 1 }), pageOf(this.reader).read);
+    if (page instanceof Refusal) return page;
+    const arrived = page.data.find((record) => this.isSame(record, sent.content));
+    if (!arrived) this.unsure.delete(form);
+    return arrived;
+  }
+}
