@@ -3,7 +3,6 @@ import { HtmlType } from '#/shared/html/html-type';
 import { imagePages } from '#/shared/images/image-pages';
 import { as, integer, oneOf, text } from '#/shared/records/record';
 import { morvaneSession } from '#/shared/session/session';
-import { later } from '#/ui/later';
 import { carried, type Guard, needed, page } from '#/ui/page';
 
 const businessPage = (key: string) => async () => ({
@@ -65,8 +64,8 @@ export const pages = {
     async () => ({ default: (await import('#/shared/work/edit/edit-booking-screen')).EditBookingScreen }),
     here,
   ),
-  crmJobs: page('/crm-jobs', {}, later('crm_jobs'), here),
-  crmJob: page('/crm-job', { id: needed(text) }, later('crm_job'), here),
+  crmJobs: page('/crm-jobs', {}, () => import('./feature/crm/crm-jobs-screen'), here),
+  crmJob: page('/crm-job', { id: needed(text) }, () => import('./feature/crm/crm-job-screen'), here),
 
   // Chat
   chats: page(

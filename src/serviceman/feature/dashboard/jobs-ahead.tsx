@@ -4,24 +4,23 @@ import { useEffect, useState } from 'react';
 
 import { type Job, jobPage } from '#/serviceman/feature/jobs/job';
 import { openWork } from '#/serviceman/feature/jobs/open-jobs';
+import { pages } from '#/serviceman/pages';
 import { servicesOf } from '#/shared/booking/booking-card';
 import { placeOf } from '#/shared/booking/service-place';
-import { nameOfDay } from '#/shared/time/name-of-day';
+import type { CrmJob } from '#/shared/crm/crm-models';
 import { readWallClock } from '#/shared/time/read';
-import { showTime } from '#/shared/time/show';
 import { ReachButtons } from '#/shared/work/reach-buttons';
 import { WorkBooking } from '#/shared/work/work-booking';
 import { workNow } from '#/shared/work/work-now';
+import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { Skeleton, TextSkeleton } from '#/ui/skeleton';
 import { FailedView } from '#/ui/status-views';
 import { t } from '#/ui/texts';
 
+import { AheadRows } from './ahead-rows';
 import { SmDashboardController } from './sm-dashboard-controller';
-
-/** The others are one tap away. */
-const most = 3;
 
 /** Where the serviceman has to be next, and the way there. */
 export const JobsAhead = observer(function JobsAhead() {
@@ -35,9 +34,10 @@ export const JobsAhead = observer(function JobsAhead() {
       </div>
     );
   }
-  if (!jobsAhead) return <Placeholder />;
+  if (!jobsAhead || !controller.isKnown) return <Placeholder />;
   const [next, ...later] = jobsAhead;
-  if (!next) {
+  const { ahead: crmJobs = [] } = controller.crmJobs;
+  if (!next && crmJobs.length === 0) {
     return (
       <section className="card p-4">
         <h2 className="text-large flex items-center gap-2.5 font-bold">
@@ -50,8 +50,22 @@ export const JobsAhead = observer(function JobsAhead() {
   }
   return (
     <div className="desktop:grid-cols-2 grid items-start gap-3">
-      <NextJob key={next.id} job={next} />
-      {later.length > 0 && <LaterJobs jobs={later} />}
+      {next && <NextJob key={next.id} job={next} />}
+      <div className="flex flex-col gap-3">
+        {later.length > 0 && (
+          <AheadRows
+            title={t('after_that')}
+            onAll={() => openWork('accepted')}
+            jobs={later.map((job) => ({
+              id: job.id,
+              to: jobPage(job),
+              at: readWallClock(job.booking.serviceSchedule),
+              what: servicesOf(job.booking),
+            }))}
+          />
+        )}
+        {crmJobs.length > 0 && <CrmJobsAhead jobs={crmJobs} />}
+      </div>
     </div>
   );
 });
@@ -93,37 +107,19 @@ const NextJob = observer(function NextJob({ job }: { job: Job }) {
   );
 });
 
-const LaterJobs = observer(function LaterJobs({ jobs }: { jobs: readonly Job[] }) {
+/** What the provider itself has asked for, beside the bookings. */
+const CrmJobsAhead = observer(function CrmJobsAhead({ jobs }: { jobs: readonly CrmJob[] }) {
   return (
-    <section className="card overflow-hidden">
-      <div className="flex min-h-11 items-center justify-between gap-3 ps-4 pe-2 pt-1.5">
-        <h2 className="text-large font-bold">{t('after_that')}</h2>
-        <button type="button" onClick={() => openWork('accepted')} className="link min-h-11 px-2">
-          {t('see_all')}
-        </button>
-      </div>
-      <ul>
-        {jobs.slice(0, most).map((job) => {
-          const visit = readWallClock(job.booking.serviceSchedule);
-          return (
-            <li key={job.id} className="border-line not-last:border-b">
-              <PageLink
-                to={jobPage(job)}
-                className="hover:bg-hover flex min-h-16 items-center gap-3 px-4 py-2.5 outline-offset-[-2px]"
-              >
-                <span className="w-[5.2em] shrink-0 leading-snug">
-                  <b className="block first-letter:uppercase">{visit && nameOfDay(visit)}</b>
-                  <span dir="ltr" className="text-small text-hint">
-                    {showTime(visit)}
-                  </span>
-                </span>
-                <span className="line-clamp-2 min-w-0 flex-1 leading-snug">{servicesOf(job.booking)}</span>
-              </PageLink>
-            </li>
-          );
-        })}
-      </ul>
-    </section>
+    <AheadRows
+      title={t('crm_my_jobs')}
+      onAll={() => navigator.to(pages.crmJobs({}))}
+      jobs={jobs.map(({ id = '', scheduledAt, title, customer }) => ({
+        id,
+        to: pages.crmJob({ id }),
+        at: scheduledAt,
+        what: [title, customer?.name].filter(Boolean).join(' • '),
+      }))}
+    />
   );
 });
 

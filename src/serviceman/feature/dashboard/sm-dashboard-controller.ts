@@ -1,5 +1,6 @@
 import { computed } from 'mobx';
 
+import { SmCrmJobController } from '#/serviceman/feature/crm/crm-jobs';
 import type { Job } from '#/serviceman/feature/jobs/job';
 import { JobList } from '#/serviceman/feature/jobs/job-list';
 import { Load } from '#/shared/api/load';
@@ -40,6 +41,7 @@ export class SmDashboardController {
     pageSize: allAtOnce,
     name: 'serviceman_accepted',
   });
+  readonly crmJobs = new SmCrmJobController();
   private readonly repo = find(SmDashboardRepository);
 
   /** What is under way, then what comes next. What nobody has done in days no longer leads. */
@@ -54,18 +56,24 @@ export class SmDashboardController {
     return [...ongoing, ...accepted.filter((job) => !isOverdue(job)), ...accepted.filter(isOverdue)];
   }
 
+  /** Whether it is known what comes next, or that nothing does. */
+  get isKnown() {
+    return this.jobsAhead !== undefined && (this.jobsAhead.length > 0 || this.crmJobs.ahead !== undefined);
+  }
+
   get hasFailed() {
-    return !this.jobsAhead && (this.ongoing.failed || this.accepted.failed);
+    return !this.isKnown && [this.ongoing, this.accepted, this.crmJobs.list].some(({ failed }) => failed);
   }
 
   get reason() {
-    return this.ongoing.reason ?? this.accepted.reason;
+    return this.ongoing.reason ?? this.accepted.reason ?? this.crmJobs.list.reason;
   }
 
   load() {
     return Promise.all([
       this.ongoing.load(),
       this.accepted.load(),
+      this.crmJobs.load(),
       this.getDashboardData(),
       this.getBookingStatisticData(),
     ]);

@@ -8,6 +8,7 @@ export function keepFresh(load: () => unknown) {
   const pause = new DebounceHelper(300);
   const stops = [
     news.on('booking', () => pause.run(load)),
+    news.on('crm', () => pause.run(load)),
     // What happened meanwhile told nobody.
     onConnectivity((online) => online && load()),
     onResumed(load),

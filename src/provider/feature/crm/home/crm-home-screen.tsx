@@ -15,7 +15,7 @@ import { useEffect } from 'react';
 
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
-import { Chip } from '#/ui/chip';
+import { FilterChips } from '#/ui/filter-chips';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -78,19 +78,12 @@ export const CrmTab = () => <PvCrmHomeScreen back={false} />;
 const Periods = observer(function Periods() {
   const crm = find(PvCrmController);
   return (
-    <div
-      role="group"
-      aria-label={t('crm_period')}
-      className="tablet:-mx-6 tablet:px-6 -mx-4 flex gap-2 overflow-x-auto px-4"
-    >
-      {periods.map((period) => (
-        <span key={period} className="shrink-0">
-          <Chip chosen={period === crm.period} onClick={() => void crm.getDashboard({ period })}>
-            {t(`crm_period_${period}`)}
-          </Chip>
-        </span>
-      ))}
-    </div>
+    <FilterChips
+      label={t('crm_period')}
+      options={periods.map((value) => ({ value, label: t(`crm_period_${value}`) }))}
+      value={crm.period}
+      onChange={(period) => void crm.getDashboard({ period })}
+    />
   );
 });
 

@@ -9,6 +9,7 @@ import { CrmFollowUp } from '#/shared/crm/crm-models';
 import { useFresh } from '#/shared/crm/use-fresh';
 import { many } from '#/shared/records/record';
 import { EmptyView } from '#/ui/empty-view';
+import { FilterChips } from '#/ui/filter-chips';
 import { LongList } from '#/ui/long-list';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -17,7 +18,6 @@ import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { PvCrmRepo } from '../pv-crm-repo';
-import { FilterChips } from './filter-chips';
 import { PvCrmFollowUpTile } from './follow-up-row';
 
 const filters = ['today', 'overdue', 'upcoming', 'done'] as const;

@@ -11,6 +11,7 @@ import { useFresh } from '#/shared/crm/use-fresh';
 import { CallButton } from '#/shared/phone/call-button';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
+import { FilterChips } from '#/ui/filter-chips';
 import { MoreList } from '#/ui/more-list';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
@@ -27,7 +28,6 @@ import { changeCrm } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { contactLine } from './contact-line';
 import { CustomerInitial } from './customer-initial';
-import { FilterChips } from './filter-chips';
 import { TagBadges } from './tag-badges';
 
 const Dot = ({ status }: { status: string }) => (

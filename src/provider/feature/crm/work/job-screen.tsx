@@ -1,7 +1,5 @@
 import {
   BriefcaseBusiness,
-  CalendarClock,
-  type LucideIcon,
   MapPin,
   MessageCircle,
   MessagesSquare,
@@ -11,7 +9,7 @@ import {
   UserRoundCog,
 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 
 import { chooseServiceman } from '#/provider/feature/servicemen/choose-serviceman';
 import { pages } from '#/provider/pages';
@@ -20,6 +18,7 @@ import { CrmBill } from '#/shared/crm/crm-bill';
 import { showCrmTime } from '#/shared/crm/crm-clock';
 import { type CrmJob, jobSteps } from '#/shared/crm/crm-models';
 import { CrmStatus, crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
+import { JobFact, JobHead } from '#/shared/crm/job-head';
 import { useFresh } from '#/shared/crm/use-fresh';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
@@ -29,7 +28,7 @@ import { useLayer } from '#/ui/layer';
 import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
 import { Screen } from '#/ui/screen';
-import { digits, t, translate } from '#/ui/texts';
+import { t, translate } from '#/ui/texts';
 
 import { openMessageSheet } from '../people/send-message-sheet';
 import { CustomerCard } from './customer-card';
@@ -118,7 +117,12 @@ const Details = observer(function Details({ open, job }: JobProps) {
   return (
     <Sections
       main={{
-        head: <Head job={job} />,
+        head: (
+          <JobHead job={job}>
+            {job.address && <JobFact icon={MapPin}>{job.address}</JobFact>}
+            {job.source === 'offer' && <JobFact icon={MessagesSquare}>{t('crm_from_chat_offer')}</JobFact>}
+          </JobHead>
+        ),
         status: <Progress open={open} job={job} />,
         items: (
           <Section title={t('crm_items')}>
@@ -142,29 +146,6 @@ const Details = observer(function Details({ open, job }: JobProps) {
     />
   );
 });
-
-const Head = observer(function Head({ job }: { job: CrmJob }) {
-  const { title, status, scheduledAt, durationMinutes, address, source } = job;
-  const length = durationMinutes === undefined ? '' : ` • ${digits(durationMinutes)} ${t('crm_minutes')}`;
-  return (
-    <section className="card p-4">
-      <div className="mb-2 flex items-start justify-between gap-3">
-        <h2 className="text-large min-w-0 font-bold wrap-anywhere">{title}</h2>
-        <CrmStatus status={status} />
-      </div>
-      <Fact icon={CalendarClock}>{showCrmTime(scheduledAt) + length}</Fact>
-      {address && <Fact icon={MapPin}>{address}</Fact>}
-      {source === 'offer' && <Fact icon={MessagesSquare}>{t('crm_from_chat_offer')}</Fact>}
-    </section>
-  );
-});
-
-const Fact = ({ icon: Icon, children }: { icon: LucideIcon; children: ReactNode }) => (
-  <p className="mt-1.5 flex items-start gap-2.5">
-    <Icon size={18} strokeWidth={1.7} aria-hidden className="text-accent mt-0.5 shrink-0" />
-    <span className="min-w-0 wrap-anywhere">{children}</span>
-  </p>
-);
 
 const Note = ({ label, text }: { label: string; text: string | undefined }) =>
   text ? (

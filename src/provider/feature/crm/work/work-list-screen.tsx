@@ -6,13 +6,13 @@ import { crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
 import { useFresh } from '#/shared/crm/use-fresh';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
+import { FilterChips } from '#/ui/filter-chips';
 import { navigator } from '#/ui/navigator';
 import { Screen } from '#/ui/screen';
 import { SearchField } from '#/ui/search-field';
 import { type Column, TableList } from '#/ui/table-list';
 import { t } from '#/ui/texts';
 
-import { FilterChips } from '../people/filter-chips';
 import type { WorkList } from './work-list';
 
 interface WorkListScreenProps<T> {

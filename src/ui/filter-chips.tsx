@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 
-import { Chip } from '#/ui/chip';
-import type { Option } from '#/ui/option';
+import { Chip } from './chip';
+import type { Option } from './option';
 
 interface FilterChipsProps<Value extends string> {
   /** Says what they filter, for a screen reader. */
@@ -36,4 +37,4 @@ export const FilterChips = observer(function FilterChips<Value extends string>({
       ))}
     </div>
   );
-}) as <Value extends string>(props: FilterChipsProps<Value>) => React.ReactNode;
+}) as <Value extends string>(props: FilterChipsProps<Value>) => ReactNode;

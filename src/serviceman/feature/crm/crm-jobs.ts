@@ -1,0 +1,71 @@
+import { computed, observable } from 'mobx';
+
+import { Load } from '#/shared/api/load';
+import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { changeCrm } from '#/shared/crm/crm-answer';
+import { CrmJob } from '#/shared/crm/crm-models';
+import { DataSyncHelper } from '#/shared/store/data-sync-helper';
+import { find } from '#/ui/registry';
+
+import { SmCrmJobRepo } from './sm-crm-job-repo';
+
+/** The steps that a serviceman takes, in their order. He may skip some. */
+const steps = ['on_the_way', 'ongoing', 'completed'] as const;
+
+/** What the serviceman can do next with a job. */
+export function nextSteps({ status = 'pending' }: CrmJob): readonly string[] {
+  return status === 'canceled' ? [] : steps.slice(steps.findIndex((step) => step === status) + 1);
+}
+
+/** Where the job is: its own address, or else the customer's. */
+export const addressOf = ({ address, customer }: CrmJob) => address || customer?.address;
+
+/** What his provider has asked the serviceman to do for customers of its own. */
+export class SmCrmJobController {
+  readonly list = new PagedList<CrmJob>();
+  /** Only these; all without one. */
+  @observable accessor status: string | undefined;
+  private readonly repo = find(SmCrmJobRepo);
+
+  /** Those that are still to be done, the next one first. */
+  @computed get ahead() {
+    return this.list.items
+      ?.filter((job) => nextSteps(job).length > 0)
+      .toSorted((one, other) => Number(one.scheduledAt) - Number(other.scheduledAt));
+  }
+
+  load() {
+    const { status } = this;
+    return this.list.from((page, preview) =>
+      DataSyncHelper.ask((source) => this.repo.getJobs(page, status, source), pageOf(CrmJob).read)(preview),
+    );
+  }
+
+  filter(status: string | undefined) {
+    this.status = status;
+    this.list.clear();
+    return this.load();
+  }
+}
+
+/** One of these jobs, for as long as its page is open. */
+export class OpenCrmJob {
+  /** Null for one that is gone, or no longer his. */
+  readonly job = new Load<CrmJob | null>();
+  private readonly repo = find(SmCrmJobRepo);
+
+  constructor(private readonly id: string) {}
+
+  load() {
+    return this.job.from(
+      DataSyncHelper.askForOne((source) => this.repo.getJob(this.id, source), CrmJob.read),
+    );
+  }
+
+  async setStatus(status: string) {
+    const isDone = Boolean(await changeCrm(this.repo.setStatus(this.id, status), 'crm_status_updated'));
+    // Refused, it may have moved on elsewhere; done, the page shows so before the question goes.
+    await this.load();
+    return isDone;
+  }
+}

@@ -1,0 +1,24 @@
+import { type Answer, succeeded } from '#/shared/api/answer';
+import { ApiChecker } from '#/shared/api/api-checker';
+import { news } from '#/shared/realtime/news';
+import { showMessage } from '#/ui/messages';
+import { t, type TextKey } from '#/ui/texts';
+
+/** What the server says about a change that it refused: first what is wrong with a field. */
+export function showCrmError(answer: Answer) {
+  const [first] = answer.errors;
+  if (answer.statusCode === 401) ApiChecker.checkApi(answer);
+  else showMessage(first?.message || answer.message || answer.statusText || t('something_went_wrong'));
+}
+
+/** Waits for a change, and says how it went. Gives the answer when it worked, and whatever shows the CRM loads again. */
+export async function changeCrm(request: Promise<Answer>, done?: TextKey) {
+  const answer = await request;
+  if (!succeeded(answer)) {
+    showCrmError(answer);
+    return undefined;
+  }
+  if (done) showMessage(t(done), { type: 'success', toast: true });
+  news.tell('crm', {});
+  return answer;
+}
