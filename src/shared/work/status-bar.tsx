@@ -5,6 +5,7 @@ import type { BookingStatus } from '#/shared/booking/booking-model';
 import { SharedImages } from '#/shared/images/pictures';
 import { configuration, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { SelectField } from '#/ui/select-field';
@@ -14,6 +15,8 @@ import { askForPhoto } from './camera-button-sheet';
 import { askForCode } from './otp-verification-bottom-sheet';
 import { askForPayment } from './payment-receive-dialog';
 import type { WorkBooking } from './work-booking';
+
+const narrow = 'w-28 shrink-0 !px-2 whitespace-nowrap';
 
 /** Moves a booking on. Shows nothing where there is no next step. */
 export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooking }) {
@@ -50,14 +53,19 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
         disabled={isStatusUpdating}
         onChange={(chosen) => choose(work, chosen)}
       />
-      <Button
-        className="w-28 shrink-0 !px-2 whitespace-nowrap"
-        disabled={status === booking.bookingStatus}
-        busy={isStatusUpdating}
-        onClick={() => void completion.changeBookingStatus(status)}
-      >
-        {t('change')}
-      </Button>
+      {status === booking.bookingStatus ? (
+        <Button className={narrow} busy={isStatusUpdating} onClick={() => void goOn(work)}>
+          {t(status === 'accepted' ? 'start_work' : 'finish_work')}
+        </Button>
+      ) : (
+        <Button
+          className={narrow}
+          busy={isStatusUpdating}
+          onClick={() => void completion.changeBookingStatus(status)}
+        >
+          {t('change')}
+        </Button>
+      )}
     </div>
   );
 });
@@ -98,13 +106,36 @@ const CancelHint = observer(function CancelHint() {
   );
 });
 
-/** What is needed to complete a booking is asked for at once. */
+/** The usual next step, with one tap. */
+async function goOn(work: WorkBooking) {
+  const { booking, completion, steps } = work;
+  const [next] = steps;
+  if (next === 'ongoing') return completion.changeBookingStatus(next);
+  if (choose(work, 'completed')) {
+    const { bookingOtpVerification: code, serviceCompletePhotoEvidence: photos } = configuration();
+    if (code && !photos) askForCode(work);
+    return undefined;
+  }
+  // Nothing else stands between a tap and the end of the job.
+  const isSure = await confirm({
+    title: t('is_the_job_done'),
+    description: booking?.isPaid ? undefined : t('cash_counts_as_received'),
+    yes: t('finish_work'),
+    run: () => completion.changeBookingStatus('completed'),
+  });
+  if (!isSure) completion.choose(undefined);
+  return isSure;
+}
+
+/** What is needed to complete a booking is asked for at once. True when there is something. */
 function choose(work: WorkBooking, status: BookingStatus) {
   const { booking, completion } = work;
   completion.choose(status);
-  if (status !== 'completed') return;
+  if (status !== 'completed') return false;
   const { serviceCompletePhotoEvidence: photos, bookingOtpVerification: code } = configuration();
   if (photos && completion.pickedPhotoList.length === 0) void askForPhoto(work);
   const takesCash = side().role === 'serviceman' && photos === false && code === false;
-  if (takesCash && !booking?.isPaid) askForPayment(work);
+  const asksForCash = takesCash && !booking?.isPaid;
+  if (asksForCash) askForPayment(work);
+  return photos === true || code === true || asksForCash;
 }
