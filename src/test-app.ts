@@ -136,6 +136,18 @@ export async function startApp({ as, device = new Device(), backend = new Backen
   return { backend, device, push, session: morvaneSession, mode: modeController };
 }
 
+/** The server does what it is asked, and its answer gets lost. */
+export function loseAnswerTo(path: string, then = () => {}) {
+  const { fetch } = network;
+  network.fetch = async (request) => {
+    const answer = await fetch(request);
+    if (!request.url.endsWith(path)) return answer;
+    network.fetch = fetch;
+    then();
+    throw new TypeError('fetch failed');
+  };
+}
+
 interface CustomerStart extends Start {
   /** A guest without it. */
   as?: 'customer';

@@ -1,8 +1,10 @@
+import { isStillToPay } from '#/customer/feature/payment/still-to-pay';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf } from '#/shared/booking/money';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { openGateways } from '#/shared/payment/gateway-sheet';
 import { payOnline } from '#/shared/payment/pay-online';
+import { behindLoader } from '#/ui/behind-loader';
 import { t } from '#/ui/texts';
 
 /** What tells the payment page which booking is paid, and the app what follows. */
@@ -21,5 +23,9 @@ export const payByGateway = (booking: BookingDetailsContent, kind: BookingKind) 
   openGateways(t('pay_via_online'), {
     amount: dueOf(booking),
     yes: t('pay_now'),
-    pay: (method) => payOnline({ method, ...purposeOf(booking, kind) }),
+    async pay(method) {
+      // Without an answer the payment page itself refuses what is paid.
+      if ((await behindLoader(isStillToPay(booking, kind))) === false) return;
+      await payOnline({ method, ...purposeOf(booking, kind) });
+    },
   });

@@ -8,9 +8,8 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { usualTime } from '#/customer/feature/schedule/repeat-dates';
 import { datesFrom } from '#/customer/feature/schedule/select-date-time-widget';
 import { pages } from '#/customer/pages';
-import { network } from '#/platform/network';
 import { addDays } from '#/shared/time/calendar';
-import { customerApp } from '#/test-app';
+import { customerApp, loseAnswerTo } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
@@ -36,18 +35,6 @@ async function start({
 
 const told = () =>
   (snackBarPlace.shown?.content as { props: { message: string } } | undefined)?.props.message;
-
-/** The server does what it is asked, and its answer gets lost. */
-function loseAnswerTo(path: string, then = () => {}) {
-  const { fetch } = network;
-  network.fetch = async (request) => {
-    const answer = await fetch(request);
-    if (!request.url.endsWith(path)) return answer;
-    network.fetch = fetch;
-    then();
-    throw new TypeError('fetch failed');
-  };
-}
 
 test('a booking that is paid in cash takes three taps, and a tap too many makes no second one', async () => {
   const { checkout, placed, made, addresses } = await start();

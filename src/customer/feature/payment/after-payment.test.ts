@@ -58,7 +58,7 @@ const cases: Record<string, Case> = {
     asks: '/api/v1/customer/info',
     about(backend) {
       for (const plan of backend.state.customerSubscriptions.all()) plan.status = 'canceled';
-      return { planId: firstPlan(backend).id, before: ' ' };
+      return { before: ' ' };
     },
     pay: (backend) => startPlan(backend, payer(backend).id, firstPlan(backend), 'bkash', 't-1'),
     thanks: () => navigator.layers.at(-1)?.kind === 'sheet',

@@ -75,9 +75,9 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
     if (isPaid) navigator.replace(pages.wallet({ flag: 'success', token: String(Date.now()) }));
   },
 
-  async subscription_plan({ result, note, about: { planId, before } }) {
+  async subscription_plan({ result, note, about: { before } }) {
     showPagesBefore(note);
-    if (await wasPaid(result, () => find(SubscriptionController).hasBegun(planId, before)))
+    if (await wasPaid(result, () => find(SubscriptionController).hasBegun(before)))
       SubscriptionHelper.planBegun();
   },
 };

@@ -14,6 +14,7 @@ import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
+import { ask, Refusal } from '#/shared/api/ask';
 import { Loaded } from '#/shared/api/loaded';
 import { BookingDetailsContent, type BookingOfflinePayment } from '#/shared/booking/booking-model';
 import { capitalised } from '#/shared/form/string-parser';
@@ -51,6 +52,16 @@ const plainName = (name = '') => capitalised(name.replaceAll('_', ' ').toLowerCa
 async function proofOf(bookingId: string) {
   const answer = await find(BookingDetailsRepo).getBookingDetails(bookingId);
   return BookingDetailsContent.fromJson(answer.content).bookingOfflinePayment ?? [];
+}
+
+/** Whether the wallet has paid its part, as it has when only the answer to that got lost; undefined while nobody knows. */
+async function walletHasPaid(bookingId: string) {
+  const booking = await ask(
+    find(BookingDetailsRepo).getBookingDetails(bookingId),
+    BookingDetailsContent.read,
+  );
+  if (booking instanceof Refusal) return undefined;
+  return (booking.bookingPartialPayments ?? []).length > 0;
 }
 
 /** Tells into which account to pay outside the app, and asks for what proves it. */
@@ -115,12 +126,17 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
     if (!method?.id) return undefined;
     if (fields.some(problemOf)) return focusFirstError(form.current);
     setBusy(true);
+    const isPaidInPart = isPartial && (await walletHasPaid(id));
+    if (isPaidInPart === undefined) {
+      setBusy(false);
+      return showMessage(t('connection_to_api_server_failed'));
+    }
     const values = Object.fromEntries(fields.map((field) => [field.fieldName ?? '', valueOf(field).trim()]));
     const answer = await find(CheckoutRepo).submitOfflinePaymentData({
       bookingId: id,
       methodId: method.id,
       values,
-      isPartial,
+      isPartial: isPartial && !isPaidInPart,
     });
     setBusy(false);
     if (!succeeded(answer)) return ApiChecker.checkApi(answer);

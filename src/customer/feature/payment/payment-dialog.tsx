@@ -21,6 +21,7 @@ import { layout } from '#/ui/width';
 
 import { PaymentChoice } from './payment-choice';
 import { PaymentPage } from './payment-page';
+import { isStillToPay } from './still-to-pay';
 
 /** Lets the customer pay what is still due of a booking, or pay it another way. */
 export function openPaymentDialog(booking: BookingDetailsContent) {
@@ -47,6 +48,9 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
   const pay = async () => {
     const { method = '', problem, shares, isOnline } = payment;
     if (problem) return showMessage(problem, { type: 'info', toast: true });
+    const isOpen = await isStillToPay(booking);
+    if (isOpen === undefined) return showMessage(t('connection_to_api_server_failed'), { toast: true });
+    if (!isOpen) return layer.close();
     if (method === 'offline_payment') {
       layer.close();
       return navigator.to(
@@ -74,6 +78,7 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
     // Whatever the answer was: the booking itself knows how it is paid now.
     news.tell('booking', { bookingId: id });
     news.tell('wallet', {});
+    if (answer.isFailure && (await isStillToPay(booking)) === false) return layer.close();
     if (!succeeded(answer)) return ApiChecker.checkApi(answer, false);
     layer.close();
     return showMessage(

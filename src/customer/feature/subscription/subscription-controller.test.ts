@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { UserController } from '#/customer/feature/profile/user-controller';
-import { customerApp } from '#/test-app';
+import { customerApp, loseAnswerTo } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
@@ -39,4 +39,19 @@ test('a plan that is paid online, and got no payment page, is not called taken',
   backend.refuseNext(path, { status: 200, code: 'default_200' });
   expect(await subscriptions.paySubscriptionAmount({ id: 'any' }, 'bkash')).toBe(false);
   expect(navigator.layers.at(-1)?.kind).toBe('page');
+});
+
+test('a plan is paid once from the wallet, also when nobody hears that it was', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const subscriptions = find(SubscriptionController);
+  await Promise.all([find(UserController).getUserInfo(), subscriptions.getSubscriptionList()]);
+  const plan = subscriptions.subscriptionModel.value?.plans?.find(({ type }) => type === 'paid') ?? {};
+  const balance = () => backend.state.accountBy('01711000001')?.wallet_balance;
+  const left = (balance() ?? 0) - (plan.price ?? 0);
+
+  loseAnswerTo('/subscription/subscribe', () => backend.refuseNext('/api/v1/customer/info', { status: 500 }));
+  expect([await subscriptions.paySubscriptionAmount(plan, 'wallet'), balance()]).toEqual([false, left]);
+  // The profile is loaded by others too, and knows the new plan.
+  await find(UserController).refresh();
+  expect([await subscriptions.paySubscriptionAmount(plan, 'wallet'), balance()]).toEqual([true, left]);
 });

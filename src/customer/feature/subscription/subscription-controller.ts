@@ -60,6 +60,8 @@ export class SubscriptionController {
   @observable accessor isLoading = false;
   @observable private accessor chosenPlan: string | undefined;
   private readonly repo = find(SubscriptionRepo);
+  /** What ran before a request to which no answer came. */
+  private lostSince: string | undefined;
 
   getSubscriptionList() {
     return this.subscriptionModel.from(() => ask(this.repo.getSubscriptionList(), SubscriptionModel.read));
@@ -88,28 +90,46 @@ export class SubscriptionController {
   }
 
   private async take(planId: string, paymentMethod = '') {
-    const before = markOf(find(UserController).userInfoModel);
+    const users = find(UserController);
+    const shown = users.userInfoModel ?? (await users.refresh());
+    const before = this.lostSince ?? markOf(shown);
+    // Another tab, or a request whose answer got lost, may have begun a plan since.
+    const hasBegun = shown && (await this.hasBegun(before));
+    if (hasBegun === undefined) {
+      showMessage(t('connection_to_api_server_failed'));
+      return false;
+    }
+    this.lostSince = undefined;
+    if (hasBegun) return this.welcome();
     const answer = await this.repo.paySubscriptionAmount(planId, paymentMethod);
+    if (answer.isFailure) {
+      if (await this.hasBegun(before)) return this.welcome();
+      this.lostSince = before;
+    }
     if (!succeeded(answer)) {
       ApiChecker.checkApi(answer);
       return false;
     }
     const { redirectLink } = Started.fromJson(answer.content);
     if (redirectLink)
-      return openPaymentPage(redirectLink, { purpose: 'subscription_plan', about: { planId, before } });
+      return openPaymentPage(redirectLink, { purpose: 'subscription_plan', about: { before } });
     // Whoever pays online has paid nothing yet.
     if (paymentMethod && paymentMethod !== 'wallet') {
       showMessage(t('payment_page_not_opened'));
       return false;
     }
+    return this.welcome();
+  }
+
+  private welcome() {
     SubscriptionHelper.planBegun();
     return true;
   }
 
   /** Whether a plan has begun since, or anew; undefined while nobody knows. */
-  async hasBegun(planId: string | undefined, before: string | undefined) {
+  async hasBegun(before = '') {
     const user = await find(UserController).refresh();
-    return user && user.subscribedPlan?.subscriptionPlanId === planId && markOf(user) !== before;
+    return user && user.subscribedPlan !== undefined && markOf(user) !== before;
   }
 
   async cancelSubscription() {

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+
+import { BookingDetailsRepo } from '#/customer/feature/booking/booking-details-repo';
+import { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { customerApp } from '#/test-app';
+import { find } from '#/ui/registry';
+
+import { isStillToPay } from './still-to-pay';
+
+test('a booking that was paid in another tab is not paid again', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const owner = backend.state.accountBy('01711000001')?.id;
+  const booking = backend.state.bookings.first(
+    (one) => one.customer_id === owner && !one.is_paid && !one.repeat && !one.series_id,
+  );
+  const answer = await find(BookingDetailsRepo).getBookingDetails(booking?.id ?? '');
+  const shown = BookingDetailsContent.fromJson(answer.content);
+  expect(await isStillToPay(shown)).toBe(true);
+
+  Object.assign(booking ?? {}, { is_paid: 1 });
+  expect(await isStillToPay(shown)).toBe(false);
+
+  backend.failNext(`/api/v1/customer/booking/${booking?.id}`);
+  expect(await isStillToPay(shown)).toBeUndefined();
+});
