@@ -24,6 +24,7 @@ export const providerSide: Side = {
     newPassword: (proof) => pages.changePassword({ proof }),
     chats: () => pages.chats({}),
     chat: (channelId) => pages.chat({ channelId }),
+    crmJob: (id) => pages.crmJob({ id }),
     suggestions: () => pages.suggestedServices({}),
     editBooking: (kind, id) => pages.editBooking({ kind, id }),
   },
@@ -37,6 +38,8 @@ export const providerSide: Side = {
     markSeen: (total) => find(UnseenNotifications).markSeen(total),
   },
   mayChat: () => find(PvUserProfileController).checkAvailableFeatureInSubscriptionPlan('chat'),
+  makeOffer: async (channelId, onSent) =>
+    (await import('#/provider/feature/crm/home/offer-sheet')).openOfferSheet(channelId, onSent),
   workRights() {
     const { providerCanCancelBooking, providerCanEditBooking } = configuration();
     return { cancel: providerCanCancelBooking !== false, edit: providerCanEditBooking === true };

@@ -12,6 +12,7 @@ import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
+import { PageLink } from '#/ui/page-link';
 import { digits, t, type TextKey } from '#/ui/texts';
 
 import { type CrmOffer, effectiveStatus } from './crm-offer-model';
@@ -42,6 +43,7 @@ export const CrmOfferCard = observer(function CrmOfferCard({
   const [text, tone] = statuses[status] ?? (['crm_status_pending', 'warning'] as const);
   const isOpen = status === 'pending';
   const mayAnswer = isOpen && !isMine && side().role === 'customer';
+  const job = status === 'accepted' && offer.crmJobId && side().links.crmJob?.(offer.crmJobId);
   const mayWithdraw = isOpen && isMine && side().role === 'provider';
   return (
     <section className="bg-card border-brand/40 rounded-xl border p-3">
@@ -97,6 +99,13 @@ export const CrmOfferCard = observer(function CrmOfferCard({
           >
             {t('crm_withdraw')}
           </Button>
+        </div>
+      )}
+      {job && (
+        <div className="-mb-2 text-end">
+          <PageLink to={job} className="button button-plain">
+            {t('crm_view_job')}
+          </PageLink>
         </div>
       )}
     </section>

@@ -1,7 +1,9 @@
-import { ImagePlus, Paperclip, SendHorizontal } from 'lucide-react';
+import { ImagePlus, Paperclip, SendHorizontal, Tag } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { oneAtATime } from '#/shared/form/one-at-a-time';
+import { side } from '#/shared/side/side';
+import { Chip } from '#/ui/chip';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
@@ -12,6 +14,7 @@ import { PickedFiles } from './picked-files';
 /** The field to write in, with what shall travel along. */
 export const SendMessage = observer(function SendMessage({ conversation }: { conversation: Conversation }) {
   const { draft } = conversation;
+  const { makeOffer } = side();
   const send = () => {
     if (draft.isEmpty) showMessage(t('write_a_message_first'), { type: 'info' });
     else void conversation.send();
@@ -25,6 +28,13 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
       }}
     >
       <PickedFiles draft={draft} />
+      {makeOffer && conversation.peer?.userType?.includes('customer') && (
+        <div className="px-2 pt-2">
+          <Chip tone="success" icon={<Tag size={16} aria-hidden />} onClick={() => void offer(conversation)}>
+            {t('crm_send_custom_offer')}
+          </Chip>
+        </div>
+      )}
       <div className="flex items-end gap-2 p-2">
         <div className="text-box min-w-0 flex-1 items-end !gap-0 rounded-3xl !pe-1">
           <textarea
@@ -83,5 +93,8 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
   );
 });
 
+const offer = oneAtATime((conversation: Conversation) =>
+  side().makeOffer?.(conversation.id, () => conversation.refresh()),
+);
 const pickImages = oneAtATime(({ draft }: Conversation) => draft.pickImages());
 const pickDocuments = oneAtATime(({ draft }: Conversation) => draft.pickDocuments());

@@ -45,6 +45,8 @@ interface Links {
   editBooking?(kind: BookingKind, id: string): string;
   /** What providers have offered in chats. */
   offers?(): string;
+  /** The job that an accepted offer has become. */
+  crmJob?(id: string): string;
   /** Only customers look at providers. */
   provider?(id: string): string;
   /** The services that the user has suggested. */
@@ -95,6 +97,8 @@ export interface Side {
   readonly extraAnswers?: ExtraAnswers;
   /** Whether the user's plan includes chats. If not, the user is told. */
   mayChat?(this: void): boolean;
+  /** Writes an offer with its price into a chat with a customer. */
+  makeOffer?(this: void, channelId: string, onSent: () => unknown): unknown;
   /** What those who do the job may do with a booking. */
   workRights?(this: void, booking: BookingDetailsContent | undefined): WorkRights;
   client(): RequestClient;
