@@ -1,3 +1,4 @@
+import { ChevronRight } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
@@ -15,14 +16,16 @@ export interface Column<Item> {
   share?: number;
 }
 
-interface TableListProps<Item> {
+export interface TableListProps<Item> {
   list: GrowingList<Item>;
   keyOf: (item: Item) => string | number;
   columns: readonly Column<Item>[];
   /** The same on a phone. */
   entry: (item: Item) => ReactNode;
-  /** The address of what a row opens. */
-  to: (item: Item) => string;
+  /** The address of the page that a row opens. */
+  to?: (item: Item) => string;
+  /** What else a tap on a row does. */
+  onOpen?: (item: Item) => void;
   /** Stands in place of an empty list. */
   empty: ReactNode;
 }
@@ -35,8 +38,8 @@ export const TableList = observer(function TableList<Item>({
   keyOf,
   columns,
   entry,
-  to,
   empty,
+  ...open
 }: TableListProps<Item>) {
   const isTable = !layout.isPhone;
   const gridTemplateColumns = columns.map(({ share = 1 }) => `minmax(0, ${share}fr)`).join(' ');
@@ -44,7 +47,11 @@ export const TableList = observer(function TableList<Item>({
     isTable ? (
       <div className={`${line} min-h-12 py-2`} style={{ gridTemplateColumns }}>
         {columns.map(({ title, cell, isFigure }) => (
-          <div key={title} className={`wrap-anywhere ${isFigure ? 'text-end' : ''}`}>
+          <div
+            key={title}
+            dir={isFigure ? 'ltr' : undefined}
+            className={`wrap-anywhere ${isFigure ? 'text-end' : ''}`}
+          >
             <span className="sr-only">{title}: </span>
             {cell(item)}
           </div>
@@ -58,7 +65,7 @@ export const TableList = observer(function TableList<Item>({
       {isTable && Boolean(list.items?.length) && (
         <div
           aria-hidden
-          className={`bg-ground text-hint text-small sticky top-[calc(var(--safe-top)+57px)] z-2 py-2 ${line}`}
+          className={`bg-ground text-hint text-small sticky top-[calc(var(--safe-top)+57px)] z-2 py-2 ${line} ${open.to || open.onOpen ? 'pe-[46px]' : ''}`}
           style={{ gridTemplateColumns }}
         >
           {columns.map(({ title, isFigure }) => (
@@ -73,7 +80,7 @@ export const TableList = observer(function TableList<Item>({
         gap={0}
         className="card *:border-line overflow-clip *:not-first:border-t"
         keyOf={keyOf}
-        row={(item) => <TableRow item={item} to={to} draw={draw} />}
+        row={(item) => <TableRow item={item} draw={draw} {...open} />}
         placeholder={
           <Skeletons count={8} className="card *:border-line *:not-first:border-t">
             <div className="tablet:py-2 px-4 py-3">
@@ -88,16 +95,30 @@ export const TableList = observer(function TableList<Item>({
   );
 }) as <Item>(props: TableListProps<Item>) => ReactNode;
 
-interface RowProps<Item> {
+interface RowProps<Item> extends Pick<TableListProps<Item>, 'to' | 'onOpen'> {
   item: Item;
-  to: (item: Item) => string;
   draw: (item: Item) => ReactNode;
 }
 
-const TableRow = observer(function TableRow<Item>({ item, to, draw }: RowProps<Item>) {
+const TableRow = observer(function TableRow<Item>({ item, draw, to, onOpen }: RowProps<Item>) {
+  if (!to && !onOpen) return draw(item);
+  const look = 'hover:bg-hover flex w-full items-center pe-3 text-start outline-offset-[-2px]';
+  const content = (
+    <>
+      <div className="min-w-0 flex-1">{draw(item)}</div>
+      <ChevronRight size={18} aria-hidden className="text-hint/70 shrink-0" />
+    </>
+  );
+  if (to) {
+    return (
+      <PageLink to={to(item)} className={look}>
+        {content}
+      </PageLink>
+    );
+  }
   return (
-    <PageLink to={to(item)} className="hover:bg-hover block outline-offset-[-2px]">
-      {draw(item)}
-    </PageLink>
+    <button type="button" onClick={() => onOpen?.(item)} className={look}>
+      {content}
+    </button>
   );
 }) as <Item>(props: RowProps<Item>) => ReactNode;

@@ -10,6 +10,7 @@ import { behindLoader } from '#/ui/behind-loader';
 import { find } from '#/ui/registry';
 import { pickOption } from '#/ui/select-field';
 import { statusColor } from '#/ui/status-chip';
+import type { Column } from '#/ui/table-list';
 import { digits, t } from '#/ui/texts';
 
 import { busyMoments, namesOf } from './chart-points';
@@ -17,7 +18,7 @@ import { FigureCard } from './figure-card';
 import { PvBookingReportController } from './pv-booking-report-controller';
 import { bookingStatuses } from './report-filter';
 import type { BookingReport as Report, ReportedBooking } from './report-models';
-import { type Column, Entry, ReportRows } from './report-rows';
+import { Entry, ReportRows } from './report-rows';
 import { Reported, ReportScreen } from './report-screen';
 
 /** What customers have booked, how it went, and how much of it is paid. */

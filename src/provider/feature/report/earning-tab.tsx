@@ -5,6 +5,7 @@ import { AmountLine } from '#/shared/booking/amount-line';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import type { Column } from '#/ui/table-list';
 import { digits, t } from '#/ui/texts';
 
 import { FigureCard } from './figure-card';
@@ -12,7 +13,7 @@ import { earningFigures, expenseOf } from './figures';
 import { PvBusinessReportController } from './pv-business-report-controller';
 import { BusinessReportLineChart } from './report-line-chart';
 import type { ReportedBooking } from './report-models';
-import { type Column, Entry, ReportRows } from './report-rows';
+import { Entry, ReportRows } from './report-rows';
 import { Reported } from './report-screen';
 
 /** What each finished booking has brought. */

@@ -4,6 +4,7 @@ import { Images } from '#/provider/images';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { BarChart } from '#/ui/bar-chart';
 import { find } from '#/ui/registry';
+import type { Column } from '#/ui/table-list';
 import { digits, t } from '#/ui/texts';
 
 import { busyMoments, namesOf } from './chart-points';
@@ -11,7 +12,7 @@ import { FigureCard } from './figure-card';
 import { expenseOf } from './figures';
 import { PvBusinessReportController } from './pv-business-report-controller';
 import type { Expense, ExpenseReport } from './report-models';
-import { type Column, Entry, ReportRows } from './report-rows';
+import { Entry, ReportRows } from './report-rows';
 import { Reported } from './report-screen';
 
 /** What the business has given away to win customers, booking by booking. */

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { Images } from '#/provider/images';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { find } from '#/ui/registry';
+import type { Column } from '#/ui/table-list';
 import { digits, t } from '#/ui/texts';
 
 import { FigureCard } from './figure-card';
@@ -10,7 +11,7 @@ import { figuresOf } from './figures';
 import { PvBusinessReportController } from './pv-business-report-controller';
 import { BusinessReportLineChart } from './report-line-chart';
 import type { YearOfBusiness } from './report-models';
-import { type Column, Entry, ReportRows } from './report-rows';
+import { Entry, ReportRows } from './report-rows';
 import { Reported } from './report-screen';
 
 /** What was left in the end, and year by year. */

@@ -1,105 +1,27 @@
-import { ChevronRight } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import { Images } from '#/provider/images';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { EmptyView } from '#/ui/empty-view';
-import { type GrowingList, MoreList } from '#/ui/more-list';
+import { TableList, type TableListProps } from '#/ui/table-list';
 import { t } from '#/ui/texts';
-import { layout } from '#/ui/width';
 
-export interface Column<Row> {
-  title: string;
-  cell: (row: Row) => ReactNode;
-  /** Stands flush right, as figures do. */
-  isFigure?: boolean;
-  /** How wide it is beside a figure. */
-  share?: number;
-}
-
-interface ReportRowsProps<Row> {
-  list: GrowingList<Row>;
-  keyOf: (row: Row) => string | number;
-  columns: readonly Column<Row>[];
-  /** The same on a phone, as an `Entry`. */
-  entry: (row: Row) => ReactNode;
-  onOpen?: (row: Row) => void;
-}
-
-/** The rows that a report is made of: a table, and on a phone a list. */
-export const ReportRows = observer(function ReportRows<Row>({
-  list,
-  keyOf,
-  columns,
-  entry,
-  onOpen,
-}: ReportRowsProps<Row>) {
-  const isTable = !layout.isPhone;
-  const widths = columns.map(({ share = 1 }) => `minmax(0, ${share}fr)`).join(' ');
-  const line = 'grid items-center gap-x-4 px-4';
-  const draw = (row: Row) =>
-    isTable ? (
-      <div className={`${line} min-h-12 py-2`} style={{ gridTemplateColumns: widths }}>
-        {columns.map(({ title, cell, isFigure }) => (
-          <div
-            key={title}
-            dir={isFigure ? 'ltr' : undefined}
-            className={`wrap-anywhere ${isFigure ? 'text-end' : ''}`}
-          >
-            <span className="sr-only">{title}: </span>
-            {cell(row)}
-          </div>
-        ))}
-      </div>
-    ) : (
-      <div className="px-4 py-3">{entry(row)}</div>
-    );
+/** The rows that a report is made of. On a phone each is an `Entry`. */
+export const ReportRows = observer(function ReportRows<Row>(props: Omit<TableListProps<Row>, 'empty'>) {
   return (
-    <section>
-      {isTable && Boolean(list.items?.length) && (
-        <div
-          aria-hidden
-          className={`bg-ground text-hint text-small sticky top-[calc(var(--safe-top)+57px)] z-2 py-2 ${line} ${onOpen ? 'pe-[46px]' : ''}`}
-          style={{ gridTemplateColumns: widths }}
-        >
-          {columns.map(({ title, isFigure }) => (
-            <span key={title} className={isFigure ? 'text-end' : ''}>
-              {title}
-            </span>
-          ))}
-        </div>
-      )}
-      <MoreList
-        list={list}
-        gap={0}
-        className="card *:border-line overflow-clip *:not-first:border-t"
-        keyOf={keyOf}
-        row={(row) =>
-          onOpen ? (
-            <button
-              type="button"
-              onClick={() => onOpen(row)}
-              className="hover:bg-hover flex w-full items-center pe-3 text-start outline-offset-[-2px]"
-            >
-              <div className="min-w-0 flex-1">{draw(row)}</div>
-              <ChevronRight size={18} aria-hidden className="text-hint/70 shrink-0" />
-            </button>
-          ) : (
-            draw(row)
-          )
-        }
-        empty={
-          <EmptyView
-            picture={Images.othersNoData}
-            title={t('nothing_in_report')}
-            text={t('try_another_filter')}
-          />
-        }
-      />
-    </section>
+    <TableList
+      {...props}
+      empty={
+        <EmptyView
+          picture={Images.othersNoData}
+          title={t('nothing_in_report')}
+          text={t('try_another_filter')}
+        />
+      }
+    />
   );
-}) as <Row>(props: ReportRowsProps<Row>) => ReactNode;
+}) as <Row>(props: Omit<TableListProps<Row>, 'empty'>) => ReactNode;
 
 interface EntryProps {
   title: ReactNode;

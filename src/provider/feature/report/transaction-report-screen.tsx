@@ -7,13 +7,14 @@ import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { find } from '#/ui/registry';
 import { Skeleton, Skeletons } from '#/ui/skeleton';
+import type { Column } from '#/ui/table-list';
 import { Tabs } from '#/ui/tabs';
 import { t, translate } from '#/ui/texts';
 
 import { FigureCard } from './figure-card';
 import { PvTransactionReportController } from './pv-transaction-report-controller';
 import type { AccountMovement } from './report-models';
-import { type Column, Entry, ReportRows } from './report-rows';
+import { Entry, ReportRows } from './report-rows';
 import { ReportScreen } from './report-screen';
 
 /** How the business stands with the platform, and each movement that has led there. */

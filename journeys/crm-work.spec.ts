@@ -1,0 +1,38 @@
+import { expect, test } from './journey';
+
+test('a provider takes a job for a customer to its end, and is paid', async ({ page, backend, startAs }) => {
+  await startAs('provider', '/provider-app/crm-jobs');
+  await page.getByRole('button', { name: 'নতুন কাজ' }).click();
+  await page.getByRole('button', { name: /কোন গ্রাহক/ }).click();
+  await page.getByRole('searchbox', { name: /নাম/ }).fill('রোজিনা');
+  await page.getByRole('button', { name: /রোজিনা খাতুন/ }).click();
+  await page.getByRole('textbox', { name: 'কী কাজ' }).fill('ট্যাংক পরিষ্কার');
+  await page.getByRole('button', { name: 'তালিকা থেকে' }).click();
+  await page.getByRole('button', { name: /^পানির ট্যাংক পরিষ্কার/ }).click();
+  await page.getByRole('textbox', { name: 'পরিমাণ' }).fill('২');
+
+  // A look at another page costs nothing.
+  await page.goBack();
+  await page.getByRole('button', { name: 'নতুন কাজ' }).click();
+  await page.getByRole('button', { name: /সেভ করুন • ৳২,৪০০/ }).click();
+
+  for (const step of ['প্রস্তুতি চলছে', 'পথে', 'কাজ চলছে', 'শেষ']) {
+    await page.getByRole('main').getByRole('button', { name: step, exact: true }).click();
+    await page.getByRole('dialog').getByRole('button', { name: step, exact: true }).click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+  await expect(page.getByText('কাজের ইনভয়েসও তৈরি হয়ে গেছে')).toBeVisible();
+  await page.getByRole('button', { name: /^INV-/ }).click();
+
+  await page.getByRole('button', { name: 'পেমেন্ট লিখুন' }).click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('textbox', { name: 'কত টাকা' }).fill('১০০০');
+  await sheet.getByRole('button', { name: 'বিকাশ' }).click();
+  await sheet.getByRole('textbox', { name: 'ট্রানজেকশন নম্বর' }).fill('8N7A6D5');
+  await sheet.getByRole('button', { name: 'পেমেন্ট লিখুন' }).click();
+  await expect(page.getByText('আংশিক পেইড')).toBeVisible();
+  await expect(page.getByText('৳১,০০০ • বিকাশ')).toBeVisible();
+  expect(backend.state.crmInvoices.all().at(-1)?.payments).toMatchObject([
+    { amount: 1000, method: 'bkash', reference: '8N7A6D5' },
+  ]);
+});
