@@ -44,7 +44,8 @@ export const OccurrenceRow = observer(function OccurrenceRow({
           #{digits(readableId)} · <span dir="ltr">{PriceConverter.inFull(totalBookingAmount)}</span>
         </p>
         <p className="mt-1.5 flex flex-wrap gap-1.5">
-          <BookingStatusButtonWidget status={bookingStatus} />
+          {/* What can't be opened yet is simply to come. */}
+          {to && <BookingStatusButtonWidget status={bookingStatus} />}
           <PaidChip booking={occurrence} />
         </p>
       </div>

@@ -8,6 +8,7 @@ import { navigator } from '#/ui/navigator';
 import { digits, t, translate } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';
+import { methodName } from './payment-method';
 
 interface SeriesProps {
   booking: BookingDetailsContent;
@@ -46,6 +47,7 @@ export const SeriesFacts = observer(function SeriesFacts({ booking }: SeriesProp
           {t('dates_done', { done: digits(completedCount ?? 0), all: digits(totalCount ?? 0) })}
           {(canceledCount ?? 0) > 0 && `, ${t('dates_canceled', { count: digits(canceledCount ?? 0) })}`}
         </Fact>
+        <Fact name={t('payment')}>{methodName(booking.paymentMethod)}</Fact>
       </dl>
       <Button wide look="outlined" className="mt-4" onClick={() => openSchedule(booking)}>
         {t('all_dates')}

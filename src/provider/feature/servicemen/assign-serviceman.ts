@@ -1,4 +1,5 @@
 import { Images } from '#/provider/images';
+import { oneAtATime } from '#/shared/form/one-at-a-time';
 import type { WorkBooking } from '#/shared/work/work-booking';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
@@ -10,7 +11,7 @@ import { PvServicemanRepo } from './pv-serviceman-repo';
 import { nameOf, type ServicemanModel } from './serviceman-model';
 
 /** Sends somebody to a job, or somebody else than before. */
-export const openAssignment = (work: WorkBooking) =>
+export const openAssignment = oneAtATime((work: WorkBooking) =>
   chooseServiceman({
     current: work.booking?.serviceman?.id,
     agree: (serviceman) =>
@@ -19,7 +20,8 @@ export const openAssignment = (work: WorkBooking) =>
         title: t('are_you_want_to_assign', { name: nameOf(serviceman) }),
         run: () => assignServiceman(work, serviceman),
       }),
-  });
+  }),
+);
 
 export async function assignServiceman(work: WorkBooking, { id }: Pick<ServicemanModel, 'id'>) {
   const isAnother = work.booking?.serviceman !== undefined;

@@ -1,10 +1,12 @@
 import { Check, Plus, UserMinus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { ask } from '#/shared/api/ask';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { oneAtATime } from '#/shared/form/one-at-a-time';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
@@ -35,7 +37,7 @@ export function chooseServiceman(choice: Choice) {
   const { read } = pageOf(ServicemanModel);
   void list.from((page) => ask(find(PvServicemanRepo).getAllServicemanData(page, 'active'), read));
   const sheet = <AssignServicemanScreen list={list} {...choice} />;
-  return navigator.sheet<ServicemanModel>(sheet, { title: t('who_does_the_job'), width: 780 }).result;
+  return navigator.sheet<ServicemanModel>(sheet, { title: t('who_does_the_job'), width: 960 }).result;
 }
 
 const AssignServicemanScreen = observer(function AssignServicemanScreen({
@@ -45,9 +47,11 @@ const AssignServicemanScreen = observer(function AssignServicemanScreen({
   onNobody,
 }: Choice & { list: PagedList<ServicemanModel> }) {
   const layer = useLayer<ServicemanModel>();
-  const choose = async (serviceman: ServicemanModel) => {
-    if ((await agree?.(serviceman)) !== false) layer.close(serviceman);
-  };
+  const [choose] = useState(() =>
+    oneAtATime(async (serviceman: ServicemanModel) => {
+      if ((await agree?.(serviceman)) !== false) layer.close(serviceman);
+    }),
+  );
   const add = () => {
     if (!find(PvBusinessSubscriptionController).openTrialEndBottomSheet()) return;
     layer.close();

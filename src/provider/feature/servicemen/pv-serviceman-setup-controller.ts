@@ -1,3 +1,4 @@
+import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { ask, askForOne, Refusal } from '#/shared/api/ask';
@@ -58,6 +59,7 @@ export class PvServicemanSetupController {
     const isDone = succeeded(answer, 'default_delete_200');
     if (isDone) {
       void this.servicemanList.remove(id);
+      find(PvDashboardController).removeServiceman(id);
       showMessage(t('serviceman_delete'), { type: 'success' });
     } else ApiChecker.checkApi(answer);
     news.tell('team', {});
