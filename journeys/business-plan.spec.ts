@@ -3,7 +3,7 @@ import { expect, test } from './journey';
 test('a provider changes the plan, pays it, and finds the payment', async ({ page, backend, startAs }) => {
   await startAs('provider', '/provider-app/business-plan');
   const change = async () => {
-    await page.getByRole('button', { name: 'প্ল্যান বদলান' }).click();
+    await page.getByRole('button', { name: 'প্ল্যান বদলান' }).dblclick();
     await page
       .getByRole('listitem')
       .filter({ hasText: 'বৃদ্ধি' })

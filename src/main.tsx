@@ -17,6 +17,7 @@ import { morvanePush } from './shared/push/push-hub';
 import { opening } from './shared/session/opening';
 import { morvaneSession, tokenKey } from './shared/session/session';
 import { openAhead } from './shared/store/worker';
+import { stopDoubleTaps } from './ui/double-taps';
 import { fetchAhead } from './ui/fetched';
 import { followHistory } from './ui/history';
 import { expectLeft } from './ui/left';
@@ -64,6 +65,7 @@ async function start() {
   } else {
     followHistory(navigator, { leave: leaveApp });
   }
+  stopDoubleTaps();
 
   // All tabs have one account: when another one signs in or out, this one begins anew.
   onChangedElsewhere(tokenKey, () => {
