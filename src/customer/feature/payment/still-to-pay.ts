@@ -21,7 +21,7 @@ export async function isStillToPay(shown: BookingDetailsContent, kind: BookingKi
   const isOtherMethod = now.paymentMethod !== shown.paymentMethod;
   if (!now.isPaid && !isOtherMethod && dueOf(now) === dueOf(shown)) return true;
   news.tell('booking', { bookingId: id });
-  if (now.isPaid) showMessage(t('your_payment_confirm_successfully'), { type: 'success' });
+  if (now.isPaid) showMessage(t('your_payment_confirm_successfully'), { type: 'success', seconds: 4 });
   else if (isOtherMethod && now.paymentMethod === 'cash_after_service')
     showMessage(t('payment_method_changed'), { type: 'success' });
   else showMessage(t('price_changed_look_again'), { type: 'info' });

@@ -54,13 +54,16 @@ export class LoyaltyPointController {
   async convertLoyaltyPoint(points: number) {
     if (this.isLoading) return false;
     this.isLoading = true;
+    const { loyaltyPoint: before = 0 } = this.content;
     const answer = await this.repo.convertLoyaltyPoint(String(points));
+    await this.getLoyaltyPointData();
     this.isLoading = false;
-    if (!succeeded(answer)) {
+    const { loyaltyPoint = before } = this.content;
+    // Without an answer only the points themselves tell whether they were converted.
+    if (answer.isFailure ? loyaltyPoint > before - points : !succeeded(answer)) {
       ApiChecker.checkApi(answer);
       return false;
     }
-    void this.getLoyaltyPointData();
     // The wallet has grown.
     void find(UserController).getUserInfo();
     showMessage(t('point_converted_to_wallet_money'), { type: 'success' });

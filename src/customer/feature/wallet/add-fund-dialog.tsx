@@ -35,7 +35,8 @@ const AddFundDialog = observer(function AddFundDialog() {
     setTried(true);
     if (problem || amount === undefined || !chosen) return;
     setBusy(true);
-    const balance = find(UserController).userInfoModel?.walletBalance;
+    // What shows may be older than a payment made elsewhere.
+    const balance = (await find(UserController).refresh())?.walletBalance;
     const opened = await payOnline({
       purpose: 'add-fund',
       // What is in the wallet once the money has come.

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { LoyaltyPointController } from '#/customer/feature/points/loyalty-point-controller';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { readAmount } from '#/shared/money/read-amount';
-import { customerApp } from '#/test-app';
+import { customerApp, loseAnswerTo } from '#/test-app';
 import { find } from '#/ui/registry';
 
 import { WalletController } from './wallet-controller';
@@ -32,6 +32,16 @@ test('points become money, and the one balance of the app grows', async () => {
   expect(new Set(wallet.transactionList.items?.map(({ trxType }) => trxType))).toEqual(
     new Set(['loyalty_point_earning']),
   );
+});
+
+test('points whose conversion nobody heard of are known to be money', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const points = new LoyaltyPointController();
+  await points.getLoyaltyPointData();
+  backend.failNext('/api/v1/customer/loyalty-point/wallet-transfer');
+  expect(await points.convertLoyaltyPoint(50)).toBe(false);
+  loseAnswerTo('/loyalty-point/wallet-transfer');
+  expect(await points.convertLoyaltyPoint(50)).toBe(true);
 });
 
 test.each([
