@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
 import { providerApp } from '#/test-app';
+import { snackBarPlace } from '#/ui/messages';
 import { unpack } from '#/ui/page';
 
 import { Withdrawal } from './withdrawal';
@@ -100,5 +101,15 @@ test('as long as the books cannot be read, nothing is sent again', async () => {
   const sent = wanted.send();
   await vi.advanceTimersByTimeAsync(2000);
   expect([await sent, wanted.isUnclear]).toEqual([false, true]);
+  // The form can still be written in.
+  wanted.amount = '600';
   expect([await wanted.lookWhetherItArrived(), wanted.isUnclear, stored().length]).toEqual([true, false, 1]);
+});
+
+test('a refusal is told in the words of the server, whatever its status', async () => {
+  const { wanted, backend } = await withdrawal();
+  const message = 'আজ আর টাকা তোলা যাবে না';
+  backend.refuseNext('POST /api/v1/provider/withdraw', { status: 200, code: 'limit_400', message });
+  expect(await wanted.send()).toBe(false);
+  expect(snackBarPlace.shown?.content).toMatchObject({ props: { message } });
 });

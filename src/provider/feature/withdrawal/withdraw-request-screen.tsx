@@ -51,7 +51,7 @@ export default observer(function WithdrawRequestScreen() {
     </SlideButton>
   );
   return (
-    <Screen title={t('withdraw')} footer={choices.value && balance > 0 && footer}>
+    <Screen title={t('withdraw')} footer={choices.value && (balance > 0 || isUnclear) && footer}>
       <Loaded load={choices}>
         {(all) =>
           balance <= 0 ? (

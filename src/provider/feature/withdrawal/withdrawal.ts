@@ -32,6 +32,8 @@ export class Withdrawal {
   private readonly transactions = find(PvTransactionController);
   /** The requests that were there before this one. */
   private earlier = new Set<string | undefined>();
+  /** The amount that was sent last: what stands in the field may have changed since. */
+  private sent = 0;
 
   get balance() {
     return withdrawable(this.profile.providerInfo?.owner?.account);
@@ -86,6 +88,7 @@ export class Withdrawal {
       value ?? null,
     ]);
     const fields = answers?.texts ?? Object.fromEntries(stored);
+    this.sent = amount;
     const answer = await find(PvTransactionRepo).withdrawRequest({ amount, methodId, fields, note });
     if (succeeded(answer, 'default_200')) {
       await this.profile.getProviderInfo({ reload: true });
@@ -96,7 +99,7 @@ export class Withdrawal {
       return this.lookWhetherItArrived();
     }
     if (answer.statusCode === 401) ApiChecker.checkApi(answer);
-    else showMessage(answer.statusText);
+    else showMessage(answer.errors[0]?.message ?? new Refusal(answer).reason);
     return false;
   }
 
@@ -105,8 +108,7 @@ export class Withdrawal {
     const requests = await this.readBooks();
     this.isUnclear = requests instanceof Refusal;
     if (requests instanceof Refusal) return false;
-    const sent = poisha(readAmount(this.amount));
-    if (requests.some(({ id, amount }) => !this.earlier.has(id) && poisha(amount) === sent))
+    if (requests.some(({ id, amount }) => !this.earlier.has(id) && poisha(amount) === poisha(this.sent)))
       return this.isThrough();
     showMessage(t('withdrawal_not_arrived'));
     return false;
