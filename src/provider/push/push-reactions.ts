@@ -3,7 +3,6 @@ import { PvAuthController } from '#/provider/feature/auth/pv-auth-controller';
 import { PvPostController } from '#/provider/feature/post/pv-post-controller';
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
 import type { NotificationBody } from '#/shared/push/notification-body';
-import { news } from '#/shared/realtime/news';
 import { morvaneSession } from '#/shared/session/session';
 import { showDemoResetDialog } from '#/shared/start/demo-reset-dialog';
 import { showMessage } from '#/ui/messages';
@@ -21,10 +20,6 @@ const reactions: Record<string, Reaction> = {
     return postId ? find(PvPostController).getPostDetailsForNotification(postId) : false;
   },
   booking: ({ bookingId = '' }) => isBookingShown(bookingId) || find(RequestBell).hasRung(bookingId),
-  crm() {
-    news.tell('crm', {});
-    return false;
-  },
   demo_reset() {
     if (configuration().appEnvironment === 'demo') showDemoResetDialog();
     return true;

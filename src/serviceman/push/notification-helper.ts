@@ -24,7 +24,6 @@ const table: PushTable = {
   reactions: async () => ({
     reactTo(body) {
       if (body.type === 'logout') leave(body);
-      if (body.type === 'crm') news.tell('crm', {});
       if (body.type === 'demo_reset' && find(SmSplashController).content?.appEnvironment === 'demo')
         showDemoResetDialog();
       return body.type === 'demo_reset';

@@ -100,6 +100,8 @@ export class Conversation {
     morvaneRealtime.watchConversation(this.id);
     const stops = [
       news.on('chat', ({ channelId = this.id }) => channelId === this.id && catchUp()),
+      // Somebody may have answered an offer.
+      news.on('crm', catchUp),
       // Whatever came meanwhile was told to nobody.
       onConnectivity((online) => online && catchUp()),
       onResumed(catchUp),

@@ -75,6 +75,7 @@ function openPush(message: PushMessage, table: PushTable) {
 
 /** Lets open pages load again what a push message is about. */
 function tellNews({ type, bookingId, channelId }: NotificationBody) {
+  if (type === 'crm') news.tell('crm', {});
   if (type === 'chatting') news.tell('chat', { channelId });
   else if (type === 'advertisement') news.tell('advertisement', {});
   else if (type === 'wallet' || type === 'withdraw') news.tell('wallet', {});
