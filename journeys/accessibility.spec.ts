@@ -47,6 +47,7 @@ const samples = ({ state }: Backend): Record<string, object> => {
     imageList: { imageList: ['/icon-192.png', '/icon-512.png'], index: 0 },
     zoomImage: { title: 'ছবি', image: '/icon-192.png' },
     reportFilter: { report: 'booking' },
+    crmCustomer: { id: state.crmCustomers.first((one) => one.customer_type === 'corporate')?.id },
   };
 };
 

@@ -49,22 +49,22 @@ const customerView = (ask: Ask, customer: CrmCustomer) => ok(crmCustomerView(ask
 
 get('/customers', (ask) => {
   const [search, tag, sort] = [ask.query('search'), ask.query('tag_id'), ask.query('sort')];
-  const views = mine(ask, ask.state.crmCustomers)
+  const view = (one: CrmCustomer) => crmCustomerView(ask.state, one);
+  const rows = mine(ask, ask.state.crmCustomers)
     .filter(
       (one) =>
         one.stage !== 'lead' &&
         (search === '' || found(search, one.name, one.phone, one.email, one.company_name, one.area)) &&
         (tag === '' || one.tag_ids.includes(tag)),
     )
-    .toReversed()
-    .map((one) => crmCustomerView(ask.state, one));
-  const name = (text: Text) => (typeof text === 'string' ? text : text[ask.language]);
-  const orders: Record<string, (one: (typeof views)[number], other: (typeof views)[number]) => number> = {
-    name: (one, other) => name(one.name).localeCompare(name(other.name)),
-    spent: (one, other) => other.stats.total_spent - one.stats.total_spent,
-    due: (one, other) => other.stats.total_due - one.stats.total_due,
-  };
-  return ok(ask.page(views.toSorted(orders[sort] ?? (() => 0)), undefined, 25));
+    .toReversed();
+  const name = ({ name: text }: CrmCustomer) => (typeof text === 'string' ? text : text[ask.language]);
+  if (sort === 'name') rows.sort((one, other) => name(one).localeCompare(name(other)));
+  // Reckoning what each has brought takes long where there are thousands.
+  if (sort !== 'spent' && sort !== 'due') return ok(ask.page(rows, view, 25));
+  const figure = sort === 'spent' ? 'total_spent' : 'total_due';
+  const views = rows.map(view).toSorted((one, other) => other.stats[figure] - one.stats[figure]);
+  return ok(ask.page(views, undefined, 25));
 });
 
 function readCustomer(ask: Ask, old?: CrmCustomer): CrmCustomer {

@@ -14,7 +14,7 @@ atStart(() => {
 
 /** Stands where an answer held no value. The page that waits for the value says so itself; else `tell` does. */
 export class Refusal {
-  constructor(private readonly answer: Answer) {}
+  constructor(readonly answer: Answer) {}
 
   /** What the user reads. */
   get reason() {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { news } from '#/shared/realtime/news';
 import { useCovered } from '#/ui/layer';
@@ -15,4 +15,24 @@ export function useFresh(load: () => unknown) {
     again();
     return news.on('crm', () => again());
   }, [isCovered]);
+}
+
+/** The same for a list. As all its pages are asked for again, it waits until something has changed. */
+export function useFreshList(load: () => unknown) {
+  const isCovered = useCovered();
+  const isOld = useRef(true);
+  const look = useEffectEvent(() => {
+    if (isCovered || !isOld.current) return;
+    isOld.current = false;
+    void load();
+  });
+  useEffect(() => look(), [isCovered]);
+  useEffect(
+    () =>
+      news.on('crm', () => {
+        isOld.current = true;
+        look();
+      }),
+    [],
+  );
 }

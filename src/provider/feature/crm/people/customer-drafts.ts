@@ -3,6 +3,7 @@ import { ask, Refusal } from '#/shared/api/ask';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { Draft } from '#/shared/form/draft';
 import { news } from '#/shared/realtime/news';
+import { many, under } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -10,11 +11,13 @@ import { t } from '#/ui/texts';
 import { showCrmError } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { CustomerForm } from './customer-form';
+import { NewEntry } from './new-entry';
 
 /** What is being written about customers. It stays until it is saved, wherever the provider looks meanwhile. */
 export class CustomerDrafts {
   private readonly repo = find(PvCrmRepo);
   private readonly drafts = new Map<string, Draft<CustomerForm>>();
+  private readonly entries = new WeakMap<CustomerForm, NewEntry<CrmCustomer>>();
 
   /** Of a customer, or of a new one in this stage. */
   of(id: string | undefined, stage: string) {
@@ -32,8 +35,10 @@ export class CustomerDrafts {
   /** Gives the id of who has the same phone number already, when that is why it wasn't saved. */
   async save(draft: Draft<CustomerForm>) {
     let existingId: string | undefined;
-    const isSaved = await draft.save(async ({ customer: { id }, isNew, content }) => {
-      const answer = await this.repo.saveCustomer(id, content);
+    const isSaved = await draft.save(async (form) => {
+      const { isNew, content } = form;
+      const { id } = form.customer;
+      const answer = await (isNew ? this.entryOf(form).send(content) : this.repo.saveCustomer(id, content));
       if (succeeded(answer)) {
         showMessage(t(isNew ? 'crm_customer_added' : 'crm_customer_updated'), {
           type: 'success',
@@ -50,5 +55,23 @@ export class CustomerDrafts {
       return false;
     });
     return { isSaved, existingId };
+  }
+
+  private entryOf(form: CustomerForm) {
+    const known = this.entries.get(form);
+    if (known) return known;
+    const { repo } = this;
+    const entry = new NewEntry<CrmCustomer>({
+      send: (id, body) => repo.saveCustomer(id, body),
+      list: async ({ stage, name, phone }) => {
+        const search = String(phone ?? name);
+        const request =
+          stage === 'lead' ? repo.getLeads({ page: 1 }) : repo.getCustomers({ search, page: 1 });
+        return ask(request, under('data', many(CrmCustomer)));
+      },
+      isSame: ({ name, phone }, sent) => name === sent.name && Boolean(phone) === Boolean(sent.phone),
+    });
+    this.entries.set(form, entry);
+    return entry;
   }
 }

@@ -5,6 +5,7 @@ import { DraftForm, FormCard } from '#/provider/feature/settings/draft-form';
 import { pages } from '#/provider/pages';
 import { customerSources, customerStages, leadStatuses } from '#/shared/crm/crm-models';
 import { confirm } from '#/ui/confirm';
+import { forThisPage } from '#/ui/for-this-page';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -33,7 +34,7 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
   const isLead = (draft.form.value?.values.stage ?? stage) === 'lead';
 
   const save = async () => {
-    const { isSaved, existingId } = await drafts.save(draft);
+    const { isSaved, existingId } = await forThisPage(drafts.save(draft));
     if (isSaved) page.close();
     else if (existingId && (await confirm({ title: t('crm_duplicate_open_q') }))) {
       void draft.startOver();

@@ -6,6 +6,7 @@ import { CrmCustomer } from '#/shared/crm/crm-models';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { find } from '#/ui/registry';
 
+import { crmSearch } from '../crm-search';
 import { PvCrmRepo } from '../pv-crm-repo';
 
 export const sorts = ['recent', 'name', 'spent', 'due'] as const;
@@ -21,7 +22,7 @@ export class CustomerList {
   private readonly repo = find(PvCrmRepo);
 
   load() {
-    const query = { search: this.search.trim(), tagId: this.tagId, sort: this.sort };
+    const query = { search: crmSearch(this.search), tagId: this.tagId, sort: this.sort };
     return this.customers.from((page) =>
       ask(this.repo.getCustomers({ ...query, page }), pageOf(CrmCustomer).read),
     );

@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 
 import { pages } from '#/provider/pages';
 import type { CrmCustomer } from '#/shared/crm/crm-models';
-import { useFresh } from '#/shared/crm/use-fresh';
+import { useFreshList } from '#/shared/crm/use-fresh';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
@@ -28,7 +28,7 @@ import { PvCrmTagsController } from './tags-controller';
 /** Everybody for whom the provider works, or has worked, outside the marketplace too. */
 export default observer(function PvCrmCustomersScreen() {
   const [list] = useState(() => new CustomerList());
-  useFresh(() => Promise.all([list.load(), loadTags(list)]));
+  useFreshList(() => Promise.all([list.load(), loadTags(list)]));
   useEffect(() => () => list.pause.cancel(), [list]);
   return (
     <Screen
@@ -114,6 +114,7 @@ const Name = ({ customer: { name, customerType } }: { customer: CrmCustomer }) =
       <Building2
         size={16}
         strokeWidth={1.7}
+        role="img"
         aria-label={t('crm_type_corporate')}
         className="text-hint shrink-0"
       />

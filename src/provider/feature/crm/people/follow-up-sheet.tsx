@@ -2,8 +2,10 @@ import { CalendarClock } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, useState } from 'react';
 
+import { ask } from '#/shared/api/ask';
 import { crmNow, showCrmTime } from '#/shared/crm/crm-clock';
-import { type CrmFollowUp, followUpChannels } from '#/shared/crm/crm-models';
+import { CrmFollowUp, followUpChannels } from '#/shared/crm/crm-models';
+import { many } from '#/shared/records/record';
 import { writeWallClock } from '#/shared/time/write';
 import { Button } from '#/ui/button';
 import { FieldButton } from '#/ui/field-button';
@@ -17,6 +19,7 @@ import { t } from '#/ui/texts';
 import { changeCrm } from '../crm-answer';
 import { pickCrmTime } from '../pick-crm-time';
 import { PvCrmRepo } from '../pv-crm-repo';
+import { NewEntry } from './new-entry';
 
 interface FollowUpSheetProps {
   customerId: string;
@@ -36,6 +39,16 @@ function tomorrow() {
 
 const FollowUpSheet = observer(function FollowUpSheet({ customerId, followUp }: FollowUpSheetProps) {
   const layer = useLayer();
+  const repo = find(PvCrmRepo);
+  const [entry] = useState(
+    () =>
+      new NewEntry({
+        send: (id, body) => repo.saveFollowUp(customerId, id, body),
+        list: () => ask(repo.getFollowUps({ customerId }), many(CrmFollowUp).read),
+        isSame: ({ dueAt: due, note: text = '' }, sent) =>
+          due !== undefined && writeWallClock(due) === sent.due_at && text === sent.note,
+      }),
+  );
   const [dueAt, setDueAt] = useState(() => followUp?.dueAt ?? tomorrow());
   const [channel, setChannel] = useState(followUp?.channel ?? 'call');
   const [note, setNote] = useState(followUp?.note ?? '');
@@ -50,7 +63,7 @@ const FollowUpSheet = observer(function FollowUpSheet({ customerId, followUp }: 
     if (busy) return;
     setBusy(true);
     const planned = { due_at: writeWallClock(dueAt), channel, note: note.trim() };
-    const request = find(PvCrmRepo).saveFollowUp(customerId, followUp?.id, planned);
+    const request = followUp ? repo.saveFollowUp(customerId, followUp.id, planned) : entry.send(planned);
     const isSaved = await changeCrm(request, 'crm_follow_up_saved');
     setBusy(false);
     if (isSaved) layer.close();

@@ -6,8 +6,8 @@ import { pages } from '#/provider/pages';
 import { ask } from '#/shared/api/ask';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { CrmCustomer, leadStatuses } from '#/shared/crm/crm-models';
-import { crmStatusLabel } from '#/shared/crm/crm-status';
-import { useFresh } from '#/shared/crm/use-fresh';
+import { crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
+import { useFreshList } from '#/shared/crm/use-fresh';
 import { CallButton } from '#/shared/phone/call-button';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
@@ -20,7 +20,6 @@ import { Screen } from '#/ui/screen';
 import { pickOption } from '#/ui/select-field';
 import { Skeleton, Skeletons } from '#/ui/skeleton';
 import { Spinner } from '#/ui/spinner';
-import { statusColor } from '#/ui/status-chip';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
@@ -31,7 +30,11 @@ import { CustomerInitial } from './customer-initial';
 import { TagBadges } from './tag-badges';
 
 const Dot = ({ status }: { status: string }) => (
-  <span aria-hidden className="size-2.5 shrink-0 rounded-full" style={{ background: statusColor(status) }} />
+  <span
+    aria-hidden
+    className="size-2.5 shrink-0 rounded-full"
+    style={{ background: crmStatusColor(status) }}
+  />
 );
 const statusOptions = () =>
   leadStatuses.map((value) => ({ value, label: t(`crm_status_${value}`), icon: <Dot status={value} /> }));
@@ -47,7 +50,7 @@ export default observer(function PvCrmLeadsScreen() {
     leads.clear();
     void load(wanted);
   };
-  useFresh(() => load());
+  useFreshList(() => load());
   return (
     <Screen
       cards
@@ -127,7 +130,7 @@ const LeadStatus = observer(function LeadStatus({ lead }: { lead: CrmCustomer })
       aria-busy={busy}
       aria-haspopup="dialog"
       onClick={() => void change()}
-      style={{ '--tint': statusColor(shown) } as React.CSSProperties}
+      style={{ '--tint': crmStatusColor(shown) } as React.CSSProperties}
       className="tinted text-small relative z-1 mt-2 inline-flex min-h-9 items-center gap-1.5 rounded-full px-3 font-medium after:absolute after:-inset-1"
     >
       {crmStatusLabel(shown)}

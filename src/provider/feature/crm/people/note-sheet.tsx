@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, useState } from 'react';
 
-import { type CrmNote, noteTypes } from '#/shared/crm/crm-models';
+import { ask } from '#/shared/api/ask';
+import { CrmNote, noteTypes } from '#/shared/crm/crm-models';
+import { many } from '#/shared/records/record';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -13,6 +15,7 @@ import { t } from '#/ui/texts';
 
 import { changeCrm } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
+import { NewEntry } from './new-entry';
 
 interface NoteSheetProps {
   customerId: string;
@@ -28,6 +31,15 @@ export const openNoteSheet = (props: NoteSheetProps) =>
 
 const NoteSheet = observer(function NoteSheet({ customerId, type: first = 'note', note }: NoteSheetProps) {
   const layer = useLayer();
+  const repo = find(PvCrmRepo);
+  const [entry] = useState(
+    () =>
+      new NewEntry({
+        send: (id, body) => repo.saveNote(customerId, id, body),
+        list: () => ask(repo.getNotes(customerId), many(CrmNote).read),
+        isSame: ({ type: kind, body: text }, sent) => kind === sent.type && text === sent.body,
+      }),
+  );
   const [type, setType] = useState(note?.type ?? first);
   const [body, setBody] = useState(note?.body ?? '');
   const [isPinned, setPinned] = useState(note ? (note.isPinned ?? false) : first === 'instruction');
@@ -40,7 +52,7 @@ const NoteSheet = observer(function NoteSheet({ customerId, type: first = 'note'
     if (!body.trim() || busy) return;
     setBusy(true);
     const written = { type, body: body.trim(), is_pinned: isPinned };
-    const isSaved = await changeCrm(find(PvCrmRepo).saveNote(customerId, note?.id, written));
+    const isSaved = await changeCrm(note ? repo.saveNote(customerId, note.id, written) : entry.send(written));
     setBusy(false);
     if (isSaved) layer.close();
   };

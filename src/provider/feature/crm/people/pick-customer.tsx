@@ -13,6 +13,7 @@ import { find } from '#/ui/registry';
 import { SearchList } from '#/ui/search-list';
 import { t } from '#/ui/texts';
 
+import { crmSearch } from '../crm-search';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { contactLine } from './contact-line';
 import { CustomerInitial } from './customer-initial';
@@ -40,7 +41,7 @@ class Search {
 
   /** The first 50 are enough to choose from; who isn't among them is found by name or number. */
   run() {
-    const query = { search: this.wanted.trim(), page: 1, limit: 50 };
+    const query = { search: crmSearch(this.wanted), page: 1, limit: 50 };
     this.found.set(undefined);
     void this.found.from(() => ask(find(PvCrmRepo).getCustomers(query), under('data', many(CrmCustomer))));
   }

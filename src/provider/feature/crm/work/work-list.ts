@@ -6,6 +6,7 @@ import { PagedList, pageOf } from '#/shared/api/paged-list';
 import type { Reader } from '#/shared/records/record';
 import { DebounceHelper } from '#/shared/time/debounce';
 
+import { crmSearch } from '../crm-search';
 import type { PageQuery } from '../pv-crm-repo';
 
 /** Jobs or invoices, as one page searches and filters them. */
@@ -24,7 +25,7 @@ export class WorkList<T> {
   }
 
   load() {
-    const query = { search: this.search.trim(), status: this.status };
+    const query = { search: crmSearch(this.search), status: this.status };
     const { read } = pageOf(this.reader);
     return this.rows.from((page) => ask(this.request({ ...query, page }), read));
   }
