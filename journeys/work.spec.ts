@@ -58,8 +58,7 @@ test('a booking goes through three phones, and each shows what the others do', a
 
   const booking = state.bookings.all().at(-1);
   await serviceman.locator(`a[href*="${booking?.id}"]`).first().click();
-  await moveOn(serviceman, 'চলছে');
-  await tap(serviceman, 'বদলান');
+  await tap(serviceman, 'কাজ শুরু');
   await expect(title(customer, 'কাজ চলছে')).toBeVisible();
   await expect(title(provider, 'কাজ চলছে')).toBeVisible();
 

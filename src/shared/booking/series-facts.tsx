@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
 
 import { readTimeOfDay, readWallClock } from '#/shared/time/read';
 import { showDay, showTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
+import { Fact } from '#/ui/fact';
 import { navigator } from '#/ui/navigator';
 import { digits, t, translate } from '#/ui/texts';
 
@@ -55,13 +55,6 @@ export const SeriesFacts = observer(function SeriesFacts({ booking }: SeriesProp
     </section>
   );
 });
-
-const Fact = ({ name, children }: { name: string; children: ReactNode }) => (
-  <div className="flex justify-between gap-4">
-    <dt className="text-hint shrink-0">{name}</dt>
-    <dd className="min-w-0 text-end font-medium">{children}</dd>
-  </div>
-);
 
 /** All dates and times at once. */
 const openSchedule = (booking: BookingDetailsContent) =>

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import { BookingFrame, type BookingTab } from '#/shared/booking/booking-frame';
-import { HistoryStatus } from '#/shared/booking/history-status';
 import { t, type TextKey } from '#/ui/texts';
 
 import { ReachButtons } from './reach-buttons';
@@ -10,6 +9,7 @@ import { StatusBar } from './status-bar';
 import { WorkActions } from './work-actions';
 import type { WorkBooking } from './work-booking';
 import { type SideCards, WorkDetails } from './work-details';
+import { WorkHistory } from './work-history';
 
 interface WorkScreenProps extends SideCards {
   /** Nothing when the address names no booking. */
@@ -55,14 +55,7 @@ export const WorkScreen = observer(function WorkScreen({
 
 const tabsOf = (work: WorkBooking | undefined, cards: SideCards): readonly BookingTab[] => [
   { label: t('details'), view: () => work && <WorkDetails work={work} {...cards} /> },
-  {
-    label: t('status'),
-    view: (booking) => (
-      <section className="card tablet:p-6 p-4">
-        <HistoryStatus booking={booking} />
-      </section>
-    ),
-  },
+  { label: t('status'), view: (booking) => <WorkHistory booking={booking} /> },
 ];
 
 function footerOf(work: WorkBooking, answers: ReactNode) {

@@ -1,6 +1,6 @@
 import { Pencil, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
@@ -11,6 +11,7 @@ import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
+import { Fact } from '#/ui/fact';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
@@ -99,10 +100,10 @@ const Details = observer(function Details({ advertisement }: { advertisement: Ad
           <AdvertisementStatus advertisement={advertisement} />
         </div>
         <dl className="border-line mt-3 flex flex-col gap-2 border-t pt-3">
-          <Fact label={t('ad_created')}>{showDayAndTime(readInstant(createdAt))}</Fact>
-          <Fact label={t('duration')}>{runOf(advertisement)}</Fact>
-          <Fact label={t('ads_type')}>{translate(type)}</Fact>
-          <Fact label={t('payment_status')}>
+          <Fact name={t('ad_created')}>{showDayAndTime(readInstant(createdAt))}</Fact>
+          <Fact name={t('duration')}>{runOf(advertisement)}</Fact>
+          <Fact name={t('ads_type')}>{translate(type)}</Fact>
+          <Fact name={t('payment_status')}>
             <span className={isPaid === 1 ? '' : 'text-danger'}>{t(isPaid === 1 ? 'paid' : 'unpaid')}</span>
           </Fact>
         </dl>
@@ -129,13 +130,6 @@ const Details = observer(function Details({ advertisement }: { advertisement: Ad
     </div>
   );
 });
-
-const Fact = ({ label, children }: { label: string; children: ReactNode }) => (
-  <div className="flex justify-between gap-4">
-    <dt className="text-hint">{label}</dt>
-    <dd className="min-w-0 text-end">{children}</dd>
-  </div>
-);
 
 const Pictures = observer(function Pictures({ advertisement }: { advertisement: AdvertisementData }) {
   const { type = '', providerProfileImageFullPath: logo, providerCoverImageFullPath: cover } = advertisement;
