@@ -93,6 +93,16 @@ test('a payment page that was left is not called unpaid while nobody knows', asy
   expect(told()).toBe(t('booking_not_known'));
 });
 
+test('a payment is refused for what another tab has booked, and the booking shows', async () => {
+  const { backend, addresses } = await start();
+  const refused = () => afterPayment({ outcome: 'refused' }, { purpose: 'checkout' });
+  await refused();
+  expect(addresses().at(-1)).toBe(pages.orderCompleted({ flag: 'fail' }));
+  backend.state.carts.clear();
+  await refused();
+  expect(pages.checkout.in(addresses().at(-1) ?? '')?.currentPage).toBe('complete');
+});
+
 test('an order that never arrived, or was refused, can be sent again', async () => {
   const { backend, checkout, made } = await start();
   await checkout.proceed();

@@ -36,7 +36,7 @@ interface Ending {
 const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
   async checkout({ result, note, about }) {
     if (result.outcome === 'closed') return orderLeft(note);
-    if (result.outcome !== 'paid') return orderFailed(note);
+    if (result.outcome !== 'paid') return orderRefused(note);
     const paid = await behindLoader(askAbout(result.transaction));
     checkoutDraft.forget();
     void find(CartController).getCartListFromServer();
@@ -101,16 +101,27 @@ function orderFailed(note: PaymentNote) {
   return navigator.to(pages.orderCompleted({ flag: 'fail' }));
 }
 
-/** Left before a result: the money may have gone all the same. An empty cart says so. */
+/** An empty cart says that it became a booking; undefined while nobody knows. */
+async function cartWasBooked() {
+  const cart = find(CartController);
+  return (await behindLoader(cart.refresh())) ? cart.cartList.length === 0 : undefined;
+}
+
+function showBooked() {
+  checkoutDraft.forget();
+  return showPlacedBooking({});
+}
+
+/** Also refused is what another tab has booked and paid already. */
+const orderRefused = async (note: PaymentNote) =>
+  (await cartWasBooked()) ? showBooked() : orderFailed(note);
+
+/** Left before a result: the money may have gone all the same. */
 async function orderLeft(note: PaymentNote) {
   showPagesBefore(note);
-  const cart = find(CartController);
-  if (!(await behindLoader(cart.refresh()))) return showMessage(t('booking_not_known'));
-  if (cart.cartList.length === 0) {
-    checkoutDraft.forget();
-    return showPlacedBooking({});
-  }
-  return openPaymentFailed({ isOrder: true });
+  const isBooked = await cartWasBooked();
+  if (isBooked === undefined) return showMessage(t('booking_not_known'));
+  return isBooked ? showBooked() : openPaymentFailed({ isOrder: true });
 }
 
 async function bookingPaid(
