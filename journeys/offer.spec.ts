@@ -54,6 +54,7 @@ test('an offer in a chat becomes a job that a serviceman does', async ({
   await serviceman.getByRole('link', { name: /ছাদের ট্যাংক পরিষ্কার/ }).click();
   await tap(serviceman, 'শেষ');
   await serviceman.getByRole('dialog').getByRole('button', { name: 'শেষ' }).click();
+  // Only the status says so any more, neither button nor question.
+  await expect(serviceman.getByText('শেষ', { exact: true })).toHaveCount(1);
   await expect(serviceman.getByRole('button', { name: 'শেষ' })).toHaveCount(0);
-  await expect(serviceman.getByText('শেষ', { exact: true })).toBeVisible();
 });
