@@ -1,9 +1,14 @@
 import { expect, test } from 'vitest';
 
-import { providerApp } from '#/test-app';
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { PvTransactionController } from '#/provider/feature/withdrawal/pv-transaction-controller';
+import { loseNextAnswer, providerApp } from '#/test-app';
+import { toastPlace } from '#/ui/messages';
+import { find } from '#/ui/registry';
 
 import { balanceOf } from './balance';
 import { cashOverflow } from './cash-overflow-dialog';
+import { isStillOwed } from './payment-method-dialog';
 
 test.each([
   [0, 0, 'none', 0],
@@ -26,3 +31,31 @@ test.each([
   await providerApp({ phone, settings });
   expect(cashOverflow() !== undefined).toBe(warned);
 });
+
+test('dues that were paid in another tab are not paid again', async () => {
+  const { backend } = await providerApp({ phone: '01711000050' });
+  const { amount } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
+  expect(await isStillOwed(amount)).toBe(true);
+
+  const owner = backend.state.accountBy('01711000050')?.id;
+  Object.assign(backend.state.businesses.first((one) => one.user_id === owner)?.account ?? {}, {
+    account_payable: 0,
+    account_receivable: amount,
+  });
+  expect(await isStillOwed(amount)).toBe(false);
+});
+
+test.each([true, false])(
+  'dues are set off against each other, with an answer or without: %s',
+  async (isAnswered) => {
+    const { backend } = await providerApp({ phone: '01711000050' });
+    const owner = backend.state.accountBy('01711000050')?.id;
+    const account = backend.state.businesses.first((one) => one.user_id === owner)?.account;
+    Object.assign(account ?? {}, { account_payable: 80, account_receivable: 80 });
+    if (!isAnswered) loseNextAnswer();
+    await find(PvTransactionController).adjustTransaction();
+    expect(account).toMatchObject({ account_payable: 0, account_receivable: 0 });
+    expect(balanceOf(find(PvUserProfileController).providerInfo?.owner?.account).type).toBe('none');
+    expect(toastPlace.shown?.content).toMatchObject({ props: { type: 'success' } });
+  },
+);

@@ -1,11 +1,34 @@
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { Refusal } from '#/shared/api/ask';
 import { openGateways } from '#/shared/payment/gateway-sheet';
 import { payOnline } from '#/shared/payment/pay-online';
+import { behindLoader } from '#/ui/behind-loader';
+import { showMessage } from '#/ui/messages';
+import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
+
+import { balanceOf } from './balance';
 
 /** Pays an amount to the platform. */
 export const openPaymentMethodDialog = (amount: number) =>
   openGateways(t('choose_payment_method'), {
     amount,
     yes: t('select'),
-    pay: (method) => payOnline({ purpose: 'provider_due', method, query: { amount, is_provider_due: 1 } }),
+    async pay(method) {
+      if (await behindLoader(isStillOwed(amount)))
+        await payOnline({ purpose: 'provider_due', method, query: { amount, is_provider_due: 1 } });
+    },
   });
+
+/** Another tab or device may have paid it since it was shown. If so, the provider is told. */
+export async function isStillOwed(amount: number) {
+  const info = await find(PvUserProfileController).fetchProviderInfo();
+  if (info instanceof Refusal) {
+    showMessage(info.reason);
+    return false;
+  }
+  const now = balanceOf(info?.owner?.account);
+  if (now.payable > now.receivable && now.amount === amount) return true;
+  showMessage(t('balance_changed_look_again'), { type: 'info' });
+  return false;
+}

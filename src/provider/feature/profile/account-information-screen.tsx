@@ -5,6 +5,7 @@ import { useEffect } from 'react';
 import { CollectCashCard } from '#/provider/feature/dues/collect-cash-card';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
+import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { find } from '#/ui/registry';
 import { RingChart } from '#/ui/ring-chart';
@@ -63,7 +64,7 @@ const Figures = observer(function Figures() {
       <TransactionCard title={t('already_withdrawn')} amount={totalWithdrawn} color="#4caf50" />
       <TransactionCard
         title={t('total_earning')}
-        amount={totalWithdrawn + receivedBalance}
+        amount={sumOf(totalWithdrawn, receivedBalance)}
         color="#ff9900"
         className="col-span-2"
       />

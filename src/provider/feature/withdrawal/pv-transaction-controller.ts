@@ -1,5 +1,6 @@
 import { observable } from 'mobx';
 
+import { balanceOf } from '#/provider/feature/dues/balance';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -9,6 +10,7 @@ import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { many, under } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { PvTransactionRepo } from './pv-transaction-repo';
 import { WithdrawalMethod } from './withdrawal-method';
@@ -43,10 +45,13 @@ export class PvTransactionController {
   async adjustTransaction() {
     this.busy = true;
     const answer = await this.repo.adjustTransaction();
-    if (succeeded(answer)) {
-      await find(PvUserProfileController).getProviderInfo({ reload: true });
-      showMessage(answer.message, { type: 'success', toast: true });
-    } else ApiChecker.checkApi(answer);
+    const profile = find(PvUserProfileController);
+    await profile.getProviderInfo({ reload: true });
+    // Without an answer the balance itself says whether it is done.
+    const isDone = answer.isFailure && balanceOf(profile.providerInfo?.owner?.account).type !== 'adjust';
+    if (succeeded(answer) || isDone)
+      showMessage(isDone ? t('adjusted_amount') : answer.message, { type: 'success', toast: true });
+    else ApiChecker.checkApi(answer);
     this.busy = false;
   }
 }
