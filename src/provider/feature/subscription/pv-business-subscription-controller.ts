@@ -3,16 +3,16 @@ import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
-import { many, text } from '#/shared/records/record';
+import { many } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 
 import { planOf } from './plan';
-import { type PlanAction, PvSubscriptionRepo } from './pv-subscription-repo';
+import { PvSubscriptionRepo } from './pv-subscription-repo';
 import { SubscriptionPackage } from './subscription-package';
 import { openTrialEnd } from './trial-end-bottom-sheet';
 
-/** Knows what the provider's plan allows, and changes it. */
+/** Knows what the provider's plan allows, and ends it. */
 export class PvBusinessSubscriptionController {
   /** What the provider can choose from. */
   readonly packages = new Load<readonly SubscriptionPackage[]>();
@@ -41,26 +41,6 @@ export class PvBusinessSubscriptionController {
     );
   }
 
-  /**
-   * Leads to the payment page of a package; a change to the commission holds at once. False when nothing comes of it; the
-   * provider has been told.
-   */
-  async changeBusinessPlan(action: PlanAction, packageId = '', paymentMethod = '') {
-    const { openPaymentPage, returnAddress } = await import('#/shared/payment/pay-online');
-    const order = {
-      payment_platform: 'app',
-      package_id: packageId,
-      payment_method: paymentMethod,
-      callback: returnAddress(),
-    };
-    const answer = await this.repo.renewOrShiftSubscription(order, action);
-    if (action === 'commission') return this.finish(answer);
-    const address = succeeded(answer) && text.read(answer.content);
-    if (address) return openPaymentPage(address, { purpose: 'business_plan', about: { term: this.term } });
-    ApiChecker.checkApi(answer);
-    return false;
-  }
-
   async cancelSubscription() {
     const { subscriptionPackageId = '' } = this.profile.subscriptionInfo?.subscribedPackageDetails ?? {};
     return this.finish(await this.repo.cancelSubscription(subscriptionPackageId));
@@ -72,7 +52,8 @@ export class PvBusinessSubscriptionController {
     return [status, plan.subscriptionPackageId, plan.packageEndDate, plan.isPaid].join(' ');
   }
 
-  private async finish(answer: Answer) {
+  /** What follows a change that needs no payment. False when the server didn't do it; the provider has been told. */
+  async finish(answer: Answer) {
     const isDone = succeeded(answer);
     if (isDone) {
       await this.profile.getProviderInfo({ reload: true });

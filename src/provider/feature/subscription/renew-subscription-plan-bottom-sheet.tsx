@@ -5,13 +5,14 @@ import { useState } from 'react';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { GatewayChoice, openMethods } from '#/shared/payment/gateway-sheet';
 import { Button } from '#/ui/button';
-import { useLayer } from '#/ui/layer';
+import { useBackPress, useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
+import { changeBusinessPlan } from './change-business-plan';
 import { boughtPackage } from './plan';
 import { PlanPrice } from './plan-price';
 import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
@@ -40,11 +41,13 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
   const methods = openMethods();
   const [method, setMethod] = useState(methods.length === 1 ? methods[0] : undefined);
   const [busy, setBusy] = useState(false);
+  // Whoever closes it then would be led to the payment page all the same.
+  useBackPress(() => busy);
 
   const agree = async () => {
     if (plan && !method) return showMessage(t('select_payment_method'), { type: 'info', toast: true });
     setBusy(true);
-    const isDone = await find(PvBusinessSubscriptionController).changeBusinessPlan(action, plan?.id, method);
+    const isDone = await changeBusinessPlan(action, plan?.id, method);
     setBusy(false);
     if (isDone) layer.close(true);
   };
