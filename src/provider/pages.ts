@@ -3,8 +3,8 @@ import { ServiceAddress } from '#/shared/booking/booking-model';
 import { HtmlType } from '#/shared/html/html-type';
 import { imagePages } from '#/shared/images/image-pages';
 import { paymentResultPath } from '#/shared/payment/payment-note';
-import { Coordinates } from '#/shared/records/coordinates';
-import { as, flag, integer, oneOf, text } from '#/shared/records/record';
+import { coordinates } from '#/shared/records/coordinates';
+import { as, flag, integer, oneOf, record, text } from '#/shared/records/record';
 import { carried, needed, page } from '#/ui/page';
 
 import { forPlan } from './feature/subscription/for-plan';
@@ -35,7 +35,7 @@ export const pages = {
   signUp: page('/sign-up', {}, () => import('./feature/join/join-screen'), { guard: forGuests }),
   pickPlace: page(
     '/pick-map',
-    { start: carried(Coordinates), of: oneOf('business', 'customer') },
+    { start: carried(record({ ...coordinates, address: text })), of: oneOf('business', 'customer') },
     () => import('./feature/map/pick-place-screen'),
   ),
   sendOtp: page('/send-otp', {}, () => import('#/mode/forgot-password-screen')),

@@ -47,7 +47,9 @@ const dialOf = ({ form }: BusinessFieldsProps, name: 'dialCode' | 'personDialCod
 export const CompanyFields = observer(function CompanyFields(props: BusinessFieldsProps) {
   const { form } = props;
   const pick = async () => {
-    const page = navigator.to<PlaceInZone>(pages.pickPlace({ start: form.place }));
+    const page = navigator.to<PlaceInZone>(
+      pages.pickPlace({ start: { ...form.place, address: form.values.address } }),
+    );
     const place = await page.result;
     if (place) form.take(place);
   };
@@ -102,7 +104,7 @@ const ZoneField = observer(function ZoneField(props: BusinessFieldsProps) {
       hint={
         zones.failed && (
           <button type="button" className="link min-h-11" onClick={() => void zones.retry()}>
-            {word('not_loaded')} {word('try_again')}
+            {t('some_not_loaded')} · {word('try_again')}
           </button>
         )
       }

@@ -80,8 +80,10 @@ export class BusinessForm {
   }
 
   take(place: PlaceInZone) {
+    // What was typed before there was a point says more than the map: a floor, a gate.
+    const isTyped = !this.place && this.values.address.trim();
     this.place = place;
-    if (place.address) this.write('address', place.address);
+    if (place.address && !isTyped) this.write('address', place.address);
   }
 
   problemOf(name: Asked): string | undefined {

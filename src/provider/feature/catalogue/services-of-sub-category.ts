@@ -37,8 +37,11 @@ export class ServicesOfSubCategory {
 
   load() {
     return Promise.all([
-      this.getSubCategory(),
-      this.serviceList.from(() => this.ask()),
+      this.serviceList.from(() => {
+        // Another try after a failure asks for both.
+        void this.getSubCategory();
+        return this.ask();
+      }),
       this.isSearching && this.found.retry(),
     ]);
   }

@@ -19,6 +19,7 @@ import { SearchField } from '#/ui/search-field';
 import { Skeletons } from '#/ui/skeleton';
 import { digits, t } from '#/ui/texts';
 import { layout } from '#/ui/width';
+import { word } from '#/ui/words';
 
 import { askToCease, askToOffer } from './ask-to-offer';
 import { ServicesOfSubCategory } from './services-of-sub-category';
@@ -65,12 +66,14 @@ export default observer(function ServicesScreen({
       onRefresh={() => services.load()}
       footer={
         serviceList.value &&
-        subCategory.value &&
-        !isSearching && (
+        !isSearching &&
+        (subCategory.value ? (
           <Button wide onClick={press} className={isSubscribed ? 'bg-secondary! text-black!' : ''}>
             {t(isSubscribed ? 'unsubscribe_to_this_subcategory' : 'subscribe_to_this_subcategory')}
           </Button>
-        )
+        ) : (
+          subCategory.failed && <SomeNotLoaded retry={() => subCategory.retry()} />
+        ))
       }
     >
       <Loaded load={serviceList} placeholder={<ServiceListShimmer />}>
@@ -98,6 +101,16 @@ export default observer(function ServicesScreen({
     </Screen>
   );
 });
+
+/** Stands where the page would say whether the provider offers all this. */
+const SomeNotLoaded = ({ retry }: { retry: () => unknown }) => (
+  <p role="alert" className="flex items-center justify-between gap-3">
+    {t('some_not_loaded')}
+    <Button small look="outlined" onClick={retry}>
+      {word('try_again')}
+    </Button>
+  </p>
+);
 
 interface ServiceListProps {
   services: readonly Service[];

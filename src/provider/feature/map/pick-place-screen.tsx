@@ -4,16 +4,15 @@ import { useEffect, useState } from 'react';
 import { PointMap } from '#/shared/map/point-map';
 import { PointSummary } from '#/shared/map/point-summary';
 import type { PlaceInZone } from '#/shared/place/map-point';
-import type { Coordinates } from '#/shared/records/coordinates';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-import { placePicker } from './place-picker';
+import { type KnownPlace, placePicker } from './place-picker';
 
 interface PickPlaceProps {
-  start?: Coordinates | undefined;
+  start?: KnownPlace | undefined;
   /** Whose place is looked for. */
   of?: 'business' | 'customer' | undefined;
 }

@@ -18,8 +18,10 @@ function ground() {
 const asPosition = ({ latitude, longitude }: Coordinates = {}): Position | undefined =>
   latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
 
+export type KnownPlace = Coordinates & { readonly address?: string | undefined };
+
 /** A map on which the provider picks a place. An address that is known there keeps its text until the map moves. */
-export function placePicker(start?: Coordinates & { readonly address?: string | undefined }) {
+export function placePicker(start?: KnownPlace) {
   const places = new Places(find(PvApiClient));
   const known = asPosition(start);
   const point = new MapPoint({ places, start: start?.address && known ? { ...start, ...known } : undefined });
