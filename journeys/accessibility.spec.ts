@@ -27,6 +27,8 @@ const samples = ({ state }: Backend): Record<string, object> => {
   const job = state.bookings.first(
     (one) => one.provider_id === business && one.booking_status === 'accepted' && !one.series_id,
   );
+  const crmJob = { id: state.crmJobs.first((one) => one.serviceman_id !== null)?.id };
+  const crmInvoice = { id: state.crmInvoices.first((one) => one.payments.length > 0)?.id };
   return {
     verification: { identity: '+8801711000001', kind: 'phone', use: 'forget-password' },
     category: { slug: state.categories.all()[0]?.slug },
@@ -48,6 +50,10 @@ const samples = ({ state }: Backend): Record<string, object> => {
     zoomImage: { title: 'ছবি', image: '/icon-192.png' },
     reportFilter: { report: 'booking' },
     crmCustomer: { id: state.crmCustomers.first((one) => one.customer_type === 'corporate')?.id },
+    crmJob,
+    crmJobForm: crmJob,
+    crmInvoice,
+    crmInvoiceForm: crmInvoice,
   };
 };
 

@@ -47,7 +47,7 @@ const Half = ({ color, label, amount }: HalfProps) => (
       <b dir="ltr" className="text-large">
         {PriceConverter.inShort(amount)}
       </b>
-      <p className="text-small opacity-85">{label}</p>
+      <p className="text-small opacity-95">{label}</p>
     </div>
   </div>
 );

@@ -61,3 +61,17 @@ test('the end of a job makes its invoice, once', async () => {
   expect(await open.invoice()).toBe(invoice);
   expect(backend.state.crmInvoices.all()).toHaveLength(before + 1);
 });
+
+test('an old draft of a job takes nothing back that was changed since', async () => {
+  const { backend, find } = await providerApp();
+  const jobs = find(PvCrmJobController);
+  const [row] = backend.state.crmJobs.all(({ serviceman_id }) => serviceman_id !== null);
+  if (!row) throw new Error('No job');
+  const draft = jobs.draftOf(row.id);
+  await draft.open();
+  const form = draft.form.value as JobForm;
+  form.note = 'Third floor';
+  await new OpenJob(row.id).assign(null);
+  expect(await jobs.save(draft)).toMatchObject({ note: 'Third floor' });
+  expect(row.serviceman_id).toBeNull();
+});

@@ -1,6 +1,6 @@
 import { Package, Plus, Trash2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
@@ -22,6 +22,7 @@ interface EditorProps {
 
 /** What is done and what it costs, line by line: from the catalogue or written here. */
 export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({ lines, checked }: EditorProps) {
+  const list = useRef<HTMLUListElement>(null);
   useEffect(() => {
     const catalogue = find(PvCrmCatalogueController);
     if (!catalogue.services.value || !catalogue.packages.value) void catalogue.getCatalogue();
@@ -30,10 +31,14 @@ export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({ lin
     const line = await pickFromCatalogue();
     if (line) lines.add(line);
   };
+  const write = () => {
+    lines.add();
+    requestAnimationFrame(() => list.current?.lastElementChild?.querySelector('input')?.focus());
+  };
   return (
     <div className="flex flex-col gap-3">
       {lines.all.length > 0 && (
-        <ul className="flex flex-col gap-3">
+        <ul ref={list} className="flex flex-col gap-3">
           {lines.all.map((line) => (
             <LineRow key={line.id} line={line} checked={checked} onRemove={() => lines.remove(line)} />
           ))}
@@ -43,7 +48,7 @@ export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({ lin
         <Button look="outlined" icon={<Package size={19} aria-hidden />} onClick={() => void pick()}>
           {t('crm_add_from_catalog')}
         </Button>
-        <Button look="outlined" icon={<Plus size={19} aria-hidden />} onClick={() => lines.add()}>
+        <Button look="outlined" icon={<Plus size={19} aria-hidden />} onClick={write}>
           {t('crm_add_line')}
         </Button>
       </div>

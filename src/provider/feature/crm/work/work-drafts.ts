@@ -67,7 +67,29 @@ export abstract class WorkDrafts<T extends Work, Content extends object, Form ex
   }
 
   private async sendOnce(form: Form) {
-    const { content, search, record } = form;
+    const { id } = form.record;
+    const answer = await (id ? this.sendChange(form, id) : this.sendNew(form));
+    return answer && this.reader.fromJson(answer.content);
+  }
+
+  /** A draft may be old: what was changed elsewhere since stays so, unless the draft changes it too. */
+  private async sendChange({ record, content }: Form, id: string) {
+    const now = await ask(this.get(id), this.reader.read);
+    if (now instanceof Refusal) {
+      now.tell();
+      return undefined;
+    }
+    const before = new Map(Object.entries(this.begin(record).content));
+    const newest = new Map(Object.entries(this.begin(now).content));
+    const changed = Object.entries(content).map(([key, value]) => {
+      const isTouched = JSON.stringify(value) !== JSON.stringify(before.get(key));
+      return [key, isTouched ? value : newest.get(key)] as const;
+    });
+    return changeCrm(this.send(id, Object.fromEntries(changed)), this.done.updated);
+  }
+
+  private async sendNew(form: Form) {
+    const { content, search } = form;
     const arrived = await this.findSent(form);
     if (arrived instanceof Refusal) {
       arrived.tell();
@@ -76,12 +98,13 @@ export abstract class WorkDrafts<T extends Work, Content extends object, Form ex
     // What was changed since goes to the one that is there.
     const request = arrived
       ? this.send(arrived.id, { ...content, customer_id: arrived.customer?.id, new_customer: undefined })
-      : this.send(record.id, content);
-    const answer = await changeCrm(request, record.id ? this.done.updated : this.done.created);
-    if (!record.id && !arrived && (await request).isFailure) this.unsure.set(form, { content, search });
-    return answer && this.reader.fromJson(answer.content);
+      : this.send(undefined, content);
+    const answer = await changeCrm(request, this.done.created);
+    if (!arrived && (await request).isFailure) this.unsure.set(form, { content, search });
+    return answer;
   }
 
+  /** What got no answer may have arrived, and must not be entered twice. */
   private async findSent(form: Form) {
     const sent = this.unsure.get(form);
     if (!sent) return undefined;
