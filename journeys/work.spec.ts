@@ -101,7 +101,6 @@ test('one date of a series is done, and the series counts it', async ({ backend,
     'serviceman',
     `/serviceman-app/booking-details?sub_booking_id=${next?.id}`,
   );
-  await hears(backend, `private-user.${state.accountBy(loginOf('serviceman').phone)?.id}`);
 
   await provider.locator(`a[href*="${next?.id}"]`).click();
   await moveOn(provider, 'চলছে');

@@ -68,6 +68,7 @@ export class ShownBooking {
     const stops = [
       news.on('booking', ({ bookingId }) => this.isAbout(bookingId) && this.load()),
       // What happened meanwhile told nobody.
+      news.on('line', () => void this.load()),
       onConnectivity((online) => online && void this.load()),
       onResumed(() => void this.load()),
     ];

@@ -6,6 +6,8 @@ interface News {
   advertisement: object;
   booking: { bookingId?: string | undefined };
   chat: { channelId?: string | undefined };
+  /** The server begins to report. What was loaded before may have changed since. */
+  line: object;
   notification: object;
   /** The customer's posts, or what providers offer for them. */
   post: object;
@@ -28,6 +30,7 @@ atStart(() => {
     advertisement: new Set(),
     booking: new Set(),
     chat: new Set(),
+    line: new Set(),
     notification: new Set(),
     post: new Set(),
     wallet: new Set(),

@@ -161,10 +161,14 @@ export class RealtimeClient {
   /** Events may have been missed. */
   private wasLost = false;
 
-  /** `onBack` is called when a lost line stands again: what happened meanwhile was told to nobody. */
+  /**
+   * `onBack` is called when a lost line stands again, `onJoined` when it stands for the first time: what happened before
+   * was told to nobody.
+   */
   constructor(
     private readonly onEvent: HearEvent,
     private readonly onBack: () => void,
+    private readonly onJoined: () => void,
   ) {}
 
   sync(wanted: Wanted | undefined) {
@@ -207,6 +211,7 @@ export class RealtimeClient {
         },
         onJoined: () => {
           if (this.wasLost) this.onBack();
+          else this.onJoined();
           this.wasLost = false;
         },
         onLost: () => this.wait(),

@@ -72,6 +72,7 @@ export class MorvaneRealtime {
     () => {
       for (const kind of ['chat', 'booking', 'notification'] as const) news.tell(kind, {});
     },
+    () => news.tell('line', {}),
   );
   /** The events of the last seconds, and where they came: the same one may come on two channels. */
   private readonly recent = new Map<string, { time: number; channels: Set<string> }>();
