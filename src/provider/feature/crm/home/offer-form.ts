@@ -1,12 +1,12 @@
 import { observable } from 'mobx';
 
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { crmNow } from '#/shared/crm/crm-clock';
 import { addDays } from '#/shared/time/calendar';
 import { writeDay, writeWallClock } from '#/shared/time/write';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { changeCrm } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { LineDrafts } from '../work/line-drafts';
 

@@ -2,13 +2,13 @@ import { observable, observableRef } from 'mobx';
 
 import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmAccount, CrmDashboard } from '#/shared/crm/crm-models';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 import { news } from '#/shared/realtime/news';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { find } from '#/ui/registry';
 
-import { changeCrm } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 
 export const periods = ['today', 'week', 'month', 'year'] as const;

@@ -1,5 +1,6 @@
 import { succeeded } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
+import { showCrmError } from '#/shared/crm/crm-answer';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { Draft } from '#/shared/form/draft';
 import { news } from '#/shared/realtime/news';
@@ -8,7 +9,6 @@ import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { showCrmError } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { CustomerForm } from './customer-form';
 import { NewEntry } from './new-entry';

@@ -2,6 +2,7 @@ import { AlarmClock, Pencil, Pin, Plus, StickyNote, Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite';
 
 import { Loaded } from '#/shared/api/loaded';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { showCrmTime } from '#/shared/crm/crm-clock';
 import type { CrmCustomer, CrmFollowUp, CrmNote } from '#/shared/crm/crm-models';
 import { Button } from '#/ui/button';
@@ -12,7 +13,6 @@ import { MenuButton } from '#/ui/menu';
 import { find } from '#/ui/registry';
 import { t, translate } from '#/ui/texts';
 
-import { changeCrm } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { PvCrmFollowUpTile } from './follow-up-row';
 import { openFollowUpSheet } from './follow-up-sheet';

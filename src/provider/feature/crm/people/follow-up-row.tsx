@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { pages } from '#/provider/pages';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { crmNow, showCrmTime } from '#/shared/crm/crm-clock';
 import type { CrmFollowUp } from '#/shared/crm/crm-models';
 import { CallButton } from '#/shared/phone/call-button';
@@ -13,7 +14,6 @@ import { find } from '#/ui/registry';
 import { Spinner } from '#/ui/spinner';
 import { t, translate } from '#/ui/texts';
 
-import { changeCrm } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { openFollowUpSheet } from './follow-up-sheet';
 

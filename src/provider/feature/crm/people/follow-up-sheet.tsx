@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { type FormEvent, useState } from 'react';
 
 import { ask } from '#/shared/api/ask';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { crmNow, showCrmTime } from '#/shared/crm/crm-clock';
 import { CrmFollowUp, followUpChannels } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
@@ -16,7 +17,6 @@ import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
-import { changeCrm } from '../crm-answer';
 import { pickCrmTime } from '../pick-crm-time';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { NewEntry } from './new-entry';

@@ -1,4 +1,5 @@
 import { succeeded } from '#/shared/api/answer';
+import { showCrmError } from '#/shared/crm/crm-answer';
 import { oneAtATime } from '#/shared/form/one-at-a-time';
 import { news } from '#/shared/realtime/news';
 import { integer, record } from '#/shared/records/record';
@@ -7,7 +8,6 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 
-import { showCrmError } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 
 const Imported = record({ created: integer, updated: integer });

@@ -5,6 +5,7 @@ import { useState } from 'react';
 import { pages } from '#/provider/pages';
 import { ask } from '#/shared/api/ask';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmCustomer, leadStatuses } from '#/shared/crm/crm-models';
 import { crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
 import { useFreshList } from '#/shared/crm/use-fresh';
@@ -23,7 +24,6 @@ import { Spinner } from '#/ui/spinner';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
-import { changeCrm } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { contactLine } from './contact-line';
 import { CustomerInitial } from './customer-initial';

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type FormEvent, useState } from 'react';
 
 import { ask } from '#/shared/api/ask';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmNote, noteTypes } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { Button } from '#/ui/button';
@@ -13,7 +14,6 @@ import { Switch } from '#/ui/switch';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
-import { changeCrm } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { NewEntry } from './new-entry';
 

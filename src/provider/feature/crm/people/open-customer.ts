@@ -1,10 +1,10 @@
 import { ask, askForOne } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmCustomer, CrmFollowUp, CrmHistoryItem, CrmNote } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
-import { changeCrm } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 
 /** One customer with all that is known of them, for as long as their page is open. */

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type FormEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { type CrmCustomer, type SendChannel, sendChannels } from '#/shared/crm/crm-models';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
@@ -13,7 +14,6 @@ import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
 import { t, texts, translate } from '#/ui/texts';
 
-import { changeCrm } from '../crm-answer';
 import { handOver } from '../hand-over';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { inLanguage, PvCrmTemplatesController } from './templates-controller';

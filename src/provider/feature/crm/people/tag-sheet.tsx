@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import type { CrmCustomer } from '#/shared/crm/crm-models';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
@@ -11,7 +12,6 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { changeCrm } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { TagChips } from './tag-chips';
 import { PvCrmTagsController } from './tags-controller';

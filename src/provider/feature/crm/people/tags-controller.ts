@@ -1,10 +1,10 @@
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmTag } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
-import { changeCrm } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 
 /** The provider's own coloured labels for customers. */

@@ -1,11 +1,11 @@
 import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmPackage, CrmService } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
-import { changeCrm } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 
 type Body = Readonly<Record<string, unknown>>;

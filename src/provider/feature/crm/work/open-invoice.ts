@@ -1,12 +1,12 @@
 import { observable } from 'mobx';
 
 import { askForOne } from '#/shared/api/ask';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmInvoice, type SendChannel } from '#/shared/crm/crm-models';
 import { writeWallClock } from '#/shared/time/write';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
-import { changeCrm } from '../crm-answer';
 import { handOver } from '../hand-over';
 import { OpenWork } from './open-work';
 

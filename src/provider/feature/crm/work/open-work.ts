@@ -3,10 +3,10 @@ import { when } from 'mobx';
 import type { Answer } from '#/shared/api/answer';
 import type { Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { find } from '#/ui/registry';
 import type { TextKey } from '#/ui/texts';
 
-import { changeCrm } from '../crm-answer';
 import { PvCrmRepo } from '../pv-crm-repo';
 
 /** A job or an invoice for as long as its page is open. */

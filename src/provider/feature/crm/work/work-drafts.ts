@@ -1,13 +1,13 @@
 import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
 import { pageOf } from '#/shared/api/paged-list';
+import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { Draft } from '#/shared/form/draft';
 import type { RecordOf } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 import type { TextKey } from '#/ui/texts';
 
-import { changeCrm } from '../crm-answer';
 import { type PageQuery, PvCrmRepo } from '../pv-crm-repo';
 
 interface Work {

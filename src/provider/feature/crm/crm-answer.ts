@@ -1,1 +1,0 @@
-export { changeCrm, showCrmError } from '#/shared/crm/crm-answer';
