@@ -51,12 +51,14 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
   },
 
   async 'custom-checkout'({ result, note, about: { postId = '', bidId = '' } }) {
-    if (result.outcome === 'paid') return showOfferTaken();
-    if (result.outcome !== 'closed') return orderFailed(note);
-    showPagesBefore(note);
+    const { outcome } = result;
+    if (outcome === 'paid') return showOfferTaken();
+    if (outcome === 'closed') showPagesBefore(note);
     const now = await behindLoader(askForPost({ postId, bidId }));
-    if (now instanceof Refusal) return showMessage(t('booking_not_known'));
-    return now.post.isBooked ? showOfferTaken() : openPaymentFailed({ isOrder: false });
+    const isKnown = !(now instanceof Refusal);
+    if (isKnown && now.post.isBooked) return showOfferTaken();
+    if (outcome !== 'closed') return orderFailed(note);
+    return isKnown ? openPaymentFailed({ isOrder: false }) : showMessage(t('booking_not_known'));
   },
 
   'switch-payment-method': (ending) =>
