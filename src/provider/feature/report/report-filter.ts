@@ -55,12 +55,13 @@ export function partsOf(filter: ReportFilter) {
   const days = [from, to].map((date) => (date ? dayText(date) : '…')).join(' – ');
   const isCustom = dateRange === 'custom_date' && (from || to);
   const time = isCustom ? days : dateRange && t(dateRange);
-  const parts: [string | undefined, ReportFilter][] = [
-    [zone?.name, { ...filter, zone: undefined }],
-    [category?.name, { ...filter, category: undefined }],
-    [subCategory?.name, { ...filter, subCategory: undefined }],
-    [status && t(status), { ...filter, status: undefined }],
-    [time, { ...filter, dateRange: undefined, from: undefined, to: undefined }],
+  // A category and a sub-category may share their name: the text alone doesn't tell them apart.
+  const parts: [key: keyof ReportFilter, string | undefined, ReportFilter][] = [
+    ['zone', zone?.name, { ...filter, zone: undefined }],
+    ['category', category?.name, { ...filter, category: undefined }],
+    ['subCategory', subCategory?.name, { ...filter, subCategory: undefined }],
+    ['status', status && t(status), { ...filter, status: undefined }],
+    ['dateRange', time, { ...filter, dateRange: undefined, from: undefined, to: undefined }],
   ];
-  return parts.flatMap(([text, rest]) => (text ? [{ text, rest }] : []));
+  return parts.flatMap(([key, text, rest]) => (text ? [{ key, text, rest }] : []));
 }

@@ -47,8 +47,8 @@ export const ReportScreen = observer(function ReportScreen({ title, kind, childr
     >
       {parts.length > 0 && (
         <ul className="mb-3 flex flex-wrap gap-2">
-          {parts.map(({ text, rest }) => (
-            <li key={text} className="max-w-full">
+          {parts.map(({ key, text, rest }) => (
+            <li key={key} className="max-w-full">
               <Chip tone="brand" onRemove={() => void behindLoader(report.apply(rest))}>
                 {text}
               </Chip>
