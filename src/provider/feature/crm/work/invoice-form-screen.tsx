@@ -6,6 +6,7 @@ import { pages } from '#/provider/pages';
 import { crmNow, showCrmDay } from '#/shared/crm/crm-clock';
 import { crmStatusLabel } from '#/shared/crm/crm-status';
 import { DateField } from '#/ui/date-field';
+import { forThisPage } from '#/ui/for-this-page';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -40,7 +41,7 @@ export default observer(function PvCrmInvoiceFormScreen({ id, customerId }: Form
       showMessage(missing);
       return false;
     }
-    const invoice = await invoices.save(draft);
+    const invoice = await forThisPage(invoices.save(draft));
     if (invoice?.id && !id) navigator.replace(pages.crmInvoice({ id: invoice.id }));
     else if (invoice) page.close();
     return invoice !== undefined;

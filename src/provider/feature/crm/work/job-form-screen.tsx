@@ -9,6 +9,7 @@ import { pages } from '#/provider/pages';
 import { showCrmTime } from '#/shared/crm/crm-clock';
 import { Button } from '#/ui/button';
 import { FieldButton } from '#/ui/field-button';
+import { forThisPage } from '#/ui/for-this-page';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -46,7 +47,7 @@ export default observer(function PvCrmJobFormScreen({ id, customerId }: FormScre
       showMessage(missing);
       return false;
     }
-    const job = await jobs.save(draft);
+    const job = await forThisPage(jobs.save(draft));
     if (job?.id && !id) navigator.replace(pages.crmJob({ id: job.id }));
     else if (job) page.close();
     return job !== undefined;

@@ -24,6 +24,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
+import { forThisPage } from '#/ui/for-this-page';
 import { useLayer } from '#/ui/layer';
 import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
@@ -218,7 +219,7 @@ const Invoice = observer(function Invoice({ open, job: { invoice } }: JobProps) 
   const [busy, setBusy] = useState(false);
   const show = async () => {
     setBusy(true);
-    const id = await open.invoice();
+    const id = await forThisPage(open.invoice());
     setBusy(false);
     if (id) navigator.to(pages.crmInvoice({ id }));
   };

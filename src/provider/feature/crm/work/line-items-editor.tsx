@@ -44,7 +44,7 @@ export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({ lin
           ))}
         </ul>
       )}
-      <div className="flex flex-wrap gap-3 *:flex-1">
+      <div className="flex flex-wrap gap-3 *:flex-1 *:!px-2">
         <Button look="outlined" icon={<Package size={19} aria-hidden />} onClick={() => void pick()}>
           {t('crm_add_from_catalog')}
         </Button>
@@ -65,7 +65,7 @@ interface RowProps {
 const LineRow = observer(function LineRow({ line, checked, onRemove }: RowProps) {
   const problems = checked ? line.problems : undefined;
   return (
-    <li className="border-line rounded-xl border p-3">
+    <li className="border-line @container rounded-xl border p-3">
       <div className="flex items-start gap-1">
         <TextField
           starred
@@ -84,9 +84,9 @@ const LineRow = observer(function LineRow({ line, checked, onRemove }: RowProps)
           <Trash2 size={19} />
         </button>
       </div>
-      <div className="mt-3 flex items-start gap-3">
+      <div className="mt-3 flex flex-wrap items-start gap-x-3 @min-[280px]:flex-nowrap">
         <NumberField
-          className="flex-1"
+          className="min-w-18 flex-1"
           label={t('crm_qty')}
           value={line.typedQuantity}
           onChange={(text) => (line.typedQuantity = text)}
@@ -100,7 +100,10 @@ const LineRow = observer(function LineRow({ line, checked, onRemove }: RowProps)
           error={problems?.unitPrice}
           before={PriceConverter.getCurrency()}
         />
-        <b dir="ltr" className="mt-9.5 w-22 shrink-0 text-end wrap-anywhere">
+        <b
+          dir="ltr"
+          className="mt-2 w-full shrink-0 text-end wrap-anywhere @min-[280px]:mt-9.5 @min-[280px]:w-22"
+        >
           {PriceConverter.inFull(line.total)}
         </b>
       </div>
