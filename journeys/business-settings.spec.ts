@@ -42,3 +42,24 @@ test('a provider changes what the business says about itself, and loses no word 
   const owner = backend.accountOf(backend.signIn('provider'));
   expect(owner?.identification_images).toHaveLength(3);
 });
+
+test('a question that is left out comes into view, however far down it is ticked', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  backend.configuration('provider').provider_additional_registration_form_fields.push({
+    id: '9',
+    title: 'কাজের ধরন',
+    placeholder: '',
+    is_required: true,
+    quantity: 1,
+    type: 'checkbox',
+    file_format: [],
+    options: ['ঘরে', 'বাইরে'],
+  });
+  await startAs('provider', '/provider-app/business-settings');
+  await page.getByRole('button', { name: 'সেভ করুন' }).first().click();
+  await expect(page.getByRole('checkbox', { name: 'ঘরে' })).toBeFocused();
+  await expect(page.getByText('ঘরে', { exact: true })).toBeInViewport();
+});

@@ -65,7 +65,8 @@ export function TabPages({ label, pages, className = '' }: TabPagesProps) {
               // A text alone has nothing to focus, and is scrolled by the keys all the same.
               tabIndex={0}
               inert={index !== place}
-              className="flex h-full w-full shrink-0 snap-start snap-always flex-col overflow-y-auto outline-offset-[-3px]"
+              // Relative: the hidden box of a check box scrolls along, or its focus would push the whole tab out of sight.
+              className="relative flex h-full w-full shrink-0 snap-start snap-always scroll-pb-22 flex-col overflow-y-auto outline-offset-[-3px]"
             >
               {view}
             </div>

@@ -57,14 +57,15 @@ interface ReviewerProps {
 export const Reviewer = observer(function Reviewer({ review, written }: ReviewerProps) {
   const { customer, reviewRating } = review;
   return (
-    <header className="flex items-center gap-3">
+    <header className="flex flex-wrap items-center gap-x-3">
       <Picture
         src={customer?.profileImageFullPath}
         alt=""
         placeholder={SharedImages.userPlaceHolder}
         className="size-10 rounded-full"
       />
-      <div className="min-w-0 flex-1">
+      {/* With large letters the day goes below, or it would push the name out. */}
+      <div className="min-w-[6em] flex-1">
         <h3 className="truncate font-medium">
           {customer ? `${customer.firstName ?? ''} ${customer.lastName ?? ''}` : t('customer_not_available')}
         </h3>
