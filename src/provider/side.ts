@@ -38,8 +38,8 @@ export const providerSide: Side = {
     markSeen: (total) => find(UnseenNotifications).markSeen(total),
   },
   mayChat: () => find(PvUserProfileController).checkAvailableFeatureInSubscriptionPlan('chat'),
-  makeOffer: async (channelId, onSent) =>
-    (await import('#/provider/feature/crm/home/offer-sheet')).openOfferSheet(channelId, onSent),
+  makeOffer: async (conversation) =>
+    (await import('#/provider/feature/crm/home/offer-sheet')).openOfferSheet(conversation),
   workRights() {
     const { providerCanCancelBooking, providerCanEditBooking } = configuration();
     return { cancel: providerCanCancelBooking !== false, edit: providerCanEditBooking === true };

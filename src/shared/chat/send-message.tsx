@@ -93,8 +93,6 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
   );
 });
 
-const offer = oneAtATime((conversation: Conversation) =>
-  side().makeOffer?.(conversation.id, () => conversation.refresh()),
-);
+const offer = oneAtATime((conversation: Conversation) => side().makeOffer?.(conversation));
 const pickImages = oneAtATime(({ draft }: Conversation) => draft.pickImages());
 const pickDocuments = oneAtATime(({ draft }: Conversation) => draft.pickDocuments());

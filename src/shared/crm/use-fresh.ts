@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
+import { onConnectivity } from '#/platform/connectivity';
+import { onResumed } from '#/platform/life-cycle';
 import { news } from '#/shared/realtime/news';
 import { useCovered } from '#/ui/layer';
 
@@ -13,7 +15,13 @@ export function useFresh(load: () => unknown) {
   useEffect(() => {
     if (isCovered) return undefined;
     again();
-    return news.on('crm', () => again());
+    const stops = [
+      news.on('crm', () => again()),
+      // What happened meanwhile told nobody.
+      onConnectivity((online) => online && again()),
+      onResumed(() => again()),
+    ];
+    return () => stops.forEach((stop) => stop());
   }, [isCovered]);
 }
 

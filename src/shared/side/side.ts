@@ -6,6 +6,7 @@ import type { SentCode } from '#/shared/auth/one-time-codes';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import type { ExtraRequest } from '#/shared/booking/extra-model';
 import type { BookingKind } from '#/shared/booking/shown-booking';
+import type { Conversation } from '#/shared/chat/conversation';
 import type { BaseConfiguration } from '#/shared/configuration/base-configuration';
 import type { LanguageModel } from '#/shared/language/language-model';
 import type { PriceLook } from '#/shared/money/price-texts';
@@ -98,7 +99,7 @@ export interface Side {
   /** Whether the user's plan includes chats. If not, the user is told. */
   mayChat?(this: void): boolean;
   /** Writes an offer with its price into a chat with a customer. */
-  makeOffer?(this: void, channelId: string, onSent: () => unknown): unknown;
+  makeOffer?(this: void, conversation: Conversation): unknown;
   /** What those who do the job may do with a booking. */
   workRights?(this: void, booking: BookingDetailsContent | undefined): WorkRights;
   client(): RequestClient;

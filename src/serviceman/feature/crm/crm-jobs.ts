@@ -64,8 +64,8 @@ export class OpenCrmJob {
 
   async setStatus(status: string) {
     const isDone = Boolean(await changeCrm(this.repo.setStatus(this.id, status), 'crm_status_updated'));
-    // Refused, it may have moved on elsewhere; done, the page shows so before the question goes.
+    // Without an answer it may have worked, and refused it may have moved on elsewhere. The page shows it before the question goes.
     await this.load();
-    return isDone;
+    return isDone || this.job.value?.status === status;
   }
 }

@@ -1,9 +1,11 @@
 import { observable } from 'mobx';
 
+import type { Conversation } from '#/shared/chat/conversation';
 import { changeCrm } from '#/shared/crm/crm-answer';
 import { crmNow } from '#/shared/crm/crm-clock';
 import { addDays } from '#/shared/time/calendar';
 import { writeDay, writeWallClock } from '#/shared/time/write';
+import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -39,9 +41,17 @@ export class OfferForm {
   }
 }
 
+/** What was sent, and the newest message of the chat then: the offer stands above it once it has arrived. */
+interface Attempt {
+  readonly sent: string;
+  readonly after: string | undefined;
+}
+
 /** The offers that are being written, one for a chat. Each stays until it is sent, wherever the provider looks meanwhile. */
 export class OfferForms {
   private readonly forms = new Map<string, OfferForm>();
+  /** Those that nobody has answered: they may have arrived. */
+  private readonly unsure = new WeakMap<OfferForm, Attempt>();
   private readonly repo = find(PvCrmRepo);
 
   of(channelId: string) {
@@ -50,10 +60,34 @@ export class OfferForms {
     return form;
   }
 
-  async send(channelId: string) {
-    const body = { channel_id: channelId, ...this.of(channelId).toJson() };
-    const isSent = Boolean(await changeCrm(this.repo.sendOffer(body), 'crm_offer_sent'));
-    if (isSent) this.forms.delete(channelId);
-    return isSent;
+  /** True once the customer has it. Where nobody knows that, the chat is asked first: nothing is offered twice. */
+  async send(conversation: Conversation) {
+    const { id, messages } = conversation;
+    const form = this.of(id);
+    const body = { channel_id: id, ...form.toJson() };
+    const attempt = { sent: JSON.stringify(body), after: messages.items?.[0]?.id };
+    const unsure = this.unsure.get(form);
+    if (unsure && !(await conversation.refresh())) {
+      showMessage(t('connection_to_api_server_failed'));
+      return false;
+    }
+    const isThere = unsure?.sent === attempt.sent && hasOfferAfter(unsure.after, messages.items);
+    if (isThere) showMessage(t('crm_offer_sent'), { type: 'success', toast: true });
+    else {
+      const request = this.repo.sendOffer(body);
+      if (!(await changeCrm(request, 'crm_offer_sent'))) {
+        if ((await request).isFailure) this.unsure.set(form, attempt);
+        else this.unsure.delete(form);
+        return false;
+      }
+    }
+    this.forms.delete(id);
+    return true;
   }
+}
+
+/** The newest messages come first. */
+function hasOfferAfter(after: string | undefined, messages: Conversation['messages']['items'] = []) {
+  const place = messages.findIndex(({ id }) => id === after);
+  return messages.slice(0, place < 0 ? messages.length : place).some(({ offer }) => offer);
 }

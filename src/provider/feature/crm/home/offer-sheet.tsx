@@ -2,6 +2,7 @@ import { CalendarClock, CalendarDays, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, type ReactNode, useRef, useState } from 'react';
 
+import type { Conversation } from '#/shared/chat/conversation';
 import { crmNow, showCrmDay, showCrmTime } from '#/shared/crm/crm-clock';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
@@ -21,20 +22,15 @@ import { PvCrmLineItemsEditor } from '../work/line-items-editor';
 import { OfferForms } from './offer-form';
 
 /** Writes an offer with its price into a chat. */
-export const openOfferSheet = (channelId: string, onSent: () => unknown) =>
-  navigator.sheet(<PvCrmOfferSheet channelId={channelId} onSent={onSent} />, {
+export const openOfferSheet = (conversation: Conversation) =>
+  navigator.sheet(<PvCrmOfferSheet conversation={conversation} />, {
     title: t('crm_send_custom_offer'),
   });
 
-interface OfferSheetProps {
-  channelId: string;
-  onSent: () => unknown;
-}
-
-const PvCrmOfferSheet = observer(function PvCrmOfferSheet({ channelId, onSent }: OfferSheetProps) {
+const PvCrmOfferSheet = observer(function PvCrmOfferSheet({ conversation }: { conversation: Conversation }) {
   const layer = useLayer();
   const element = useRef<HTMLFormElement>(null);
-  const [form] = useState(() => find(OfferForms).of(channelId));
+  const [form] = useState(() => find(OfferForms).of(conversation.id));
   const [checked, setChecked] = useState(false);
   const [busy, setBusy] = useState(false);
 
@@ -44,11 +40,11 @@ const PvCrmOfferSheet = observer(function PvCrmOfferSheet({ channelId, onSent }:
     if (form.titleProblem) return focusFirstError(element.current);
     if (form.lines.problem) return showMessage(form.lines.problem);
     setBusy(true);
-    const isSent = await find(OfferForms).send(channelId);
+    const isSent = await find(OfferForms).send(conversation);
     setBusy(false);
     if (!isSent) return;
     layer.close();
-    onSent();
+    void conversation.refresh();
   };
   const pickStart = async () => {
     const time = await pickCrmTime({ title: t('crm_scheduled_at'), value: form.scheduledAt });
