@@ -33,7 +33,7 @@ test('a job reaches the serviceman as soon as it is his, and leaves him as soon 
   const jobs = state.bookings.all((one) => one.serviceman_id === man?.id && !one.repeat);
   const job = jobs.find((one) => one.booking_status === 'accepted' && !one.series_id);
   if (!man || !colleague || !job) throw new Error('The sample serviceman has no job, or no colleague');
-  for (const one of jobs) if (one !== job) one.serviceman_id = null;
+  for (const one of [...jobs, ...state.crmJobs.all()]) if (one !== job) one.serviceman_id = null;
   const assign = ({ id }: { id: string }) =>
     page.request.post(`/api/v1/provider/booking/assign-serviceman/${job.id}`, {
       headers: { Authorization: `Bearer ${backend.signIn('provider')}` },
