@@ -2,7 +2,9 @@ import { CirclePause, Copy, Eye, Pencil, Play, Trash2, X } from 'lucide-react';
 
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
+import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
+import { useLayer } from '#/ui/layer';
 import type { Action } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -61,13 +63,25 @@ const resume = (id: string) =>
     run: () => controller().changeAdvertisementStatus(id, 'resumed'),
   });
 
+function PauseFirst() {
+  const layer = useLayer();
+  return (
+    <div className="px-5 pt-2 pb-5">
+      <p className="text-hint text-center">{t("can't_delete_dialog_description")}</p>
+      <Button wide className="mt-6" onClick={() => layer.close()}>
+        {t('okay')}
+      </Button>
+    </div>
+  );
+}
+
 const remove = ({ id = '', status }: AdvertisementData) =>
   status === 'running'
-    ? confirm({
+    ? navigator.dialog(<PauseFirst />, {
         picture: Images.warning,
         title: t("can't_delete_dialog_title"),
-        description: t("can't_delete_dialog_description"),
-        yes: t('okay'),
+        width: 400,
+        cross: false,
       })
     : confirm({
         picture: Images.ignore,

@@ -21,9 +21,13 @@ export const planEndTitle = ({ isTrial, isPaid }: Props) => {
 const TrialEndBottomSheet = observer(function TrialEndBottomSheet({ isPaid }: Props) {
   const layer = useLayer();
   const goOn = async () => {
-    layer.close();
-    if (isPaid) return navigator.to(pages.businessPlan({}));
+    if (isPaid) {
+      layer.close();
+      return navigator.to(pages.businessPlan({}));
+    }
+    // Stays open until the next one is here: on a bad line it can be tried again.
     const { openChangePlan } = await import('./change-business-plan-bottom-sheet');
+    layer.close();
     return openChangePlan();
   };
   return (
