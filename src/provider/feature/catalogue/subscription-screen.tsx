@@ -75,7 +75,7 @@ export default observer(function SubscriptionScreen() {
         empty={
           <EmptyView
             picture={Images.noSubscriptionFound}
-            title={t('no_subcategories_subscribed_yet')}
+            title={t(categoryId ? 'none_of_category_offered' : 'no_subcategories_subscribed_yet')}
             text={t('yet_you_havent_choose')}
           >
             <AddMore categoryId={categoryId} />
