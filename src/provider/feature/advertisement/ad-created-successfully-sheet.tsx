@@ -35,7 +35,7 @@ const AdCreatedSuccessfullySheet = observer(function AdCreatedSuccessfullySheet(
         {t('ad_created_successfully_description_1')}{' '}
         <button type="button" className="link" onClick={ask}>
           {t('ad_created_successfully_description_2')}
-        </button>{' '}
+        </button>
         {t('ad_created_successfully_description_3')}
       </p>
       <Button wide onClick={() => layer.close()}>
