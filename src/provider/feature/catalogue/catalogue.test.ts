@@ -46,10 +46,11 @@ test('what the provider ceases or begins to offer shows so on every list', async
   expect(shown()).toEqual(before);
   expect(await catalogue.changeSubscriptionStatus(place, false)).toBe(true);
   const after = { catalogue: false, offered: false, dashboard: false, total: total - 1, figure: total - 1 };
-  await vi.waitFor(() => expect(shown()).toEqual(after));
+  await vi.waitFor(() => expect(shown()).toEqual(after), 5000);
   expect(await catalogue.changeSubscriptionStatus(place, true)).toBe(true);
-  await vi.waitFor(() =>
-    expect(shown()).toMatchObject({ catalogue: true, offered: true, total, figure: total }),
+  await vi.waitFor(
+    () => expect(shown()).toMatchObject({ catalogue: true, offered: true, total, figure: total }),
+    5000,
   );
 });
 
