@@ -51,10 +51,10 @@ export const CustomerHead = observer(function CustomerHead({ customer }: { custo
       {tags && tags.length > 0 && (
         <button
           type="button"
-          aria-label={t('crm_edit_tags')}
           onClick={() => openTagSheet(customer)}
           className="-mx-2 -my-1 min-h-11 rounded-lg px-2 text-start"
         >
+          <span className="sr-only">{t('crm_edit_tags')}: </span>
           <TagBadges tags={tags} />
         </button>
       )}

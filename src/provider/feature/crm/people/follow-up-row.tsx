@@ -1,4 +1,4 @@
-import { AlarmClock, Check, CheckCheck, Pencil, Trash2 } from 'lucide-react';
+import { AlarmClock, Check, CheckCheck, Pencil, Phone, Trash2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
@@ -6,12 +6,12 @@ import { pages } from '#/provider/pages';
 import { changeCrm } from '#/shared/crm/crm-answer';
 import { crmNow, showCrmTime } from '#/shared/crm/crm-clock';
 import type { CrmFollowUp } from '#/shared/crm/crm-models';
-import { CallButton } from '#/shared/phone/call-button';
+import { call, isPhone } from '#/shared/phone/call';
+import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { MenuButton } from '#/ui/menu';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
-import { Spinner } from '#/ui/spinner';
 import { t, translate } from '#/ui/texts';
 
 import { PvCrmRepo } from '../pv-crm-repo';
@@ -32,6 +32,8 @@ export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
   const isDone = Boolean(doneAt);
   const isOverdue = !isDone && dueAt !== undefined && dueAt < crmNow();
   const name = withCustomer ? customer?.name : undefined;
+  const phone = customer?.phone ?? '';
+  const canCall = withCustomer && isPhone(phone);
   const Icon = isDone ? CheckCheck : AlarmClock;
 
   const askToDelete = () =>
@@ -77,10 +79,18 @@ export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
           {translate(`crm_fu_channel_${channel}`)} • {showCrmTime(dueAt)}
         </p>
         {note && <p className="text-hint text-small wrap-anywhere">{note}</p>}
+        {(canCall || !isDone) && (
+          <div className="relative z-1 mt-2.5 flex w-fit flex-wrap gap-2">
+            {canCall && (
+              <Button small look="soft" icon={<Phone size={17} aria-hidden />} onClick={() => call(phone)}>
+                {t('crm_call')}
+              </Button>
+            )}
+            {!isDone && <DoneButton id={id} />}
+          </div>
+        )}
       </div>
-      <div className="relative z-1 -my-1 flex shrink-0 items-center">
-        {withCustomer && <CallButton round phone={customer?.phone} name={name} />}
-        {!isDone && <DoneButton id={id} />}
+      <div className="relative z-1 -mt-2">
         <MenuButton label={t('crm_follow_up')} actions={change ? [change, remove] : [remove]} />
       </div>
     </article>
@@ -90,21 +100,19 @@ export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
 const DoneButton = observer(function DoneButton({ id }: { id: string }) {
   const [busy, setBusy] = useState(false);
   const finish = async () => {
-    if (busy) return;
     setBusy(true);
     await changeCrm(find(PvCrmRepo).markFollowUpDone(id), 'crm_follow_up_done');
     setBusy(false);
   };
   return (
-    <button
-      type="button"
-      aria-busy={busy}
-      aria-label={t('crm_mark_done')}
-      title={t('crm_mark_done')}
+    <Button
+      small
+      look="soft"
+      busy={busy}
+      icon={<Check size={18} aria-hidden />}
       onClick={() => void finish()}
-      className="icon-button text-accent size-11"
     >
-      {busy ? <Spinner size={20} /> : <Check size={22} strokeWidth={2} />}
-    </button>
+      {t('crm_mark_done')}
+    </Button>
   );
 });
