@@ -28,6 +28,14 @@ test('a closed page takes along what lies over it, and hands over its result', a
   expect(await question.result).toBeUndefined();
 });
 
+test('a page that was opened alone leads home when it closes', () => {
+  navigator.enter({ pages, notFound: () => null, home: '/a' });
+  const form = navigator.replaceAll('/b');
+  navigator.dialog('', { title: '' });
+  form.close();
+  expect(open()).toEqual(['/a']);
+});
+
 test('a lower dialog can close first', () => {
   const lower = navigator.dialog('', { title: '' });
   const upper = navigator.sheet('', { title: '' });

@@ -246,7 +246,10 @@ export class Navigator {
     const removed = this.layers.slice(from, to);
     layer.finish(result);
     this.letGo(removed);
-    this.layers = [...this.layers.slice(0, from), ...this.layers.slice(to)];
+    const rest = [...this.layers.slice(0, from), ...this.layers.slice(to)];
+    // Who is through with a page that was opened alone goes home: nothing lies below it.
+    const { home } = this.routes;
+    this.layers = rest.length === 0 && home ? [this.pageLayer(home)] : rest;
   }
 
   hasLeft(layer: Layer) {
