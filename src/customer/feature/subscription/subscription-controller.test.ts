@@ -46,12 +46,14 @@ test('a plan is paid once from the wallet, also when nobody hears that it was', 
   const subscriptions = find(SubscriptionController);
   await Promise.all([find(UserController).getUserInfo(), subscriptions.getSubscriptionList()]);
   const plan = subscriptions.subscriptionModel.value?.plans?.find(({ type }) => type === 'paid') ?? {};
+  const before = subscriptions.running;
   const balance = () => backend.state.accountBy('01711000001')?.wallet_balance;
   const left = (balance() ?? 0) - (plan.price ?? 0);
+  const pay = () => subscriptions.paySubscriptionAmount(plan, 'wallet', before);
 
   loseAnswerTo('/subscription/subscribe', () => backend.refuseNext('/api/v1/customer/info', { status: 500 }));
-  expect([await subscriptions.paySubscriptionAmount(plan, 'wallet'), balance()]).toEqual([false, left]);
+  expect([await pay(), balance()]).toEqual([false, left]);
   // The profile is loaded by others too, and knows the new plan.
   await find(UserController).refresh();
-  expect([await subscriptions.paySubscriptionAmount(plan, 'wallet'), balance()]).toEqual([true, left]);
+  expect([await pay(), balance()]).toEqual([true, left]);
 });

@@ -47,8 +47,10 @@ export class SubscriptionRepo {
 const Started = record({ redirectLink: text });
 
 /** Tells the plan that runs from the one before it, also when the same one was renewed. */
-const markOf = ({ subscribedPlan: { id, expireDate } = {} }: UserInfoModel = {}) =>
-  [id, expireDate].join(' ');
+const markOf = ({ subscribedPlan: { id, expireDate } = {} }: UserInfoModel) => [id, expireDate].join(' ');
+
+const hasOtherPlan = (user: UserInfoModel, before: string) =>
+  user.subscribedPlan !== undefined && markOf(user) !== before;
 
 /** The plans that make a customer a pro member. */
 export class SubscriptionController {
@@ -60,8 +62,6 @@ export class SubscriptionController {
   @observable accessor isLoading = false;
   @observable private accessor chosenPlan: string | undefined;
   private readonly repo = find(SubscriptionRepo);
-  /** What ran before a request to which no answer came. */
-  private lostSince: string | undefined;
 
   getSubscriptionList() {
     return this.subscriptionModel.from(() => ask(this.repo.getSubscriptionList(), SubscriptionModel.read));
@@ -78,34 +78,34 @@ export class SubscriptionController {
     this.chosenPlan = id;
   }
 
+  /** What runs as far as is known: whoever decides to pay remembers it. */
+  get running() {
+    const user = find(UserController).userInfoModel;
+    return user && markOf(user);
+  }
+
   /** Takes a plan; online it leads to the payment page first. False when nothing has come of it. */
-  async paySubscriptionAmount({ id = '' }: Plans, paymentMethod?: string) {
+  async paySubscriptionAmount({ id = '' }: Plans, paymentMethod?: string, before = this.running) {
     if (this.isLoading) return false;
     this.isLoading = true;
     try {
-      return await this.take(id, paymentMethod);
+      return await this.take(id, paymentMethod, before);
     } finally {
       this.isLoading = false;
     }
   }
 
-  private async take(planId: string, paymentMethod = '') {
-    const users = find(UserController);
-    const shown = users.userInfoModel ?? (await users.refresh());
-    const before = this.lostSince ?? markOf(shown);
-    // Another tab, or a request whose answer got lost, may have begun a plan since.
-    const hasBegun = shown && (await this.hasBegun(before));
-    if (hasBegun === undefined) {
+  private async take(planId: string, paymentMethod = '', shown?: string) {
+    const user = await find(UserController).refresh();
+    if (!user) {
       showMessage(t('connection_to_api_server_failed'));
       return false;
     }
-    this.lostSince = undefined;
-    if (hasBegun) return this.welcome();
+    // Another tab, or a request whose answer got lost, may have begun a plan since.
+    const before = shown ?? markOf(user);
+    if (hasOtherPlan(user, before)) return this.welcome();
     const answer = await this.repo.paySubscriptionAmount(planId, paymentMethod);
-    if (answer.isFailure) {
-      if (await this.hasBegun(before)) return this.welcome();
-      this.lostSince = before;
-    }
+    if (answer.isFailure && (await this.hasBegun(before))) return this.welcome();
     if (!succeeded(answer)) {
       ApiChecker.checkApi(answer);
       return false;
@@ -129,7 +129,7 @@ export class SubscriptionController {
   /** Whether a plan has begun since, or anew; undefined while nobody knows. */
   async hasBegun(before = '') {
     const user = await find(UserController).refresh();
-    return user && user.subscribedPlan !== undefined && markOf(user) !== before;
+    return user && hasOtherPlan(user, before);
   }
 
   async cancelSubscription() {

@@ -45,9 +45,10 @@ const SubscriptionPaymentDialog = observer(function SubscriptionPaymentDialog({ 
   ];
   const open = methods.filter((method) => !('disabled' in method && method.disabled));
   const [chosen, setChosen] = useState(open.length === 1 ? open[0]?.value : undefined);
+  const [before] = useState(subscriptions.running);
   const pay = async () => {
     if (!chosen) showMessage(t('select_payment_method'), { type: 'info' });
-    else if (await subscriptions.paySubscriptionAmount(plan, chosen)) layer.close();
+    else if (await subscriptions.paySubscriptionAmount(plan, chosen, before)) layer.close();
   };
   return (
     <div className="flex flex-col gap-4 p-5">
