@@ -14,7 +14,7 @@ import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { Overview } from './overview-model';
+import { Overview, type ProviderInfo } from './overview-model';
 import { PvUserRepo } from './pv-user-repo';
 
 /** What the packages of the business's plans may hold. */
@@ -79,7 +79,14 @@ export class PvUserProfileController {
 
   /** Says whether the server took what the business says about itself. */
   async updateProfile(fields: Record<string, string>, files: readonly MultipartBody[]) {
-    return isDone(await this.repo.updateProfile(fields, files));
+    const before = picturesOf(this.providerInfo);
+    const answer = await this.repo.updateProfile(fields, files);
+    if (answer.isFailure && files.length > 0) {
+      // Perhaps only the answer got lost. Sent once more, the pictures would be there twice.
+      const now = await this.fetchProviderInfo();
+      if (now && !(now instanceof Refusal) && picturesOf(now) !== before) return true;
+    }
+    return isDone(answer);
   }
 
   async updatePassword(password: string) {
@@ -112,6 +119,14 @@ export class PvUserProfileController {
     this.showsOverflow = false;
   }
 }
+
+const picturesOf = ({ logoFullPath, coverImageFullPath, owner }: ProviderInfo = {}) =>
+  JSON.stringify([
+    logoFullPath,
+    coverImageFullPath,
+    owner?.identificationImageFullPath,
+    owner?.additionalData,
+  ]);
 
 /** If not, the user is told why. */
 function isDone(answer: Answer) {

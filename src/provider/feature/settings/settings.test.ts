@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
-import { providerApp } from '#/test-app';
+import { loseNextAnswer, providerApp } from '#/test-app';
 
 import { isOn } from './notification-setup';
 import { PvBusinessSettingController } from './pv-business-setting-controller';
@@ -61,6 +61,15 @@ test('pictures that were sent are not sent again when the business can no longer
   backend.failNext('/api/v1/provider/account/overview');
   expect(await settings.saveInformation()).toBe(true);
   expect([settings.information.form.value, settings.information.form.failed]).toEqual([undefined, true]);
+});
+
+test('pictures that arrived are not sent again when only the answer got lost', async () => {
+  const { backend, settings, form } = await openInformation();
+  form.documents.add(picture('licence.png'));
+  loseNextAnswer();
+  expect(await settings.saveInformation()).toBe(true);
+  expect(settings.information.form.value?.documents.uploaded).toEqual([]);
+  expect(backend.requests.filter(({ path }) => path === updating)).toHaveLength(1);
 });
 
 test('a business always works somewhere, and sends what the platform has locked as it is', async () => {
