@@ -51,7 +51,9 @@ const PvCrmHomeScreen = observer(function PvCrmHomeScreen({ back = true }: { bac
     >
       <div className="flex flex-col gap-4">
         <PvCrmQuickActions />
-        <Periods />
+        <div className="-mb-3">
+          <Periods />
+        </div>
         <Loaded load={crm.dashboard} placeholder={<Placeholder />}>
           {(dashboard) => (
             <div className="flex flex-col gap-4">

@@ -26,3 +26,19 @@ test("a period's figures never stand below another period's name", async () => {
   expect(crm.dashboard.value).toBe(month);
   expect(told).toHaveBeenCalledOnce();
 });
+
+test('a refused application keeps the picked licence, and one that arrived is not asked for again', async () => {
+  const { backend, find } = await providerApp();
+  const crm = find(PvCrmController);
+  const licence = new File(['licence'], 'licence.png', { type: 'image/png' });
+  crm.tradeLicenseFile = licence;
+  const company = { company_name: 'Jhokjhoke Ltd', trade_license_no: 'TL-1', bin_no: '' };
+  backend.refuseNext('/api/v1/provider/crm/corporate/apply');
+  await crm.applyCorporate(company);
+  expect(crm.tradeLicenseFile).toBe(licence);
+
+  backend.refuseNext('/api/v1/provider/crm/account', { status: 500 });
+  await crm.applyCorporate(company);
+  expect(crm.tradeLicenseFile).toBeUndefined();
+  expect(crm.account.value?.corporateStatus).toBe('pending');
+});

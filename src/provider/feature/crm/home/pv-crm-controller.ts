@@ -17,12 +17,11 @@ export type Period = (typeof periods)[number];
 /** How the business does in a period, and what the provider's CRM account allows. */
 export class PvCrmController {
   @observable accessor period: Period = 'month';
-  readonly dashboard = new Load<CrmDashboard>();
+  /** With the period that its figures are of. */
+  readonly dashboard = new Load<CrmDashboard & { readonly period: Period }>();
   readonly account = new Load<CrmAccount>();
   /** Chosen for the application, and kept until that has arrived. */
   @observableRef accessor tradeLicenseFile: File | undefined;
-  /** The period of the figures that show. */
-  private shown: Period = 'month';
   private readonly repo = find(PvCrmRepo);
   private readonly pause = new DebounceHelper(300);
   private readonly hearing = (['crm', 'booking'] as const).map((kind) =>
@@ -33,14 +32,16 @@ export class PvCrmController {
   async getDashboard({ period = this.period, silent = false } = {}) {
     this.period = period;
     const { dashboard } = this;
-    const fresh = await dashboard.from(async () => {
-      const answer = await ask(this.repo.getDashboard(period), CrmDashboard.read);
-      const isKnown = silent && period === this.shown;
-      return isKnown && answer instanceof Refusal ? (dashboard.value ?? answer) : answer;
+    await dashboard.from(async () => {
+      const answer = await ask(this.repo.getDashboard(period), (content) => {
+        const figures = CrmDashboard.read(content);
+        return figures && { ...figures, period };
+      });
+      const known = silent && dashboard.value?.period === period ? dashboard.value : undefined;
+      return answer instanceof Refusal ? (known ?? answer) : answer;
     });
-    if (fresh) this.shown = period;
     // The figures of one period must not stand below another's name.
-    else if (dashboard.failed && dashboard.value) this.period = this.shown;
+    if (dashboard.failed && dashboard.value) this.period = dashboard.value.period;
   }
 
   get followUpsDueToday() {
