@@ -9,9 +9,9 @@ import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
+import { NewEntry } from '../new-entry';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { CustomerForm } from './customer-form';
-import { NewEntry } from './new-entry';
 
 /** What is being written about customers. It stays until it is saved, wherever the provider looks meanwhile. */
 export class CustomerDrafts {
@@ -62,7 +62,7 @@ export class CustomerDrafts {
     if (known) return known;
     const { repo } = this;
     const entry = new NewEntry<CrmCustomer>({
-      send: (id, body) => repo.saveCustomer(id, body),
+      send: (arrived, body) => repo.saveCustomer(arrived?.id, body),
       list: async ({ stage, name, phone }) => {
         const search = String(phone ?? name);
         const request =

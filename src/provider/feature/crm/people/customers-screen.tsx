@@ -71,7 +71,7 @@ export default observer(function PvCrmCustomersScreen() {
       />
       <TagFilter list={list} />
       <TableList
-        list={list.customers}
+        list={list.rows}
         keyOf={({ id = '' }) => id}
         to={({ id = '' }) => pages.crmCustomer({ id })}
         columns={columns()}

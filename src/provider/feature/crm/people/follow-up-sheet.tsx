@@ -17,9 +17,9 @@ import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
+import { NewEntry } from '../new-entry';
 import { pickCrmTime } from '../pick-crm-time';
 import { PvCrmRepo } from '../pv-crm-repo';
-import { NewEntry } from './new-entry';
 
 interface FollowUpSheetProps {
   customerId: string;
@@ -43,7 +43,7 @@ const FollowUpSheet = observer(function FollowUpSheet({ customerId, followUp }: 
   const [entry] = useState(
     () =>
       new NewEntry({
-        send: (id, body) => repo.saveFollowUp(customerId, id, body),
+        send: (arrived, body) => repo.saveFollowUp(customerId, arrived?.id, body),
         list: () => ask(repo.getFollowUps({ customerId }), many(CrmFollowUp).read),
         isSame: ({ dueAt: due, note: text = '' }, sent) =>
           due !== undefined && writeWallClock(due) === sent.due_at && text === sent.note,

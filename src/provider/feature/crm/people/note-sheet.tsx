@@ -14,8 +14,8 @@ import { Switch } from '#/ui/switch';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
+import { NewEntry } from '../new-entry';
 import { PvCrmRepo } from '../pv-crm-repo';
-import { NewEntry } from './new-entry';
 
 interface NoteSheetProps {
   customerId: string;
@@ -35,7 +35,7 @@ const NoteSheet = observer(function NoteSheet({ customerId, type: first = 'note'
   const [entry] = useState(
     () =>
       new NewEntry({
-        send: (id, body) => repo.saveNote(customerId, id, body),
+        send: (arrived, body) => repo.saveNote(customerId, arrived?.id, body),
         list: () => ask(repo.getNotes(customerId), many(CrmNote).read),
         isSame: ({ type: kind, body: text }, sent) => kind === sent.type && text === sent.body,
       }),

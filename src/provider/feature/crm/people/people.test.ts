@@ -54,11 +54,11 @@ test('typing asks once, and never shows the rows of the search before', async ()
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   for (const typed of ['০', '০১৮', ' ০১৮১১-০০ ']) list.type(typed);
   vi.advanceTimersByTime(449);
-  expect(list.customers.items?.length).toBeGreaterThan(0);
+  expect(list.rows.items?.length).toBeGreaterThan(0);
   vi.advanceTimersByTime(1);
   vi.useRealTimers();
-  expect(list.customers.items).toBeUndefined();
-  await vi.waitFor(() => expect(list.customers.items?.length).toBeGreaterThan(0));
+  expect(list.rows.items).toBeUndefined();
+  await vi.waitFor(() => expect(list.rows.items?.length).toBeGreaterThan(0));
   expect(backend.requests).toHaveLength(before + 1);
   expect(String(last('/crm/customers')?.query)).toBe('search=0181100&sort=recent&limit=25&offset=1');
 });

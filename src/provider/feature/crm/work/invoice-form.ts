@@ -42,10 +42,6 @@ export class InvoiceForm {
     return this.isNew || this.record.status === 'draft';
   }
 
-  get search() {
-    return this.customer?.name ?? '';
-  }
-
   get missing() {
     if (!this.customer?.id) return t('crm_choose_customer');
     return this.price.lines.all.length === 0 ? t('crm_items_required') : undefined;

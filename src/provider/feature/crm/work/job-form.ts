@@ -89,10 +89,6 @@ export class JobForm {
     return this.price.lines.all.length === 0 ? t('crm_items_required') : undefined;
   }
 
-  get search() {
-    return this.title.trim();
-  }
-
   get content() {
     const { newCustomer, price, isNew } = this;
     const newOne = {

@@ -1,7 +1,6 @@
 import { CrmInvoice } from '#/shared/crm/crm-models';
 import { writeDay } from '#/shared/time/write';
 
-import type { PageQuery } from '../pv-crm-repo';
 import { type InvoiceContent, InvoiceForm } from './invoice-form';
 import { WorkDrafts } from './work-drafts';
 
@@ -17,8 +16,8 @@ export class PvCrmInvoiceController extends WorkDrafts<CrmInvoice, InvoiceConten
     return this.repo.getInvoice(id);
   }
 
-  protected list(query: PageQuery) {
-    return this.repo.getInvoices(query);
+  protected list() {
+    return this.repo.getInvoices({ page: 1 });
   }
 
   protected send(id: string | undefined, content: InvoiceContent) {

@@ -1,7 +1,6 @@
 import { CrmJob } from '#/shared/crm/crm-models';
 import { writeWallClock } from '#/shared/time/write';
 
-import type { PageQuery } from '../pv-crm-repo';
 import { type JobContent, JobForm } from './job-form';
 import { WorkDrafts } from './work-drafts';
 
@@ -17,8 +16,8 @@ export class PvCrmJobController extends WorkDrafts<CrmJob, JobContent, JobForm> 
     return this.repo.getJob(id);
   }
 
-  protected list(query: PageQuery) {
-    return this.repo.getJobs(query);
+  protected list({ title }: JobContent) {
+    return this.repo.getJobs({ search: title, page: 1 });
   }
 
   protected send(id: string | undefined, content: JobContent) {

@@ -1,14 +1,14 @@
 import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
-import { pageOf } from '#/shared/api/paged-list';
 import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { Draft } from '#/shared/form/draft';
-import type { RecordOf } from '#/shared/records/record';
+import { many, type RecordOf, under } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 import type { TextKey } from '#/ui/texts';
 
-import { type PageQuery, PvCrmRepo } from '../pv-crm-repo';
+import { NewEntry } from '../new-entry';
+import { PvCrmRepo } from '../pv-crm-repo';
 
 interface Work {
   readonly id?: string | undefined;
@@ -19,22 +19,20 @@ interface WorkForm<Content> {
   /** What is changed; a new one has no id. */
   readonly record: Work;
   readonly content: Content;
-  /** Finds it among the others, once it is there. */
-  readonly search: string;
 }
 
 /** The jobs or invoices that are being written. They stay until they are saved, wherever the provider looks meanwhile. */
 export abstract class WorkDrafts<T extends Work, Content extends object, Form extends WorkForm<Content>> {
   protected readonly repo = find(PvCrmRepo);
   private readonly drafts = new Map<string, Draft<Form>>();
-  /** New ones that were sent, but nobody answered: they may have arrived. */
-  private readonly unsure = new WeakMap<Form, Pick<Form, 'content' | 'search'>>();
+  private readonly entries = new WeakMap<Form, NewEntry<T, Content>>();
 
   protected abstract readonly reader: RecordOf<T>;
   protected abstract readonly done: { created: TextKey; updated: TextKey };
   protected abstract begin(record: T | Pick<Work, 'customer'>): Form;
   protected abstract get(id: string): Promise<Answer>;
-  protected abstract list(query: PageQuery): Promise<Answer>;
+  /** Among which one stands that was sent just now. */
+  protected abstract list(sent: Content): Promise<Answer>;
   protected abstract send(id: string | undefined, content: object): Promise<Answer>;
   protected abstract isSame(record: T, content: Content): boolean;
 
@@ -88,30 +86,20 @@ export abstract class WorkDrafts<T extends Work, Content extends object, Form ex
     return changeCrm(this.send(id, Object.fromEntries(changed)), this.done.updated);
   }
 
-  private async sendNew(form: Form) {
-    const { content, search } = form;
-    const arrived = await this.findSent(form);
-    if (arrived instanceof Refusal) {
-      arrived.tell();
-      return undefined;
-    }
-    // What was changed since goes to the one that is there.
-    const request = arrived
-      ? this.send(arrived.id, { ...content, customer_id: arrived.customer?.id, new_customer: undefined })
-      : this.send(undefined, content);
-    const answer = await changeCrm(request, this.done.created);
-    if (!arrived && (await request).isFailure) this.unsure.set(form, { content, search });
-    return answer;
+  private sendNew(form: Form) {
+    const entry = this.entries.get(form) ?? this.newEntry();
+    this.entries.set(form, entry);
+    return changeCrm(entry.send(form.content), this.done.created);
   }
 
-  /** What got no answer may have arrived, and must not be entered twice. */
-  private async findSent(form: Form) {
-    const sent = this.unsure.get(form);
-    if (!sent) return undefined;
-    const page = await ask(this.list({ search: sent.search, page: 1 }), pageOf(this.reader).read);
-    if (page instanceof Refusal) return page;
-    const arrived = page.data.find((record) => this.isSame(record, sent.content));
-    if (!arrived) this.unsure.delete(form);
-    return arrived;
+  private newEntry() {
+    return new NewEntry<T, Content>({
+      send: (arrived, content) =>
+        arrived
+          ? this.send(arrived.id, { ...content, customer_id: arrived.customer?.id, new_customer: undefined })
+          : this.send(undefined, content),
+      list: (sent) => ask(this.list(sent), under('data', many(this.reader))),
+      isSame: (record, sent) => this.isSame(record, sent),
+    });
   }
 }

@@ -1,31 +1,31 @@
 import type { Answer } from '#/shared/api/answer';
 import { Refusal } from '#/shared/api/ask';
 
-type Body = Readonly<Record<string, unknown>>;
+type Fields = Readonly<Record<string, unknown>>;
 
-interface Ways<Row> {
-  /** Without an id it is a new one. */
-  send: (id: string | undefined, body: Body) => Promise<Answer>;
+interface Ways<Row, Body> {
+  /** A new one, or a change to the one that has arrived before. */
+  send: (arrived: Row | undefined, body: Body) => Promise<Answer>;
   /** Where it stands once it has arrived. */
   list: (sent: Body) => Promise<readonly Row[] | Refusal>;
   isSame: (row: Row, sent: Body) => boolean;
 }
 
 /** Enters something just once. It may have arrived though nobody answered: the next try then changes what is there. */
-export class NewEntry<Row extends { readonly id?: string | undefined }> {
+export class NewEntry<Row, Body extends object = Fields> {
   private unsure: Body | undefined;
-  private id: string | undefined;
+  private arrived: Row | undefined;
 
-  constructor(private readonly ways: Ways<Row>) {}
+  constructor(private readonly ways: Ways<Row, Body>) {}
 
   async send(body: Body) {
     const { unsure, ways } = this;
-    if (unsure && !this.id) {
+    if (unsure && !this.arrived) {
       const rows = await ways.list(unsure);
       if (rows instanceof Refusal) return rows.answer;
-      this.id = rows.find((row) => ways.isSame(row, unsure))?.id;
+      this.arrived = rows.find((row) => ways.isSame(row, unsure));
     }
-    const answer = await ways.send(this.id, body);
+    const answer = await ways.send(this.arrived, body);
     this.unsure = answer.isFailure ? body : undefined;
     return answer;
   }
