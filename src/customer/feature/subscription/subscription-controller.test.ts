@@ -57,3 +57,10 @@ test('a plan is paid once from the wallet, also when nobody hears that it was', 
   await find(UserController).refresh();
   expect([await pay(), balance()]).toEqual([true, left]);
 });
+
+test('a plan whose end got no answer counts as ended once the profile says so', async () => {
+  await customerApp({ as: 'customer' });
+  await find(UserController).getUserInfo();
+  loseAnswerTo('/subscription/cancel');
+  expect(await find(SubscriptionController).cancelSubscription()).toBe(true);
+});

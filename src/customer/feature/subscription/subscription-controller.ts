@@ -134,17 +134,24 @@ export class SubscriptionController {
 
   async cancelSubscription() {
     this.isLoading = true;
+    const users = find(UserController);
     const answer = await this.repo.cancelSubscription();
+    // Only the answer may be lost.
+    const isOver = succeeded(answer) || (answer.isFailure && (await this.hasNoPlan()));
     this.isLoading = false;
-    if (!succeeded(answer)) {
+    if (!isOver) {
       ApiChecker.checkApi(answer);
       return false;
     }
-    const users = find(UserController);
     // The stored profile still has the plan, and stays if the fresh one doesn't come.
     users.setUserInfoModelData(users.userInfoModel && { ...users.userInfoModel, subscribedPlan: undefined });
     void users.getUserInfo();
     showMessage(t('subscription_cancelled_successfully'), { type: 'success' });
     return true;
+  }
+
+  private async hasNoPlan() {
+    const user = await find(UserController).refresh();
+    return user !== undefined && user.subscribedPlan === undefined;
   }
 }
