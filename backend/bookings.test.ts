@@ -78,6 +78,23 @@ test('a booking goes from the customer to the provider, the serviceman and back'
   );
 });
 
+test('who pays online after something was added has paid for that as well', async () => {
+  const { backend, as } = setUp();
+  const [customer, provider] = [as('01711000004'), as('provider')];
+  backend.fillCart('01711000004', 'kitchen-cleaning');
+  const { booking_id } = (await customer('POST', '/api/v1/customer/booking/request/send', order))
+    .content as Placed;
+  await provider('PUT', `/api/v1/provider/booking/request-accept/${booking_id}`, { method: 'put' });
+  const extra = { items: [{ name: 'Hood', quantity: 1, unit_price: 300 }], send_in_chat: false };
+  await provider('POST', `/api/v1/provider/booking/${booking_id}/extras`, extra);
+  await customer('POST', `/api/v1/customer/booking/${booking_id}/extras/approve-all`, {});
+  Object.assign(backend.state.accountBy('01711000004') ?? {}, { wallet_balance: 5000 });
+  const change = { booking_id, payment_method: 'wallet_payment', is_partial: 0 };
+  await customer('POST', '/api/v1/customer/booking/switch-payment-method', change);
+  const { content } = await customer('GET', `/api/v1/customer/booking/${booking_id}`);
+  expect(content).toMatchObject({ is_paid: 1, additional_charge: 0 });
+});
+
 test('a series costs what its days cost, with the fee once and the coupon as often as it may be used', async () => {
   const { backend, as } = setUp();
   const customer = as('01711000004');

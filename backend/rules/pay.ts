@@ -34,11 +34,18 @@ export function payPart(backend: Backend, booking: Booking, account: Account) {
 export function payRest(backend: Backend, booking: Booking, paid_with: 'digital' | 'cash_after_service') {
   const due = dueOf(backend, booking);
   if (booking.partial_payments.length && due > 0) addPart(backend, booking, paid_with, due);
+  if (paid_with === 'digital') payAll(backend, booking);
+  else booking.is_paid = 1;
+}
+
+/** What was added until now is paid as well: only what comes later is still to be taken in cash. */
+function payAll(backend: Backend, booking: Booking) {
+  booking.placed_total = amounts(backend.state, booking).total;
   booking.is_paid = 1;
 }
 
 export function payByWallet(backend: Backend, booking: Booking, account: Account | undefined) {
   if (!account) return refuse(400, undefined, 'payment_method');
   moveWallet(backend, account, 'wallet_payment', -dueOf(backend, booking));
-  booking.is_paid = 1;
+  payAll(backend, booking);
 }

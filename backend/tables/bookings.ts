@@ -124,7 +124,7 @@ export interface Booking {
   referral_discount: number;
   pro_discount: number;
   pro_benefit_type: 'discount' | 'coupon' | 'service_fee' | null;
-  /** The total at placement. */
+  /** The total at placement, or when the customer paid it online since. */
   placed_total: number;
   coupon_id: string | null;
   status_histories: StatusEntry[];

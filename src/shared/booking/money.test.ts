@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { dueOf, ownPartOf, paymentsOf } from './money';
+import { cashDueOf, dueOf, ownPartOf, paymentsOf } from './money';
 
 const parts = (...paid: number[]) => paid.map((paidAmount) => ({ paidAmount }));
 
@@ -52,4 +52,19 @@ test.each([
 test('what is added to a bill that is paid comes in cash', () => {
   expect(ownPartOf({ ...wallet, additionalCharge: 30 })).toBe(70);
   expect(ownPartOf({ ...cash, additionalCharge: 30 })).toBe(100);
+});
+
+test.each([
+  ['all of it', cash, 100],
+  ['nothing twice', { ...cash, isPaid: true }, 0],
+  ['what the wallet did not pay', { ...cash, bookingPartialPayments: parts(40) }, 60],
+  ['what was added since', { ...wallet, isPaid: true, additionalCharge: 30 }, 30],
+  ['nothing that was paid online', { ...wallet, isPaid: true }, 0],
+  [
+    'nothing that is on its way',
+    { ...wallet, paymentMethod: 'offline_payment', bookingPartialPayments: parts(40) },
+    0,
+  ],
+])('who does the job takes in cash %s', (_, booking, due) => {
+  expect(cashDueOf(booking)).toBe(due);
 });

@@ -36,6 +36,12 @@ export function paymentsOf(booking: Paid) {
   };
 }
 
+/** What whoever does the job takes in cash: all of it, or what was added after it had been paid. */
+export function cashDueOf(booking: Paid) {
+  if (booking.paymentMethod === cash) return booking.isPaid ? 0 : dueOf(booking);
+  return booking.isPaid ? paymentsOf(booking).rest : 0;
+}
+
 /** What is paid by the booking's own way of paying: all that the wallet didn't pay, and nothing that was added since. */
 export function ownPartOf(booking: Paid) {
   const { parts, paid } = paymentsOf(booking);

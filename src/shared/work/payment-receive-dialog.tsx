@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { dueOf } from '#/shared/booking/money';
+import { cashDueOf } from '#/shared/booking/money';
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
@@ -25,7 +25,7 @@ const PaymentReceiveDialog = observer(function PaymentReceiveDialog({ work }: { 
     <div className="px-5 pt-3 pb-5 text-center">
       <p className="text-hint">{t('order_amount')}</p>
       <p dir="ltr" className="text-extra-large font-bold">
-        {PriceConverter.inFull(booking && dueOf(booking))}
+        {PriceConverter.inFull(booking && cashDueOf(booking))}
       </p>
       <Button
         wide

@@ -1,7 +1,8 @@
 import { X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import type { BookingStatus } from '#/shared/booking/booking-model';
+import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
+import { cashDueOf } from '#/shared/booking/money';
 import { SharedImages } from '#/shared/images/pictures';
 import { configuration, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
@@ -119,7 +120,7 @@ async function goOn(work: WorkBooking) {
   // Nothing else stands between a tap and the end of the job.
   const isSure = await confirm({
     title: t('is_the_job_done'),
-    description: booking?.isPaid ? undefined : t('cash_counts_as_received'),
+    description: takesCash(booking) ? t('cash_counts_as_received') : undefined,
     yes: t('finish_work'),
     run: () => completion.changeBookingStatus('completed'),
   });
@@ -134,8 +135,11 @@ function choose(work: WorkBooking, status: BookingStatus) {
   if (status !== 'completed') return false;
   const { serviceCompletePhotoEvidence: photos, bookingOtpVerification: code } = configuration();
   if (photos && completion.pickedPhotoList.length === 0) void askForPhoto(work);
-  const takesCash = side().role === 'serviceman' && photos === false && code === false;
-  const asksForCash = takesCash && !booking?.isPaid;
+  const isAllAsked = side().role === 'serviceman' && photos === false && code === false;
+  const asksForCash = isAllAsked && takesCash(booking);
   if (asksForCash) askForPayment(work);
   return photos === true || code === true || asksForCash;
 }
+
+const takesCash = (booking: BookingDetailsContent | undefined) =>
+  booking !== undefined && cashDueOf(booking) > 0;

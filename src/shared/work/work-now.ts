@@ -1,5 +1,5 @@
 import type { BookingDetailsContent, RepeatBooking } from '#/shared/booking/booking-model';
-import { dueOf } from '#/shared/booking/money';
+import { cashDueOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { nameOfDay } from '#/shared/time/name-of-day';
@@ -35,6 +35,6 @@ function beginning(booking: RepeatBooking) {
 }
 
 function cashToTake(booking: RepeatBooking) {
-  const due = booking.isPaid || booking.paymentMethod !== 'cash_after_service' ? 0 : dueOf(booking);
+  const due = cashDueOf(booking);
   return due > 0 ? t('take_cash', { amount: PriceConverter.inFull(due) }) : undefined;
 }
