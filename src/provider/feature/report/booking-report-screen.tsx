@@ -57,7 +57,10 @@ const BookingCountWidget = observer(function BookingCountWidget({ bookingsCount 
     [t('canceled'), canceled, statusColor('canceled')],
   ] as const;
   return (
-    <ul aria-label={t('bookings')} className="tablet:gap-3 grid grid-cols-4 gap-2">
+    <ul
+      aria-label={t('bookings')}
+      className="tablet:gap-3 grid grid-cols-[repeat(auto-fit,minmax(4rem,1fr))] gap-2"
+    >
       {counts.map(([label, count = 0, color]) => (
         <li
           key={label}

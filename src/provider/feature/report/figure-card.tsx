@@ -16,12 +16,13 @@ interface FigureCardProps {
 
 /** One figure of a report, in a `FigureCards`. */
 export const FigureCard = ({ picture, figure, label, about, children, className = '' }: FigureCardProps) => (
-  <li className={`card flex flex-col p-4 ${className}`}>
+  <li className={`card @container flex flex-col p-4 ${className}`}>
     <div className="flex items-start gap-3">
-      {picture && <img src={picture} alt="" className="size-9" />}
-      <div className="min-w-0 flex-1">
-        <b dir="ltr" className="text-extra-large block leading-snug wrap-anywhere">
-          {figure}
+      {picture && <img src={picture} alt="" className="size-9 @max-[8rem]:hidden" />}
+      <div className="@container min-w-0 flex-1">
+        <b dir="ltr" className="text-extra-large block leading-snug whitespace-nowrap">
+          {/* A sum that broke into two lines would read as two. */}
+          <span style={{ fontSize: `min(1em, ${160 / figure.length}cqi)` }}>{figure}</span>
         </b>
         <span className="text-hint text-small">{label}</span>
       </div>
