@@ -51,7 +51,10 @@ export default observer(function CalendarView({
   ...chosen
 }: CalendarProps) {
   const isBengali = texts.language === 'bn';
-  const thisYear = new Date().getFullYear();
+  const now = today ?? new Date();
+  const thisYear = now.getFullYear();
+  // Where nothing is chosen yet, the choice begins as near to today as it may.
+  const opening = from && from > now ? from : to && to < now ? to : now;
   const shared: DayPickerProps = {
     className: 'calendar',
     locale: isBengali ? bn : enUS,
@@ -79,7 +82,7 @@ export default observer(function CalendarView({
       <DayPicker
         {...shared}
         mode="multiple"
-        defaultMonth={value[0] ?? from}
+        defaultMonth={value[0] ?? opening}
         selected={selected}
         onSelect={(days) => onChange(days ?? [])}
       />
@@ -93,7 +96,7 @@ export default observer(function CalendarView({
         {...shared}
         mode="range"
         resetOnSelect
-        defaultMonth={value?.start ?? from}
+        defaultMonth={value?.start ?? opening}
         selected={selected}
         onSelect={(range) =>
           onChange({ ...(range?.from && { start: range.from }), ...(range?.to && { end: range.to }) })
@@ -108,7 +111,7 @@ export default observer(function CalendarView({
         {...shared}
         mode="single"
         required
-        defaultMonth={value ?? from}
+        defaultMonth={value ?? opening}
         selected={value}
         onSelect={onChange}
       />
