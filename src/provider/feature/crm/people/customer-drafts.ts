@@ -9,6 +9,7 @@ import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
+import { keepWriting } from '../kept-writing';
 import { NewEntry } from '../new-entry';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { CustomerForm } from './customer-form';
@@ -17,6 +18,7 @@ import { CustomerForm } from './customer-form';
 export class CustomerDrafts {
   private readonly repo = find(PvCrmRepo);
   private readonly drafts = new Map<string, Draft<CustomerForm>>();
+  private readonly stops: (() => void)[] = [];
   private readonly entries = new WeakMap<CustomerForm, NewEntry<CrmCustomer>>();
 
   /** Of a customer, or of a new one in this stage. */
@@ -29,6 +31,7 @@ export class CustomerDrafts {
       return customer instanceof Refusal ? customer : new CustomerForm(customer, stage);
     });
     this.drafts.set(key, draft);
+    this.stops.push(keepWriting(`customer ${key}`, draft));
     return draft;
   }
 
@@ -55,6 +58,10 @@ export class CustomerDrafts {
       return false;
     });
     return { isSaved, existingId };
+  }
+
+  dispose() {
+    for (const stop of this.stops) stop();
   }
 
   private entryOf(form: CustomerForm) {

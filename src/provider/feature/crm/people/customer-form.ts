@@ -1,6 +1,7 @@
 import { observableRef } from 'mobx';
 
 import type { CrmCustomer } from '#/shared/crm/crm-models';
+import { as, many, record, text } from '#/shared/records/record';
 
 const begin = (customer: CrmCustomer, stage: string) => ({
   name: customer.name ?? '',
@@ -17,6 +18,22 @@ const begin = (customer: CrmCustomer, stage: string) => ({
   note: '',
 });
 type Values = ReturnType<typeof begin>;
+
+const Written = record({
+  name: text,
+  phone: text,
+  email: text,
+  address: text,
+  area: text,
+  customerType: as('customerType', text),
+  companyName: as('companyName', text),
+  stage: text,
+  source: text,
+  leadStatus: as('leadStatus', text),
+  tagIds: as('tagIds', many(text)),
+  note: text,
+});
+
 export type TextName = 'name' | 'phone' | 'email' | 'address' | 'area' | 'companyName' | 'note';
 
 /** What is written about a customer. */
@@ -37,6 +54,10 @@ export class CustomerForm {
 
   write(values: Partial<Values>) {
     this.values = { ...this.values, ...values };
+  }
+
+  restore(values: unknown) {
+    this.write(Written.fromJson(values));
   }
 
   get isComplete() {

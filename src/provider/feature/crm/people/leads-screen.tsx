@@ -97,7 +97,7 @@ const LeadCard = observer(function LeadCard({ lead }: { lead: CrmCustomer }) {
       <div className="min-w-0 flex-1">
         <PageLink
           to={pages.crmCustomer({ id })}
-          className="card-cover line-clamp-2 font-medium wrap-anywhere"
+          className="card-cover block font-medium wrap-anywhere"
         >
           {name || '?'}
         </PageLink>

@@ -30,20 +30,27 @@ test.each([
   expect('note' in form.content).toBe(false);
 });
 
-test('a customer whose number is known already leads to who has it, and nothing typed is lost', async () => {
-  const { backend, find } = await providerApp();
+test('a known phone number leads to who has it, and what was typed outlives the app', async () => {
+  const first = await providerApp();
+  const { backend, device } = first;
   const [known] = backend.state.crmCustomers.all();
+  const before = first.find(CustomerDrafts);
+  const begun = before.of(undefined, 'customer');
+  await begun.open();
+  begun.form.value?.write({ name: 'Noor', phone: known?.phone ?? '' });
+  expect(await before.save(begun)).toEqual({ isSaved: false, existingId: known?.id });
+
+  const { find } = await providerApp({ device, backend });
   const drafts = find(CustomerDrafts);
   const draft = drafts.of(undefined, 'customer');
   await draft.open();
-  draft.form.value?.write({ name: 'Noor', phone: known?.phone ?? '' });
-  expect(await drafts.save(draft)).toEqual({ isSaved: false, existingId: known?.id });
-
-  await drafts.of(undefined, 'customer').open();
   expect(draft.form.value?.values.name).toBe('Noor');
   draft.form.value?.write({ phone: '01999000000' });
   expect(await drafts.save(draft)).toEqual({ isSaved: true, existingId: undefined });
   expect(draft.form.value?.values.name).toBe('');
+  const last = (await providerApp({ device, backend })).find(CustomerDrafts).of(undefined, 'customer');
+  await last.open();
+  expect(last.isChanged).toBe(false);
 });
 
 test('typing asks once, and never shows the rows of the search before', async () => {
