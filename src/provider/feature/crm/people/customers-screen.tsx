@@ -131,21 +131,23 @@ const Entry = observer(function Entry({ customer }: { customer: CrmCustomer }) {
   return (
     <div className="flex items-start gap-3">
       <CustomerInitial name={customer.name} />
-      <div className="min-w-0 flex-1">
-        <Name customer={customer} />
-        {contact && <p className="text-hint text-small mb-1 truncate">{contact}</p>}
-        <TagBadges tags={customer.tags} />
-      </div>
-      <div className="text-small text-end">
-        <b className="text-default">{PriceConverter.convertPrice(customer.stats?.totalSpent)}</b>
-        {due > 0 && (
-          <p className="text-danger">
-            {t('crm_due')} {PriceConverter.convertPrice(due)}
+      <div className="flex min-w-0 flex-1 flex-wrap gap-x-3 gap-y-1">
+        <div className="min-w-0 flex-1 basis-20">
+          <Name customer={customer} />
+          {contact && <p className="text-hint text-small mb-1 truncate">{contact}</p>}
+          <TagBadges tags={customer.tags} />
+        </div>
+        <div className="text-small ms-auto text-end">
+          <b className="text-default">{PriceConverter.convertPrice(customer.stats?.totalSpent)}</b>
+          {due > 0 && (
+            <p className="text-danger">
+              {t('crm_due')} {PriceConverter.convertPrice(due)}
+            </p>
+          )}
+          <p className="text-hint">
+            {digits(jobsOf(customer))} {t('crm_jobs_short')}
           </p>
-        )}
-        <p className="text-hint">
-          {digits(jobsOf(customer))} {t('crm_jobs_short')}
-        </p>
+        </div>
       </div>
     </div>
   );

@@ -92,13 +92,10 @@ const LeadCard = observer(function LeadCard({ lead }: { lead: CrmCustomer }) {
   const { id = '', name, phone, tags } = lead;
   const contact = contactLine(lead);
   return (
-    <article className="card card-link flex h-full items-start gap-3 p-4">
+    <article className="card card-link flex h-full flex-wrap items-start gap-3 p-4">
       <CustomerInitial name={name} />
-      <div className="min-w-0 flex-1">
-        <PageLink
-          to={pages.crmCustomer({ id })}
-          className="card-cover block font-medium wrap-anywhere"
-        >
+      <div className="min-w-0 flex-1 basis-20">
+        <PageLink to={pages.crmCustomer({ id })} className="card-cover block font-medium wrap-anywhere">
           {name || '?'}
         </PageLink>
         {contact && <p className="text-hint text-small mb-1 truncate">{contact}</p>}
