@@ -20,10 +20,15 @@ export class PvPaymentInfoController {
   }
 
   /** Says whether the account was saved; a new one has no id yet. */
-  save(body: PaymentInfoBody, id?: string) {
-    return id
-      ? this.change(this.repo.updatePaymentInfo(body, id), 'updated_successfully')
-      : this.change(this.repo.storePaymentInfo(body), 'payment_method_added_successfully');
+  async save(body: PaymentInfoBody, id?: string) {
+    if (id) return this.change(this.repo.updatePaymentInfo(body, id), 'updated_successfully');
+    const answer = await this.repo.storePaymentInfo(body);
+    // Without an answer it may be there all the same, and another try would add it twice.
+    const accounts = answer.isFailure ? await this.getPaymentMethods() : undefined;
+    const done = 'payment_method_added_successfully';
+    if (!accounts?.some((account) => holds(account, body))) return this.change(answer, done);
+    showMessage(t(done), { type: 'success', toast: true });
+    return true;
   }
 
   markAsDefault(id: string) {
@@ -42,7 +47,7 @@ export class PvPaymentInfoController {
     return this.change(this.repo.deletePaymentMethod(id), 'payment_method_deleted_successfully');
   }
 
-  private async change(request: Promise<Answer>, done: TextKey) {
+  private async change(request: Answer | Promise<Answer>, done: TextKey) {
     const answer = await request;
     if (!succeeded(answer)) {
       ApiChecker.checkApi(answer);
@@ -53,3 +58,7 @@ export class PvPaymentInfoController {
     return true;
   }
 }
+
+const holds = (account: PaymentMethodItem, { withdrawal_method_id, method_field_data }: PaymentInfoBody) =>
+  account.withdrawalMethodId === withdrawal_method_id &&
+  Object.entries(method_field_data).every(([name, text]) => (account.methodFieldData?.[name] ?? '') === text);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { providerApp } from '#/test-app';
+import { loseNextAnswer, providerApp } from '#/test-app';
 
 import { MethodAnswers } from './method-answers';
 import { PvPaymentInfoController } from './pv-payment-info-controller';
@@ -39,4 +39,16 @@ test('an account is switched as its owner saw it, also when it was switched else
   await accounts.setActive(id, false);
   expect(stored()).toBe(false);
   expect(accounts.paymentMethods.value?.[1]?.isActive).toBe(false);
+});
+
+test('an account whose answer got lost is saved, not to be sent again', async () => {
+  const { find, backend } = await providerApp();
+  const method = backend.state.withdrawMethods.all()[0];
+  const names = method?.method_fields.map(({ input_name }) => input_name) ?? [];
+  const method_field_data = Object.fromEntries(names.map((name) => [name, '01811222333']));
+  const before = backend.state.savedAccounts.all().length;
+  loseNextAnswer();
+  const body = { withdrawal_method_id: method?.id ?? '', method_field_data, is_active: '1' } as const;
+  expect(await find(PvPaymentInfoController).save(body)).toBe(true);
+  expect(backend.state.savedAccounts.all()).toHaveLength(before + 1);
 });
