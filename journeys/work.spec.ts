@@ -105,7 +105,7 @@ test('one date of a series is done, and the series counts it', async ({ backend,
   await provider.locator(`a[href*="${next?.id}"]`).click();
   await moveOn(provider, 'চলছে');
   await tap(provider, 'বদলান');
-  await expect(title(serviceman, 'কাজ চলছে')).toBeVisible();
+  for (const phone of [serviceman, customer]) await expect(title(phone, 'কাজ চলছে')).toBeVisible();
   await moveOn(serviceman, 'সম্পন্ন');
   await tap(serviceman, 'এড়িয়ে যান');
   await serviceman.getByRole('textbox', { name: 'কোড যাচাই' }).fill(next?.booking_otp ?? '');

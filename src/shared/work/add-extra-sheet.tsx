@@ -1,6 +1,5 @@
 import { Camera, Images, PencilLine, Plus, Trash2, TriangleAlert, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 
 import type { ExtraAddon } from '#/shared/booking/extra-model';
 import { PickedImage } from '#/shared/files/picked-image';
@@ -18,19 +17,23 @@ import { word } from '#/ui/words';
 
 import { type ExtraLineDraft, rangeOf } from './extra-line-draft';
 import { ExtrasDraft } from './extras-draft';
+import { useWhileOpen } from './use-while-open';
 import type { WorkBooking } from './work-booking';
 
 /** Asks the customer to pay for what the job needs beside what was booked. */
 export function openAddExtraSheet(work: WorkBooking) {
   work.getAddons();
-  navigator.sheet(<AddExtraSheet work={work} />, { title: t('add_extra') });
+  work.extrasDraft ??= new ExtrasDraft(work);
+  navigator.sheet(<AddExtraSheet work={work} draft={work.extrasDraft} />, { title: t('add_extra') });
 }
 
-const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBooking }) {
+const AddExtraSheet = observer(function AddExtraSheet({ work, draft }: DraftProps & { work: WorkBooking }) {
   const layer = useLayer();
-  const [draft] = useState(() => new ExtrasDraft(work));
+  useWhileOpen(work);
   const send = async () => {
-    if (await draft.submit()) layer.close();
+    if (!(await draft.submit())) return;
+    work.extrasDraft = undefined;
+    layer.close();
   };
   return (
     <>

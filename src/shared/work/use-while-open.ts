@@ -4,7 +4,7 @@ import { useLayer } from '#/ui/layer';
 
 import type { WorkBooking } from './work-booking';
 
-/** Closes a sheet that helps to complete a booking once there is nothing left to complete, whoever has done it. */
+/** Closes a sheet that belongs to a job once nothing is left to do there, whoever has done it or got it. */
 export function useWhileOpen({ completion: { canComplete } }: WorkBooking) {
   const layer = useLayer();
   useEffect(() => {

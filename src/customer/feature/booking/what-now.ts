@@ -24,8 +24,10 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review }
       return { title: arrival(booking), text: handOverCode ? t('now_keep_code') : undefined };
     case 'ongoing': {
       const isSeries = isRepeated && totalCount !== undefined;
+      const isBetweenDates =
+        isSeries && BookingHelper.getNextUpcomingRepeatBooking(booking)?.bookingStatus !== 'ongoing';
       return {
-        title: isSeries ? arrival(booking) : t('now_working'),
+        title: isBetweenDates ? arrival(booking) : t('now_working'),
         text: handOverCode ? t('now_hand_over_code') : undefined,
       };
     }
