@@ -38,18 +38,18 @@ export class JobForm {
     /** The one to change; a new one has no id. */
     readonly record: CrmJob,
   ) {
+    const { servicemanId, servicemanName, scheduledAt, durationMinutes } = record;
     this.price = new PriceDraft(record);
-    const job = record;
-    this.customer = job.customer;
-    this.title = job.title ?? '';
-    this.scheduledAt = job.scheduledAt ?? tomorrow();
-    this.typedMinutes = typedNumber(job.durationMinutes);
-    this.serviceman = job.servicemanId
-      ? { id: job.servicemanId, name: job.servicemanName || t('crm_assigned') }
+    this.customer = record.customer;
+    this.title = record.title ?? '';
+    this.scheduledAt = scheduledAt ?? tomorrow();
+    this.typedMinutes = typedNumber(durationMinutes);
+    this.serviceman = servicemanId
+      ? { id: servicemanId, name: servicemanName || t('crm_assigned') }
       : undefined;
-    this.note = job.note ?? '';
-    this.customerNote = job.customerNote ?? '';
-    this.ownAddress = job.address || undefined;
+    this.note = record.note ?? '';
+    this.customerNote = record.customerNote ?? '';
+    this.ownAddress = record.address || undefined;
   }
 
   get isNew() {
@@ -90,15 +90,15 @@ export class JobForm {
   }
 
   get content() {
-    const { newCustomer, price, isNew } = this;
+    const { isNewCustomer, newCustomer, price, isNew } = this;
     const newOne = {
       name: newCustomer.name.trim(),
       phone: newCustomer.phone.trim(),
       address: newCustomer.address.trim(),
     };
     return {
-      customer_id: this.isNewCustomer ? undefined : this.customer?.id,
-      new_customer: this.isNewCustomer ? newOne : undefined,
+      ...(isNewCustomer && { new_customer: newOne }),
+      ...(!isNewCustomer && { customer_id: this.customer?.id }),
       title: this.title.trim(),
       scheduled_at: writeWallClock(this.scheduledAt),
       duration_minutes: readNumber(this.typedMinutes) ?? null,

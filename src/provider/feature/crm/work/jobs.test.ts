@@ -48,6 +48,24 @@ test('a job whose answer got lost is entered once', async () => {
   expect(draft.form.value?.title).toBe('');
 });
 
+test('somebody new comes into the book once, though the answer got lost', async () => {
+  const { backend, find } = await providerApp();
+  const jobs = find(PvCrmJobController);
+  const draft = jobs.draftOf();
+  await draft.open();
+  const form = draft.form.value as JobForm;
+  form.isNewCustomer = true;
+  form.newCustomer = { name: 'Bilkis', phone: '01811223344', address: 'Mirpur' };
+  form.title = 'Fan';
+  form.price.lines.add({ name: 'Repair', unitPrice: 500 });
+  loseNextAnswer();
+  await jobs.save(draft);
+  form.note = 'Bring a ladder';
+  expect(await jobs.save(draft)).toMatchObject({ note: 'Bring a ladder', customer: { name: 'Bilkis' } });
+  expect(backend.state.crmCustomers.all(({ name }) => name === 'Bilkis')).toHaveLength(1);
+  expect(backend.state.crmJobs.all(({ title }) => title === 'Fan')).toHaveLength(1);
+});
+
 test('the end of a job makes its invoice, once', async () => {
   const { backend } = await providerApp();
   const [onTheWay] = backend.state.crmJobs.all(({ status }) => status === 'on_the_way');

@@ -96,7 +96,8 @@ export abstract class WorkDrafts<T extends Work, Content extends object, Form ex
     return new NewEntry<T, Content>({
       send: (arrived, content) =>
         arrived
-          ? this.send(arrived.id, { ...content, customer_id: arrived.customer?.id, new_customer: undefined })
+          ? // Who was new has come into the book with it.
+            this.send(arrived.id, { customer_id: arrived.customer?.id, ...content, new_customer: undefined })
           : this.send(undefined, content),
       list: (sent) => ask(this.list(sent), under('data', many(this.reader))),
       isSame: (record, sent) => this.isSame(record, sent),
