@@ -7,6 +7,7 @@ import { sum } from '../records/money.ts';
 import { isFields, textOf } from '../request.ts';
 import {
   advance,
+  cancel,
   editLines,
   setSchedule,
   takeStep,
@@ -93,7 +94,8 @@ export function workPaths({ get, post }: Paths, find: Find, rights: (ask: Ask) =
   });
 
   const mayEdit = (ask: Ask) => {
-    if (!rights(ask).edit) refuse(403);
+    const may = rights(ask);
+    if (!may.edit || (ask.text('booking_status') === 'canceled' && !may.cancel)) refuse(403);
   };
 
   post('/booking/service/edit/update-booking', (ask) => {
@@ -148,6 +150,8 @@ function edit(ask: Ask, booking: Booking): Answer {
   const status = ask.text('booking_status') as BookingStatus | '';
   const schedule = ask.text('service_schedule');
   if (schedule !== '' && Number.isNaN(instant(schedule))) refuse(400, undefined, 'service_schedule');
+  if (status === 'canceled' && booking.booking_status !== 'accepted')
+    refuse(400, undefined, 'booking_status');
   if (sent !== undefined) editLines(ask, booking, wantedLines(sent));
   if (schedule !== '' && setSchedule(backend, booking, schedule, account)) {
     tellCustomer(backend, booking, say('কাজের সময় বদলেছে', 'The schedule of your booking has changed'));
@@ -155,13 +159,9 @@ function edit(ask: Ask, booking: Booking): Answer {
   const serviceman = ask.text('serviceman_id');
   if (serviceman !== '' && side === 'provider') assign(ask, booking, serviceman);
   if (ask.text('payment_status') === '1') booking.is_paid = 1;
-  if (
-    status !== '' &&
-    status !== booking.booking_status &&
-    (status === 'ongoing' || status === 'completed')
-  ) {
+  if (status === 'canceled') cancel(backend, booking, account.id);
+  else if (status !== booking.booking_status && (status === 'ongoing' || status === 'completed'))
     advance(backend, booking, status, account.id);
-  }
   tellCustomer(backend, booking, say('আপনার বুকিংয়ে পরিবর্তন হয়েছে', 'Your booking has been edited'));
   if (side === 'provider')
     tellServiceman(backend, booking, say('বুকিংয়ে পরিবর্তন হয়েছে', 'A booking has been edited'));

@@ -51,15 +51,17 @@ export class WorkBooking extends ShownBooking {
   /** Outlives its sheet, which a call or a slip of the finger closes. */
   extrasDraft: ExtrasDraft | undefined;
 
+  /** Who changes a booking sees nothing `stored`: saving that would take back what happened since. */
   constructor(
     asked: BookingKind,
     readonly id: string,
+    { stored = true } = {},
   ) {
     const repo = find(BookingDetailsRepo);
     super(
       asked,
       () => repo.find(asked, id),
-      () => repo.getBookingDetails(asked, id, 'local'),
+      stored ? () => repo.getBookingDetails(asked, id, 'local') : undefined,
     );
   }
 

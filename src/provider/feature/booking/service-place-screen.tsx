@@ -29,7 +29,7 @@ export default observer(function UpdateServiceLocationScreen({
   kind?: BookingKind;
   id?: string;
 }) {
-  const [work] = useState(() => new WorkBooking(kind, id));
+  const [work] = useState(() => new WorkBooking(kind, id, { stored: false }));
   useEffect(() => void work.load(), [work]);
   return (
     <Screen cards title={t('change_service_location')}>

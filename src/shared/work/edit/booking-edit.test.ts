@@ -87,3 +87,26 @@ test.each([
   });
   expect((body as { next_all_booking_change?: string }).next_all_booking_change).toBe(all);
 });
+
+test('what others change meanwhile is neither lost nor takes away what is changed here', async () => {
+  const { edit, row, work, last } = await editing('provider', 'regular');
+  const [line] = edit.lines;
+  if (!line) throw new Error('No lines');
+  await edit.setQuantity(line, line.quantity + 1);
+  const { quantity } = line;
+  row.booking_status = 'ongoing';
+  row.service_schedule = '2031-02-03 10:00:00';
+  const fresh = await work.load();
+  if (fresh) edit.follow(fresh);
+  expect(edit).toMatchObject({ status: 'ongoing', schedule: row.service_schedule, lines: [{ quantity }] });
+  await edit.save();
+  expect(last('/update-booking')?.body).toMatchObject({ booking_status: 'ongoing' });
+  expect(row.lines[0]?.quantity).toBe(quantity);
+});
+
+test('a booking can be cancelled where it is changed', async () => {
+  const { edit, row } = await editing('provider', 'regular');
+  edit.status = 'canceled';
+  expect(await edit.save()).toBe(true);
+  expect(row.booking_status).toBe('canceled');
+});

@@ -61,6 +61,27 @@ const written = (lines: readonly Wanted[], absent: '' | null) =>
     })),
   );
 
+interface Changeable {
+  lines: EditLine[];
+  isPaid: boolean;
+  status: BookingStatus | undefined;
+  schedule: string | undefined;
+  serviceman?: { id: string; name: string } | undefined;
+}
+
+function changeableOf(booking: BookingDetailsContent): Changeable {
+  const { isPaid, bookingStatus, serviceSchedule, detail, nextService, serviceman } = booking;
+  const series = booking.booking;
+  const { id, user } = serviceman ?? series?.serviceman ?? {};
+  return {
+    lines: (nextService?.detail?.length ? nextService.detail : (detail ?? [])).map(lineOf),
+    isPaid: isPaid === true,
+    status: bookingStatus,
+    schedule: serviceSchedule ?? series?.serviceSchedule,
+    serviceman: id ? { id, name: [user?.firstName, user?.lastName].filter(Boolean).join(' ') } : undefined,
+  };
+}
+
 /** A booking while it is changed: what is done here reaches nobody before it is saved. */
 export class BookingEdit {
   @observable accessor lines: EditLine[] = [];
@@ -76,7 +97,8 @@ export class BookingEdit {
   @observable accessor isSaving = false;
   /** What can be added: the other services of the same kind. */
   readonly services = new Load<readonly Service[]>();
-  private firstSchedule: string | undefined;
+  /** The booking as it was last seen. */
+  private seen: Changeable = { lines: [], isPaid: false, status: undefined, schedule: undefined };
 
   constructor(
     readonly work: WorkBooking,
@@ -120,7 +142,7 @@ export class BookingEdit {
   reschedule(time: Date) {
     const isOver = time.getTime() < Date.now();
     if (isOver) showMessage(t('schedule_time_must_be_after_current_time'));
-    this.schedule = isOver ? this.firstSchedule : writeWallClock(time);
+    this.schedule = isOver ? this.seen.schedule : writeWallClock(time);
   }
 
   get time() {
@@ -176,17 +198,27 @@ export class BookingEdit {
     return isDone;
   }
 
+  /** Takes what others have changed meanwhile, as far as it isn't being changed here too. */
+  follow(booking: BookingDetailsContent) {
+    const { seen } = this;
+    const now = changeableOf(booking);
+    this.seen = now;
+    if (
+      written(now.lines, null) !== written(seen.lines, null) &&
+      written(this.lines, null) === written(seen.lines, null)
+    )
+      this.lines = now.lines;
+    if (this.isPaid === seen.isPaid) this.isPaid = now.isPaid;
+    if (this.schedule === seen.schedule) this.schedule = now.schedule;
+    if (this.serviceman?.id === seen.serviceman?.id) this.serviceman = now.serviceman;
+    // A step may be out of reach by now.
+    if (this.status === seen.status || !this.statuses.some((status) => status === this.status))
+      this.status = now.status;
+  }
+
   private begin(booking: BookingDetailsContent) {
-    const { isPaid, bookingStatus, serviceSchedule, detail, nextService, serviceman } = booking;
-    const series = booking.booking;
-    const { id, user } = serviceman ?? series?.serviceman ?? {};
-    this.isPaid = isPaid === true;
-    this.status = bookingStatus;
-    this.schedule = this.firstSchedule = serviceSchedule ?? series?.serviceSchedule;
-    this.serviceman = id
-      ? { id, name: [user?.firstName, user?.lastName].filter(Boolean).join(' ') }
-      : undefined;
-    this.lines = (nextService?.detail?.length ? nextService.detail : (detail ?? [])).map(lineOf);
+    this.seen = changeableOf(booking);
+    Object.assign(this, this.seen);
     this.isForAll = false;
   }
 

@@ -14,6 +14,7 @@ import { CheckBox } from '#/ui/check-box';
 import { pickDay } from '#/ui/date-field';
 import { EmptyView } from '#/ui/empty-view';
 import { FieldButton } from '#/ui/field-button';
+import { useLayer } from '#/ui/layer';
 import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
 import { Switch } from '#/ui/switch';
@@ -38,16 +39,15 @@ export const EditBookingScreen = observer(function EditBookingScreen({
   id = '',
   people,
 }: EditBookingProps) {
-  const [work] = useState(() => new WorkBooking(kind, id));
+  const [work] = useState(() => new WorkBooking(kind, id, { stored: false }));
   const [edit, setEdit] = useState<BookingEdit>();
-  useEffect(() => {
-    // Loaded once: what others change meanwhile never touches what is being changed here.
-    void work.load();
-  }, [work]);
+  useEffect(() => work.follow(), [work]);
   const { booking } = work;
   useEffect(() => {
-    if (booking) setEdit((edit) => edit ?? new BookingEdit(work, booking));
-  }, [work, booking]);
+    if (!booking) return;
+    if (edit) edit.follow(booking);
+    else setEdit(new BookingEdit(work, booking));
+  }, [work, booking, edit]);
   const isOpen = edit !== undefined && work.isEditable;
   return (
     <Screen cards title={t('edit_booking')} footer={isOpen && <SaveButton edit={edit} />}>
@@ -65,8 +65,14 @@ export const EditBookingScreen = observer(function EditBookingScreen({
 });
 
 const SaveButton = observer(function SaveButton({ edit }: { edit: BookingEdit }) {
+  const layer = useLayer();
+  const save = async () => {
+    const isSaved = await edit.save();
+    // A job that has come to its end cannot be changed any more.
+    if (isSaved && !edit.work.isEditable) layer.close();
+  };
   return (
-    <Button wide busy={edit.isSaving} disabled={edit.isPricing} onClick={() => void edit.save()}>
+    <Button wide busy={edit.isSaving} disabled={edit.isPricing} onClick={() => void save()}>
       {t('update_status')}
     </Button>
   );
