@@ -54,7 +54,8 @@ export class ShownBooking {
       const booking = await askForOne(request, (content) => this.read(content));
       isFresh = !(booking instanceof Refusal);
       if (!booking || booking instanceof Refusal) return booking;
-      preview(booking);
+      // Also when it is being asked for again: on a slow line the page would stay empty.
+      this.details.value ??= booking;
       if (!this.hasExtras) return booking;
       const extras = await this.askForExtras(booking.id);
       // Those that came with the booking stand where the newest can't be had.
