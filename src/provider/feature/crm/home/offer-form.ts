@@ -3,7 +3,7 @@ import { observable } from 'mobx';
 import type { Conversation } from '#/shared/chat/conversation';
 import { changeCrm } from '#/shared/crm/crm-answer';
 import { crmNow } from '#/shared/crm/crm-clock';
-import { addDays } from '#/shared/time/calendar';
+import { addDays, daysBetween } from '#/shared/time/calendar';
 import { writeDay, writeWallClock } from '#/shared/time/write';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
@@ -12,6 +12,9 @@ import { t } from '#/ui/texts';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { LineDrafts } from '../work/line-drafts';
 
+/** Three days are enough to think about it. */
+const usualEnd = () => addDays(crmNow(), 3);
+
 /** An offer while it is written. */
 export class OfferForm {
   @observable accessor title = '';
@@ -19,7 +22,8 @@ export class OfferForm {
   readonly lines = new LineDrafts([{}]);
   @observable accessor scheduledAt: Date | undefined;
   /** Its last day. */
-  @observable accessor validUntil: Date | undefined = addDays(crmNow(), 3);
+  @observable accessor validUntil: Date | undefined = usualEnd();
+  @observable accessor state: 'written' | 'underway' | 'sent' = 'written';
 
   get titleProblem() {
     return this.title.trim() ? undefined : t('crm_required');
@@ -57,13 +61,25 @@ export class OfferForms {
   of(channelId: string) {
     const form = this.forms.get(channelId) ?? new OfferForm();
     this.forms.set(channelId, form);
+    // One that has waited for days would be over before the customer reads it.
+    if (form.validUntil && daysBetween(crmNow(), form.validUntil) < 0) form.validUntil = usualEnd();
     return form;
   }
 
-  /** True once the customer has it. Where nobody knows that, the chat is asked first: nothing is offered twice. */
+  /** True once the customer has it. Who comes back to it while it is on its way can't send it again. */
   async send(conversation: Conversation) {
+    const form = this.of(conversation.id);
+    if (form.state === 'underway') return false;
+    form.state = 'underway';
+    const isSent = await this.deliver(form, conversation);
+    form.state = isSent ? 'sent' : 'written';
+    if (isSent) this.forms.delete(conversation.id);
+    return isSent;
+  }
+
+  /** Where nobody knows whether it has arrived, the chat is asked first: nothing is offered twice. */
+  private async deliver(form: OfferForm, conversation: Conversation) {
     const { id, messages } = conversation;
-    const form = this.of(id);
     const body = { channel_id: id, ...form.toJson() };
     const attempt = { sent: JSON.stringify(body), after: messages.items?.[0]?.id };
     const unsure = this.unsure.get(form);
@@ -81,7 +97,6 @@ export class OfferForms {
         return false;
       }
     }
-    this.forms.delete(id);
     return true;
   }
 }

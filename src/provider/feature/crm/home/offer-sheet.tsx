@@ -1,6 +1,6 @@
 import { CalendarClock, CalendarDays, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, type ReactNode, useRef, useState } from 'react';
+import { type FormEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 
 import type { Conversation } from '#/shared/chat/conversation';
 import { crmNow, showCrmDay, showCrmTime } from '#/shared/crm/crm-clock';
@@ -32,19 +32,18 @@ const PvCrmOfferSheet = observer(function PvCrmOfferSheet({ conversation }: { co
   const element = useRef<HTMLFormElement>(null);
   const [form] = useState(() => find(OfferForms).of(conversation.id));
   const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
+  const { state } = form;
+  // Also when it was sent from a sheet that was closed before this one.
+  useEffect(() => {
+    if (state === 'sent') layer.close();
+  }, [state, layer]);
 
   const send = async (event: FormEvent) => {
     event.preventDefault();
     setChecked(true);
     if (form.titleProblem) return focusFirstError(element.current);
     if (form.lines.problem) return showMessage(form.lines.problem);
-    setBusy(true);
-    const isSent = await find(OfferForms).send(conversation);
-    setBusy(false);
-    if (!isSent) return;
-    layer.close();
-    void conversation.refresh();
+    if (await find(OfferForms).send(conversation)) void conversation.refresh();
   };
   const pickStart = async () => {
     const time = await pickCrmTime({ title: t('crm_scheduled_at'), value: form.scheduledAt });
@@ -98,7 +97,7 @@ const PvCrmOfferSheet = observer(function PvCrmOfferSheet({ conversation }: { co
             {PriceConverter.inFull(form.total)}
           </b>
         </p>
-        <Button type="submit" busy={busy}>
+        <Button type="submit" busy={state === 'underway'}>
           {t('crm_send_offer')}
         </Button>
       </div>

@@ -35,7 +35,8 @@ test('an offer without an answer is sent again only if it has not arrived', asyn
   network.fetch = fetch;
   expect(offers.of(channelId)).toBe(form);
 
-  expect(await offers.send(conversation)).toBe(true);
+  // Whoever closes the sheet meanwhile, and opens it again, finds it under way.
+  expect(await Promise.all([offers.send(conversation), offers.send(conversation)])).toEqual([true, false]);
   expect(count()).toBe(before + 1);
   expect(backend.state.offers.all().at(-1)).toMatchObject({ title: 'Tank cleaning', total: 1200 });
   expect(offers.of(channelId).title).toBe('');
