@@ -30,7 +30,7 @@ test('a provider takes a job for a customer to its end, and is paid', async ({ p
   await sheet.getByRole('button', { name: 'বিকাশ' }).click();
   await sheet.getByRole('textbox', { name: 'ট্রানজেকশন নম্বর' }).fill('8N7A6D5');
   await sheet.getByRole('button', { name: 'পেমেন্ট লিখুন' }).click();
-  await expect(page.getByText('আংশিক পেইড')).toBeVisible();
+  await expect(page.getByText('কিছুটা দেওয়া')).toBeVisible();
   await expect(page.getByText('৳১,০০০ • বিকাশ')).toBeVisible();
   expect(backend.state.crmInvoices.all().at(-1)?.payments).toMatchObject([
     { amount: 1000, method: 'bkash', reference: '8N7A6D5' },

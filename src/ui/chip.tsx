@@ -26,7 +26,8 @@ export const Chip = observer(function Chip({
   chosen,
   onRemove,
 }: ChipProps) {
-  const look = `text-small inline-flex max-w-full items-center gap-1.5 rounded-full font-medium ${tone === 'neutral' ? 'bg-soft' : 'tinted'}`;
+  const shape = 'inline-flex max-w-full items-center gap-1.5 rounded-full font-medium';
+  const look = `text-small ${shape} ${tone === 'neutral' ? 'bg-soft' : 'tinted'}`;
   const style = { '--tint': `var(--${tone === 'brand' ? 'accent' : tone})` } as CSSProperties;
   if (onClick) {
     return (
@@ -35,7 +36,7 @@ export const Chip = observer(function Chip({
         aria-pressed={chosen}
         style={style}
         onClick={onClick}
-        className={`${look} aria-pressed:bg-filled aria-pressed:text-on-primary min-h-11 px-4 py-1.5 transition-colors`}
+        className={`${shape} ${tone === 'neutral' ? 'border-line bg-card' : 'tinted border-transparent'} aria-pressed:bg-filled aria-pressed:text-on-primary min-h-11 border px-4 py-1.5 transition-colors aria-pressed:border-transparent`}
       >
         {icon}
         <span className="min-w-0">{children}</span>

@@ -55,7 +55,10 @@ atStart(() => {
 
 type Values = Record<string, string | number>;
 
-/** The text for a key in the chosen language; `{name}` in it is filled from the values. */
+/**
+ * The text for a key in the chosen language; `{name}` in it is filled from the values, and `{count|job|jobs}` says "job"
+ * where the count is one.
+ */
 export function t(key: TextKey, values?: Values) {
   return translate(key, values);
 }
@@ -63,7 +66,14 @@ export function t(key: TextKey, values?: Values) {
 /** The same for a key that comes from the server; a text that is no key shows as it is. */
 export function translate(key: string, values?: Values) {
   const text = texts.table[key] ?? key;
-  return values ? text.replace(/\{(\w+)\}/g, (whole, name: string) => String(values[name] ?? whole)) : text;
+  if (!values) return text;
+  return text.replace(
+    /\{(\w+)(?:\|([^|}]*)\|([^}]*))?\}/g,
+    (whole, name: string, one?: string, many?: string) => {
+      const value = String(values[name] ?? whole);
+      return one === undefined ? value : value === '1' ? one : (many ?? '');
+    },
+  );
 }
 
 /** Western digits as the chosen language writes them. */

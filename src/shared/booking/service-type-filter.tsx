@@ -1,4 +1,4 @@
-import { Check, ListFilter } from 'lucide-react';
+import { Check, SlidersHorizontal } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { MenuButton } from '#/ui/menu';
@@ -27,7 +27,7 @@ export const FilterPopUpMenuWidget = observer(function FilterPopUpMenuWidget({
   return (
     <MenuButton
       label={t('which_bookings')}
-      className="button button-plain relative"
+      className={isNarrowed ? 'button button-plain relative' : 'icon-button relative'}
       actions={serviceTypes.map((type) => ({
         label: t(names[type]),
         icon: <Check size={20} aria-hidden className={type === value ? 'text-accent' : 'invisible'} />,
@@ -35,7 +35,7 @@ export const FilterPopUpMenuWidget = observer(function FilterPopUpMenuWidget({
       }))}
     >
       <span className="relative">
-        <ListFilter size={22} aria-hidden />
+        <SlidersHorizontal size={22} aria-hidden />
         {isNarrowed && (
           <span className="bg-danger border-card absolute -end-0.5 -bottom-0.5 size-2.5 rounded-full border-2" />
         )}

@@ -13,6 +13,13 @@ export const peerNames = {
   serviceman: 'provider-serviceman',
 } as const satisfies Record<PeerKind, TextKey>;
 
+/** All of a kind together. */
+export const peerGroupNames = {
+  customer: 'crm_customers',
+  provider: 'providers',
+  serviceman: 'servicemen',
+} as const satisfies Record<PeerKind, TextKey>;
+
 interface Phones {
   /** Stands below the name. */
   shown?: string | undefined;

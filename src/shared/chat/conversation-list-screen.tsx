@@ -18,7 +18,7 @@ import { t } from '#/ui/texts';
 
 import { ChannelItem, ChannelSkeleton } from './channel-item';
 import { ChatInbox } from './chat-inbox';
-import { chatRules, peerNames } from './chat-rules';
+import { chatRules, peerGroupNames } from './chat-rules';
 
 /** All chats: with the business on top, the others by whom they are with. */
 export const Inbox = observer(function Inbox({ back }: { back: boolean }) {
@@ -72,7 +72,7 @@ export const Inbox = observer(function Inbox({ back }: { back: boolean }) {
         }}
         tabs={chatRules().peers.map((kind) => ({
           value: kind,
-          label: t(peerNames[kind]),
+          label: t(peerGroupNames[kind]),
           count: inbox.resultsOf(kind).length || undefined,
         }))}
         className="mt-2 mb-3"

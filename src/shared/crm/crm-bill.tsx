@@ -39,7 +39,7 @@ export const CrmBill = observer(function CrmBill({
       ))}
       <div aria-hidden className="border-line border-t" />
       {subtotal !== undefined && <BillRow label={t('crm_subtotal')}>{price(subtotal)}</BillRow>}
-      {discountAmount > 0 && <BillRow label={t('crm_discount')}>- {price(discountAmount)}</BillRow>}
+      {discountAmount > 0 && <BillRow label={t('crm_discount')}>− {price(discountAmount)}</BillRow>}
       {taxAmount > 0 && (
         <BillRow label={`${t('crm_tax')} (${digits(taxPercent)}%)`}>+ {price(taxAmount)}</BillRow>
       )}

@@ -25,7 +25,7 @@ export const PostCustomer = observer(function PostCustomer({ post: { customer, d
         </span>
         {distance && (
           <span className="text-hint text-small block">
-            {t('away_from_you', { distance: digits(distance) })}
+            {t('mv_provider_km_away', { km: digits(distance.replace(/ *km$/i, '')) })}
           </span>
         )}
       </span>

@@ -29,7 +29,7 @@ export const PostPage = observer(function PostPage({ postId, footer, children }:
   return (
     <Screen
       title={t('customer_request')}
-      actions={<Tooltip text={t('accept_service_request_instruction')} />}
+      actions={<Tooltip text={t('accept_service_request_instruction')} className="me-3 flex" />}
       footer={post.value && footer(post.value)}
     >
       <Loaded load={post}>

@@ -14,6 +14,7 @@ import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
+import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import { showCrmTime } from '#/shared/crm/crm-clock';
 import type { CrmHistoryItem } from '#/shared/crm/crm-models';
 import { CrmStatus } from '#/shared/crm/crm-status';
@@ -67,6 +68,7 @@ const Entry = observer(function Entry({ item, isLast }: { item: CrmHistoryItem; 
   const address = id && pagesOf[type]?.(id);
   const kind = translate(`crm_history_${type}`);
   const name = title || kind;
+  const Status = type === 'marketplace_booking' ? BookingStatusButtonWidget : CrmStatus;
   return (
     <div className="flex gap-3">
       <div className="flex flex-col items-center">
@@ -92,7 +94,7 @@ const Entry = observer(function Entry({ item, isLast }: { item: CrmHistoryItem; 
         </div>
         <div className="flex shrink-0 flex-col items-end gap-1">
           {amount !== undefined && <b dir="ltr">{PriceConverter.inFull(amount)}</b>}
-          {status && <CrmStatus status={status} />}
+          {status && <Status status={status} />}
         </div>
       </article>
     </div>

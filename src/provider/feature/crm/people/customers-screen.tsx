@@ -144,9 +144,7 @@ const Entry = observer(function Entry({ customer }: { customer: CrmCustomer }) {
               {t('crm_due')} {PriceConverter.convertPrice(due)}
             </p>
           )}
-          <p className="text-hint">
-            {digits(jobsOf(customer))} {t('crm_jobs_short')}
-          </p>
+          <p className="text-hint">{t('crm_jobs_short', { count: digits(jobsOf(customer)) })}</p>
         </div>
       </div>
     </div>

@@ -48,7 +48,7 @@ export const PvCrmTotalsEditor = observer(function PvCrmTotalsEditor({ price, ch
       />
       <dl className="bg-soft flex flex-col gap-1.5 rounded-xl p-4">
         <BillRow label={t('crm_subtotal')}>{show(totals.subtotal)}</BillRow>
-        <BillRow label={t('crm_discount')}>- {show(totals.discount)}</BillRow>
+        <BillRow label={t('crm_discount')}>− {show(totals.discount)}</BillRow>
         <BillRow label={t('crm_tax')}>+ {show(totals.tax)}</BillRow>
         <div aria-hidden className="border-line border-t" />
         <BillRow strong label={t('crm_total')}>
