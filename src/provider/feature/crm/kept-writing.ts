@@ -25,10 +25,10 @@ function keep(key: string, written: unknown) {
 
 interface Form {
   readonly content: unknown;
-  /** All that was written, as JSON takes it. */
-  readonly values: object;
-  /** Writes it back into a form that has just begun. */
-  restore(values: unknown): void;
+  /** What was written over that with which it began, as JSON takes it. */
+  readonly changes: object;
+  /** Writes them into a form that has just begun. */
+  restore(changes: unknown): void;
 }
 
 /** Lets a draft outlive the app: on a small phone a call is enough to end it. Gives back a way to stop. */
@@ -40,8 +40,8 @@ export function keepWriting<F extends Form>(key: string, draft: Draft<F>) {
       () => kept !== undefined && draft.form.value?.restore(kept),
     ),
     reaction(
-      () => (draft.isChanged ? draft.form.value?.values : undefined),
-      (values) => keep(key, values),
+      () => (draft.isChanged ? draft.form.value?.changes : undefined),
+      (changes) => keep(key, changes),
     ),
   ];
   return () => stops.forEach((stop) => stop());

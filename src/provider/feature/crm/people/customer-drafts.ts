@@ -39,9 +39,9 @@ export class CustomerDrafts {
   async save(draft: Draft<CustomerForm>) {
     let existingId: string | undefined;
     const isSaved = await draft.save(async (form) => {
-      const { isNew, content } = form;
+      const { isNew } = form;
       const { id } = form.customer;
-      const answer = await (isNew ? this.entryOf(form).send(content) : this.repo.saveCustomer(id, content));
+      const answer = await (id ? this.sendChange(form, id) : this.entryOf(form).send(form.content));
       if (succeeded(answer)) {
         showMessage(t(isNew ? 'crm_customer_added' : 'crm_customer_updated'), {
           type: 'success',
@@ -64,6 +64,15 @@ export class CustomerDrafts {
     for (const stop of this.stops) stop();
   }
 
+  /** A draft may be old: what was changed elsewhere since stays so, unless the draft changes it too. */
+  private async sendChange({ changes }: CustomerForm, id: string) {
+    const now = await ask(this.repo.getCustomer(id), CrmCustomer.read);
+    if (now instanceof Refusal) return now.answer;
+    const newest = new CustomerForm(now, 'customer');
+    newest.write(changes);
+    return this.repo.saveCustomer(id, newest.content);
+  }
+
   private entryOf(form: CustomerForm) {
     const known = this.entries.get(form);
     if (known) return known;
@@ -76,9 +85,22 @@ export class CustomerDrafts {
           stage === 'lead' ? repo.getLeads({ page: 1 }) : repo.getCustomers({ search, page: 1 });
         return ask(request, under('data', many(CrmCustomer)));
       },
-      isSame: ({ name, phone }, sent) => name === sent.name && Boolean(phone) === Boolean(sent.phone),
+      // A namesake's data would be written over.
+      isSame: (row, sent) =>
+        Object.entries(new CustomerForm(row, 'customer').content).every(([key, value]) =>
+          key === 'phone' ? Boolean(value) === Boolean(sent.phone) : alike(value) === alike(sent[key]),
+        ),
     });
     this.entries.set(form, entry);
     return entry;
   }
 }
+
+/** Nothing is as good as an empty text, and tags come in any order. */
+const alike = (value: unknown) =>
+  Array.isArray(value)
+    ? value
+        .map(String)
+        .toSorted((one, other) => one.localeCompare(other))
+        .join()
+    : value || '';

@@ -39,13 +39,15 @@ export type TextName = 'name' | 'phone' | 'email' | 'address' | 'area' | 'compan
 /** What is written about a customer. */
 export class CustomerForm {
   @observableRef accessor values: Values;
+  private readonly begun: Values;
 
   constructor(
     /** The one to change; a new one has no id. */
     readonly customer: CrmCustomer,
     stage: string,
   ) {
-    this.values = begin(customer, customer.stage ?? stage);
+    this.begun = begin(customer, customer.stage ?? stage);
+    this.values = this.begun;
   }
 
   get isNew() {
@@ -56,8 +58,16 @@ export class CustomerForm {
     this.values = { ...this.values, ...values };
   }
 
-  restore(values: unknown) {
-    this.write(Written.fromJson(values));
+  /** What was written over that with which it began. */
+  get changes(): Partial<Values> {
+    const before = new Map<string, unknown>(Object.entries(this.begun));
+    const isTouched = ([key, value]: [string, unknown]) =>
+      JSON.stringify(value) !== JSON.stringify(before.get(key));
+    return Object.fromEntries(Object.entries(this.values).filter(isTouched));
+  }
+
+  restore(changes: unknown) {
+    this.write(Written.fromJson(changes));
   }
 
   get isComplete() {

@@ -89,6 +89,48 @@ test('a customer who has arrived though nobody answered is not entered again', a
   expect(entered).toMatchObject([{ name: 'Noor Gym', area: 'Banani' }]);
 });
 
+test('a namesake from before is not taken for the customer whose request got lost', async () => {
+  const { backend, find } = await providerApp();
+  const [some] = backend.state.crmCustomers.all(({ stage }) => stage === 'customer');
+  if (!some) throw new Error('No customers');
+  backend.state.crmCustomers.add({ ...some, id: 'old', name: 'Noor', phone: '', area: 'Mirpur' });
+  const drafts = find(CustomerDrafts);
+  const draft = drafts.of(undefined, 'customer');
+  await draft.open();
+  draft.form.value?.write({ name: 'Noor', area: 'Banani' });
+  const { fetch } = network;
+  network.fetch = () => Promise.reject(new TypeError('Lost'));
+  expect((await drafts.save(draft)).isSaved).toBe(false);
+  network.fetch = fetch;
+  expect((await drafts.save(draft)).isSaved).toBe(true);
+  const areas = backend.state.crmCustomers.all(({ name }) => name === 'Noor').map(({ area }) => area);
+  expect(areas).toEqual(['Mirpur', 'Banani']);
+});
+
+test('a change that was begun earlier keeps what was changed elsewhere since', async () => {
+  const first = await providerApp();
+  const { backend, device } = first;
+  const [customer] = backend.state.crmCustomers.all(({ stage }) => stage === 'customer');
+  if (!customer) throw new Error('No customers');
+  const begun = first.find(CustomerDrafts).of(customer.id, 'customer');
+  await begun.open();
+  begun.form.value?.write({ name: 'Noor', email: '' });
+  const { find } = await providerApp({ device, backend });
+  Object.assign(customer, { area: 'Banani' });
+  const drafts = find(CustomerDrafts);
+  const draft = drafts.of(customer.id, 'customer');
+  await draft.open();
+  const tagIds = backend.state.crmTags.all().map(({ id }) => id);
+  Object.assign(customer, { tag_ids: tagIds });
+  expect((await drafts.save(draft)).isSaved).toBe(true);
+  expect(backend.state.crmCustomers.get(customer.id)).toMatchObject({
+    name: 'Noor',
+    email: null,
+    area: 'Banani',
+    tag_ids: tagIds,
+  });
+});
+
 test('what to know of a customer stands once, pinned or not', async () => {
   const { backend } = await providerApp();
   const [note] = backend.state.crmNotes.all(({ is_pinned }) => is_pinned);
