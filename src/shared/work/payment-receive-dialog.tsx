@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { cashDueOf } from '#/shared/booking/money';
+import { cashDueOf, dueOf } from '#/shared/booking/money';
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
@@ -21,11 +21,13 @@ export const askForPayment = (work: WorkBooking) =>
 const PaymentReceiveDialog = observer(function PaymentReceiveDialog({ work }: { work: WorkBooking }) {
   const { booking, completion } = work;
   useWhileOpen(work);
+  // Once the money counts as received the sum still stands, until the job is completed as well.
+  const amount = booking && (cashDueOf(booking) || dueOf(booking));
   return (
     <div className="px-5 pt-3 pb-5 text-center">
       <p className="text-hint">{t('order_amount')}</p>
       <p dir="ltr" className="text-extra-large font-bold">
-        {PriceConverter.inFull(booking && cashDueOf(booking))}
+        {PriceConverter.inFull(amount)}
       </p>
       <Button
         wide
