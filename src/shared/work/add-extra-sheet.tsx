@@ -1,5 +1,6 @@
 import { Camera, Images, PencilLine, Plus, Trash2, TriangleAlert, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 
 import type { ExtraAddon } from '#/shared/booking/extra-model';
 import { PickedImage } from '#/shared/files/picked-image';
@@ -23,17 +24,15 @@ import type { WorkBooking } from './work-booking';
 /** Asks the customer to pay for what the job needs beside what was booked. */
 export function openAddExtraSheet(work: WorkBooking) {
   work.getAddons();
-  work.extrasDraft ??= new ExtrasDraft(work);
-  navigator.sheet(<AddExtraSheet work={work} draft={work.extrasDraft} />, { title: t('add_extra') });
+  navigator.sheet(<AddExtraSheet work={work} />, { title: t('add_extra') });
 }
 
-const AddExtraSheet = observer(function AddExtraSheet({ work, draft }: DraftProps & { work: WorkBooking }) {
+const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBooking }) {
   const layer = useLayer();
+  const [draft] = useState(() => new ExtrasDraft(work));
   useWhileOpen(work);
   const send = async () => {
-    if (!(await draft.submit())) return;
-    work.extrasDraft = undefined;
-    layer.close();
+    if (await draft.submit()) layer.close();
   };
   return (
     <>

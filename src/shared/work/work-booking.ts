@@ -14,7 +14,6 @@ import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo
 import { find } from '#/ui/registry';
 
 import { Completion } from './completion';
-import type { ExtrasDraft } from './extras-draft';
 import { mayEdit, nextSteps, type WorkRights } from './work-rules';
 
 /** What a serviceman gets: the booking, and what his business lets him do with it. */
@@ -48,8 +47,6 @@ export class WorkBooking extends ShownBooking {
   readonly completion = new Completion(this);
   /** What is often needed extra on such a booking. */
   readonly addons = new Load<readonly ExtraAddon[]>();
-  /** Outlives its sheet, which a call or a slip of the finger closes. */
-  extrasDraft: ExtrasDraft | undefined;
 
   /** Who changes a booking sees nothing `stored`: saving that would take back what happened since. */
   constructor(
