@@ -11,6 +11,19 @@ import { NoAnswer } from './faults.ts';
 const ours =
   /^\/(payment|provider\/auth\/[^?]+|(api|storage|admin)\/[^?]+|(push-channel|stand-in)(\/[^?]*)?)(\?|$)/;
 
+/** Files whose names change with their content. */
+const isBuilt = /^[/]assets[/][^/]+-[\w-]{8}[.]\w+$/;
+
+/** As any good host does. A browser also keeps its compiled form of what it needn't ask about again. */
+function keepForGood(response: ServerResponse) {
+  const writeHead = response.writeHead.bind(response) as (status: number, headers?: object) => ServerResponse;
+  response.writeHead = ((status: number, headers: object = {}) =>
+    writeHead(
+      status,
+      status === 200 ? { ...headers, 'Cache-Control': 'public, max-age=31536000, immutable' } : headers,
+    )) as typeof response.writeHead;
+}
+
 /** Serves the stand-in from the same origin as the app. */
 export function standIn(backend = new Backend({ print: (line) => console.log(line) })): Plugin {
   const answer = getRequestListener(
@@ -53,6 +66,10 @@ export function standIn(backend = new Backend({ print: (line) => console.log(lin
     api: { backend, sampleLogins },
     configureServer: attach,
     configurePreviewServer(server) {
+      server.middlewares.use(({ url = '' }, response, next) => {
+        if (isBuilt.test(url)) keepForGood(response);
+        next();
+      });
       attach(server);
       // Runs when there is no such file: the app's page answers for its own addresses only.
       return () =>

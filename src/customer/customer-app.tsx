@@ -1,5 +1,5 @@
 import { startCustomerApp } from '#/customer/feature/splash/start';
-import { RoleApp } from '#/mode/role-app';
+import { fetchFirstPage, RoleApp } from '#/mode/role-app';
 
 import { NotFoundScreen } from './feature/splash/not-found-screen';
 import { pages } from './pages';
@@ -12,6 +12,7 @@ const routes = {
   around: SiteFrame,
   home: pages.root({}),
 };
+void fetchFirstPage(routes);
 
 export default function CustomerApp() {
   return <RoleApp role="customer" side={customerSide} routes={routes} begin={startCustomerApp} />;

@@ -29,7 +29,8 @@ interface RoleAppProps {
   begin: (isOver: () => boolean) => string | Promise<string>;
 }
 
-function fetchFirstPage({ pages, home = '/' }: RoleAppProps['routes']) {
+/** Called as soon as an app's code is here, long before it is drawn: its first page travels meanwhile. */
+export function fetchFirstPage({ pages, home = '/' }: RoleAppProps['routes']) {
   const first = matchPage(pages, opening.wanted?.pages.at(-1) ?? home);
   return first && fetchAhead(first.page.load);
 }

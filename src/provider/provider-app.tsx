@@ -2,7 +2,7 @@ import { reaction } from 'mobx';
 import { useEffect } from 'react';
 
 import { modeController } from '#/mode/mode-controller';
-import { RoleApp } from '#/mode/role-app';
+import { fetchFirstPage, RoleApp } from '#/mode/role-app';
 import { startProviderApp } from '#/provider/feature/splash/start';
 import { morvaneSession } from '#/shared/session/session';
 import { NotFoundView } from '#/ui/not-found-view';
@@ -18,6 +18,7 @@ const routes = {
   around: ProviderFrame,
   home: pages.root({}),
 };
+void fetchFirstPage(routes);
 
 /** A business that is suspended while its app is open has a page of its own, which the entrance shows. */
 const leaveWhenSuspended = () =>

@@ -1,4 +1,4 @@
-import { RoleApp } from '#/mode/role-app';
+import { fetchFirstPage, RoleApp } from '#/mode/role-app';
 import { startServicemanApp } from '#/serviceman/feature/splash/start';
 import { NotFoundView } from '#/ui/not-found-view';
 
@@ -6,6 +6,7 @@ import { pages } from './pages';
 import { servicemanSide } from './side';
 
 const routes = { pages: Object.values(pages), notFound: NotFoundView, home: pages.root({}) };
+void fetchFirstPage(routes);
 
 export default function ServicemanApp() {
   return <RoleApp role="serviceman" side={servicemanSide} routes={routes} begin={startServicemanApp} />;
