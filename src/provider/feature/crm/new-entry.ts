@@ -3,7 +3,7 @@ import { Refusal } from '#/shared/api/ask';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-interface Ways<Row, Body> {
+export interface EntryWays<Row, Body> {
   /** A new one, or a change to the one that has arrived before. */
   send: (arrived: Row | undefined, body: Body) => Promise<Answer>;
   /** Where it stands once it has arrived. */
@@ -16,7 +16,7 @@ export class NewEntry<Row, Body extends object = Fields> {
   private unsure: Body | undefined;
   private arrived: Row | undefined;
 
-  constructor(private readonly ways: Ways<Row, Body>) {}
+  constructor(private readonly ways: EntryWays<Row, Body>) {}
 
   async send(body: Body) {
     const { unsure, ways } = this;

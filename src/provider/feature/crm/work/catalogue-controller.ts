@@ -6,6 +6,7 @@ import { CrmPackage, CrmService } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
+import { type EntryWays, NewEntry } from '../new-entry';
 import { PvCrmRepo } from '../pv-crm-repo';
 
 type Body = Readonly<Record<string, unknown>>;
@@ -23,13 +24,21 @@ export class PvCrmCatalogueController {
     ]);
   }
 
-  /** True once the catalogue shows the change; so below. */
-  saveService(id: string | undefined, body: Body) {
-    return this.change(this.repo.saveService(id, body));
+  /** Gives what saves this service, or a new one, as often as somebody tries. So below. */
+  savesService(id: string | undefined) {
+    const { repo } = this;
+    return this.saves(this.services.value, {
+      send: (arrived, body) => repo.saveService(id ?? arrived?.id, body),
+      list: () => ask(repo.getServices(), many(CrmService).read),
+    });
   }
 
-  savePackage(id: string | undefined, body: Body) {
-    return this.change(this.repo.savePackage(id, body));
+  savesPackage(id: string | undefined) {
+    const { repo } = this;
+    return this.saves(this.packages.value, {
+      send: (arrived, body) => repo.savePackage(id ?? arrived?.id, body),
+      list: () => ask(repo.getPackages(), many(CrmPackage).read),
+    });
   }
 
   deleteService(id: string) {
@@ -40,9 +49,24 @@ export class PvCrmCatalogueController {
     return this.change(this.repo.deletePackage(id));
   }
 
+  private saves<Row extends CrmService | CrmPackage>(
+    known: readonly Row[] = [],
+    ways: Omit<EntryWays<Row, Body>, 'isSame'>,
+  ) {
+    const entry = new NewEntry<Row>({
+      ...ways,
+      isSame: ({ id, name, price }, sent) =>
+        name === sent.name && price === sent.price && !known.some((one) => one.id === id),
+    });
+    return (body: Body) => this.change(entry.send(body));
+  }
+
+  /** True once the catalogue shows the change. */
   private async change(request: Promise<Answer>) {
-    if (!(await changeCrm(request))) return false;
-    await this.getCatalogue();
-    return true;
+    const answer = await changeCrm(request);
+    // Without an answer it may have changed, too.
+    const shown = this.getCatalogue();
+    if (answer) await shown;
+    return Boolean(answer);
   }
 }

@@ -29,18 +29,36 @@ test('an invoice whose answer got lost is entered once, with what was changed si
   expect(backend.state.crmInvoices.all()).toHaveLength(before + 1);
 });
 
-test('a payment whose answer got lost is entered once', async () => {
+async function invoiceToPay() {
   const { backend } = await providerApp();
   const [row] = backend.state.crmInvoices.all((one) => one.payments.length === 0);
-  const open = new OpenInvoice(row?.id ?? '');
   const payment = { amount: 10, method: 'cash', reference: '', paidAt: crmNow(), note: '' };
+  return { row, open: new OpenInvoice(row?.id ?? ''), payment };
+}
+
+test('a payment whose answer got lost is entered once', async () => {
+  const { open, row, payment } = await invoiceToPay();
   loseNextAnswer();
-  expect(await open.addPayment(payment)).toBe(false);
-  expect(await open.addPayment(payment)).toBe(true);
+  expect(await open.addPayment(payment, {})).toBe(false);
+  expect(await open.addPayment(payment, {})).toBe(true);
   expect(row?.payments).toHaveLength(1);
-  // The same once more is another one.
-  expect(await open.addPayment({ ...payment, paidAt: new Date(+payment.paidAt + 1000) })).toBe(true);
-  expect(row?.payments).toHaveLength(2);
+});
+
+test('a payment that shows, though its answer got lost, swallows no later one', async () => {
+  const { open, row, payment } = await invoiceToPay();
+  loseNextAnswer();
+  await open.addPayment(payment, {});
+  const next = { ...payment, amount: 25, paidAt: new Date(+payment.paidAt + 60_000) };
+  expect(await open.addPayment(next, open.record.value ?? {})).toBe(true);
+  expect(row?.payments).toMatchObject([{ amount: 10 }, { amount: 25 }]);
+});
+
+test('a payment that was written anew after a lost answer takes the place of the first', async () => {
+  const { open, row, payment } = await invoiceToPay();
+  loseNextAnswer();
+  await open.addPayment(payment, {});
+  expect(await open.addPayment({ ...payment, amount: 25 }, {})).toBe(true);
+  expect(row?.payments).toMatchObject([{ amount: 25 }]);
 });
 
 test('an invoice that is out keeps its status, and a draft is sent out by hand', () => {

@@ -93,3 +93,18 @@ test('an old draft of a job takes nothing back that was changed since', async ()
   expect(await jobs.save(draft)).toMatchObject({ note: 'Third floor' });
   expect(row.serviceman_id).toBeNull();
 });
+
+test('a discount keeps its kind, whatever somebody else made of it meanwhile', async () => {
+  const { backend, find } = await providerApp();
+  const jobs = find(PvCrmJobController);
+  const [row] = backend.state.crmJobs.all();
+  if (!row) throw new Error('No job');
+  Object.assign(row, { discount_type: 'flat', discount_value: 100 });
+  const draft = jobs.draftOf(row.id);
+  await draft.open();
+  const form = draft.form.value as JobForm;
+  form.price.typedDiscount = '200';
+  Object.assign(row, { discount_type: 'percent', discount_value: 10 });
+  await jobs.save(draft);
+  expect(row).toMatchObject({ discount_type: 'flat', discount_value: 200 });
+});

@@ -35,16 +35,22 @@ export class OpenInvoice extends OpenWork<CrmInvoice> {
     if (answer) handOver(channel, answer, { phone: customer?.phone, text: shareUrl });
   }
 
-  async addPayment(payment: Payment) {
+  /** `shown` is the invoice as it was when somebody began to write the payment down. */
+  async addPayment(payment: Payment, shown: CrmInvoice) {
+    // Who saw the last one there means another one now.
+    if (this.unsure && arrivedIn(shown, this.unsure)) this.unsure = undefined;
     if (this.unsure) {
       const invoice = await this.load();
       if (!invoice) return false;
-      const hasArrived = has(invoice, this.unsure);
-      this.unsure = undefined;
-      if (hasArrived) {
+      const arrived = arrivedIn(invoice, this.unsure);
+      if (arrived && JSON.stringify(payment) === JSON.stringify(this.unsure)) {
+        this.unsure = undefined;
         showMessage(t('crm_payment_recorded'), { type: 'success', toast: true });
         return true;
       }
+      // It was written anew since, and a payment can't be changed.
+      if (arrived && !(await this.deletePayment(arrived.id ?? ''))) return false;
+      this.unsure = undefined;
     }
     const { paidAt, ...rest } = payment;
     const request = this.repo.addPayment(this.id, { ...rest, paid_at: writeWallClock(paidAt) });
@@ -54,11 +60,13 @@ export class OpenInvoice extends OpenWork<CrmInvoice> {
   }
 
   async deletePayment(id: string) {
-    return Boolean(await this.change(this.repo.deletePayment(id)));
+    const answer = await this.change(this.repo.deletePayment(id));
+    return Boolean(answer) || !this.record.value?.payments?.some((payment) => payment.id === id);
   }
 
   async makeVoid() {
-    return Boolean(await this.change(this.repo.voidInvoice(this.id), 'crm_invoice_voided'));
+    const answer = await this.change(this.repo.voidInvoice(this.id), 'crm_invoice_voided');
+    return Boolean(answer) || this.record.value?.status === 'void';
   }
 
   delete() {
@@ -66,8 +74,8 @@ export class OpenInvoice extends OpenWork<CrmInvoice> {
   }
 }
 
-const has = ({ payments = [] }: CrmInvoice, { amount, method, paidAt }: Payment) =>
-  payments.some(
+const arrivedIn = ({ payments = [] }: CrmInvoice, { amount, method, paidAt }: Payment) =>
+  payments.find(
     (known) =>
       known.amount === amount &&
       known.method === method &&

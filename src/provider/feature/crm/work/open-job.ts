@@ -18,7 +18,7 @@ export class OpenJob extends OpenWork<CrmJob> {
     const answer = await this.change(this.repo.setJobStatus(this.id, status), 'crm_status_updated');
     if (answer && status === 'completed' && Ended.fromJson(answer.content).invoice?.id)
       showMessage(t('crm_invoice_auto_created'), { type: 'success' });
-    return Boolean(answer);
+    return Boolean(answer) || this.record.value?.status === status;
   }
 
   /** Without a serviceman it is nobody's any more. */

@@ -36,6 +36,7 @@ export abstract class OpenWork<T> {
   protected async remove(request: Promise<Answer>) {
     this.isDeleted = true;
     this.isDeleted = Boolean(await changeCrm(request, 'crm_deleted'));
-    return this.isDeleted;
+    // It may be gone though nobody answered.
+    return this.isDeleted || (await this.load()) === null;
   }
 }

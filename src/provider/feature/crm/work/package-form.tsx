@@ -26,6 +26,7 @@ export const openPackageForm = (one?: CrmPackage) =>
 const PackageForm = observer(function PackageForm({ one }: { one: CrmPackage | undefined }) {
   const layer = useLayer();
   const form = useRef<HTMLFormElement>(null);
+  const [send] = useState(() => find(PvCrmCatalogueController).savesPackage(one?.id));
   const [name, setName] = useState(one?.name ?? '');
   const [description, setDescription] = useState(one?.description ?? '');
   const [price, setPrice] = useState(one ? digits(one.price ?? 0) : '');
@@ -61,7 +62,7 @@ const PackageForm = observer(function PackageForm({ one }: { one: CrmPackage | u
     if (problems.name || problems.price) return focusFirstError(form.current);
     if (quantities.size === 0) return showMessage(t('crm_items_required'));
     setBusy(true);
-    const isSaved = await find(PvCrmCatalogueController).savePackage(one?.id, {
+    const isSaved = await send({
       name: name.trim(),
       description: description.trim(),
       price: readNumber(price),

@@ -30,7 +30,8 @@ interface SheetProps {
 export const openPaymentSheet = (props: SheetProps) =>
   navigator.sheet(<PvCrmPaymentSheet {...props} />, { title: t('crm_record_payment') });
 
-const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice: { dueAmount } }: SheetProps) {
+const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }: SheetProps) {
+  const { dueAmount } = invoice;
   const layer = useLayer();
   const form = useRef<HTMLFormElement>(null);
   const [typed, setTyped] = useState(() => typedNumber(dueAmount));
@@ -52,14 +53,15 @@ const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice: {
     if (amount <= 0) return focusFirstError(form.current);
     if (busy) return undefined;
     setBusy(true);
-    const isSaved = await open.addPayment({
+    const payment = {
       amount,
       method,
       // Cash has none, and one typed for another method would be wrong.
       reference: method === 'cash' ? '' : reference.trim(),
       paidAt,
       note: note.trim(),
-    });
+    };
+    const isSaved = await open.addPayment(payment, invoice);
     setBusy(false);
     if (isSaved) layer.close();
     return undefined;

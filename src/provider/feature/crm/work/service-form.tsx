@@ -26,6 +26,7 @@ export const openServiceForm = (service?: CrmService) =>
 const ServiceForm = observer(function ServiceForm({ service }: { service: CrmService | undefined }) {
   const layer = useLayer();
   const form = useRef<HTMLFormElement>(null);
+  const [send] = useState(() => find(PvCrmCatalogueController).savesService(service?.id));
   const [typed, setTyped] = useState(() => ({
     name: service?.name ?? '',
     description: service?.description ?? '',
@@ -52,7 +53,7 @@ const ServiceForm = observer(function ServiceForm({ service }: { service: CrmSer
     setChecked(true);
     if (Object.values(problems).some(Boolean)) return focusFirstError(form.current);
     setBusy(true);
-    const isSaved = await find(PvCrmCatalogueController).saveService(service?.id, {
+    const isSaved = await send({
       name: typed.name.trim(),
       description: typed.description.trim(),
       unit: typed.unit.trim(),

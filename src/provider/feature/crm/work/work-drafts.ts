@@ -77,13 +77,8 @@ export abstract class WorkDrafts<T extends Work, Content extends object, Form ex
       now.tell();
       return undefined;
     }
-    const before = new Map(Object.entries(this.begin(record).content));
-    const newest = new Map(Object.entries(this.begin(now).content));
-    const changed = Object.entries(content).map(([key, value]) => {
-      const isTouched = JSON.stringify(value) !== JSON.stringify(before.get(key));
-      return [key, isTouched ? value : newest.get(key)] as const;
-    });
-    return changeCrm(this.send(id, Object.fromEntries(changed)), this.done.updated);
+    const changed = changesOf(content, this.begin(record).content);
+    return changeCrm(this.send(id, { ...this.begin(now).content, ...changed }), this.done.updated);
   }
 
   private sendNew(form: Form) {
@@ -103,4 +98,15 @@ export abstract class WorkDrafts<T extends Work, Content extends object, Form ex
       isSame: (record, sent) => this.isSame(record, sent),
     });
   }
+}
+
+/** A discount's value says nothing without its kind. */
+const subjectOf = (key: string) => (key.startsWith('discount_') ? 'discount' : key);
+
+function changesOf(content: object, begun: object) {
+  const before = new Map(Object.entries(begun));
+  const all = Object.entries(content);
+  const changed = all.filter(([key, value]) => JSON.stringify(value) !== JSON.stringify(before.get(key)));
+  const subjects = new Set(changed.map(([key]) => subjectOf(key)));
+  return Object.fromEntries(all.filter(([key]) => subjects.has(subjectOf(key))));
 }
