@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { onConnectivity } from '#/platform/connectivity';
 
 import { Button } from './button';
 import { FailedDrawing } from './failed-drawing';
@@ -27,8 +29,10 @@ interface FailedProps {
   reason?: string | undefined;
 }
 
-/** Says that something couldn't be loaded, and offers another try. */
+/** Says that something couldn't be loaded, and offers another try. When the network is back, it tries by itself. */
 export const FailedView = observer(function FailedView({ retry, reason }: FailedProps) {
+  const again = useEffectEvent(retry);
+  useEffect(() => onConnectivity((online) => online && again()), []);
   return (
     <div
       role="alert"

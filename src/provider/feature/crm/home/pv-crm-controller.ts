@@ -1,5 +1,6 @@
 import { observable, observableRef } from 'mobx';
 
+import { onResumed } from '#/platform/life-cycle';
 import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { changeCrm } from '#/shared/crm/crm-answer';
@@ -24,9 +25,12 @@ export class PvCrmController {
   @observableRef accessor tradeLicenseFile: File | undefined;
   private readonly repo = find(PvCrmRepo);
   private readonly pause = new DebounceHelper(300);
-  private readonly hearing = (['crm', 'booking'] as const).map((kind) =>
-    news.on(kind, () => this.pause.run(() => void this.getDashboard({ silent: true }))),
-  );
+  private readonly hearing = [
+    news.on('crm', () => this.freshen()),
+    news.on('booking', () => this.freshen()),
+    // In the morning it would still count yesterday's follow-ups.
+    onResumed(() => this.freshen()),
+  ];
 
   /** A silent refresh that fails leaves everything as it is. */
   async getDashboard({ period = this.period, silent = false } = {}) {
@@ -71,5 +75,9 @@ export class PvCrmController {
   dispose() {
     this.pause.cancel();
     for (const stop of this.hearing) stop();
+  }
+
+  private freshen() {
+    this.pause.run(() => void this.getDashboard({ silent: true }));
   }
 }
