@@ -158,7 +158,10 @@ function edit(ask: Ask, booking: Booking): Answer {
   }
   const serviceman = ask.text('serviceman_id');
   if (serviceman !== '' && side === 'provider') assign(ask, booking, serviceman);
-  if (ask.text('payment_status') === '1') booking.is_paid = 1;
+  const paid = ask.text('payment_status');
+  if (paid === '1') booking.is_paid = 1;
+  // Cash that was entered by mistake; what was paid online stays paid.
+  else if (paid === '0' && booking.payment_method === 'cash_after_service') booking.is_paid = 0;
   if (status === 'canceled') cancel(backend, booking, account.id);
   else if (status !== booking.booking_status && (status === 'ongoing' || status === 'completed'))
     advance(backend, booking, status, account.id);

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { placePicker } from '#/provider/feature/map/place-picker';
 import { pages } from '#/provider/pages';
@@ -13,14 +13,23 @@ import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-function openForm(address: ServiceAddress = {}) {
+/** Corrects where a customer's job is done, and closes with that address. */
+export default function UpdateCustomerAddress({ address }: { address?: ServiceAddress }) {
+  const layer = useLayer();
+  useEffect(() => {
+    // After a reload nobody waits for the address any more.
+    if (!address) layer.close();
+  }, [layer, address]);
+  return address && <AddressFields address={address} />;
+}
+
+function openForm(address: ServiceAddress) {
   const { lat: latitude, lon: longitude } = address;
   const { picker, places } = placePicker({ ...address, latitude, longitude });
   return { places, form: new AddressForm({ picker, address, dialCode: usualDialCode() }) };
 }
 
-/** Corrects where a customer's job is done, and closes with that address. */
-export default observer(function UpdateCustomerAddress({ address }: { address?: ServiceAddress }) {
+const AddressFields = observer(function AddressFields({ address }: { address: ServiceAddress }) {
   const layer = useLayer<ServiceAddress>();
   const [{ form, places }] = useState(() => openForm(address));
   return (
@@ -31,7 +40,7 @@ export default observer(function UpdateCustomerAddress({ address }: { address?: 
       action={t('save')}
       // The booking it is for takes it; nothing is sent from here.
       save={(changed) =>
-        layer.close(ServiceAddress.fromJson({ ...AddressModel.toJson(changed), id: address?.id }))
+        layer.close(ServiceAddress.fromJson({ ...AddressModel.toJson(changed), id: address.id }))
       }
       leave={() => layer.close()}
       openLargeMap={({ lat, lon }) => {

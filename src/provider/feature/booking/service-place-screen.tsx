@@ -62,7 +62,8 @@ const Places = observer(function Places({ work, booking }: PlacesProps) {
   const own = find(PvUserProfileController).providerInfo?.companyAddress ?? '';
 
   const correct = async () => {
-    const corrected = await navigator.to<ServiceAddress>(pages.customerAddress({ address })).result;
+    const page = pages.customerAddress({ address: address ?? {} });
+    const corrected = await navigator.to<ServiceAddress>(page).result;
     if (corrected) setAddress(corrected);
   };
   const save = async () => {

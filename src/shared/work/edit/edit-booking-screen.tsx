@@ -48,13 +48,12 @@ export const EditBookingScreen = observer(function EditBookingScreen({
     if (edit) edit.follow(booking);
     else setEdit(new BookingEdit(work, booking));
   }, [work, booking, edit]);
-  const isOpen = edit !== undefined && work.isEditable;
   return (
-    <Screen cards title={t('edit_booking')} footer={isOpen && <SaveButton edit={edit} />}>
+    <Screen cards title={t('edit_booking')} footer={edit && work.isEditable && <SaveButton edit={edit} />}>
       <Loaded load={work.details}>
         {(details) =>
-          details && isOpen ? (
-            <Changes edit={edit} booking={details} people={people} />
+          details && work.isEditable ? (
+            edit && <Changes edit={edit} booking={details} people={people} />
           ) : (
             <EmptyView title={t('booking_cannot_be_changed')} />
           )
