@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { network } from '#/platform/network';
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { servicemanSide } from '#/serviceman/side';
+import { news } from '#/shared/realtime/news';
 import { morvaneSession } from '#/shared/session/session';
 import { enterSide } from '#/shared/side/side';
 import { customerApp, type Device, providerApp, startApp } from '#/test-app';
@@ -165,6 +166,18 @@ test('a chat that was opened by its address alone knows who it is with, and is r
     .channels.get(chat.id)
     ?.channelUsers?.find(({ user }) => user?.userType === 'customer');
   expect(own?.isRead).toBe(true);
+  stop();
+});
+
+test('an open chat shows what has become of the extra work that it asks for', async () => {
+  const { backend, find, channelWith } = await start();
+  const chat = find(ConversationController).conversation(channelWith('provider-serviceman').id);
+  const stop = chat.follow();
+  const answer = () => chat.messages.items?.find((message) => message.extraRequest)?.extraRequest?.status;
+  await vi.waitFor(() => expect(answer()).toBe('pending'));
+  for (const extra of backend.state.extras.all()) extra.status = 'approved';
+  news.tell('booking', {});
+  await vi.waitFor(() => expect(answer()).toBe('approved'));
   stop();
 });
 

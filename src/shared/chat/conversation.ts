@@ -100,8 +100,9 @@ export class Conversation {
     morvaneRealtime.watchConversation(this.id);
     const stops = [
       news.on('chat', ({ channelId = this.id }) => channelId === this.id && catchUp()),
-      // Somebody may have answered an offer.
+      // Somebody may have answered an offer, or whether extra work shall be done.
       news.on('crm', catchUp),
+      news.on('booking', catchUp),
       // Whatever came meanwhile was told to nobody.
       onConnectivity((online) => online && catchUp()),
       onResumed(catchUp),
