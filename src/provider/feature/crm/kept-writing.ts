@@ -1,4 +1,4 @@
-import { reaction, when } from 'mobx';
+import { observableRef, reaction, when } from 'mobx';
 
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
@@ -23,6 +23,14 @@ function keep(key: string, written: unknown) {
   preferences.set(storageKey, JSON.stringify({ ...others, [key]: written }));
 }
 
+/** What isn't as it was before. */
+export function changesSince<T extends object>(before: T, now: T): Partial<T> {
+  const old = new Map<string, unknown>(Object.entries(before));
+  const isTouched = ([key, value]: [string, unknown]) =>
+    JSON.stringify(value) !== JSON.stringify(old.get(key));
+  return Object.fromEntries(Object.entries(now).filter(isTouched)) as Partial<T>;
+}
+
 interface Form {
   readonly content: unknown;
   /** What was written over that with which it began, as JSON takes it. */
@@ -45,6 +53,39 @@ export function keepWriting<F extends Form>(key: string, draft: Draft<F>) {
     ),
   ];
   return () => stops.forEach((stop) => stop());
+}
+
+/** What is written in a sheet, which a slip of the finger closes: the next one goes on from there until it is saved. */
+export class SheetWriting<Values extends Readonly<Record<string, string | boolean>>> {
+  @observableRef accessor values: Values;
+  /** Whether an earlier sheet began it. */
+  readonly isOld: boolean;
+
+  constructor(
+    private readonly key: string,
+    private begun: Values,
+  ) {
+    const kept = readAll()[key];
+    this.isOld = isObject(kept);
+    this.values = { ...begun, ...(kept as Partial<Values> | undefined) };
+  }
+
+  write(change: Partial<Values>) {
+    this.values = { ...this.values, ...change };
+    const changes = changesSince(this.begun, this.values);
+    keep(this.key, Object.keys(changes).length > 0 ? changes : undefined);
+  }
+
+  /** Begins with this after all, where nothing is written yet. */
+  suggest(values: Partial<Values>) {
+    const changes = changesSince(this.begun, this.values);
+    this.begun = { ...this.begun, ...values };
+    this.values = { ...this.begun, ...changes };
+  }
+
+  forget() {
+    keep(this.key, undefined);
+  }
 }
 
 atStart(() => morvaneSession.onSignOut(() => preferences.remove(storageKey)));

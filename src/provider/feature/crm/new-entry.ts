@@ -16,13 +16,19 @@ export class NewEntry<Row, Body extends object = Fields> {
   private unsure: Body | undefined;
   private arrived: Row | undefined;
 
-  constructor(private readonly ways: EntryWays<Row, Body>) {}
+  constructor(
+    private readonly ways: EntryWays<Row, Body>,
+    /** Whether the first try may not be the first: what is there already just as it is sent then counts as arrived. */
+    private isOld = false,
+  ) {}
 
   async send(body: Body) {
-    const { unsure, ways } = this;
+    const { ways } = this;
+    const unsure = this.unsure ?? (this.isOld ? body : undefined);
     if (unsure && !this.arrived) {
       const rows = await ways.list(unsure);
       if (rows instanceof Refusal) return rows.answer;
+      this.isOld = false;
       this.arrived = rows.find((row) => ways.isSame(row, unsure));
     }
     const answer = await ways.send(this.arrived, body);

@@ -25,7 +25,10 @@ export class CustomerDrafts {
   of(id: string | undefined, stage: string) {
     const key = id ?? `new ${stage}`;
     const known = this.drafts.get(key);
-    if (known) return known;
+    if (known) {
+      this.comeBack(known.form.value);
+      return known;
+    }
     const draft = new Draft(async () => {
       const customer = id ? await ask(this.repo.getCustomer(id), CrmCustomer.read) : {};
       return customer instanceof Refusal ? customer : new CustomerForm(customer, stage);
@@ -73,24 +76,34 @@ export class CustomerDrafts {
     return this.repo.saveCustomer(id, newest.content);
   }
 
+  /** Who comes back may write about somebody else now, and must not change whom they sent before. */
+  private comeBack(form: CustomerForm | undefined) {
+    if (!form) return;
+    form.isOld = true;
+    this.entries.delete(form);
+  }
+
   private entryOf(form: CustomerForm) {
     const known = this.entries.get(form);
     if (known) return known;
     const { repo } = this;
-    const entry = new NewEntry<CrmCustomer>({
-      send: (arrived, body) => repo.saveCustomer(arrived?.id, body),
-      list: async ({ stage, name, phone }) => {
-        const search = String(phone ?? name);
-        const request =
-          stage === 'lead' ? repo.getLeads({ page: 1 }) : repo.getCustomers({ search, page: 1 });
-        return ask(request, under('data', many(CrmCustomer)));
+    const entry = new NewEntry<CrmCustomer>(
+      {
+        send: (arrived, body) => repo.saveCustomer(arrived?.id, body),
+        list: async ({ stage, name, phone }) => {
+          const search = String(phone ?? name);
+          const request =
+            stage === 'lead' ? repo.getLeads({ page: 1 }) : repo.getCustomers({ search, page: 1 });
+          return ask(request, under('data', many(CrmCustomer)));
+        },
+        // A namesake's data would be written over.
+        isSame: (row, sent) =>
+          Object.entries(new CustomerForm(row, 'customer').content).every(([key, value]) =>
+            key === 'phone' ? Boolean(value) === Boolean(sent.phone) : alike(value) === alike(sent[key]),
+          ),
       },
-      // A namesake's data would be written over.
-      isSame: (row, sent) =>
-        Object.entries(new CustomerForm(row, 'customer').content).every(([key, value]) =>
-          key === 'phone' ? Boolean(value) === Boolean(sent.phone) : alike(value) === alike(sent[key]),
-        ),
-    });
+      form.isOld,
+    );
     this.entries.set(form, entry);
     return entry;
   }

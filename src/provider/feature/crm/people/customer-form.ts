@@ -3,6 +3,8 @@ import { observableRef } from 'mobx';
 import type { CrmCustomer } from '#/shared/crm/crm-models';
 import { as, many, record, text } from '#/shared/records/record';
 
+import { changesSince } from '../kept-writing';
+
 const begin = (customer: CrmCustomer, stage: string) => ({
   name: customer.name ?? '',
   phone: customer.phone ?? '',
@@ -39,6 +41,8 @@ export type TextName = 'name' | 'phone' | 'email' | 'address' | 'area' | 'compan
 /** What is written about a customer. */
 export class CustomerForm {
   @observableRef accessor values: Values;
+  /** Whether somebody has left it meanwhile. */
+  isOld = false;
   private readonly begun: Values;
 
   constructor(
@@ -60,13 +64,11 @@ export class CustomerForm {
 
   /** What was written over that with which it began. */
   get changes(): Partial<Values> {
-    const before = new Map<string, unknown>(Object.entries(this.begun));
-    const isTouched = ([key, value]: [string, unknown]) =>
-      JSON.stringify(value) !== JSON.stringify(before.get(key));
-    return Object.fromEntries(Object.entries(this.values).filter(isTouched));
+    return changesSince(this.begun, this.values);
   }
 
   restore(changes: unknown) {
+    this.isOld = true;
     this.write(Written.fromJson(changes));
   }
 

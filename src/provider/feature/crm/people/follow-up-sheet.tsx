@@ -4,7 +4,7 @@ import { type FormEvent, useState } from 'react';
 
 import { ask } from '#/shared/api/ask';
 import { changeCrm } from '#/shared/crm/crm-answer';
-import { crmNow, showCrmTime } from '#/shared/crm/crm-clock';
+import { crmNow, crmTime, showCrmTime } from '#/shared/crm/crm-clock';
 import { CrmFollowUp, followUpChannels } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { writeWallClock } from '#/shared/time/write';
@@ -17,6 +17,7 @@ import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
+import { SheetWriting } from '../kept-writing';
 import { NewEntry } from '../new-entry';
 import { pickCrmTime } from '../pick-crm-time';
 import { PvCrmRepo } from '../pv-crm-repo';
@@ -40,40 +41,51 @@ function tomorrow() {
 const FollowUpSheet = observer(function FollowUpSheet({ customerId, followUp }: FollowUpSheetProps) {
   const layer = useLayer();
   const repo = find(PvCrmRepo);
-  const [entry] = useState(
+  const [writing] = useState(
     () =>
-      new NewEntry({
-        send: (arrived, body) => repo.saveFollowUp(customerId, arrived?.id, body),
-        list: () => ask(repo.getFollowUps({ customerId }), many(CrmFollowUp).read),
-        isSame: ({ dueAt: due, note: text = '' }, sent) =>
-          due !== undefined && writeWallClock(due) === sent.due_at && text === sent.note,
+      new SheetWriting(`follow-up ${followUp?.id ?? `for ${customerId}`}`, {
+        due: writeWallClock(followUp?.dueAt ?? tomorrow()),
+        channel: followUp?.channel ?? 'call',
+        note: followUp?.note ?? '',
       }),
   );
-  const [dueAt, setDueAt] = useState(() => followUp?.dueAt ?? tomorrow());
-  const [channel, setChannel] = useState(followUp?.channel ?? 'call');
-  const [note, setNote] = useState(followUp?.note ?? '');
+  const [entry] = useState(
+    () =>
+      new NewEntry(
+        {
+          send: (arrived, body) => repo.saveFollowUp(customerId, arrived?.id, body),
+          list: () => ask(repo.getFollowUps({ customerId }), many(CrmFollowUp).read),
+          isSame: ({ dueAt, note: text = '' }, sent) =>
+            dueAt !== undefined && writeWallClock(dueAt) === sent.due_at && text === sent.note,
+        },
+        writing.isOld,
+      ),
+  );
+  const { due, channel, note } = writing.values;
   const [busy, setBusy] = useState(false);
 
   const pick = async () => {
-    const time = await pickCrmTime({ title: t('crm_due_at'), value: dueAt });
-    if (time) setDueAt(time);
+    const time = await pickCrmTime({ title: t('crm_due_at'), value: crmTime.read(due) });
+    if (time) writing.write({ due: writeWallClock(time) });
   };
   const save = async (event: FormEvent) => {
     event.preventDefault();
     if (busy) return;
     setBusy(true);
-    const planned = { due_at: writeWallClock(dueAt), channel, note: note.trim() };
+    const planned = { due_at: due, channel, note: note.trim() };
     const request = followUp ? repo.saveFollowUp(customerId, followUp.id, planned) : entry.send(planned);
     const isSaved = await changeCrm(request, 'crm_follow_up_saved');
     setBusy(false);
-    if (isSaved) layer.close();
+    if (!isSaved) return;
+    writing.forget();
+    layer.close();
   };
 
   return (
     <form noValidate onSubmit={(event) => void save(event)} className="flex flex-col gap-4 px-5 pt-3 pb-5">
       <FieldButton
         label={t('crm_due_at')}
-        value={showCrmTime(dueAt)}
+        value={showCrmTime(crmTime.read(due))}
         icon={<CalendarClock size={20} />}
         onClick={() => void pick()}
       />
@@ -81,9 +93,14 @@ const FollowUpSheet = observer(function FollowUpSheet({ customerId, followUp }: 
         label={t('crm_channel')}
         value={channel}
         options={followUpChannels.map((value) => ({ value, label: t(`crm_fu_channel_${value}`) }))}
-        onChange={setChannel}
+        onChange={(chosen) => writing.write({ channel: chosen })}
       />
-      <TextField rows={3} label={t('crm_note')} value={note} onChange={setNote} />
+      <TextField
+        rows={3}
+        label={t('crm_note')}
+        value={note}
+        onChange={(text) => writing.write({ note: text })}
+      />
       <Button type="submit" wide busy={busy}>
         {t('save')}
       </Button>

@@ -3,6 +3,7 @@ import { type FormEvent, useState } from 'react';
 
 import { ask } from '#/shared/api/ask';
 import { changeCrm } from '#/shared/crm/crm-answer';
+import { crmNow } from '#/shared/crm/crm-clock';
 import { CrmNote, noteTypes } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { Button } from '#/ui/button';
@@ -14,6 +15,7 @@ import { Switch } from '#/ui/switch';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
+import { SheetWriting } from '../kept-writing';
 import { NewEntry } from '../new-entry';
 import { PvCrmRepo } from '../pv-crm-repo';
 
@@ -29,20 +31,32 @@ interface NoteSheetProps {
 export const openNoteSheet = (props: NoteSheetProps) =>
   navigator.sheet(<NoteSheet {...props} />, { title: t(props.note ? 'crm_edit_note' : 'crm_add_note') });
 
+/** "Didn't pick up" may be written every day: only one from just now can be the one that got no answer. */
+const isNew = ({ createdAt }: CrmNote) => createdAt !== undefined && +crmNow() - +createdAt < 3_600_000;
+
 const NoteSheet = observer(function NoteSheet({ customerId, type: first = 'note', note }: NoteSheetProps) {
   const layer = useLayer();
   const repo = find(PvCrmRepo);
-  const [entry] = useState(
+  const [writing] = useState(
     () =>
-      new NewEntry({
-        send: (arrived, body) => repo.saveNote(customerId, arrived?.id, body),
-        list: () => ask(repo.getNotes(customerId), many(CrmNote).read),
-        isSame: ({ type: kind, body: text }, sent) => kind === sent.type && text === sent.body,
+      new SheetWriting(`note ${note?.id ?? `${first} for ${customerId}`}`, {
+        type: note?.type ?? first,
+        body: note?.body ?? '',
+        isPinned: note ? (note.isPinned ?? false) : first === 'instruction',
       }),
   );
-  const [type, setType] = useState(note?.type ?? first);
-  const [body, setBody] = useState(note?.body ?? '');
-  const [isPinned, setPinned] = useState(note ? (note.isPinned ?? false) : first === 'instruction');
+  const [entry] = useState(
+    () =>
+      new NewEntry(
+        {
+          send: (arrived, written) => repo.saveNote(customerId, arrived?.id, written),
+          list: () => ask(repo.getNotes(customerId), many(CrmNote).read),
+          isSame: (row, sent) => row.type === sent.type && row.body === sent.body && isNew(row),
+        },
+        writing.isOld,
+      ),
+  );
+  const { type, body, isPinned } = writing.values;
   const [checked, setChecked] = useState(false);
   const [busy, setBusy] = useState(false);
 
@@ -54,7 +68,9 @@ const NoteSheet = observer(function NoteSheet({ customerId, type: first = 'note'
     const written = { type, body: body.trim(), is_pinned: isPinned };
     const isSaved = await changeCrm(note ? repo.saveNote(customerId, note.id, written) : entry.send(written));
     setBusy(false);
-    if (isSaved) layer.close();
+    if (!isSaved) return;
+    writing.forget();
+    layer.close();
   };
 
   return (
@@ -64,19 +80,20 @@ const NoteSheet = observer(function NoteSheet({ customerId, type: first = 'note'
         rows={4}
         label={t('crm_note')}
         value={body}
-        onChange={setBody}
+        onChange={(text) => writing.write({ body: text })}
         error={checked && !body.trim() ? t('crm_required') : undefined}
       />
       <SelectField
         label={t('crm_note_type')}
         value={type}
         options={noteTypes.map((value) => ({ value, label: t(`crm_note_type_${value}`) }))}
-        onChange={(chosen) => {
-          setType(chosen);
-          if (chosen === 'instruction') setPinned(true);
-        }}
+        onChange={(chosen) => writing.write({ type: chosen, isPinned: isPinned || chosen === 'instruction' })}
       />
-      <Switch label={t('crm_pin_on_top')} on={isPinned} onChange={setPinned} />
+      <Switch
+        label={t('crm_pin_on_top')}
+        on={isPinned}
+        onChange={(pinned) => writing.write({ isPinned: pinned })}
+      />
       <Button type="submit" wide busy={busy}>
         {t('save')}
       </Button>

@@ -70,7 +70,11 @@ test('typing asks once, and never shows the rows of the search before', async ()
   expect(String(last('/crm/customers')?.query)).toBe('search=0181100&sort=recent&limit=25&offset=1');
 });
 
-test('a customer who has arrived though nobody answered is not entered again', async () => {
+test.each([
+  ['is not entered again', false, { name: 'Noor Gym', area: 'Banani' }, ['Noor Gym']],
+  ['is not entered again after a look elsewhere', true, {}, ['Noor']],
+  ['stays when the form is used for the next one', true, { name: 'Rahim' }, ['Noor', 'Rahim']],
+])('a customer who has arrived though nobody answered %s', async (_, isLeft, written, names) => {
   const { backend, find } = await providerApp();
   const drafts = find(CustomerDrafts);
   const draft = drafts.of(undefined, 'lead');
@@ -83,10 +87,11 @@ test('a customer who has arrived though nobody answered is not entered again', a
   };
   expect((await drafts.save(draft)).isSaved).toBe(false);
   network.fetch = fetch;
-  draft.form.value?.write({ name: 'Noor Gym', area: 'Banani' });
+  if (isLeft) await drafts.of(undefined, 'lead').open();
+  draft.form.value?.write(written);
   expect((await drafts.save(draft)).isSaved).toBe(true);
   const entered = backend.state.crmCustomers.all(({ name }) => typeof name === 'string');
-  expect(entered).toMatchObject([{ name: 'Noor Gym', area: 'Banani' }]);
+  expect(entered.map(({ name }) => name)).toEqual(names);
 });
 
 test('a namesake from before is not taken for the customer whose request got lost', async () => {

@@ -15,6 +15,7 @@ import { TextField } from '#/ui/text-field';
 import { t, texts, translate } from '#/ui/texts';
 
 import { handOver } from '../hand-over';
+import { SheetWriting } from '../kept-writing';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { inLanguage, PvCrmTemplatesController } from './templates-controller';
 
@@ -43,9 +44,15 @@ const MessageSheet = observer(function MessageSheet({ customer, about }: Message
   const form = useRef<HTMLFormElement>(null);
   const templates = find(PvCrmTemplatesController);
   const [channel, setChannel] = useState<SendChannel>(customer.phone ? 'whatsapp' : 'email');
-  const [template, setTemplate] = useState(about.template ?? custom);
-  const [subject, setSubject] = useState('');
-  const [body, setBody] = useState('');
+  const [writing] = useState(
+    () =>
+      new SheetWriting(`message ${customer.id} ${about.relatedId ?? ''}`, {
+        template: about.template ?? custom,
+        subject: '',
+        body: '',
+      }),
+  );
+  const { template, subject, body } = writing.values;
   const [checked, setChecked] = useState(false);
   const [busy, setBusy] = useState(false);
 
@@ -57,20 +64,10 @@ const MessageSheet = observer(function MessageSheet({ customer, about }: Message
     const found = templates.find(key);
     return found && { subject: fill(inLanguage(found.subject)), body: fill(inLanguage(found.body)) };
   };
-  const choose = (key: string) => {
-    setTemplate(key);
-    const words = wordsOf(key);
-    if (!words) return;
-    setSubject(words.subject);
-    setBody(words.body);
-  };
+  const choose = (key: string) => writing.write({ template: key, ...wordsOf(key) });
   const begin = useEffectEvent(async () => {
     await templates.getTemplates();
-    const words = about.template && wordsOf(about.template);
-    if (!words) return;
-    // They may come when something is written already.
-    setSubject((written) => written || words.subject);
-    setBody((written) => written || words.body);
+    if (about.template) writing.suggest({ ...wordsOf(about.template) });
   });
   useEffect(() => void begin(), []);
 
@@ -93,7 +90,9 @@ const MessageSheet = observer(function MessageSheet({ customer, about }: Message
       }),
     );
     setBusy(false);
-    if (answer && handOver(channel, answer, { phone: customer.phone, text })) layer.close();
+    if (!answer || !handOver(channel, answer, { phone: customer.phone, text })) return undefined;
+    writing.forget();
+    layer.close();
     return undefined;
   };
 
@@ -127,13 +126,19 @@ const MessageSheet = observer(function MessageSheet({ customer, about }: Message
         )}
       </div>
       <SelectField label={t('crm_template')} value={template} options={options} onChange={choose} />
-      {channel === 'email' && <TextField label={t('crm_subject')} value={subject} onChange={setSubject} />}
+      {channel === 'email' && (
+        <TextField
+          label={t('crm_subject')}
+          value={subject}
+          onChange={(text) => writing.write({ subject: text })}
+        />
+      )}
       <TextField
         starred
         rows={6}
         label={t('crm_message')}
         value={body}
-        onChange={setBody}
+        onChange={(text) => writing.write({ body: text })}
         error={checked && !body.trim() ? t('crm_required') : undefined}
         hint={t('crm_placeholders_hint')}
       />

@@ -29,6 +29,8 @@ export const openTagForm = (tag: CrmTag = {}) =>
 
 const TagForm = observer(function TagForm({ tag }: { tag: CrmTag }) {
   const layer = useLayer();
+  const controller = find(PvCrmTagsController);
+  const [entry] = useState(() => controller.newEntry());
   const [name, setName] = useState(tag.name ?? '');
   const [color, setColor] = useState(tag.color ?? colors[0]);
   const [checked, setChecked] = useState(false);
@@ -38,7 +40,8 @@ const TagForm = observer(function TagForm({ tag }: { tag: CrmTag }) {
     setChecked(true);
     if (!name.trim() || busy) return;
     setBusy(true);
-    const isSaved = await find(PvCrmTagsController).saveTag(tag.id, name.trim(), color);
+    const written = { name: name.trim(), color };
+    const isSaved = await (tag.id ? controller.saveTag(tag.id, written) : controller.addTag(entry, written));
     setBusy(false);
     if (isSaved) layer.close();
   };

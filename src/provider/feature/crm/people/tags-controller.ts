@@ -5,7 +5,13 @@ import { CrmTag } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
+import { NewEntry } from '../new-entry';
 import { PvCrmRepo } from '../pv-crm-repo';
+
+interface TagFields {
+  name: string;
+  color: string;
+}
 
 /** The provider's own coloured labels for customers. */
 export class PvCrmTagsController {
@@ -16,9 +22,23 @@ export class PvCrmTagsController {
     return this.tags.from(() => ask(this.repo.getTags(), many(CrmTag).read));
   }
 
-  /** Without an id it is a new one. True once the tags show it. */
-  saveTag(id: string | undefined, name: string, color: string) {
-    return this.change(this.repo.saveTag(id, { name, color }));
+  /** True once the tags show it. */
+  saveTag(id: string, tag: TagFields) {
+    return this.change(this.repo.saveTag(id, tag));
+  }
+
+  addTag(entry: NewEntry<CrmTag, TagFields>, tag: TagFields) {
+    return this.change(entry.send(tag));
+  }
+
+  /** For one new tag, which is there just once however often it is sent. */
+  newEntry() {
+    const { repo } = this;
+    return new NewEntry<CrmTag, TagFields>({
+      send: (arrived, tag) => repo.saveTag(arrived?.id, tag),
+      list: () => ask(repo.getTags(), many(CrmTag).read),
+      isSame: ({ name }, sent) => name === sent.name,
+    });
   }
 
   deleteTag(id: string) {
