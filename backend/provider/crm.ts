@@ -778,7 +778,7 @@ get('/dashboard', (ask) => {
     jobs: {
       total: jobs.length,
       completed: jobs.filter((job) => job.status === 'completed').length,
-      pending: jobs.filter((job) => job.status !== 'completed' && job.status !== 'canceled').length,
+      pending: jobs.filter((job) => job.status === 'pending').length,
     },
     customers: {
       total: customers.filter((one) => one.stage === 'customer').length,

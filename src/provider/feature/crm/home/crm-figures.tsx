@@ -76,7 +76,7 @@ const Figure = observer(function Figure({ icon: Icon, label, value, to }: Figure
   const content = (
     <>
       <span className="flex items-center justify-between gap-2">
-        <b dir="ltr" className="text-extra-large leading-snug">
+        <b dir="ltr" className="text-extra-large min-w-0 leading-snug wrap-anywhere">
           {digits(value)}
         </b>
         <Icon size={20} strokeWidth={1.7} aria-hidden className="text-accent shrink-0" />

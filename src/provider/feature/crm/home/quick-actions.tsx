@@ -26,7 +26,7 @@ export const PvCrmQuickActions = observer(function PvCrmQuickActions({
           </PageLink>
         </div>
       )}
-      <div className="grid grid-cols-4 gap-1 p-2">
+      <div className="grid grid-cols-[repeat(auto-fit,minmax(4rem,1fr))] gap-1 p-2">
         <Action icon={Users} label={t('crm_customers')} to={pages.crmCustomers({})} />
         <Action icon={FilePlus2} label={t('crm_new_job')} to={pages.crmJobForm({})} />
         <Action icon={ReceiptText} label={t('crm_invoices')} to={pages.crmInvoices({})} />
