@@ -18,9 +18,9 @@ test('a provider writes an advertisement, sends it over a bad line, and pauses i
   await days.nth(0).click();
   await days.nth(1).click();
   await page.getByRole('dialog').getByRole('button', { name: 'ঠিক আছে' }).click();
-  const title = page.getByLabel('শিরোনাম (Default)');
+  const title = page.getByLabel('শিরোনাম (সবার জন্য)');
   await title.fill('ঝকঝকে জানালা');
-  await page.getByLabel('বিবরণ (Default)').fill('এই সপ্তাহে বিশেষ যত্ন');
+  await page.getByLabel('বিবরণ (সবার জন্য)').fill('এই সপ্তাহে বিশেষ যত্ন');
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'ভিডিও বাছুন' }).click();
   await (await chooser).setFiles('public/assets/branding/mode_select_bg.mp4');

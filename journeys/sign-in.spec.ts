@@ -69,7 +69,7 @@ test('a new customer proves a phone with a code, and completes the account', asy
   await field(page, 'নামের শেষ অংশ').fill('আক্তার');
   await field(page, 'ইমেইল ঠিকানা').fill(backend.state.accountBy('+8801711000001')?.email ?? '');
   await button(page, 'হয়ে গেছে').click();
-  await expect(field(page, 'ইমেইল ঠিকানা')).toHaveAccessibleDescription('এই ই-মেইলে আগেই অ্যাকাউন্ট আছে');
+  await expect(field(page, 'ইমেইল ঠিকানা')).toHaveAccessibleDescription('এই ইমেইলে আগেই অ্যাকাউন্ট আছে');
   await field(page, 'ইমেইল ঠিকানা').fill('mitu@example.com');
   await button(page, 'হয়ে গেছে').click();
   await expect(page).toHaveURL(/\/home/);

@@ -11,7 +11,7 @@ export const Badge = observer(function Badge({ count, children }: { count: numbe
       {count > 0 && (
         <span
           key={count}
-          className="text-tiny message-from-bottom bg-danger-ground absolute -end-2 -top-2 grid h-4.5 min-w-4.5 place-items-center rounded-full px-1 leading-none font-semibold text-white"
+          className="message-from-bottom bg-danger-ground absolute -end-2 -top-2 grid h-4.5 min-w-4.5 place-items-center rounded-full px-1 text-[min(var(--size-tiny),12px)] leading-none font-semibold text-white"
         >
           {digits(count > 99 ? '99+' : count)}
         </span>

@@ -89,7 +89,7 @@ export const Screen = observer(function Screen({
         (!head && (
           <header className={heads.around}>
             <div
-              className={`flex min-h-14 items-center gap-1 ${heads.within}`}
+              className={`flex min-h-14 flex-wrap items-center justify-end gap-x-1 ${heads.within}`}
               style={site ? { maxWidth: width } : undefined}
             >
               {back ? (
@@ -97,7 +97,7 @@ export const Screen = observer(function Screen({
               ) : (
                 !site && <span className="w-2" />
               )}
-              <div className="min-w-0 flex-1 py-1">
+              <div className="min-w-[5rem] flex-1 py-1">
                 {title && (
                   <h1 className={`line-clamp-2 leading-snug text-balance wrap-anywhere ${heads.title}`}>
                     {title}

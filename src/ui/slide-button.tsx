@@ -60,7 +60,7 @@ export function SlideButton({ children, onConfirm, busy = false }: SlideButtonPr
       onPointerCancel={spring}
       // A key or a screen reader presses without a pointer.
       onClick={(event) => event.detail === 0 && !busy && onConfirm()}
-      className="border-line bg-soft relative flex h-14 w-full touch-none items-center justify-center overflow-hidden rounded-lg border px-14 font-medium select-none"
+      className="border-line bg-soft relative flex min-h-14 w-full touch-none items-center justify-center overflow-hidden rounded-lg border px-14 py-2 font-medium select-none"
     >
       <span className={`text-brand transition-opacity ${held && way > knob ? 'opacity-40' : ''}`}>
         {children}

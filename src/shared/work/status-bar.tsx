@@ -17,7 +17,7 @@ import { askForCode } from './otp-verification-bottom-sheet';
 import { askForPayment } from './payment-receive-dialog';
 import type { WorkBooking } from './work-booking';
 
-const narrow = 'w-28 shrink-0 !px-2 whitespace-nowrap';
+const narrow = 'w-[max(112px,5rem)] shrink-0 !px-2 whitespace-nowrap';
 
 /** Moves a booking on. Shows nothing where there is no next step. */
 export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooking }) {

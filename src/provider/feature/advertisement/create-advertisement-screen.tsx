@@ -132,7 +132,10 @@ const Fields = observer(function Fields({ form, language, onLanguage, tried }: F
     const problem = tried ? problems[field] : undefined;
     return problem && t(problem);
   };
-  const { code, fullName } = languages.find((one) => one.code === language) ?? languages[0];
+  const nameOf = (one: (typeof languages)[number]) =>
+    one.code === languages[0].code ? t('all_languages') : one.fullName;
+  const shown = languages.find((one) => one.code === language) ?? languages[0];
+  const { code } = shown;
   const isDefault = code === languages[0].code;
   const { title, description } = form.textIn(code);
   return (
@@ -159,7 +162,7 @@ const Fields = observer(function Fields({ form, language, onLanguage, tried }: F
       <section className="card overflow-hidden">
         <Tabs
           label={t('language')}
-          tabs={languages.map((one) => ({ value: one.code, label: one.fullName }))}
+          tabs={languages.map((one) => ({ value: one.code, label: nameOf(one) }))}
           value={code}
           onChange={onLanguage}
         />
@@ -167,14 +170,14 @@ const Fields = observer(function Fields({ form, language, onLanguage, tried }: F
           {isDefault && <p className="text-hint text-small">{t('default_text_hint')}</p>}
           <TextField
             starred={isDefault}
-            label={`${t('title')} (${fullName})`}
+            label={`${t('title')} (${nameOf(shown)})`}
             value={title}
             onChange={(text) => form.write(code, { title: text })}
             error={isDefault ? error('title') : undefined}
           />
           <TextField
             starred={isDefault}
-            label={`${t('ads_description')} (${fullName})`}
+            label={`${t('ads_description')} (${nameOf(shown)})`}
             rows={3}
             maxLength={mostLetters}
             hint={digits(`${description.length} / ${mostLetters}`)}

@@ -5,7 +5,7 @@ import { useEffect, useState } from 'react';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
-import type { BookingDetailsContent, ServiceAddress } from '#/shared/booking/booking-model';
+import type { ServiceAddress } from '#/shared/booking/booking-model';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { WorkBooking } from '#/shared/work/work-booking';
 import { Button } from '#/ui/button';
@@ -29,42 +29,24 @@ export default observer(function UpdateServiceLocationScreen({
   kind?: BookingKind;
   id?: string;
 }) {
+  const layer = useLayer();
   const [work] = useState(() => new WorkBooking(kind, id, { stored: false }));
   useEffect(() => void work.load(), [work]);
-  return (
-    <Screen cards title={t('change_service_location')}>
-      <Loaded load={work.details}>
-        {(booking) =>
-          booking ? (
-            <Places work={work} booking={booking} />
-          ) : (
-            <EmptyView title={t('booking_cannot_be_changed')} />
-          )
-        }
-      </Loaded>
-    </Screen>
-  );
-});
-
-interface PlacesProps {
-  work: WorkBooking;
-  booking: BookingDetailsContent;
-}
-
-const Places = observer(function Places({ work, booking }: PlacesProps) {
-  const layer = useLayer();
-  const series = booking.booking;
-  const [location, setLocation] = useState(booking.serviceLocation ?? series?.serviceLocation ?? 'customer');
-  const [address, setAddress] = useState(booking.serviceAddress ?? series?.serviceAddress);
+  const booking = work.details.value;
+  const [chosen, setChosen] = useState<{ location?: 'customer' | 'provider'; address?: ServiceAddress }>({});
   const [isForAll, setForAll] = useState(false);
   const [busy, setBusy] = useState(false);
+  const { location, address } = {
+    location: booking?.serviceLocation ?? booking?.booking?.serviceLocation ?? 'customer',
+    address: booking?.serviceAddress ?? booking?.booking?.serviceAddress,
+    ...chosen,
+  };
   const isAtCustomers = location === 'customer';
-  const own = find(PvUserProfileController).providerInfo?.companyAddress ?? '';
 
   const correct = async () => {
     const page = pages.customerAddress({ address: address ?? {} });
     const corrected = await navigator.to<ServiceAddress>(page).result;
-    if (corrected) setAddress(corrected);
+    if (corrected) setChosen((before) => ({ ...before, address: corrected }));
   };
   const save = async () => {
     setBusy(true);
@@ -84,52 +66,90 @@ const Places = observer(function Places({ work, booking }: PlacesProps) {
   };
 
   return (
-    <div className="flex flex-col gap-3">
-      <section className="card p-4">
-        <Choice
-          look="cards"
-          label={t('change_service_location_hint')}
-          value={location}
-          onChange={setLocation}
-          options={[
-            { value: 'customer', label: t('at_the_customers'), note: t('you_go_there_to_work') },
-            { value: 'provider', label: t('at_your_place'), note: t('customer_comes_to_you') },
-          ]}
-        />
-      </section>
-      <section className="card p-4">
-        <div className="flex items-start gap-3">
-          <MapPin size={20} aria-hidden className="text-accent mt-0.5 shrink-0" />
-          <div className="min-w-0 flex-1">
-            {isAtCustomers && address?.contactPersonName && (
-              <p className="font-medium wrap-anywhere">{address.contactPersonName}</p>
-            )}
-            <p className="wrap-anywhere">
-              {(isAtCustomers ? address?.address : own) || t('service_needs_customer_address')}
-            </p>
-          </div>
-          {isAtCustomers && (
-            <button
-              type="button"
-              aria-label={t('update_customer_address')}
-              onClick={() => void correct()}
-              className="icon-button -me-2.5 -mt-2.5"
-            >
-              <Pencil size={19} />
-            </button>
-          )}
-        </div>
-        {work.kind === 'series' && (
-          <div className="mt-3">
-            <CheckBox checked={isForAll} onChange={setForAll}>
-              {t('if_want_to_update_for_all_upcoming_booking')}
-            </CheckBox>
-          </div>
+    <Screen
+      cards
+      width={720}
+      title={t('change_service_location')}
+      footer={
+        booking && (
+          <Button wide busy={busy} disabled={isAtCustomers && !address?.address} onClick={() => void save()}>
+            {t('save')}
+          </Button>
+        )
+      }
+    >
+      <Loaded load={work.details}>
+        {(shown) =>
+          shown ? (
+            <div className="flex flex-col gap-3">
+              <section className="card p-4">
+                <Choice
+                  look="cards"
+                  label={t('change_service_location_hint')}
+                  value={location}
+                  onChange={(place) => setChosen((before) => ({ ...before, location: place }))}
+                  options={[
+                    { value: 'customer', label: t('at_the_customers'), note: t('you_go_there_to_work') },
+                    { value: 'provider', label: t('at_your_place'), note: t('customer_comes_to_you') },
+                  ]}
+                />
+              </section>
+              <section className="card p-4">
+                {isAtCustomers ? <CustomersPlace address={address} correct={correct} /> : <OwnPlace />}
+                {work.kind === 'series' && (
+                  <div className="mt-3">
+                    <CheckBox checked={isForAll} onChange={setForAll}>
+                      {t('if_want_to_update_for_all_upcoming_booking')}
+                    </CheckBox>
+                  </div>
+                )}
+              </section>
+            </div>
+          ) : (
+            <EmptyView title={t('booking_cannot_be_changed')} />
+          )
+        }
+      </Loaded>
+    </Screen>
+  );
+});
+
+interface CustomersPlaceProps {
+  address: ServiceAddress | undefined;
+  correct: () => Promise<void>;
+}
+
+const CustomersPlace = observer(function CustomersPlace({ address, correct }: CustomersPlaceProps) {
+  return (
+    <div className="flex items-start gap-3">
+      <Pin />
+      <div className="min-w-0 flex-1">
+        {address?.contactPersonName && (
+          <p className="font-medium wrap-anywhere">{address.contactPersonName}</p>
         )}
-      </section>
-      <Button wide busy={busy} disabled={isAtCustomers && !address?.address} onClick={() => void save()}>
-        {t('save')}
-      </Button>
+        <p className="wrap-anywhere">{address?.address || t('service_needs_customer_address')}</p>
+      </div>
+      <button
+        type="button"
+        aria-label={t('update_customer_address')}
+        onClick={() => void correct()}
+        className="icon-button -me-2.5 -mt-2.5"
+      >
+        <Pencil size={19} />
+      </button>
     </div>
   );
 });
+
+const OwnPlace = observer(function OwnPlace() {
+  return (
+    <div className="flex items-start gap-3">
+      <Pin />
+      <p className="min-w-0 flex-1 wrap-anywhere">
+        {find(PvUserProfileController).providerInfo?.companyAddress || t('service_needs_customer_address')}
+      </p>
+    </div>
+  );
+});
+
+const Pin = () => <MapPin size={20} strokeWidth={1.7} aria-hidden className="text-accent mt-0.5 shrink-0" />;

@@ -47,16 +47,18 @@ const WorkRow = observer(function WorkRow({
         {color && (
           <span aria-hidden className="h-9 w-1 shrink-0 rounded-full" style={{ background: color }} />
         )}
-        <b dir="ltr" className="text-small w-[4.6em] shrink-0">
-          {showTime(scheduledAt)}
-        </b>
-        <span className="min-w-0 flex-1">
-          <span className="line-clamp-2 leading-snug font-medium">{digits(title)}</span>
-          <span className="text-hint text-small block truncate">
-            {[customerName, servicemanName ?? t('no_serviceman_yet')].filter(Boolean).join(' · ')}
+        <span className="flex min-w-0 flex-1 flex-wrap items-center gap-x-3 gap-y-1">
+          <b dir="ltr" className="text-small w-[4.6em] shrink-0">
+            {showTime(scheduledAt)}
+          </b>
+          <span className="min-w-0 flex-1 basis-[5.5rem]">
+            <span className="line-clamp-2 leading-snug font-medium">{digits(title)}</span>
+            <span className="text-hint text-small block truncate">
+              {[customerName, servicemanName ?? t('no_serviceman_yet')].filter(Boolean).join(' · ')}
+            </span>
           </span>
+          {isBooking(item) ? <BookingStatusButtonWidget status={status} /> : <CrmStatus status={status} />}
         </span>
-        {isBooking(item) ? <BookingStatusButtonWidget status={status} /> : <CrmStatus status={status} />}
       </PageLink>
     </li>
   );

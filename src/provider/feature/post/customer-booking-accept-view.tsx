@@ -45,9 +45,11 @@ export const CustomerBookingAcceptView = observer(function CustomerBookingAccept
     });
   return (
     <article className="card card-link flex h-full flex-col gap-3 p-4">
-      <div className="flex items-start justify-between gap-3">
-        <PostCustomer post={post} />
-        <time className="text-hint text-small shrink-0">{showDayAndTime(readInstant(createdAt))}</time>
+      <div className="flex flex-wrap items-start gap-x-3 gap-y-1">
+        <div className="min-w-0 flex-1 basis-[9rem]">
+          <PostCustomer post={post} />
+        </div>
+        <time className="text-hint text-small ms-auto">{showDayAndTime(readInstant(createdAt))}</time>
       </div>
       <h2 className="border-line border-t pt-3">
         {isNew ? (

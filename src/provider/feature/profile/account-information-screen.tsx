@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { CollectCashCard } from '#/provider/feature/dues/collect-cash-card';
+import { Figure } from '#/provider/feature/report/figure-card';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { sumOf } from '#/shared/money/poisha';
@@ -81,10 +82,12 @@ interface TransactionCardProps {
 
 const TransactionCard = ({ title, amount, color, className = '' }: TransactionCardProps) => (
   <div className={`card flex flex-col-reverse justify-end p-4 ${className}`}>
-    <dt className="text-hint flex items-center gap-2">
+    <dt className="text-hint text-small flex items-center gap-2">
       <span aria-hidden className="size-2 shrink-0 rounded-full" style={{ background: color }} /> {title}
     </dt>
-    <dd className="text-extra-large font-bold wrap-anywhere">{PriceConverter.inFull(amount)}</dd>
+    <dd className="@container">
+      <Figure>{PriceConverter.inFull(amount)}</Figure>
+    </dd>
   </div>
 );
 

@@ -20,14 +20,18 @@ export const FigureCard = ({ picture, figure, label, about, children, className 
     <div className="flex items-start gap-3">
       {picture && <img src={picture} alt="" className="size-9 @max-[8rem]:hidden" />}
       <div className="@container min-w-0 flex-1">
-        <b dir="ltr" className="text-extra-large block leading-snug whitespace-nowrap">
-          {/* A sum that broke into two lines would read as two. */}
-          <span style={{ fontSize: `min(1em, ${160 / figure.length}cqi)` }}>{figure}</span>
-        </b>
+        <Figure>{figure}</Figure>
         <span className="text-hint text-small">{label}</span>
       </div>
       {about && <Tooltip text={about} />}
     </div>
     {children}
   </li>
+);
+
+/** A sum that broke into two lines would read as two: it gets smaller where its `@container` is too narrow. */
+export const Figure = ({ children }: { children: string }) => (
+  <b dir="ltr" className="text-extra-large block leading-snug whitespace-nowrap">
+    <span style={{ fontSize: `min(1em, ${160 / children.length}cqi)` }}>{children}</span>
+  </b>
 );

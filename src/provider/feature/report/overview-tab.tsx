@@ -81,7 +81,7 @@ const Statistics = observer(function Statistics() {
   );
 });
 
-const rateOf = (row: YearOfBusiness) => digits(`${figuresOf([row]).rate.toFixed(2)} %`);
+const rateOf = (row: YearOfBusiness) => digits(`${figuresOf([row]).rate.toFixed(2)}%`);
 const nameOf = ({ year }: YearOfBusiness) => (year === undefined ? '' : digits(year));
 
 const columns = (): Column<YearOfBusiness>[] => [

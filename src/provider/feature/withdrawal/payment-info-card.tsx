@@ -22,10 +22,12 @@ export const PaymentInfoCard = observer(function PaymentInfoCard({
   const { methodName, methodFieldData = {}, isDefault, isActive } = method;
   return (
     <section className="card p-4">
-      <div className="flex min-h-11 items-center gap-2">
-        <h2 className="min-w-0 flex-1 font-medium wrap-anywhere">{methodName}</h2>
-        {marksDefault && isDefault && <Mark className="bg-accent/12 text-brand">{t('usual_account')}</Mark>}
-        {marksDefault && !isActive && <Mark className="bg-soft text-hint">{t('switched_off')}</Mark>}
+      <div className="flex items-center gap-2 has-[button]:min-h-11">
+        <div className="flex min-w-0 flex-1 flex-wrap items-center gap-x-2 gap-y-1">
+          <h2 className="me-auto font-medium wrap-anywhere">{methodName}</h2>
+          {marksDefault && isDefault && <Mark className="bg-accent/12 text-brand">{t('usual_account')}</Mark>}
+          {marksDefault && !isActive && <Mark className="bg-soft text-hint">{t('switched_off')}</Mark>}
+        </div>
         {children}
       </div>
       <dl className="bg-soft mt-2 flex flex-col gap-1.5 rounded-lg px-3.5 py-3 in-[.paper]:bg-transparent in-[.paper]:p-0">

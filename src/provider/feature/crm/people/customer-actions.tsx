@@ -52,7 +52,7 @@ const Action = ({ icon: Icon, label, onClick }: ActionProps) => (
   <button
     type="button"
     onClick={onClick}
-    className="text-small flex min-w-0 flex-col items-center gap-1 rounded-lg px-0.5 py-2 leading-snug"
+    className="flex min-w-0 flex-col items-center gap-1 rounded-lg px-0.5 py-2 text-[min(var(--size-small),16px)]"
   >
     <span className="bg-soft text-brand grid size-11 place-items-center rounded-full">
       <Icon size={21} strokeWidth={1.7} aria-hidden />

@@ -22,7 +22,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { EmptyView } from '#/ui/empty-view';
 import { LongList } from '#/ui/long-list';
 import { PageLink } from '#/ui/page-link';
-import { t, translate } from '#/ui/texts';
+import { digits, t, translate } from '#/ui/texts';
 
 import type { OpenCustomer } from './open-customer';
 
@@ -67,7 +67,7 @@ const Entry = observer(function Entry({ item, isLast }: { item: CrmHistoryItem; 
   const Icon = icons[type] ?? Circle;
   const address = id && pagesOf[type]?.(id);
   const kind = translate(`crm_history_${type}`);
-  const name = title || kind;
+  const name = title ? digits(title) : kind;
   const Status = type === 'marketplace_booking' ? BookingStatusButtonWidget : CrmStatus;
   return (
     <div className="flex gap-3">

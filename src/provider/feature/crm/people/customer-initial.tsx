@@ -4,7 +4,7 @@ import { firstLetter } from '#/ui/initials';
 export const CustomerInitial = ({ name = '' }: { name?: string | undefined }) => (
   <span
     aria-hidden
-    className="bg-soft text-brand text-large grid size-10 shrink-0 place-items-center rounded-full font-medium"
+    className="bg-soft text-brand grid size-10 shrink-0 place-items-center rounded-full text-[min(var(--size-large),20px)] font-medium"
   >
     {firstLetter(name.trim()).toUpperCase() || '?'}
   </span>

@@ -72,14 +72,16 @@ const TagCard = observer(function TagCard({ tag }: { tag: CrmTag }) {
   return (
     <li className="card card-link flex min-h-14 items-center gap-3 py-1.5 ps-4 pe-1.5">
       <span aria-hidden className="size-4 shrink-0 rounded-full" style={{ background: tagColor(color) }} />
-      <button
-        type="button"
-        onClick={() => openTagForm(tag)}
-        className="card-cover min-w-0 flex-1 text-start font-medium wrap-anywhere"
-      >
-        {name}
-      </button>
-      {isDefault && <Chip>{t('crm_default')}</Chip>}
+      <div className="flex min-w-0 flex-1 flex-wrap items-center gap-x-3 gap-y-1">
+        <button
+          type="button"
+          onClick={() => openTagForm(tag)}
+          className="card-cover me-auto text-start font-medium wrap-anywhere"
+        >
+          {name}
+        </button>
+        {isDefault && <Chip>{t('crm_default')}</Chip>}
+      </div>
       <button
         type="button"
         aria-label={`${t('delete')}: ${name}`}

@@ -41,7 +41,9 @@ export const JobSteps = observer(function JobSteps({ status = '' }: { status: st
                 <span className="size-1.5 rounded-full bg-white" />
               )}
             </span>
-            <span className={`text-tiny mt-1.5 px-0.5 text-center ${isDone ? 'font-medium' : 'text-hint'}`}>
+            <span
+              className={`mt-1.5 px-0.5 text-center text-[min(var(--size-tiny),14px)] leading-[1.5] ${isDone ? 'font-medium' : 'text-hint'}`}
+            >
               {crmStatusLabel(step)}
             </span>
           </li>
