@@ -21,8 +21,9 @@ export const askForPayment = (work: WorkBooking) =>
 const PaymentReceiveDialog = observer(function PaymentReceiveDialog({ work }: { work: WorkBooking }) {
   const { booking, completion } = work;
   useWhileOpen(work);
-  // Once the money counts as received the sum still stands, until the job is completed as well.
-  const amount = booking && (cashDueOf(booking) || dueOf(booking));
+  // Cash that counts as received still stands here until the job is completed; what the customer pays online meanwhile doesn't.
+  const isCash = booking?.paymentMethod === 'cash_after_service';
+  const amount = booking && (isCash ? dueOf : cashDueOf)(booking);
   return (
     <div className="px-5 pt-3 pb-5 text-center">
       <p className="text-hint">{t('order_amount')}</p>
