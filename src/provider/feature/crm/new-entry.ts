@@ -13,22 +13,20 @@ export interface EntryWays<Row, Body> {
 
 /** Enters something just once. It may have arrived though nobody answered: the next try then changes what is there. */
 export class NewEntry<Row, Body extends object = Fields> {
-  private unsure: Body | undefined;
   private arrived: Row | undefined;
 
   constructor(
     private readonly ways: EntryWays<Row, Body>,
-    /** Whether the first try may not be the first: what is there already just as it is sent then counts as arrived. */
-    private isOld = false,
+    /** What may have arrived before the first try here; `true` where nobody knows more than what is sent now. */
+    private unsure?: NoInfer<Body> | boolean,
   ) {}
 
   async send(body: Body) {
     const { ways } = this;
-    const unsure = this.unsure ?? (this.isOld ? body : undefined);
+    const unsure = this.unsure === true ? body : this.unsure;
     if (unsure && !this.arrived) {
       const rows = await ways.list(unsure);
       if (rows instanceof Refusal) return rows.answer;
-      this.isOld = false;
       this.arrived = rows.find((row) => ways.isSame(row, unsure));
     }
     const answer = await ways.send(this.arrived, body);

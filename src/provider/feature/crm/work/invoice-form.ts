@@ -1,40 +1,37 @@
 import { observable, observableRef } from 'mobx';
 
 import { crmNow } from '#/shared/crm/crm-clock';
-import type { CrmCustomer, CrmInvoice } from '#/shared/crm/crm-models';
+import { CrmInvoice } from '#/shared/crm/crm-models';
 import { writeDay } from '#/shared/time/write';
 import { t } from '#/ui/texts';
 
 import { PriceDraft } from './price-draft';
+import { WorkForm } from './work-form';
 
 export type InvoiceContent = InvoiceForm['content'];
 
 /** An invoice while it is written. */
-export class InvoiceForm {
-  readonly price: PriceDraft;
-  @observableRef accessor customer: CrmCustomer | undefined;
-  @observableRef accessor issueDate: Date;
+export class InvoiceForm extends WorkForm<CrmInvoice> {
+  @observableRef accessor issueDate = crmNow();
   @observableRef accessor dueDate: Date | undefined;
-  @observable accessor notes: string;
+  @observable accessor notes = '';
   /** "draft" until the customer shall see it. */
-  @observable accessor status: string;
+  @observable accessor status = 'unpaid';
 
-  constructor(
-    /** The one to change; a new one has no id. */
-    readonly record: CrmInvoice,
-  ) {
-    // An invoice keeps its prices, whatever becomes of the catalogue.
-    const items = record.items?.map(({ name, quantity, unitPrice }) => ({ name, quantity, unitPrice }));
-    this.price = new PriceDraft({ ...record, items });
-    this.customer = record.customer;
-    this.issueDate = record.issueDate ?? crmNow();
-    this.dueDate = record.dueDate;
-    this.notes = record.notes ?? '';
-    this.status = record.status === 'draft' ? 'draft' : 'unpaid';
+  constructor(invoice: CrmInvoice) {
+    super(invoice, CrmInvoice);
+    this.begin();
   }
 
-  get isNew() {
-    return !this.record.id;
+  protected fill(invoice: CrmInvoice) {
+    // An invoice keeps its prices, whatever becomes of the catalogue.
+    const items = invoice.items?.map(({ name, quantity, unitPrice }) => ({ name, quantity, unitPrice }));
+    this.price = new PriceDraft({ ...invoice, items });
+    this.customer = invoice.customer;
+    if (invoice.issueDate) this.issueDate = invoice.issueDate;
+    this.dueDate = invoice.dueDate;
+    this.notes = invoice.notes ?? '';
+    this.status = invoice.status === 'draft' ? 'draft' : 'unpaid';
   }
 
   /** Once it is out, payments decide. */

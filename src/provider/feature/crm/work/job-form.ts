@@ -1,13 +1,15 @@
 import { observable, observableRef } from 'mobx';
 
 import { crmNow } from '#/shared/crm/crm-clock';
-import type { CrmCustomer, CrmJob } from '#/shared/crm/crm-models';
+import { type CrmCustomer, CrmJob } from '#/shared/crm/crm-models';
 import { readNumber } from '#/shared/money/read-amount';
+import { flag, one, record, text } from '#/shared/records/record';
 import { writeWallClock } from '#/shared/time/write';
 import { t } from '#/ui/texts';
 
 import { PriceDraft } from './price-draft';
 import { typedNumber } from './typed-number';
+import { WorkForm } from './work-form';
 
 function tomorrow() {
   const time = crmNow();
@@ -17,43 +19,58 @@ function tomorrow() {
 
 export type JobContent = JobForm['content'];
 
+/** What only a new job is sent with. */
+const WithNewJob = record({
+  newCustomer: one(record({ name: text, phone: text, address: text })),
+  sendConfirmation: flag,
+});
+
 /** A job while it is written. */
-export class JobForm {
-  readonly price: PriceDraft;
-  @observableRef accessor customer: CrmCustomer | undefined;
+export class JobForm extends WorkForm<CrmJob> {
   /** Somebody who isn't in the book yet is written down with the job. */
   @observable accessor isNewCustomer = false;
   @observableRef accessor newCustomer = { name: '', phone: '', address: '' };
-  @observable accessor title: string;
-  @observableRef accessor scheduledAt: Date;
-  @observable accessor typedMinutes: string;
+  @observable accessor title = '';
+  @observableRef accessor scheduledAt = tomorrow();
+  @observable accessor typedMinutes = '';
   @observableRef accessor serviceman: { id: string; name: string } | undefined;
-  @observable accessor note: string;
-  @observable accessor customerNote: string;
+  @observable accessor note = '';
+  @observable accessor customerNote = '';
   @observable accessor sendConfirmation = false;
   /** Until somebody writes another one, the work is where the customer lives. */
   @observable private accessor ownAddress: string | undefined;
 
-  constructor(
-    /** The one to change; a new one has no id. */
-    readonly record: CrmJob,
-  ) {
-    const { servicemanId, servicemanName, scheduledAt, durationMinutes } = record;
-    this.price = new PriceDraft(record);
-    this.customer = record.customer;
-    this.title = record.title ?? '';
-    this.scheduledAt = scheduledAt ?? tomorrow();
+  constructor(job: CrmJob) {
+    super(job, CrmJob);
+    this.begin();
+  }
+
+  protected fill(job: CrmJob) {
+    const { servicemanId, servicemanName, scheduledAt, durationMinutes, address } = job;
+    this.price = new PriceDraft(job);
+    this.customer = job.customer;
+    this.title = job.title ?? '';
+    if (scheduledAt) this.scheduledAt = scheduledAt;
     this.typedMinutes = typedNumber(durationMinutes);
     this.serviceman = servicemanId
       ? { id: servicemanId, name: servicemanName || t('crm_assigned') }
       : undefined;
-    this.note = record.note ?? '';
-    this.customerNote = record.customerNote ?? '';
-    this.ownAddress = record.address || undefined;
+    this.note = job.note ?? '';
+    this.customerNote = job.customerNote ?? '';
+    this.ownAddress = undefined;
+    if (address && address !== this.address) this.ownAddress = address;
   }
 
-  get isNew() {
-    return !this.record.id;
+  override get changes() {
+    return { ...super.changes, serviceman_name: this.serviceman?.name };
+  }
+
+  override restore(changes: unknown) {
+    const { newCustomer, sendConfirmation = false } = WithNewJob.fromJson(changes);
+    this.isNewCustomer = newCustomer !== undefined;
+    this.newCustomer = { ...this.newCustomer, ...newCustomer };
+    this.sendConfirmation = sendConfirmation;
+    super.restore(changes);
   }
 
   get address() {

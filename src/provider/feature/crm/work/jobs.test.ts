@@ -80,17 +80,20 @@ test('the end of a job makes its invoice, once', async () => {
   expect(backend.state.crmInvoices.all()).toHaveLength(before + 1);
 });
 
-test('an old draft of a job takes nothing back that was changed since', async () => {
-  const { backend, find } = await providerApp();
-  const jobs = find(PvCrmJobController);
+test('an old draft of a job takes nothing back that was changed since, not even after a new start', async () => {
+  const { backend, device, find } = await providerApp();
   const [row] = backend.state.crmJobs.all(({ serviceman_id }) => serviceman_id !== null);
   if (!row) throw new Error('No job');
+  const begun = find(PvCrmJobController).draftOf(row.id);
+  await begun.open();
+  (begun.form.value as JobForm).note = 'Third floor';
+  await new OpenJob(row.id).assign(null);
+
+  const jobs = (await providerApp({ device, backend })).find(PvCrmJobController);
   const draft = jobs.draftOf(row.id);
   await draft.open();
-  const form = draft.form.value as JobForm;
-  form.note = 'Third floor';
-  await new OpenJob(row.id).assign(null);
-  expect(await jobs.save(draft)).toMatchObject({ note: 'Third floor' });
+  row.title = 'Fridge';
+  expect(await jobs.save(draft)).toMatchObject({ note: 'Third floor', title: 'Fridge' });
   expect(row.serviceman_id).toBeNull();
 });
 
@@ -107,4 +110,36 @@ test('a discount keeps its kind, whatever somebody else made of it meanwhile', a
   Object.assign(row, { discount_type: 'percent', discount_value: 10 });
   await jobs.save(draft);
   expect(row).toMatchObject({ discount_type: 'flat', discount_value: 200 });
+});
+
+test('a job that is being written outlives the app, and is still entered once', async () => {
+  const { backend, device, find } = await providerApp();
+  const begun = find(PvCrmJobController).draftOf();
+  await begun.open();
+  const before = begun.form.value as JobForm;
+  before.isNewCustomer = true;
+  before.newCustomer = { name: 'Bilkis', phone: '01811223344', address: 'Mirpur' };
+  before.title = 'Fan';
+  before.price.lines.add({ crmServiceId: 's1', name: 'Repair', unitPrice: 500 });
+  for (const line of before.price.lines.all) line.typedQuantity = '২';
+  before.price.discountType = 'flat';
+  before.price.typedDiscount = '50';
+  before.sendConfirmation = true;
+  loseNextAnswer();
+  await find(PvCrmJobController).save(begun);
+
+  const again = await providerApp({ device, backend });
+  const jobs = again.find(PvCrmJobController);
+  const draft = jobs.draftOf();
+  await draft.open();
+  const form = draft.form.value as JobForm;
+  expect(form.content).toEqual(before.content);
+  form.newCustomer = { ...form.newCustomer, address: 'Uttara' };
+  expect(form.address).toBe('Uttara');
+  expect(await jobs.save(draft)).toMatchObject({ total: 950, address: 'Uttara' });
+  expect(backend.state.crmJobs.all(({ title }) => title === 'Fan')).toHaveLength(1);
+
+  const last = (await providerApp({ device, backend })).find(PvCrmJobController).draftOf();
+  await last.open();
+  expect(last.isChanged).toBe(false);
 });

@@ -5,6 +5,7 @@ import { type InvoiceContent, InvoiceForm } from './invoice-form';
 import { WorkDrafts } from './work-drafts';
 
 export class PvCrmInvoiceController extends WorkDrafts<CrmInvoice, InvoiceContent, InvoiceForm> {
+  protected readonly kind = 'invoice';
   protected readonly reader = CrmInvoice;
   protected readonly done = { created: 'crm_invoice_created', updated: 'crm_invoice_updated' } as const;
 

@@ -5,6 +5,7 @@ import { type JobContent, JobForm } from './job-form';
 import { WorkDrafts } from './work-drafts';
 
 export class PvCrmJobController extends WorkDrafts<CrmJob, JobContent, JobForm> {
+  protected readonly kind = 'job';
   protected readonly reader = CrmJob;
   protected readonly done = { created: 'crm_job_created', updated: 'crm_job_updated' } as const;
 

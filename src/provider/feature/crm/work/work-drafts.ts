@@ -7,25 +7,29 @@ import { many, type RecordOf, under } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 import type { TextKey } from '#/ui/texts';
 
-import { NewEntry } from '../new-entry';
+import { keepWriting } from '../kept-writing';
+import { type EntryWays, NewEntry } from '../new-entry';
 import { PvCrmRepo } from '../pv-crm-repo';
+import { WorkForm } from './work-form';
 
 interface Work {
   readonly id?: string | undefined;
   readonly customer?: CrmCustomer | undefined;
 }
 
-interface WorkForm<Content> {
-  /** What is changed; a new one has no id. */
-  readonly record: Work;
-  readonly content: Content;
-}
-
 /** The jobs or invoices that are being written. They stay until they are saved, wherever the provider looks meanwhile. */
-export abstract class WorkDrafts<T extends Work, Content extends object, Form extends WorkForm<Content>> {
+export abstract class WorkDrafts<
+  T extends Work,
+  Content extends object,
+  Form extends WorkForm<T> & { readonly content: Content },
+> {
   protected readonly repo = find(PvCrmRepo);
   private readonly drafts = new Map<string, Draft<Form>>();
+  private readonly stops: (() => void)[] = [];
   private readonly entries = new WeakMap<Form, NewEntry<T, Content>>();
+
+  /** What they are kept as. */
+  protected abstract readonly kind: string;
 
   protected abstract readonly reader: RecordOf<T>;
   protected abstract readonly done: { created: TextKey; updated: TextKey };
@@ -43,6 +47,7 @@ export abstract class WorkDrafts<T extends Work, Content extends object, Form ex
     if (known) return known;
     const draft = new Draft(() => this.open(id, customerId));
     this.drafts.set(key, draft);
+    this.stops.push(keepWriting(`${this.kind} ${key}`, draft));
     return draft;
   }
 
@@ -54,6 +59,10 @@ export abstract class WorkDrafts<T extends Work, Content extends object, Form ex
       return saved !== undefined;
     });
     return saved;
+  }
+
+  dispose() {
+    for (const stop of this.stops) stop();
   }
 
   private async open(id: string, customerId: string) {
@@ -71,42 +80,33 @@ export abstract class WorkDrafts<T extends Work, Content extends object, Form ex
   }
 
   /** A draft may be old: what was changed elsewhere since stays so, unless the draft changes it too. */
-  private async sendChange({ record, content }: Form, id: string) {
+  private async sendChange({ changed }: Form, id: string) {
     const now = await ask(this.get(id), this.reader.read);
     if (now instanceof Refusal) {
       now.tell();
       return undefined;
     }
-    const changed = changesOf(content, this.begin(record).content);
     return changeCrm(this.send(id, { ...this.begin(now).content, ...changed }), this.done.updated);
   }
 
   private sendNew(form: Form) {
-    const entry = this.entries.get(form) ?? this.newEntry();
+    const entry = this.entries.get(form) ?? this.newEntry(form.sent as Content | undefined);
     this.entries.set(form, entry);
-    return changeCrm(entry.send(form.content), this.done.created);
+    const { content } = form;
+    form.sent = content;
+    return changeCrm(entry.send(content), this.done.created);
   }
 
-  private newEntry() {
-    return new NewEntry<T, Content>({
+  private newEntry(sent: Content | undefined) {
+    const ways: EntryWays<T, Content> = {
       send: (arrived, content) =>
         arrived
           ? // Who was new has come into the book with it.
             this.send(arrived.id, { customer_id: arrived.customer?.id, ...content, new_customer: undefined })
           : this.send(undefined, content),
-      list: (sent) => ask(this.list(sent), under('data', many(this.reader))),
-      isSame: (record, sent) => this.isSame(record, sent),
-    });
+      list: (wanted) => ask(this.list(wanted), under('data', many(this.reader))),
+      isSame: (record, wanted) => this.isSame(record, wanted),
+    };
+    return new NewEntry(ways, sent);
   }
-}
-
-/** A discount's value says nothing without its kind. */
-const subjectOf = (key: string) => (key.startsWith('discount_') ? 'discount' : key);
-
-function changesOf(content: object, begun: object) {
-  const before = new Map(Object.entries(begun));
-  const all = Object.entries(content);
-  const changed = all.filter(([key, value]) => JSON.stringify(value) !== JSON.stringify(before.get(key)));
-  const subjects = new Set(changed.map(([key]) => subjectOf(key)));
-  return Object.fromEntries(all.filter(([key]) => subjects.has(subjectOf(key))));
 }
