@@ -36,11 +36,13 @@ export default observer(function PickMapScreen({
 }: PickMapScreenProps) {
   const layer = useLayer<PlaceInZone>();
   const forForm = page === 'add-address';
-  // After a reload nobody waits for the pick any more: the form begins anew.
+  // After a reload nobody waits for the pick any more: the form, which lies below, begins anew.
   const isLost = forForm && !start;
   useEffect(() => {
-    if (isLost) navigator.replace(pages.addAddress({ page: checkout ? 'checkout' : 'address' }));
-  }, [isLost, checkout]);
+    if (!isLost) return;
+    if (navigator.canGoBack) layer.close();
+    else navigator.replace(pages.addAddress({ page: checkout ? 'checkout' : 'address' }));
+  }, [isLost, checkout, layer]);
   if (isLost) return null;
 
   const pick = (place: PlaceInZone) => {
