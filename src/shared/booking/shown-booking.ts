@@ -27,6 +27,8 @@ export class ShownBooking {
   /** Null when there is no such booking, or none any more. */
   readonly details = new Load<BookingDetailsContent | null>();
 
+  private newest: Promise<BookingDetailsContent | null | undefined> | undefined;
+
   constructor(
     private readonly asked: BookingKind,
     private readonly request: () => Promise<Answer>,
@@ -46,7 +48,16 @@ export class ShownBooking {
     return booking.repeats?.length ? 'series' : 'regular';
   }
 
+  /** Resolves to the newest booking, also when it is asked for again meanwhile; nothing when it can't be had. */
   load() {
+    const booking: Promise<BookingDetailsContent | null | undefined> = this.ask().then((answer) =>
+      this.newest === booking ? answer : this.newest,
+    );
+    this.newest = booking;
+    return booking;
+  }
+
+  private ask() {
     return this.details.from(async (preview) => {
       let isFresh = false;
       const request = this.request();

@@ -70,3 +70,12 @@ test('a date of a series is found by those who take it for any booking', async (
   expect(work?.kind).toBe('occurrence');
   expect(work?.ids.occurrenceId).toBe(date?.id);
 });
+
+test('who waits for a booking gets it, also when it is asked for again meanwhile', async () => {
+  const { backend } = await providerApp();
+  const { id = '' } = backend.state.bookings.first((one) => one.series_id !== null) ?? {};
+  const work = new WorkBooking('occurrence', id);
+  const [first, second] = await Promise.all([work.load(), work.load()]);
+  expect(first?.id).toBe(id);
+  expect(second).toBe(first);
+});

@@ -67,7 +67,7 @@ const DateMenu = observer(function DateMenu({ work, date }: { work: WorkBooking;
     label: t('cancel_booking'),
     icon: <CircleX size={20} aria-hidden />,
     danger: true,
-    onClick: () => askToCancel(id),
+    onClick: () => askToCancel(work, id),
   };
   const mayCancel = nextSteps(date, 'occurrence', work.rights).includes('canceled');
   return (
@@ -78,7 +78,7 @@ const DateMenu = observer(function DateMenu({ work, date }: { work: WorkBooking;
   );
 });
 
-const askToCancel = (id: string) =>
+const askToCancel = (work: WorkBooking, id: string) =>
   confirm({
     picture: Images.warning,
     title: t('are_you_sure_to_cancel_this_booking'),
@@ -86,5 +86,12 @@ const askToCancel = (id: string) =>
     yes: t('yes_cancel'),
     no: t('not_now'),
     danger: true,
-    run: () => find(PvBookingDetailsController).cancelSubBooking(id),
+    run: () => cancelDate(work, id),
   });
+
+async function cancelDate(work: WorkBooking, id: string) {
+  if (await find(PvBookingDetailsController).cancelSubBooking(id)) return true;
+  // Only the answer may be lost.
+  const series = await work.load();
+  return series?.repeats?.some((date) => date.id === id && date.bookingStatus === 'canceled') ?? false;
+}

@@ -44,11 +44,12 @@ export class PvServicemanSetupController {
     const answer = await (id
       ? this.repo.editServicemanInfo(id, fields, files)
       : this.repo.addNewServiceman(fields, files));
+    // A lost answer may have been a yes.
+    news.tell('team', {});
     if (!succeeded(answer)) {
       refuse(answer, id === undefined);
       return false;
     }
-    news.tell('team', {});
     const changed = withPassword ? 'serviceman_password_updated' : 'serviceman_info_updated';
     showMessage(t(id ? changed : 'serviceman_added_successfully'), { type: 'success' });
     return true;
