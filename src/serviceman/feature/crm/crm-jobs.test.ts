@@ -32,7 +32,8 @@ test('a job that is done leaves what lies ahead, and one that was taken away say
   expect(jobs.ahead?.map(({ id }) => id)).toEqual(later.map(({ id }) => id));
 
   const job = backend.state.crmJobs.get(next?.id ?? '');
-  if (job) job.serviceman_id = null;
-  await open.load();
+  if (job) Object.assign(job, { status: 'pending', serviceman_id: null });
+  // There is nothing left to try again.
+  expect(await open.setStatus('completed')).toBe(true);
   expect(open.job.value).toBeNull();
 });

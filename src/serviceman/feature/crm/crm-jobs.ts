@@ -62,10 +62,12 @@ export class OpenCrmJob {
     );
   }
 
+  /** False while it can be tried again. */
   async setStatus(status: string) {
     const isDone = Boolean(await changeCrm(this.repo.setStatus(this.id, status), 'crm_status_updated'));
     // Without an answer it may have worked, and refused it may have moved on elsewhere. The page shows it before the question goes.
     await this.load();
-    return isDone || this.job.value?.status === status;
+    const { value } = this.job;
+    return isDone || !value || !nextSteps(value).includes(status);
   }
 }
