@@ -50,10 +50,10 @@ const Entry = observer(function Entry({ invoice }: { invoice: CrmInvoice }) {
         <p className="text-hint text-small">{showCrmDay(issueDate)}</p>
       </div>
       <div className="shrink-0 text-end">
-        <b dir="ltr">{PriceConverter.convertPrice(total)}</b>
+        <b dir="ltr">{PriceConverter.inFull(total)}</b>
         {due > 0 && (
           <p className="text-danger text-small">
-            {t('crm_due')} {PriceConverter.convertPrice(due)}
+            {t('crm_due')} {PriceConverter.inFull(due)}
           </p>
         )}
         <p className="mt-0.5">
@@ -83,7 +83,7 @@ const columns = (): Column<CrmInvoice>[] => [
     share: 1.3,
     cell: (invoice) =>
       dueOf(invoice) > 0 ? (
-        <span className="text-danger">{PriceConverter.convertPrice(dueOf(invoice))}</span>
+        <span className="text-danger">{PriceConverter.inFull(dueOf(invoice))}</span>
       ) : (
         <span className="text-hint">–</span>
       ),
@@ -92,6 +92,6 @@ const columns = (): Column<CrmInvoice>[] => [
     title: t('crm_total'),
     isFigure: true,
     share: 1.3,
-    cell: ({ total }) => <b>{PriceConverter.convertPrice(total)}</b>,
+    cell: ({ total }) => <b>{PriceConverter.inFull(total)}</b>,
   },
 ];

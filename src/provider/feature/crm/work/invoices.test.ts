@@ -29,6 +29,25 @@ test('an invoice whose answer got lost is entered once, with what was changed si
   expect(backend.state.crmInvoices.all()).toHaveLength(before + 1);
 });
 
+test('the same invoice once more is another one, also when its first try fails', async () => {
+  const { backend, find } = await providerApp();
+  const invoices = find(PvCrmInvoiceController);
+  const [customer] = backend.state.crmCustomers.all();
+  const before = backend.state.crmInvoices.all().length;
+  const write = async () => {
+    const draft = invoices.draftOf(undefined, customer?.id);
+    await draft.open();
+    draft.form.value?.price.lines.add({ name: 'Water', unitPrice: 60 });
+    return draft;
+  };
+  await invoices.save(await write());
+  const second = await write();
+  backend.refuseNext('/api/v1/provider/crm/invoices', { status: 500 });
+  await invoices.save(second);
+  await invoices.save(second);
+  expect(backend.state.crmInvoices.all()).toHaveLength(before + 2);
+});
+
 async function invoiceToPay() {
   const { backend } = await providerApp();
   const [row] = backend.state.crmInvoices.all((one) => one.payments.length === 0);

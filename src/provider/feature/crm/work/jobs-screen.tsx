@@ -52,7 +52,7 @@ const PvCrmJobTile = observer(function PvCrmJobTile({ job }: { job: CrmJob }) {
       </div>
       <div className="mt-1 flex items-baseline gap-3">
         <span className="text-hint text-small min-w-0 flex-1 truncate">{customer?.name || '–'}</span>
-        <b dir="ltr">{PriceConverter.convertPrice(total)}</b>
+        <b dir="ltr">{PriceConverter.inFull(total)}</b>
       </div>
       <p className="text-hint text-small flex flex-wrap items-center gap-x-3">
         {showCrmTime(scheduledAt)}
@@ -99,6 +99,6 @@ const columns = (): Column<CrmJob>[] => [
     title: t('crm_total'),
     isFigure: true,
     share: 1.2,
-    cell: ({ total }) => <b>{PriceConverter.convertPrice(total)}</b>,
+    cell: ({ total }) => <b>{PriceConverter.inFull(total)}</b>,
   },
 ];

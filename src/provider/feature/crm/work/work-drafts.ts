@@ -27,6 +27,8 @@ export abstract class WorkDrafts<
   private readonly drafts = new Map<string, Draft<Form>>();
   private readonly stops: (() => void)[] = [];
   private readonly entries = new WeakMap<Form, NewEntry<T, Content>>();
+  /** Those that were saved here: another one may say just the same. */
+  private readonly saved = new Set<string | undefined>();
 
   /** What they are kept as. */
   protected abstract readonly kind: string;
@@ -56,6 +58,7 @@ export abstract class WorkDrafts<
     let saved: T | undefined;
     await draft.save(async (form) => {
       saved = await this.sendOnce(form);
+      this.saved.add(saved?.id);
       return saved !== undefined;
     });
     return saved;
@@ -105,7 +108,7 @@ export abstract class WorkDrafts<
             this.send(arrived.id, { customer_id: arrived.customer?.id, ...content, new_customer: undefined })
           : this.send(undefined, content),
       list: (wanted) => ask(this.list(wanted), under('data', many(this.reader))),
-      isSame: (record, wanted) => this.isSame(record, wanted),
+      isSame: (record, wanted) => !this.saved.has(record.id) && this.isSame(record, wanted),
     };
     return new NewEntry(ways, sent);
   }
