@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 
+import { DrawingGround } from './drawing-ground';
+
 interface EmptyViewProps {
   /** The address of a drawing, or an icon. */
   picture?: ReactNode;
@@ -16,7 +18,7 @@ export function EmptyView({ picture, title, text, children }: EmptyViewProps) {
       {typeof picture === 'string' ? (
         <img src={picture} alt="" className="mb-5 h-36 max-w-full object-contain" />
       ) : (
-        picture && <div className="text-hint mb-4">{picture}</div>
+        picture && <IconDrawing>{picture}</IconDrawing>
       )}
       <p className="text-large font-medium">{title}</p>
       {text && <p className="text-hint mt-1.5">{text}</p>}
@@ -24,3 +26,13 @@ export function EmptyView({ picture, title, text, children }: EmptyViewProps) {
     </div>
   );
 }
+
+/** An icon that looks like the drawings beside which it stands. */
+const IconDrawing = ({ children }: { children: ReactNode }) => (
+  <div aria-hidden className="text-accent relative mb-5 grid place-items-center">
+    <svg viewBox="0 0 60 60" className="h-36" fill="none" strokeLinecap="round">
+      <DrawingGround />
+    </svg>
+    <span className="absolute">{children}</span>
+  </div>
+);

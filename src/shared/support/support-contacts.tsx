@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 
 import { openOutside } from '#/platform/links';
 import { SharedImages } from '#/shared/images/pictures';
+import { phoneText } from '#/shared/phone/phone-text';
 import { configuration } from '#/shared/side/side';
 import { t } from '#/ui/texts';
 
@@ -21,7 +22,7 @@ export const SupportContacts = observer(function SupportContacts() {
             icon={Phone}
             title={t('call_our_customer_support')}
             subtitle={t('contact_us_through_our_customer_care_number')}
-            value={businessPhone}
+            value={phoneText(businessPhone)}
             onClick={() => openOutside(`tel:${businessPhone}`)}
           />
         )}

@@ -49,7 +49,12 @@ export const EditBookingScreen = observer(function EditBookingScreen({
     else setEdit(new BookingEdit(work, booking));
   }, [work, booking, edit]);
   return (
-    <Screen cards title={t('edit_booking')} footer={edit && work.isEditable && <SaveButton edit={edit} />}>
+    <Screen
+      cards
+      width={720}
+      title={t('edit_booking')}
+      footer={edit && work.isEditable && <SaveButton edit={edit} />}
+    >
       <Loaded load={work.details}>
         {(details) =>
           details && work.isEditable ? (
