@@ -14,7 +14,7 @@ test('a provider answers what waits, and each answer asks once', async ({ page, 
   await startAs('provider', '/provider-app/?pageIndex=0');
   await expect(page.getByText('৪টি রিকোয়েস্ট আপনার উত্তরের অপেক্ষায়')).toBeVisible();
   await page.getByRole('button', { name: 'গ্রহণ করুন' }).first().dblclick();
-  await page.getByRole('dialog').getByRole('button', { name: 'হ্যাঁ' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'গ্রহণ করুন' }).click();
   await expect(page).toHaveURL(/booking-details/);
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
 
@@ -22,7 +22,7 @@ test('a provider answers what waits, and each answer asks once', async ({ page, 
   await page.getByRole('button', { name: '৩টিই দেখুন' }).click();
   await expect(page.getByRole('tab', { name: 'অপেক্ষায় ৩' })).toHaveAttribute('aria-selected', 'true');
   await page.getByRole('button', { name: 'ছেড়ে দিন' }).first().click();
-  await page.getByRole('dialog').getByRole('button', { name: 'হ্যাঁ' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'ছেড়ে দিন' }).click();
   await expect(page.getByRole('tab', { name: 'অপেক্ষায় ২' })).toBeVisible();
   await expect(page.getByRole('article')).toHaveCount(2);
 });

@@ -48,7 +48,7 @@ test('a booking goes through three phones, and each shows what the others do', a
   await expect(title(customer, 'প্রোভাইডার খুঁজছি')).toBeVisible();
 
   await tap(provider, 'গ্রহণ করুন');
-  await tap(provider, 'হ্যাঁ');
+  await provider.getByRole('dialog').getByRole('button', { name: 'গ্রহণ করুন' }).click();
   await expect(customer.getByText('গৃহীত').first()).toBeVisible();
   await tap(provider, 'সার্ভিসম্যান ঠিক করুন');
   await provider.getByRole('dialog').getByRole('button', { name: /রফিকুল/ }).click();

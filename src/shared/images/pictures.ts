@@ -45,7 +45,6 @@ export const SharedImages = {
     'iconLocation',
     'ignore',
     'logo',
-    'logout',
     'logoutIcon',
     'logoWhite',
     'maintenance',

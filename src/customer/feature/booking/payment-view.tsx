@@ -86,6 +86,5 @@ const askToPayInCash = (bookingId: string) =>
     title: t('are_you_sure_to_pay_in_cash'),
     description: t('are_you_sure_to_change_payment_offline_to_cas'),
     yes: t('yes_continue'),
-    no: t('cancel'),
     run: () => switchToCash(bookingId),
   });

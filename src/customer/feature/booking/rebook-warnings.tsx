@@ -33,7 +33,6 @@ export const askForAnotherProvider = () =>
     title: t('provider_not_available'),
     description: t('the_provider_who_previously'),
     yes: t('yes_continue'),
-    no: t('cancel'),
   });
 
 /** Shows what costs more or less now, or is gone. `rebook` takes the rest; the question stays when it gives false. */

@@ -36,7 +36,6 @@ export function askToRemove({ service, provider }: Entry) {
     title: t(title),
     description: t(description),
     yes: t('remove'),
-    no: t('cancel'),
     danger: true,
     run: () => (provider ? providers : services).remove(id),
   });

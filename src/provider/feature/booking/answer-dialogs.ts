@@ -32,6 +32,7 @@ export const PvAcceptBookingDialog = {
       picture: Images.serviceManImage,
       title: t('want_accept_this_booking?'),
       description: t('accept_booking_hint_text'),
+      yes: t('accept'),
       run: () => find(PvBookingDetailsController).acceptBookingRequest(id),
     });
     if (isAccepted && opens) navigator.to(opens);
@@ -45,7 +46,8 @@ export const PvIgnoreBookingDialog = {
       picture: Images.warning,
       title: t('are_you_sure_to_ignore_the_booking_request'),
       description: t('once_you_ignore_the_request'),
-      no: t('cancel'),
+      yes: t('ignore'),
+      danger: true,
       run: () => find(PvBookingDetailsController).ignoreBookingRequest(id),
     }),
 };

@@ -23,7 +23,7 @@ const settling = {
 export async function askToDeleteAccount() {
   const profile = find(PvUserProfileController);
   const { type } = balanceOf(profile.providerInfo?.owner?.account);
-  const look = { picture: Images.personImage, no: t('cancel') };
+  const look = { picture: Images.personImage, no: t('not_now') };
   if (profile.totalOf('accepted') + profile.totalOf('ongoing') > 0) {
     const goesOn = await confirm({
       ...look,

@@ -44,7 +44,6 @@ export const DraftForm = observer(function DraftForm<Form extends { readonly con
     confirm({
       title: t('undo_all_changes'),
       yes: t('start_over'),
-      no: t('cancel'),
       run: () => {
         setChecked(false);
         void draft.startOver();

@@ -26,7 +26,7 @@ export class SmAuthController {
 
   async askToSignOut() {
     const isSure = await confirm({
-      picture: Images.logout,
+      picture: Images.logoutIcon,
       title: t('are_you_sure_to_logout'),
       yes: t('logout'),
       danger: true,

@@ -58,7 +58,7 @@ const PvCrmJobTile = observer(function PvCrmJobTile({ job }: { job: CrmJob }) {
         {showCrmTime(scheduledAt)}
         {servicemanName && (
           <span className="flex min-w-0 items-center gap-1">
-            <UserRound size={14} aria-hidden />
+            <UserRound size={14} aria-hidden className="shrink-0" />
             {servicemanName}
           </span>
         )}
