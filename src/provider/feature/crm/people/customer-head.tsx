@@ -91,8 +91,11 @@ interface FigureProps {
 }
 
 const Figure = ({ label, isDanger = false, children }: FigureProps) => (
-  <div className="flex min-w-0 flex-col-reverse justify-end">
+  <div className="@container flex min-w-0 flex-col-reverse justify-end">
     <dt className="text-hint text-small leading-snug">{label}</dt>
-    <dd className={`text-large font-bold wrap-anywhere ${isDanger ? 'text-danger' : ''}`}>{children}</dd>
+    <dd className={`text-large font-bold whitespace-nowrap ${isDanger ? 'text-danger' : ''}`}>
+      {/* In two lines it would read as two figures. */}
+      <span style={{ fontSize: `min(1em, ${160 / children.length}cqi)` }}>{children}</span>
+    </dd>
   </div>
 );

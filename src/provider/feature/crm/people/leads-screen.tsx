@@ -113,8 +113,9 @@ const LeadStatus = observer(function LeadStatus({ lead }: { lead: CrmCustomer })
   const { id = '', leadStatus } = lead;
   const [busy, setBusy] = useState(false);
   const change = async () => {
+    if (busy) return;
     const picked = await pickOption(statusOptions(), { title: t('crm_change_status'), value: leadStatus });
-    if (!picked || picked.value === leadStatus || busy) return;
+    if (!picked || picked.value === leadStatus) return;
     setBusy(true);
     const done = picked.value === 'won' ? 'crm_lead_won' : 'crm_status_updated';
     await changeCrm(find(PvCrmRepo).setLeadStatus(id, picked.value), done);
