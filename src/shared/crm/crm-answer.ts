@@ -1,7 +1,7 @@
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { news } from '#/shared/realtime/news';
-import { showMessage } from '#/ui/messages';
+import { showMessage, snackBarPlace } from '#/ui/messages';
 import { t, type TextKey } from '#/ui/texts';
 
 /** What the server says about a change that it refused: first what is wrong with a field. */
@@ -11,6 +11,14 @@ export function showCrmError(answer: Answer) {
   else showMessage(first?.message || answer.message || answer.statusText || t('something_went_wrong'));
 }
 
+/** Says that a change has worked, and whatever shows the CRM loads again. */
+export function tellCrmChange(done?: TextKey) {
+  // Why the try before failed would read as if this one had.
+  snackBarPlace.hide();
+  if (done) showMessage(t(done), { type: 'success', toast: true });
+  news.tell('crm', {});
+}
+
 /** Waits for a change, and says how it went. Gives the answer when it worked, and whatever shows the CRM loads again. */
 export async function changeCrm(request: Promise<Answer>, done?: TextKey) {
   const answer = await request;
@@ -18,7 +26,6 @@ export async function changeCrm(request: Promise<Answer>, done?: TextKey) {
     showCrmError(answer);
     return undefined;
   }
-  if (done) showMessage(t(done), { type: 'success', toast: true });
-  news.tell('crm', {});
+  tellCrmChange(done);
   return answer;
 }

@@ -1,9 +1,8 @@
 import { succeeded } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
-import { showCrmError } from '#/shared/crm/crm-answer';
+import { showCrmError, tellCrmChange } from '#/shared/crm/crm-answer';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { Draft } from '#/shared/form/draft';
-import { news } from '#/shared/realtime/news';
 import { many, under } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
@@ -46,11 +45,7 @@ export class CustomerDrafts {
       const { id } = form.customer;
       const answer = await (id ? this.sendChange(form, id) : this.entryOf(form).send(form.content));
       if (succeeded(answer)) {
-        showMessage(t(isNew ? 'crm_customer_added' : 'crm_customer_updated'), {
-          type: 'success',
-          toast: true,
-        });
-        news.tell('crm', {});
+        tellCrmChange(isNew ? 'crm_customer_added' : 'crm_customer_updated');
         return true;
       }
       const [first] = answer.errors;
