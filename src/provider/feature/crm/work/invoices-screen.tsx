@@ -72,7 +72,7 @@ const columns = (): Column<CrmInvoice>[] => [
   },
   {
     title: t('crm_customer'),
-    share: 3,
+    share: 2.4,
     cell: ({ customer }) => <span className="line-clamp-2">{customer?.name || '–'}</span>,
   },
   { title: t('crm_issue_date'), share: 1.5, cell: ({ issueDate }) => showCrmDay(issueDate) },
@@ -80,7 +80,7 @@ const columns = (): Column<CrmInvoice>[] => [
   {
     title: t('crm_due'),
     isFigure: true,
-    share: 1.3,
+    share: 1.6,
     cell: (invoice) =>
       dueOf(invoice) > 0 ? (
         <span className="text-danger">{PriceConverter.inFull(dueOf(invoice))}</span>
@@ -91,7 +91,7 @@ const columns = (): Column<CrmInvoice>[] => [
   {
     title: t('crm_total'),
     isFigure: true,
-    share: 1.3,
+    share: 1.6,
     cell: ({ total }) => <b>{PriceConverter.inFull(total)}</b>,
   },
 ];

@@ -70,7 +70,7 @@ const PvCrmJobTile = observer(function PvCrmJobTile({ job }: { job: CrmJob }) {
 const columns = (): Column<CrmJob>[] => [
   {
     title: t('crm_job_title'),
-    share: 3,
+    share: 2.6,
     cell: ({ jobNo, title }) => (
       <>
         <span className="font-medium">{title}</span>
@@ -98,7 +98,7 @@ const columns = (): Column<CrmJob>[] => [
   {
     title: t('crm_total'),
     isFigure: true,
-    share: 1.2,
+    share: 1.6,
     cell: ({ total }) => <b>{PriceConverter.inFull(total)}</b>,
   },
 ];

@@ -31,10 +31,10 @@ export const openPaymentSheet = (props: SheetProps) =>
   navigator.sheet(<PvCrmPaymentSheet {...props} />, { title: t('crm_record_payment') });
 
 const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }: SheetProps) {
-  const { dueAmount } = invoice;
+  const { dueAmount = 0 } = invoice;
   const layer = useLayer();
   const form = useRef<HTMLFormElement>(null);
-  const [typed, setTyped] = useState(() => typedNumber(dueAmount));
+  const [typed, setTyped] = useState(() => typedNumber(Number(dueAmount.toFixed(2))));
   const [method, setMethod] = useState<(typeof paymentMethods)[number]>('cash');
   const [reference, setReference] = useState('');
   const [paidAt, setPaidAt] = useState(crmNow);
