@@ -2,7 +2,6 @@ import { observableRef, reaction, when } from 'mobx';
 
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
-import type { Draft } from '#/shared/form/draft';
 import { isObject } from '#/shared/records/record';
 import { morvaneSession } from '#/shared/session/session';
 
@@ -32,15 +31,20 @@ export function changesSince<T extends object>(before: T, now: T): Partial<T> {
 }
 
 interface Form {
-  readonly content: unknown;
   /** What was written over that with which it began, as JSON takes it. */
   readonly changes: object;
   /** Writes them into a form that has just begun. */
   restore(changes: unknown): void;
 }
 
+interface Written {
+  /** There as soon as it has begun. */
+  readonly form: { readonly value: Form | undefined };
+  readonly isChanged: boolean;
+}
+
 /** Lets a draft outlive the app: on a small phone a call is enough to end it. Gives back a way to stop. */
-export function keepWriting<F extends Form>(key: string, draft: Draft<F>) {
+export function keepWriting(key: string, draft: Written) {
   const kept = readAll()[key];
   const stops = [
     when(

@@ -34,10 +34,14 @@ test('an offer without an answer is sent again only if it has not arrived', asyn
   expect(await offers.send(conversation)).toBe(false);
   network.fetch = fetch;
   expect(offers.of(channelId)).toBe(form);
+  // The app may end before anybody tries again.
+  offers.dispose();
+  const later = new OfferForms();
+  expect(later.of(channelId).toJson()).toEqual(form.toJson());
 
   // Whoever closes the sheet meanwhile, and opens it again, finds it under way.
-  expect(await Promise.all([offers.send(conversation), offers.send(conversation)])).toEqual([true, false]);
+  expect(await Promise.all([later.send(conversation), later.send(conversation)])).toEqual([true, false]);
   expect(count()).toBe(before + 1);
   expect(backend.state.offers.all().at(-1)).toMatchObject({ title: 'Tank cleaning', total: 1200 });
-  expect(offers.of(channelId).title).toBe('');
+  expect(new OfferForms().of(channelId).title).toBe('');
 });

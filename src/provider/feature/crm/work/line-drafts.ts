@@ -26,6 +26,10 @@ export class LineDraft {
     return Boolean(this.line.crmServiceId || this.line.crmPackageId);
   }
 
+  get isEmpty() {
+    return !this.name.trim() && !this.typedPrice.trim();
+  }
+
   get quantity() {
     return readNumber(this.typedQuantity) ?? 0;
   }
@@ -67,9 +71,10 @@ export class LineDrafts {
     this.all = lines.map((line) => new LineDraft(line));
   }
 
-  /** Without a line to begin with it is an empty one. */
-  add(line: CrmLine = {}) {
-    this.all = [...this.all, new LineDraft(line)];
+  /** Without a line to begin with it is an empty one. What comes from the catalogue takes the place of those. */
+  add(line?: CrmLine) {
+    const others = line ? this.all.filter(({ isEmpty }) => !isEmpty) : this.all;
+    this.all = [...others, new LineDraft(line ?? {})];
   }
 
   remove(line: LineDraft) {
