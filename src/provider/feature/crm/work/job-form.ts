@@ -62,7 +62,8 @@ export class JobForm extends WorkForm<CrmJob> {
   }
 
   override get changes() {
-    return { ...super.changes, serviceman_name: this.serviceman?.name };
+    const { changed, serviceman } = this;
+    return { ...super.changes, ...('serviceman_id' in changed && { serviceman_name: serviceman?.name }) };
   }
 
   override restore(changes: unknown) {
