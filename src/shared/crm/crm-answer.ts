@@ -29,3 +29,11 @@ export async function changeCrm(request: Promise<Answer>, done?: TextKey) {
   tellCrmChange(done);
   return answer;
 }
+
+/** The same for a deletion. What is gone already, as after a try that got no answer, is as good as deleted. */
+export async function deleteInCrm(request: Promise<Answer>, done?: TextKey) {
+  const { statusCode } = await request;
+  if (statusCode !== 404) return Boolean(await changeCrm(request, done));
+  tellCrmChange(done);
+  return true;
+}

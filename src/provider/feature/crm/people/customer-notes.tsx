@@ -2,7 +2,7 @@ import { AlarmClock, Pencil, Pin, Plus, StickyNote, Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite';
 
 import { Loaded } from '#/shared/api/loaded';
-import { changeCrm } from '#/shared/crm/crm-answer';
+import { deleteInCrm } from '#/shared/crm/crm-answer';
 import { showCrmTime } from '#/shared/crm/crm-clock';
 import type { CrmCustomer, CrmFollowUp, CrmNote } from '#/shared/crm/crm-models';
 import { Button } from '#/ui/button';
@@ -56,7 +56,7 @@ const NoteCard = observer(function NoteCard({ customerId, note }: { customerId: 
       title: t('crm_delete_note_q'),
       yes: t('delete'),
       danger: true,
-      run: async () => Boolean(await changeCrm(find(PvCrmRepo).deleteNote(id))),
+      run: () => deleteInCrm(find(PvCrmRepo).deleteNote(id)),
     });
   return (
     <li className="card py-2 ps-4 pe-1">

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { pages } from '#/provider/pages';
-import { changeCrm } from '#/shared/crm/crm-answer';
+import { changeCrm, deleteInCrm } from '#/shared/crm/crm-answer';
 import { crmNow, showCrmTime } from '#/shared/crm/crm-clock';
 import type { CrmFollowUp } from '#/shared/crm/crm-models';
 import { call, isPhone } from '#/shared/phone/call';
@@ -41,7 +41,7 @@ export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
       title: t('crm_delete_follow_up_q'),
       yes: t('delete'),
       danger: true,
-      run: async () => Boolean(await changeCrm(find(PvCrmRepo).deleteFollowUp(id))),
+      run: () => deleteInCrm(find(PvCrmRepo).deleteFollowUp(id)),
     });
   const change = customerId && {
     label: t('edit'),

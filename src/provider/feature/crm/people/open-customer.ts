@@ -1,6 +1,6 @@
 import { ask, askForOne } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
-import { changeCrm } from '#/shared/crm/crm-answer';
+import { deleteInCrm } from '#/shared/crm/crm-answer';
 import { CrmCustomer, CrmFollowUp, CrmHistoryItem, CrmNote } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
@@ -43,7 +43,7 @@ export class OpenCustomer {
   async delete() {
     // Its page hears of the change too, and would ask for what is gone.
     this.isDeleted = true;
-    this.isDeleted = Boolean(await changeCrm(this.repo.deleteCustomer(this.id), 'crm_deleted'));
+    this.isDeleted = await deleteInCrm(this.repo.deleteCustomer(this.id), 'crm_deleted');
     return this.isDeleted;
   }
 }

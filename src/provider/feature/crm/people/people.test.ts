@@ -136,7 +136,7 @@ test('a change that was begun earlier keeps what was changed elsewhere since', a
   });
 });
 
-test('what to know of a customer stands once, pinned or not', async () => {
+test('what to know of a customer stands once, and who is deleted stays so without an answer', async () => {
   const { backend } = await providerApp();
   const [note] = backend.state.crmNotes.all(({ is_pinned }) => is_pinned);
   if (!note) throw new Error('Nothing is pinned');
@@ -145,6 +145,13 @@ test('what to know of a customer stands once, pinned or not', async () => {
   const open = new OpenCustomer(note.customer_id);
   await open.load();
   expect(open.pinned.map(({ id }) => id)).toEqual([note.id, 'n1']);
+  const { fetch } = network;
+  network.fetch = async (request) => {
+    await fetch(request);
+    throw new TypeError('Lost');
+  };
+  expect(await open.delete()).toBe(false);
+  network.fetch = fetch;
   expect(await open.delete()).toBe(true);
   await open.load();
   expect(open.customer.value?.id).toBe(note.customer_id);

@@ -1,6 +1,6 @@
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
-import { changeCrm } from '#/shared/crm/crm-answer';
+import { changeCrm, deleteInCrm } from '#/shared/crm/crm-answer';
 import { CrmTag } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
@@ -24,11 +24,11 @@ export class PvCrmTagsController {
 
   /** True once the tags show it. */
   saveTag(id: string, tag: TagFields) {
-    return this.change(this.repo.saveTag(id, tag));
+    return this.show(changeCrm(this.repo.saveTag(id, tag)));
   }
 
   addTag(entry: NewEntry<CrmTag, TagFields>, tag: TagFields) {
-    return this.change(entry.send(tag));
+    return this.show(changeCrm(entry.send(tag)));
   }
 
   /** For one new tag, which is there just once however often it is sent. */
@@ -42,11 +42,11 @@ export class PvCrmTagsController {
   }
 
   deleteTag(id: string) {
-    return this.change(this.repo.deleteTag(id));
+    return this.show(deleteInCrm(this.repo.deleteTag(id)));
   }
 
-  private async change(request: ReturnType<PvCrmRepo['deleteTag']>) {
-    if (!(await changeCrm(request))) return false;
+  private async show(change: Promise<unknown>) {
+    if (!(await change)) return false;
     await this.getTags();
     return true;
   }
