@@ -50,7 +50,7 @@ export default observer(function SmCrmJobDetailScreen({ id }: { id: string }) {
 });
 
 const Details = observer(function Details({ job }: { job: CrmJob }) {
-  const { customer, customerNote, items = [], total, pinnedInstructions = customer?.pinnedNotes ?? [] } = job;
+  const { customer, customerNote, items = [], pinnedInstructions = customer?.pinnedNotes ?? [] } = job;
   const { name, phone = '' } = customer ?? {};
   const address = addressOf(job);
   return (
@@ -104,7 +104,7 @@ const Details = observer(function Details({ job }: { job: CrmJob }) {
       {items.length > 0 && (
         <section className="card flex flex-col gap-3 p-4">
           <h2 className="text-large font-bold">{t('crm_items')}</h2>
-          <CrmBill items={items} total={total} />
+          <CrmBill {...job} subtotal={undefined} />
         </section>
       )}
     </div>
