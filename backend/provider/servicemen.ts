@@ -46,7 +46,7 @@ function readForm(ask: Ask, account?: Account): Partial<Account> {
     identification_type:
       type ?? refuseField('identity_type', say('পরিচয়পত্র বেছে নিন', 'Choose an identity document')),
     identification_number: ask.needed('identity_number'),
-    identification_images: images.length ? images : (account?.identification_images ?? []),
+    identification_images: [...(account?.identification_images ?? []), ...images],
     picture: storedFile(ask, 'profile_image') ?? account?.picture ?? null,
   };
 }

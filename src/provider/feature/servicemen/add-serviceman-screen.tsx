@@ -29,7 +29,7 @@ import { type Asked, type Name, ServicemanForm, type Step, steps } from './servi
 export default observer(function AddNewServicemanScreen({ id }: { id?: string }) {
   const [form] = useState(() => new Load<ServicemanForm | null>());
   useEffect(() => {
-    if (!id) return form.set(new ServicemanForm());
+    if (!id) return form.set(find(PvServicemanSetupController).newForm);
     void form.from(async () => {
       const serviceman = await find(PvServicemanSetupController).getServiceman(id);
       return serviceman && !(serviceman instanceof Refusal) ? new ServicemanForm(serviceman) : serviceman;

@@ -8,8 +8,9 @@ import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
+import { newServiceman } from './new-serviceman';
 import { PvServicemanRepo } from './pv-serviceman-repo';
-import type { ServicemanForm } from './serviceman-form';
+import { ServicemanForm } from './serviceman-form';
 import { openServicemanLimit } from './serviceman-limit';
 import { readServiceman, ServicemanModel } from './serviceman-model';
 
@@ -23,6 +24,9 @@ const taken: Readonly<Record<string, TextKey | undefined>> = {
 /** Knows who works for the provider. */
 export class PvServicemanSetupController {
   readonly servicemanList = new PagedList<ServicemanModel>();
+  /** Somebody new, as far as he is written down: a look elsewhere loses nothing. */
+  newForm = new ServicemanForm();
+  private newEntry = newServiceman();
   private readonly repo = find(PvServicemanRepo);
   private readonly stopHearing = news.on('team', () => {
     if (this.servicemanList.items) void this.servicemanList.refresh();
@@ -39,16 +43,20 @@ export class PvServicemanSetupController {
 
   /** Says whether the server took it. A password is only sent where it is new. */
   async save(form: ServicemanForm, { withPassword }: { withPassword: boolean }) {
-    const { fields, files } = form.sent({ withPassword });
+    const sent = form.sent({ withPassword });
     const id = form.serviceman?.id;
     const answer = await (id
-      ? this.repo.editServicemanInfo(id, fields, files)
-      : this.repo.addNewServiceman(fields, files));
+      ? this.repo.editServicemanInfo(id, sent.fields, sent.files)
+      : this.newEntry.send(sent));
     // A lost answer may have been a yes.
     news.tell('team', {});
     if (!succeeded(answer)) {
       refuse(answer, id === undefined);
       return false;
+    }
+    if (!id) {
+      this.newForm = new ServicemanForm();
+      this.newEntry = newServiceman();
     }
     const changed = withPassword ? 'serviceman_password_updated' : 'serviceman_info_updated';
     showMessage(t(id ? changed : 'serviceman_added_successfully'), { type: 'success' });

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { workOn } from '#/shared/work/work-booking';
-import { providerApp } from '#/test-app';
+import { loseNextAnswer, providerApp } from '#/test-app';
 
 import { assignServiceman } from './assign-serviceman';
 import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
@@ -56,6 +56,29 @@ test('a refused form goes out whole the second time, and the team has one more',
   expect(account?.phone).toBe('+8801719999999');
   expect(account?.identification_images).toHaveLength(1);
   expect(account?.picture).toBeTruthy();
+});
+
+test('somebody whose answer got lost is in the team once, with what was changed since', async () => {
+  const { backend, find } = await providerApp();
+  const team = find(PvServicemanSetupController);
+  const form = team.newForm;
+  const picture = new File(['x'], 'a.png', { type: 'image/png' });
+  const typed = { firstName: 'করিম', lastName: 'মিয়া', phone: '01719999999', identityNumber: '1' };
+  form.values = { ...form.values, ...typed, email: 'karim@example.com' };
+  form.write('password', 'secret-123');
+  form.write('confirmation', 'secret-123');
+  form.identityType = 'nid';
+  form.documents.add(picture);
+  loseNextAnswer();
+  expect(await team.save(form, { withPassword: true })).toBe(false);
+  expect(team.newForm).toBe(form);
+
+  form.write('lastName', 'শেখ');
+  expect(await team.save(form, { withPassword: true })).toBe(true);
+  const account = backend.state.accountBy('01719999999');
+  expect(account?.last_name).toBe('শেখ');
+  expect(account?.identification_images).toHaveLength(1);
+  expect(team.newForm.values.firstName).toBe('');
 });
 
 test('what another device has done is not turned back', async () => {
