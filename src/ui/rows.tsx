@@ -54,7 +54,7 @@ export function Row({ icon: Icon, picture, title, note, value, to, onClick, dang
           <span className={note ? 'block font-medium' : ''}>{title}</span>
           {note && <span className="text-hint text-small line-clamp-3">{note}</span>}
         </span>
-        {value !== undefined && <span className="text-hint text-end">{value}</span>}
+        {value !== undefined && <span className="text-hint max-w-3/5 text-end wrap-anywhere">{value}</span>}
         {leads && <ChevronRight size={18} aria-hidden className="text-hint/70 -me-1 shrink-0" />}
       </span>
     </>

@@ -13,7 +13,7 @@ import { MoreList } from '#/ui/more-list';
 import { PageLink } from '#/ui/page-link';
 import { Screen } from '#/ui/screen';
 import { Skeletons, TextSkeleton } from '#/ui/skeleton';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { addressOf, SmCrmJobController } from './crm-jobs';
@@ -69,7 +69,7 @@ const JobCard = observer(function JobCard({ job }: { job: CrmJob }) {
             </PageLink>
           </h2>
           <p className="text-hint text-small truncate">
-            {[digits(jobNo), customer?.name || '–'].filter(Boolean).join(' • ')}
+            {[jobNo, customer?.name || '–'].filter(Boolean).join(' • ')}
           </p>
         </div>
         <CrmStatus status={status} />
