@@ -67,7 +67,7 @@ export function checkNewcomer(ask: Ask, info: unknown) {
     refuseAs(
       400,
       'user_exist_400',
-      say('এই নম্বর বা ই-মেইলে আগেই অ্যাকাউন্ট আছে', 'This phone or e-mail already has an account'),
+      say('এই নম্বর বা ইমেইলে আগেই অ্যাকাউন্ট আছে', 'This phone or e-mail already has an account'),
     );
 }
 

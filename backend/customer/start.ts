@@ -48,7 +48,7 @@ post('/customer/change-language', changeLanguage);
 
 post('/customer/subscribe-newsletter', (ask) => {
   const email = ask.needed('email').toLowerCase();
-  if (!email.includes('@')) refuseField('email', say('ই-মেইলটি সঠিক নয়', 'This is not an e-mail address'));
+  if (!email.includes('@')) refuseField('email', say('ইমেইলটি সঠিক নয়', 'This is not an e-mail address'));
   if (ask.state.newsletter.has(email))
     refuseField('email', say('আপনি আগেই যোগ দিয়েছেন', 'You have already subscribed'));
   ask.state.newsletter.add(email);

@@ -10,7 +10,7 @@ import { say } from '../words.ts';
 export function checkPassword(ask: Ask, identity: string): Account {
   const account = ask.state.accountBy(identity);
   if (!account || account.password === '' || account.password !== ask.text('password')) {
-    return refuse(401, say('ফোন, ই-মেইল বা পাসওয়ার্ড মিলছে না', 'The phone, e-mail or password is not right'));
+    return refuse(401, say('ফোন, ইমেইল বা পাসওয়ার্ড মিলছে না', 'The phone, e-mail or password is not right'));
   }
   return account;
 }
@@ -19,7 +19,7 @@ export function checkPassword(ask: Ask, identity: string): Account {
 export function checkVerified(ask: Ask, account: Account, identity: string) {
   const { email_verification, phone_verification } = ask.backend.configuration('customer');
   if (identity.includes('@') && email_verification && !account.email_verified_at) {
-    refuseAs(401, 'unverified_email_401', say('আগে ই-মেইল যাচাই করুন', 'Please verify your e-mail first'));
+    refuseAs(401, 'unverified_email_401', say('আগে ইমেইল যাচাই করুন', 'Please verify your e-mail first'));
   }
   if (!identity.includes('@') && phone_verification && !account.phone_verified_at) {
     refuseAs(401, 'unverified_phone_401', say('আগে ফোন নম্বর যাচাই করুন', 'Please verify your phone first'));
@@ -83,7 +83,7 @@ export function checkFree(ask: Ask, field: 'phone' | 'email', account?: Account)
       field,
       field === 'phone'
         ? say('এই নম্বরে আগেই অ্যাকাউন্ট আছে', 'This phone already has an account')
-        : say('এই ই-মেইলে আগেই অ্যাকাউন্ট আছে', 'This e-mail already has an account'),
+        : say('এই ইমেইলে আগেই অ্যাকাউন্ট আছে', 'This e-mail already has an account'),
     );
   }
   return value;

@@ -16,7 +16,7 @@ const wrong = say('কোডটি ভুল বা মেয়াদ শেষ
 const sendCode = (ask: Ask, mustExist: boolean) => {
   const identity = ask.needed('identity');
   if (mustExist && !ask.state.accountBy(identity)) {
-    refuse(404, say('এই নম্বর বা ই-মেইলে কোনো অ্যাকাউন্ট নেই', 'No account has this phone or e-mail'));
+    refuse(404, say('এই নম্বর বা ইমেইলে কোনো অ্যাকাউন্ট নেই', 'No account has this phone or e-mail'));
   }
   const otp = ask.backend.codes.issue(identity);
   if (mustExist && identity.includes('@')) {
