@@ -61,7 +61,7 @@ const samples = ({ state }: Backend): Record<string, object> => {
 const anything = new Proxy({}, { get: () => '1' });
 
 /** They show while something lasts, and lead on at any other time. */
-const passing = new Set(['maintenance', 'update', 'paymentResult']);
+const passing = new Set(['maintenance', 'update', 'paymentResult', 'customerAddress']);
 
 const windows = {
   phone: { language: 'bn', viewport: { width: 390, height: 844 } },
