@@ -11,6 +11,7 @@ import { Loaded } from '#/shared/api/loaded';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { focusFirstError } from '#/ui/focus-first-error';
+import { forThisPage } from '#/ui/for-this-page';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -28,13 +29,18 @@ import { type Asked, type Name, ServicemanForm, type Step, steps } from './servi
 /** Takes somebody into the team, or changes what is known of one who is in it. */
 export default observer(function AddNewServicemanScreen({ id }: { id?: string }) {
   const [form] = useState(() => new Load<ServicemanForm | null>());
+  const team = find(PvServicemanSetupController);
+  const { newForm } = team;
   useEffect(() => {
-    if (!id) return form.set(find(PvServicemanSetupController).newForm);
+    if (!id) form.set(newForm);
+  }, [form, id, newForm]);
+  useEffect(() => {
+    if (!id) return;
     void form.from(async () => {
-      const serviceman = await find(PvServicemanSetupController).getServiceman(id);
+      const serviceman = await team.getServiceman(id);
       return serviceman && !(serviceman instanceof Refusal) ? new ServicemanForm(serviceman) : serviceman;
     });
-  }, [form, id]);
+  }, [form, id, team]);
   return (
     <Screen title={t(id ? 'edit_service_man' : 'add_serviceman')} width={480}>
       <Loaded load={form}>
@@ -57,7 +63,6 @@ const ServicemanFields = observer(function ServicemanFields({ form }: { form: Se
   const element = useRef<HTMLFormElement>(null);
   const [step, setStep] = useState<Step>('general');
   const [tried, setTried] = useState<readonly Step[]>([]);
-  const [busy, setBusy] = useState(false);
   const isNew = !form.serviceman;
   const isLast = !isNew || step === 'account';
 
@@ -68,7 +73,7 @@ const ServicemanFields = observer(function ServicemanFields({ form }: { form: Se
   };
   const submit = async (event: FormEvent) => {
     event.preventDefault();
-    if (busy) return;
+    if (form.busy) return;
     if (!form.isComplete(step)) return show(step);
     if (!isLast) return setStep('account');
     const withPassword = step === 'account';
@@ -78,9 +83,9 @@ const ServicemanFields = observer(function ServicemanFields({ form }: { form: Se
       showMessage(t('fill_in_all_required_field'), { type: 'info' });
       return show('general');
     }
-    setBusy(true);
-    const isSaved = await find(PvServicemanSetupController).save(form, { withPassword });
-    setBusy(false);
+    form.busy = true;
+    const saving = find(PvServicemanSetupController).save(form, { withPassword });
+    const isSaved = await forThisPage(saving.finally(() => (form.busy = false)));
     if (!isSaved) return;
     if (navigator.canGoBack) layer.close();
     else navigator.replaceAll(pages.servicemen({}));
@@ -102,7 +107,7 @@ const ServicemanFields = observer(function ServicemanFields({ form }: { form: Se
         className="-mx-4 -mt-4 mb-1"
       />
       <Fields form={form} checked={tried.includes(step)} />
-      <Button type="submit" wide busy={busy} className="mt-2">
+      <Button type="submit" wide busy={form.busy} className="mt-2">
         {t(isLast ? 'save' : 'next_step')}
       </Button>
     </form>

@@ -1,3 +1,5 @@
+import { observableRef } from 'mobx';
+
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -25,7 +27,7 @@ const taken: Readonly<Record<string, TextKey | undefined>> = {
 export class PvServicemanSetupController {
   readonly servicemanList = new PagedList<ServicemanModel>();
   /** Somebody new, as far as he is written down: a look elsewhere loses nothing. */
-  newForm = new ServicemanForm();
+  @observableRef accessor newForm = new ServicemanForm();
   private newEntry = newServiceman();
   private readonly repo = find(PvServicemanRepo);
   private readonly stopHearing = news.on('team', () => {

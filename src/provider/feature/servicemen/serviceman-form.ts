@@ -39,6 +39,8 @@ export class ServicemanForm {
   @observableRef accessor values: ReturnType<typeof textsOf>;
   @observable accessor identityType: string | undefined;
   @observableRef accessor portrait: File | undefined;
+  /** It is on its way to the server. */
+  @observable accessor busy = false;
   readonly documents: IdentityImages;
 
   /** Without somebody it is for a new one. */
