@@ -7,6 +7,15 @@ test('a provider is found on the map, and its page shows what it offers, kind by
 }) => {
   await isAtHome(page, backend);
   await startAs('customer', '/nearby-provider?tabIndex=1');
+  // The sign by which the map is pulled isn't chosen.
+  const sign = page.locator('.map-marker button').first();
+  await sign.hover();
+  const { x = 0, y = 0 } = (await sign.boundingBox()) ?? {};
+  await page.mouse.down();
+  await page.mouse.move(x + 60, y + 60, { steps: 5 });
+  await page.mouse.up();
+  await expect(sign).toHaveAttribute('aria-pressed', 'false');
+
   // The first tap shows where it is, the second opens it.
   const card = page.getByRole('listitem').getByRole('button', { name: /ধানমন্ডি ক্লিনিং ক্রু/ });
   await card.click();

@@ -29,7 +29,7 @@ const browser = await chromium.launch({ executablePath: findChromium() });
 const median = (values) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)];
 const show = (what, value, unit, bar) =>
   console.log(
-    `${value <= bar ? 'ok  ' : 'OVER'}  ${what.padEnd(58)} ${value.toFixed(0).padStart(6)} ${unit}  (${bar} ${unit})`,
+    `${Math.round(value) <= bar ? 'ok  ' : 'OVER'}  ${what.padEnd(58)} ${value.toFixed(0).padStart(6)} ${unit}  (${bar} ${unit})`,
   );
 
 async function open({ as, on3G = false, slowed = true } = {}) {

@@ -7,6 +7,7 @@ import {
   LayerGroup,
   Map,
   Marker,
+  type Point,
   Polygon,
   SVG,
   TileLayer,
@@ -124,6 +125,13 @@ function drawMap(element: HTMLElement, camera: MapCamera, centred: boolean) {
     element.dataset.zoom = String(camera.zoom);
   };
 
+  // Who drags the map by a marker doesn't mean the marker.
+  let isDragged = false;
+  element.addEventListener('pointerdown', () => (isDragged = false), true);
+  map.on('dragstart', () => (isDragged = true));
+  const dropClick = (event: MouseEvent) => isDragged && event.detail > 0 && event.stopPropagation();
+  element.addEventListener('click', dropClick, true);
+
   // While it moves to another zoom, Leaflet forgets where else it is sent.
   let isZooming = false;
   let next: (() => void) | undefined;
@@ -206,6 +214,17 @@ interface PlacedProps {
   children: ReactNode;
 }
 
+const leafletMarker = Marker.prototype as unknown as { _setPos: (this: Marker, point: Point) => void };
+
+/** Leaflet moves markers by a transform in space, and the browser then keeps a layer of its own for each of hundreds. */
+class FlatMarker extends Marker {
+  _setPos(point: Point) {
+    leafletMarker._setPos.call(this, point);
+    const icon = this.getElement();
+    if (icon) icon.style.transform = `translate(${point.x}px, ${point.y}px)`;
+  }
+}
+
 function PlacedView({ map, position, children }: PlacedProps) {
   const [element] = useState(() => {
     const made = document.createElement('div');
@@ -215,9 +234,8 @@ function PlacedView({ map, position, children }: PlacedProps) {
   const { latitude, longitude } = position;
   useEffect(() => {
     const icon = new DivIcon({ html: element, className: '', iconSize: [0, 0] });
-    const marker = new Marker([latitude, longitude], { icon, interactive: false, keyboard: false }).addTo(
-      map,
-    );
+    const marker = new FlatMarker([latitude, longitude], { icon, interactive: false, keyboard: false });
+    marker.addTo(map);
     return () => void marker.remove();
   }, [map, element, latitude, longitude]);
   return createPortal(children, element);
