@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { expect, hearsPushes, test } from './journey';
 
 const store = '/api/v1/provider/advertisements/ads-store';
 
@@ -49,6 +49,7 @@ test('a provider writes an advertisement, sends it over a bad line, and pauses i
   await expect(row).toContainText('অপেক্ষায়');
 
   const ad = backend.state.advertisements.all().at(-1);
+  await hearsPushes(backend, 'provider');
   backend.administration.decideAdvertisement(ad?.id ?? '', 'running');
   await expect(row).toContainText('চলছে');
   await row.getByRole('button', { name: /বিজ্ঞাপন #/ }).click();

@@ -131,3 +131,9 @@ export async function isAtHome(page: Page, backend: Backend, home: keyof typeof 
     for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
   }, stored);
 }
+
+/** Waits until the server knows where to send a user's push messages: the app tells it once its first page stands. */
+export const hearsPushes = ({ state }: Backend, role: Role) => {
+  const phone = sampleLogins.find((login) => login.role === role)?.phone ?? '';
+  return expect.poll(() => state.accountBy(phone)?.fcm_token ?? '@').not.toMatch(/^@?$/);
+};

@@ -1,5 +1,5 @@
 import { textIn } from '../backend/words';
-import { expect, isAtHome, test } from './journey';
+import { expect, hearsPushes, isAtHome, test } from './journey';
 
 test('a provider makes an offer for what a customer wishes for, and the customer takes it', async ({
   page,
@@ -18,8 +18,7 @@ test('a provider makes an offer for what a customer wishes for, and the customer
 
   await isAtHome(page, backend);
   await startAs('customer', `/provider-offer-list?postId=${wish.id}`);
-  // From now on the server can tell the phone what is new.
-  await expect.poll(() => state.accountBy('01711000001')?.fcm_token ?? '@').not.toMatch(/^@?$/);
+  await hearsPushes(backend, 'customer');
   const provider = await phoneOf('provider', '/provider-app/customer-requests');
   const card = provider.getByRole('article').filter({ hasText: textIn('bn', wish.service_description) });
   await card.getByRole('button', { name: 'প্রস্তাব দিন' }).click();
