@@ -105,6 +105,14 @@ export class WorkBooking extends ShownBooking {
     return isDone;
   }
 
+  /** Waits for a change. Where its answer got lost, the booking itself says whether it is as wanted now. */
+  async reach(isAsWanted: (booking: BookingDetailsContent) => boolean, request: Promise<Answer>) {
+    const booking = (await request).isFailure ? await this.load() : undefined;
+    if (!booking || !isAsWanted(booking)) return this.change(request);
+    news.tell('booking', { bookingId: this.id });
+    return true;
+  }
+
   protected override read(content: unknown) {
     if (side().role !== 'serviceman') return readBooking(content);
     const { booking, ...rights } = Assigned.fromJson(content);

@@ -5,7 +5,7 @@ import { useEffect, useState } from 'react';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
-import type { ServiceAddress } from '#/shared/booking/booking-model';
+import type { BookingDetailsContent, ServiceAddress } from '#/shared/booking/booking-model';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { WorkBooking } from '#/shared/work/work-booking';
 import { Button } from '#/ui/button';
@@ -21,6 +21,26 @@ import { t } from '#/ui/texts';
 
 import { PvBookingDetailsRepo } from './pv-booking-details-repo';
 
+interface Place {
+  location: 'customer' | 'provider';
+  address: ServiceAddress | undefined;
+}
+
+const placeNow = (booking: BookingDetailsContent | null | undefined): Place => ({
+  location: booking?.serviceLocation ?? booking?.booking?.serviceLocation ?? 'customer',
+  address: booking?.serviceAddress ?? booking?.booking?.serviceAddress,
+});
+
+/** To compare what is wanted with what the server has; it numbers and dates an address by itself. */
+function sketch({ location, address = {} }: Place) {
+  const { house, floor, street, city, zipCode, country, lat, lon } = address;
+  const parts = [address.address, house, floor, street, city, zipCode, country, lat, lon];
+  const { contactPersonName, contactPersonNumber } = address;
+  return JSON.stringify(
+    [location, ...parts, contactPersonName, contactPersonNumber].map((part) => part ?? ''),
+  );
+}
+
 /** Changes at whose place a job is done, or corrects the customer's address. */
 export default observer(function UpdateServiceLocationScreen({
   kind = 'regular',
@@ -33,14 +53,10 @@ export default observer(function UpdateServiceLocationScreen({
   const [work] = useState(() => new WorkBooking(kind, id, { stored: false }));
   useEffect(() => void work.load(), [work]);
   const booking = work.details.value;
-  const [chosen, setChosen] = useState<{ location?: 'customer' | 'provider'; address?: ServiceAddress }>({});
+  const [chosen, setChosen] = useState<Partial<Place>>({});
   const [isForAll, setForAll] = useState(false);
   const [busy, setBusy] = useState(false);
-  const { location, address } = {
-    location: booking?.serviceLocation ?? booking?.booking?.serviceLocation ?? 'customer',
-    address: booking?.serviceAddress ?? booking?.booking?.serviceAddress,
-    ...chosen,
-  };
+  const { location, address } = { ...placeNow(booking), ...chosen };
   const isAtCustomers = location === 'customer';
 
   const correct = async () => {
@@ -58,7 +74,12 @@ export default observer(function UpdateServiceLocationScreen({
       occurrenceId,
       isForAll: work.kind === 'series' && isForAll,
     };
-    const isDone = await work.change(find(PvBookingDetailsRepo).changeServiceLocation(place));
+    const [before, wanted] = [sketch(placeNow(booking)), sketch(place)];
+    const isDone = await work.reach(
+      // Who changes nothing here may want it for all dates, of which this one says nothing.
+      (fresh) => wanted !== before && sketch(placeNow(fresh)) === wanted,
+      find(PvBookingDetailsRepo).changeServiceLocation(place),
+    );
     setBusy(false);
     if (!isDone) return;
     layer.close();

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { Service } from '#/shared/service/service-model';
-import { providerApp, servicemanApp } from '#/test-app';
+import { loseNextAnswer, providerApp, servicemanApp } from '#/test-app';
 
 import { WorkBooking } from '../work-booking';
 import { BookingEdit } from './booking-edit';
@@ -101,6 +101,21 @@ test('what others change meanwhile is neither lost nor takes away what is change
   expect(edit).toMatchObject({ status: 'ongoing', schedule: row.service_schedule, lines: [{ quantity }] });
   await edit.save();
   expect(last('/update-booking')?.body).toMatchObject({ booking_status: 'ongoing' });
+  expect(row.lines[0]?.quantity).toBe(quantity);
+});
+
+test('a change is saved when only the answer was lost, and not when the request was', async () => {
+  const { edit, row, backend } = await editing('provider', 'regular');
+  const [line] = edit.lines;
+  if (!line) throw new Error('No lines');
+  await edit.setQuantity(line, line.quantity + 1);
+  edit.reschedule(new Date(Date.now() + 48 * 3_600_000));
+  const { quantity } = line;
+  backend.failNext('/api/v1/provider/booking/service/edit/update-booking');
+  expect(await edit.save()).toBe(false);
+  expect(edit.lines[0]?.quantity).toBe(quantity);
+  loseNextAnswer();
+  expect(await edit.save()).toBe(true);
   expect(row.lines[0]?.quantity).toBe(quantity);
 });
 

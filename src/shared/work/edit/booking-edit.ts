@@ -82,6 +82,10 @@ function changeableOf(booking: BookingDetailsContent): Changeable {
   };
 }
 
+/** To compare what is wanted with what the server has. */
+const sketch = ({ lines, isPaid, status, schedule, serviceman }: Changeable) =>
+  JSON.stringify([written(lines, null), isPaid, status, schedule, serviceman?.id]);
+
 /** A booking while it is changed: what is done here reaches nobody before it is saved. */
 export class BookingEdit {
   @observable accessor lines: EditLine[] = [];
@@ -185,7 +189,12 @@ export class BookingEdit {
     this.isSaving = true;
     let answer: Answer | undefined;
     const send = async () => (answer = await this.send());
-    const isDone = await this.work.change(send());
+    const [before, wanted] = [sketch(this.seen), sketch(this)];
+    const isDone = await this.work.reach(
+      // Who changes nothing here may want it for all dates, of which this one says nothing.
+      (booking) => wanted !== before && sketch(changeableOf(booking)) === wanted,
+      send(),
+    );
     // What the server made of it is where the next change begins.
     const fresh = isDone ? await this.work.load() : undefined;
     if (fresh) this.begin(fresh);
