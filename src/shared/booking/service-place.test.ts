@@ -12,6 +12,12 @@ test.each([
   ['nobody has said where', series, 'Home', '1.5,2'],
   ['a date has what its series has', { booking: series }, 'Home', '1.5,2'],
   [
+    'a date has an address without a text',
+    { service_address: { lat: 9, lon: 9 }, booking: series },
+    'Home',
+    '1.5,2',
+  ],
+  [
     'a date has an address of its own',
     { service_address: { address: 'Away' }, booking: series },
     'Away',

@@ -2,11 +2,16 @@ import type { BookingDetailsContent } from './booking-model';
 
 type Placed = Pick<BookingDetailsContent, 'serviceLocation' | 'serviceAddress' | 'provider' | 'booking'>;
 
+/** The customer's place; a date of a series whose own says nothing has that of its series. */
+export function customersAddress({ serviceAddress, booking }: Pick<Placed, 'serviceAddress' | 'booking'>) {
+  return serviceAddress?.address ? serviceAddress : (booking?.serviceAddress ?? serviceAddress);
+}
+
 /** Where the job is done, and who opens the door there; a date of a series has what it lacks from its series. */
 export function placeOf(booking: Placed) {
-  const { serviceLocation, serviceAddress, provider } = booking;
+  const { serviceLocation, provider } = booking;
   const series = booking.booking;
-  const { lat, lon, address } = (serviceAddress?.address ? serviceAddress : series?.serviceAddress) ?? {};
+  const { lat, lon, address } = customersAddress(booking) ?? {};
   const business = provider ?? series?.provider;
   return (serviceLocation ?? series?.serviceLocation) === 'provider'
     ? {

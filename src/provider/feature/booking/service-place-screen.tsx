@@ -6,6 +6,7 @@ import { PvUserProfileController } from '#/provider/feature/profile/pv-user-prof
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import type { BookingDetailsContent, ServiceAddress } from '#/shared/booking/booking-model';
+import { customersAddress } from '#/shared/booking/service-place';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { WorkBooking } from '#/shared/work/work-booking';
 import { Button } from '#/ui/button';
@@ -28,7 +29,7 @@ interface Place {
 
 const placeNow = (booking: BookingDetailsContent | null | undefined): Place => ({
   location: booking?.serviceLocation ?? booking?.booking?.serviceLocation ?? 'customer',
-  address: booking?.serviceAddress ?? booking?.booking?.serviceAddress,
+  address: booking ? customersAddress(booking) : undefined,
 });
 
 /** To compare what is wanted with what the server has; it numbers and dates an address by itself. */
@@ -141,6 +142,8 @@ interface CustomersPlaceProps {
 }
 
 const CustomersPlace = observer(function CustomersPlace({ address, correct }: CustomersPlaceProps) {
+  const { house, floor } = address ?? {};
+  const door = [house && `${t('house')}: ${house}`, floor && `${t('floor')}: ${floor}`].filter(Boolean);
   return (
     <div className="flex items-start gap-3">
       <Pin />
@@ -149,6 +152,7 @@ const CustomersPlace = observer(function CustomersPlace({ address, correct }: Cu
           <p className="font-medium wrap-anywhere">{address.contactPersonName}</p>
         )}
         <p className="wrap-anywhere">{address?.address || t('service_needs_customer_address')}</p>
+        {door.length > 0 && <p className="text-hint wrap-anywhere">{door.join(', ')}</p>}
       </div>
       <button
         type="button"
