@@ -6,11 +6,15 @@ import { bn } from 'react-day-picker/locale/bn';
 import { enUS } from 'react-day-picker/locale/en-US';
 
 import { digits, texts } from './texts';
+import { word } from './words';
 
 export interface DateRange {
   readonly start: Date;
   readonly end: Date;
 }
+
+/** With its number as it is drawn, so that somebody who speaks to the device can call it. */
+const nameOf = (day: Date) => new Intl.DateTimeFormat(texts.language, { dateStyle: 'full' }).format(day);
 
 interface Bounds {
   /** The first and the last day that can be chosen. */
@@ -59,6 +63,10 @@ export default observer(function CalendarView({
     className: 'calendar',
     locale: isBengali ? bn : enUS,
     numerals: isBengali ? 'beng' : 'latn',
+    labels: {
+      labelDayButton: (day, { today: isToday, selected }) =>
+        [isToday && word('today'), nameOf(day), selected && word('chosen')].filter(Boolean).join(', '),
+    },
     navLayout: 'around',
     fixedWeeks: true,
     showOutsideDays: true,
@@ -125,7 +133,7 @@ const Marks = createContext<Bounds['marks']>(undefined);
 function MarkedDay({ children, ...button }: DayButtonProps) {
   const { day, modifiers } = button;
   const colors = useContext(Marks)?.(day.date) ?? [];
-  const name = new Intl.DateTimeFormat(texts.language, { dateStyle: 'full' }).format(day.date);
+  const name = nameOf(day.date);
   return (
     <DayButton
       {...button}

@@ -139,7 +139,8 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
               )}
               {heading(Drawer.Title as typeof Dialog.Title)}
               {closeButton}
-              <Drawer.Content className="flex min-h-0 flex-1 touch-auto flex-col overflow-y-auto overscroll-contain">
+              {/* What gets the focus doesn't hide behind a bar that stays at the bottom. */}
+              <Drawer.Content className="flex min-h-0 flex-1 touch-auto flex-col overflow-y-auto overscroll-contain has-[.sticky.bottom-0]:scroll-pb-34">
                 {content}
               </Drawer.Content>
             </Drawer.Popup>

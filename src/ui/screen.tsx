@@ -1,6 +1,6 @@
 import { ArrowLeft } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { createContext, type ReactNode, useContext, useEffect } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useRef } from 'react';
 
 import { useDarkHead } from './dark-head';
 import { LayerContext } from './layer';
@@ -110,14 +110,35 @@ export const Screen = observer(function Screen({
           </header>
         ))}
       {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
-      {footer && (
-        <footer className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
-          <div className="mx-auto max-w-[512px] px-4 py-3">{footer}</div>
-        </footer>
-      )}
+      {footer && <Footer>{footer}</Footer>}
     </main>
   );
 });
+
+function Footer({ children }: { children: ReactNode }) {
+  const bar = useRef<HTMLElement>(null);
+  // With large letters it grows to several lines: what gets the focus doesn't hide behind any of them.
+  useEffect(() => {
+    const [footer, page] = [bar.current, bar.current?.closest<HTMLElement>('[data-page]')];
+    if (!footer || !page) return undefined;
+    const sizes = new ResizeObserver(() => {
+      page.style.scrollPaddingBottom = `${footer.offsetHeight + 8}px`;
+    });
+    sizes.observe(footer);
+    return () => {
+      sizes.disconnect();
+      page.style.scrollPaddingBottom = '';
+    };
+  }, []);
+  return (
+    <footer
+      ref={bar}
+      className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)"
+    >
+      <div className="mx-auto max-w-[512px] px-4 py-3">{children}</div>
+    </footer>
+  );
+}
 
 /** Names the browser's tab after the page that shows. */
 function useTabTitle(title: ReactNode) {

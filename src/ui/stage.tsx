@@ -31,12 +31,27 @@ function PageFrame({ page, covered }: { page: Layer; covered: boolean }) {
     const back = focused.current;
     if (back instanceof HTMLElement && element.contains(back)) back.focus({ preventScroll: true });
     else if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
+    let wayOn: (Element | null)[] = [];
     const remember = () => {
       focused.current = document.activeElement;
+      wayOn = afterAndAround(focused.current);
+    };
+    // What had the focus was deleted: Tab goes on from there, not from the top of the page.
+    const goOn = (event: KeyboardEvent) => {
+      const isLost = document.activeElement === document.body && focused.current?.isConnected === false;
+      if (event.key !== 'Tab' || !isLost || navigator.layers.at(-1) !== page) return;
+      const next = wayOn.map(firstToFocus).find(Boolean);
+      if (!next) return;
+      event.preventDefault();
+      next.focus();
     };
     element.addEventListener('focusin', remember);
-    return () => element.removeEventListener('focusin', remember);
-  }, [covered]);
+    document.addEventListener('keydown', goOn);
+    return () => {
+      element.removeEventListener('focusin', remember);
+      document.removeEventListener('keydown', goOn);
+    };
+  }, [covered, page]);
 
   return (
     <div
@@ -56,6 +71,20 @@ function PageFrame({ page, covered }: { page: Layer; covered: boolean }) {
       )}
     </div>
   );
+}
+
+const focusable = ':is(a[href], button, input, textarea):not(:disabled, [tabindex="-1"])';
+
+function firstToFocus(place: Element | null) {
+  if (!place?.isConnected) return null;
+  return place.matches(focusable) ? (place as HTMLElement) : place.querySelector<HTMLElement>(focusable);
+}
+
+/** What follows an element and what it stands in, from the nearest on. */
+function afterAndAround(element: Element | null) {
+  const way: (Element | null)[] = [];
+  for (let at = element; at; at = at.parentElement) way.push(at.nextElementSibling, at.parentElement);
+  return way;
 }
 
 let Panels: ComponentType | undefined;

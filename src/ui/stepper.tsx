@@ -83,9 +83,10 @@ function Step({ label, disabled, onClick, children }: StepProps) {
     <button
       type="button"
       aria-label={label}
-      disabled={disabled}
-      onClick={onClick}
-      className="icon-button text-brand size-11 disabled:opacity-35"
+      // Not `disabled`: the key that was pressed would lose the focus with each number.
+      aria-disabled={disabled || undefined}
+      onClick={disabled ? undefined : onClick}
+      className="icon-button text-brand size-11 aria-disabled:opacity-35"
     >
       {children}
     </button>

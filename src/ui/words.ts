@@ -22,6 +22,8 @@ const words = {
   choose_days: ['দিন বেছে নিন', 'Choose the days'],
   choose_first_day: ['শুরুর দিন বেছে নিন', 'Choose the first day'],
   choose_last_day: ['শেষের দিন বেছে নিন', 'Choose the last day'],
+  today: ['আজ', 'Today'],
+  chosen: ['বেছে নেওয়া', 'Selected'],
   hour: ['ঘণ্টা', 'Hour'],
   minute: ['মিনিট', 'Minute'],
   country_code: ['দেশের কোড', 'Country code'],
