@@ -30,6 +30,10 @@ const reactions: Record<string, Reaction> = {
     showMessage(title, { seconds: 4 });
     return false;
   },
+  verified() {
+    void morvaneSession.refreshRoles();
+    return false;
+  },
 };
 
 /** What the open app does by itself about some push messages. */

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { NotificationBody } from '#/shared/push/notification-body';
 import { morvanePush } from '#/shared/push/push-hub';
+import { morvaneSession } from '#/shared/session/session';
 import { providerApp } from '#/test-app';
 import { bannerPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -63,4 +64,17 @@ test('a new request is told once, by whichever way it comes first, and what beco
   await vi.advanceTimersByTimeAsync(3000);
   expect(told(), 'the provider is looking at it').toEqual([1, 2]);
   vi.useRealTimers();
+});
+
+test('an application that is approved no longer waits', async () => {
+  const { backend, push, find } = await providerApp();
+  const id = find(PvUserProfileController).providerInfo?.id ?? '';
+  backend.administration.decideProvider(id, 'pending');
+  await morvaneSession.refreshRoles();
+  expect(morvaneSession.providerStatus).toBe('pending');
+  await NotificationHelper.initialize();
+  await vi.waitFor(() => expect(push.topics).toContain('provider-admin'));
+  backend.administration.decideProvider(id, 'approved');
+  backend.push({ type: 'verified', title: 'A', body: '' }, { topic: 'provider-admin' });
+  await vi.waitFor(() => expect(morvaneSession.providerStatus).toBe('approved'));
 });
