@@ -1,9 +1,9 @@
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { askForOne } from '#/shared/api/ask';
+import { askForOne, type Refusal } from '#/shared/api/ask';
 import { news } from '#/shared/realtime/news';
 import { ReviewList } from '#/shared/review/review-list';
-import { readReviews } from '#/shared/review/review-model';
+import { readReviews, type Review } from '#/shared/review/review-model';
 import { find } from '#/ui/registry';
 
 import { PvReviewRepo } from './pv-review-repo';
@@ -43,11 +43,14 @@ export class PvReviewController {
   }
 
   /** Null when there is no such review, or none any more. */
-  async getReview(reviewId: string, serviceId: string) {
-    return askForOne(
-      this.repo.getServiceReviewList(serviceId, 1),
-      (content) => readReviews(content)?.data.find(({ id }) => id === reviewId) ?? this.known(reviewId),
-    );
+  async getReview(reviewId: string, serviceId: string, page = 1): Promise<Review | Refusal | null> {
+    let hasMore = false;
+    const review = await askForOne(this.repo.getServiceReviewList(serviceId, page), (content) => {
+      const { data = [], lastPage = page } = readReviews(content) ?? {};
+      hasMore = data.length > 0 && page < lastPage;
+      return data.find(({ id }) => id === reviewId) ?? this.known(reviewId);
+    });
+    return !review && hasMore ? this.getReview(reviewId, serviceId, page + 1) : review;
   }
 
   /** False when the server didn't take it; the provider has been told. */

@@ -40,3 +40,17 @@ test.each([
   await form.load();
   expect(form.isAllowed).toBe(may);
 });
+
+test('a link finds a review behind hundreds of newer ones', async () => {
+  const { find, backend } = await providerApp();
+  const reviews = find(PvReviewController);
+  await reviews.getProviderReview();
+  const { id = '', serviceId = '' } = reviews.reviews.items?.[0] ?? {};
+  reviews.reviews.clear();
+  const old = backend.state.reviews.get(id);
+  if (!old) throw new Error('No reviews');
+  for (let count = 0; count < 200; count++)
+    backend.state.reviews.add({ ...old, id: `newer ${count}`, created_at: '2031-01-01T00:00:00.000000Z' });
+  expect(await reviews.getReview(id, serviceId)).toMatchObject({ id });
+  expect(await reviews.getReview('gone', serviceId)).toBeNull();
+});
