@@ -782,7 +782,7 @@ get('/dashboard', (ask) => {
     },
     customers: {
       total: customers.filter((one) => one.stage === 'customer').length,
-      new_in_period: customers.filter((one) => since(one.created_at)).length,
+      new_in_period: customers.filter((one) => one.stage === 'customer' && since(one.created_at)).length,
       leads_open: customers.filter((one) => one.stage === 'lead' && one.lead_status !== 'lost').length,
     },
     rating: { average: avg_rating, count: rating_count },

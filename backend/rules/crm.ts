@@ -78,6 +78,9 @@ export function addJob(
   job: Pick<CrmJob, 'provider_id' | 'title' | 'customer_id' | 'scheduled_at' | 'items'> & Partial<CrmJob>,
 ): CrmJob {
   const time = at(now());
+  // Whoever has work done is no longer only thinking about it.
+  const customer = state.crmCustomers.get(job.customer_id);
+  if (customer?.stage === 'lead') Object.assign(customer, { stage: 'customer', lead_status: 'won' });
   return state.crmJobs.add({
     id: newId(),
     job_no: numbered('J', state.crmJobs.all((one) => one.provider_id === job.provider_id).length),
