@@ -25,7 +25,7 @@ export function useFresh(load: () => unknown) {
   }, [isCovered]);
 }
 
-/** The same for a list. As all its pages are asked for again, it waits until something has changed. */
+/** The same for a list. As all its pages are asked for again, it waits until something has changed, or may have. */
 export function useFreshList(load: () => unknown) {
   const isCovered = useCovered();
   const isOld = useRef(true);
@@ -35,12 +35,16 @@ export function useFreshList(load: () => unknown) {
     void load();
   });
   useEffect(() => look(), [isCovered]);
-  useEffect(
-    () =>
-      news.on('crm', () => {
-        isOld.current = true;
-        look();
-      }),
-    [],
-  );
+  useEffect(() => {
+    const turnOld = () => {
+      isOld.current = true;
+      look();
+    };
+    const stops = [
+      news.on('crm', turnOld),
+      onConnectivity((online) => online && turnOld()),
+      onResumed(turnOld),
+    ];
+    return () => stops.forEach((stop) => stop());
+  }, []);
 }

@@ -67,7 +67,8 @@ const Entry = observer(function Entry({ item, isLast }: { item: CrmHistoryItem; 
   const Icon = icons[type] ?? Circle;
   const address = id && pagesOf[type]?.(id);
   const kind = translate(`crm_history_${type}`);
-  const name = title ? digits(title) : kind;
+  // Everything else is called as it was written, phone and invoice numbers included.
+  const name = type === 'marketplace_booking' && title ? digits(title) : title || kind;
   const Status = type === 'marketplace_booking' ? BookingStatusButtonWidget : CrmStatus;
   return (
     <div className="flex gap-3">
