@@ -80,6 +80,27 @@ test('a payment that was written anew after a lost answer takes the place of the
   expect(row?.payments).toMatchObject([{ amount: 25 }]);
 });
 
+test('who pays what shows as due owes nothing any more, though there are poisha that no price shows', async () => {
+  const { open, row, payment } = await invoiceToPay();
+  const pay = async (amount: number) => {
+    await open.addPayment({ ...payment, amount }, (await open.load()) ?? {});
+    return (await open.load())?.status;
+  };
+  for (const [price, paid] of [
+    [1064.24, 1064],
+    [1064.74, 1065],
+  ] as const) {
+    Object.assign(row ?? {}, {
+      payments: [],
+      items: [{ name: 'Tap', quantity: 1, unit_price: price }],
+      discount_type: null,
+      tax_percent: 0,
+    });
+    expect(await pay(64)).toBe('partial');
+    expect(await pay(paid - 64)).toBe('paid');
+  }
+});
+
 test('an invoice that is out keeps its status, and a draft is sent out by hand', () => {
   const contentOf = (status: string) => new InvoiceForm({ id: 'i1', status }).content;
   expect(contentOf('partial').status).toBeUndefined();

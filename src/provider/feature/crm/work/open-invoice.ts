@@ -3,6 +3,7 @@ import { observable } from 'mobx';
 import { askForOne } from '#/shared/api/ask';
 import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmInvoice, type SendChannel } from '#/shared/crm/crm-models';
+import { PriceConverter } from '#/shared/money/price-converter';
 import { writeWallClock } from '#/shared/time/write';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
@@ -36,7 +37,8 @@ export class OpenInvoice extends OpenWork<CrmInvoice> {
   }
 
   /** `shown` is the invoice as it was when somebody began to write the payment down. */
-  async addPayment(payment: Payment, shown: CrmInvoice) {
+  async addPayment(written: Payment, shown: CrmInvoice) {
+    const payment = { ...written, amount: meantBy(written.amount, shown.dueAmount) };
     // Who saw the last one there means another one now.
     if (this.unsure && arrivedIn(shown, this.unsure)) this.unsure = undefined;
     if (this.unsure) {
@@ -73,6 +75,10 @@ export class OpenInvoice extends OpenWork<CrmInvoice> {
     return this.remove(this.repo.deleteInvoice(this.id));
   }
 }
+
+/** Whoever pays what shows as due has paid it all: where prices show no poisha, nobody can know of them. */
+const meantBy = (amount: number, due = 0) =>
+  due && PriceConverter.inFull(amount) === PriceConverter.inFull(due) ? Number(due.toFixed(2)) : amount;
 
 const arrivedIn = ({ payments = [] }: CrmInvoice, { amount, method, paidAt }: Payment) =>
   payments.find(
