@@ -116,40 +116,51 @@ for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
 }
 
 /** What opens panels of every kind: the page, and the button there. */
-const panels = [
-  ['/services', /কার্টে যোগ করুন/],
-  ['/home', /যেখানে সার্ভিস নেবেন/],
-  ['/home', /^সার্ভিস খুঁজুন/],
-  ['/settingScreen', /^ভাষা/],
-  ['/account-settings', /অ্যাকাউন্ট মুছুন/],
-  ['/send-otp', /দেশের কোড/],
-  ['/cart', /বদলান/],
-  ['/checkout', /বদলান/],
-  ['/checkout', /নিন/],
-] as const;
+const panels = {
+  customer: [
+    ['/services', /কার্টে যোগ করুন/],
+    ['/home', /যেখানে সার্ভিস নেবেন/],
+    ['/home', /^সার্ভিস খুঁজুন/],
+    ['/settingScreen', /^ভাষা/],
+    ['/account-settings', /অ্যাকাউন্ট মুছুন/],
+    ['/send-otp', /দেশের কোড/],
+    ['/cart', /বদলান/],
+    ['/checkout', /বদলান/],
+    ['/checkout', /নিন/],
+  ],
+  provider: [
+    ['/create-advertisement', /কবে থেকে কবে পর্যন্ত/],
+    ['/crm-job-form', /কাজের সময়/],
+    ['/crm-job-form', /তালিকা থেকে/],
+    ['/request-withdrawal', /টাকা কোথায় নেবেন/],
+    ['/serviceManSetup', /^আরও/],
+  ],
+} as const;
 
-test('no panel shuts anybody out', async ({ page, backend, startAs }) => {
-  test.slow();
-  await page.emulateMedia({ reducedMotion: 'reduce' });
-  await isAtHome(page, backend);
-  backend.fillCart('customer', 'deep-cleaning');
-  await startAs('customer', '/nowhere');
-  await expect(page.locator(top).getByRole('main')).toBeVisible();
-  const found: string[] = [];
-  for (const [address, button] of panels) {
-    await goTo(page, address);
-    await page.getByRole('button', { name: button }).first().click();
-    await expect(page.getByRole('dialog')).toBeVisible();
-    found.push(...(await barriers(page)).map((barrier) => `${address}, ${String(button)}, ${barrier}`));
-    // The first press may only close a list in it.
-    await expect(async () => {
-      await page.keyboard.press('Escape');
-      await expect(page.getByRole('dialog')).toHaveCount(0, { timeout: 1000 });
-    }).toPass();
-    await goBack(page);
-  }
-  expect(found).toEqual([]);
-});
+for (const role of ['customer', 'provider'] as const) {
+  test(`no panel of the ${role}'s app shuts anybody out`, async ({ page, backend, startAs }) => {
+    test.slow();
+    await page.emulateMedia({ reducedMotion: 'reduce' });
+    await isAtHome(page, backend);
+    backend.fillCart('customer', 'deep-cleaning');
+    await startAs(role, `${rolePrefix[role]}/nowhere`);
+    await expect(page.locator(top).getByRole('main')).toBeVisible();
+    const found: string[] = [];
+    for (const [address, button] of panels[role]) {
+      await goTo(page, `${rolePrefix[role]}${address}`);
+      await page.getByRole('button', { name: button }).first().click();
+      await expect(page.getByRole('dialog')).toBeVisible();
+      found.push(...(await barriers(page)).map((barrier) => `${address}, ${String(button)}, ${barrier}`));
+      // The first press may only close a list in it.
+      await expect(async () => {
+        await page.keyboard.press('Escape');
+        await expect(page.getByRole('dialog')).toHaveCount(0, { timeout: 1000 });
+      }).toPass();
+      await goBack(page);
+    }
+    expect(found).toEqual([]);
+  });
+}
 
 const top = '[data-page]:not([inert])';
 

@@ -52,7 +52,7 @@ const PersonCard = observer(function PersonCard({
             {isVerified && <VerifiedMark className="ms-1 inline align-[-2px]" />}
           </p>
           {contact && (
-            <p dir="ltr" className="text-hint truncate text-start">
+            <p dir="ltr" className="text-hint text-start wrap-anywhere">
               {phoneText(contact)}
             </p>
           )}

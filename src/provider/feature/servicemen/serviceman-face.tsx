@@ -27,7 +27,7 @@ export const ServicemanFace = observer(function ServicemanFace({ serviceman, nam
         className={`size-15 rounded-full ${isActive ? '' : 'opacity-50 grayscale'}`}
       />
       <span className="mt-2 line-clamp-2 font-medium wrap-anywhere">{name ?? nameOf(serviceman)}</span>
-      <span dir="ltr" className="text-small text-hint max-w-full truncate">
+      <span dir="ltr" className="text-small text-hint max-w-full">
         {phone ? phoneText(phone) : t('no_phone_number')}
       </span>
       {!isActive && (

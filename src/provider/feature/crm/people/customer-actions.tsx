@@ -57,6 +57,6 @@ const Action = ({ icon: Icon, label, onClick }: ActionProps) => (
     <span className="bg-soft text-brand grid size-11 place-items-center rounded-full">
       <Icon size={21} strokeWidth={1.7} aria-hidden />
     </span>
-    <span className="max-w-full truncate leading-normal">{label}</span>
+    <span className="max-w-full leading-normal wrap-anywhere">{label}</span>
   </button>
 );
