@@ -33,6 +33,10 @@ export default observer(function SuggestServiceScreen() {
         ref={element}
         noValidate
         className="mx-auto flex w-full max-w-120 flex-col items-center text-center"
+        // The second tap of a double tap would send the fields that the first one has opened.
+        onClickCapture={(event) => {
+          if (event.detail > 1) event.preventDefault();
+        }}
         onSubmit={(event) => {
           event.preventDefault();
           void press();
