@@ -4,7 +4,7 @@ import { network } from '#/platform/network';
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { servicemanSide } from '#/serviceman/side';
 import { news } from '#/shared/realtime/news';
-import { morvaneSession } from '#/shared/session/session';
+import { signedOut } from '#/shared/session/account';
 import { enterSide } from '#/shared/side/side';
 import { customerApp, type Device, providerApp, startApp } from '#/test-app';
 import { find } from '#/ui/registry';
@@ -120,7 +120,7 @@ test('what is being written, and what could not be sent, outlives the app but no
   expect(second.chat.outbox.items.map(({ written, state }) => [written.text, state])).toEqual([
     ['not sent', 'failed'],
   ]);
-  morvaneSession.clear();
+  signedOut();
   const third = await start(first);
   expect([third.chat.draft.text, third.chat.outbox.items]).toEqual(['', []]);
 });

@@ -1,12 +1,9 @@
 import { keptFiles } from '#/platform/kept-files';
 import { preferences } from '#/platform/preferences';
-import { atStart } from '#/platform/process';
 import { flag, many, mapOf, type Of, record, text } from '#/shared/records/record';
-import { morvaneSession } from '#/shared/session/session';
+import { chatWritingKey as key } from '#/shared/session/account';
 
 import type { Written } from './draft';
-
-const key = 'chat_writing';
 
 /** `after` names the message below which it stands; `isUnsure` says that it may have arrived. */
 const KeptMessage = record({ key: text, text, after: text, isUnsure: flag });
@@ -48,10 +45,3 @@ export const keptWriting = {
     return isEmpty ? keptFiles.forget(channelId) : keptFiles.keep(channelId, files);
   },
 };
-
-atStart(() =>
-  morvaneSession.onSignOut(() => {
-    preferences.remove(key);
-    void keptFiles.forgetAll();
-  }),
-);

@@ -15,8 +15,8 @@ test('whatever road leads out, the next account inherits nothing of this one', a
   const { token = '' } = session;
   const place = { address: 'ধানমন্ডি', zoneId: 'dhaka', lat: '23.7461', lon: '90.3742' };
   savedAddress.write({ ...place, contactPersonName: 'রহিম', contactPersonNumber: '+8801711000002' });
-  preferences.set('corben_search_history', ['ac']);
-  preferences.set('referred_bottom_sheet', false);
+  const notes = ['corben_search_history', 'referred_bottom_sheet', 'chat_writing', 'crm_writing'];
+  for (const key of notes) preferences.set(key, 'written by this one');
   preferences.set('guest_id', 'guest');
   preferences.set('corben_user_number', '+8801711000002');
   const repo = new DataSyncRepo();
@@ -31,9 +31,7 @@ test('whatever road leads out, the next account inherits nothing of this one', a
   await answered;
   expect(session.isLoggedIn).toBe(false);
   expect(savedAddress.read()).toEqual({ ...place, contactPersonName: '', contactPersonNumber: '' });
-  expect(['corben_search_history', 'referred_bottom_sheet'].filter((key) => preferences.has(key))).toEqual(
-    [],
-  );
+  expect(notes.filter((key) => preferences.has(key))).toEqual([]);
   expect(preferences.text('guest_id')).toBe('guest');
   expect(preferences.text('corben_user_number')).toBe('+8801711000002');
   session.saveToken(token);

@@ -1,5 +1,6 @@
 import { when } from 'mobx';
 
+import { keptFiles } from '#/platform/kept-files';
 import { preferences } from '#/platform/preferences';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { tabMemory } from '#/platform/tab-memory';
@@ -31,13 +32,21 @@ async function tellNotKept() {
 
 /** How many notifications the provider has seen. */
 export const seenNotificationsKey = 'provider_notifications_seen';
+/** What is half written in chats, and in the CRM. */
+export const chatWritingKey = 'chat_writing';
+export const crmWritingKey = 'crm_writing';
 
-/** What the apps note about an account; the next one begins without it. */
+/**
+ * What the apps note about an account; the next one begins without it. It is named here, since the code that wrote it may
+ * not have been loaded since the app started.
+ */
 const notesOnAccount = [
   'corben_search_history',
   'displaced_cart_lines',
   'referred_bottom_sheet',
   seenNotificationsKey,
+  chatWritingKey,
+  crmWritingKey,
   ...namesAtHand,
 ];
 
@@ -50,6 +59,7 @@ export function signedOut() {
   const address = savedAddress.read();
   if (address) savedAddress.write({ ...address, contactPersonName: '', contactPersonNumber: '' });
   for (const key of notesOnAccount) preferences.remove(key);
+  void keptFiles.forgetAll();
   tabMemory.forget('checkout_draft');
   void signOutOfSocialMedia().catch((error: unknown) => console.debug('Error: ', error));
   morvaneSession.clear();

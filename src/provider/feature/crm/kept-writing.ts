@@ -1,11 +1,8 @@
 import { observableRef, reaction, when } from 'mobx';
 
 import { preferences } from '#/platform/preferences';
-import { atStart } from '#/platform/process';
 import { isObject } from '#/shared/records/record';
-import { morvaneSession } from '#/shared/session/session';
-
-const storageKey = 'crm_writing';
+import { crmWritingKey as storageKey } from '#/shared/session/account';
 
 function readAll(): Record<string, unknown> {
   try {
@@ -91,5 +88,3 @@ export class SheetWriting<Values extends Readonly<Record<string, string | boolea
     keep(this.key, undefined);
   }
 }
-
-atStart(() => morvaneSession.onSignOut(() => preferences.remove(storageKey)));
