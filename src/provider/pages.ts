@@ -117,7 +117,7 @@ export const pages = {
   placeOffer: page(
     '/place-offer',
     { postId: needed(text) },
-    () => import('./feature/post/provider-offer-screen'),
+    forPlan('bidding', () => import('./feature/post/provider-offer-screen')),
     here,
   ),
   chats: page(
