@@ -28,6 +28,15 @@ test('a provider is found on the map, and its page shows what it offers, kind by
   await tab.click();
   await expect(page.getByRole('heading', { name: 'সোফা ও কার্পেট' })).toBeInViewport();
   await expect(tab).toHaveAttribute('aria-selected', 'true');
+
+  // Who is chosen here does the work, also after a look at the service.
+  await page.getByRole('link', { name: 'সোফা শ্যাম্পু ওয়াশ' }).click();
+  await page.getByRole('button', { name: 'নিন' }).click();
+  await expect(page.getByRole('dialog').getByText('ধানমন্ডি ক্লিনিং ক্রু')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.goBack();
+  await expect(tab).toBeVisible();
   await page.goBack();
   await expect(card).toHaveAttribute('aria-pressed', 'true');
 });

@@ -174,7 +174,7 @@ export const pages = {
   ),
   service: page(
     '/service/:slug',
-    { slug: needed(text), ...from },
+    { slug: needed(text), ...from, provider: text },
     () => import('./feature/service/service-details-screen'),
     here,
   ),

@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 
 import { CartButton } from '#/customer/feature/cart/cart-widget';
 import { openServiceCenter } from '#/customer/feature/cart/service-center-dialog';
+import { ProviderDetailsController } from '#/customer/feature/provider/provider-details-controller';
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { capitalised } from '#/shared/form/string-parser';
@@ -29,18 +30,22 @@ interface ServiceDetailsProps {
   slug: string;
   /** "search_page" when a search has found it. */
   fromPage?: string;
+  /** The id of the provider on whose page it was chosen: the one who is to do the work. */
+  provider?: string;
 }
 
 /** All there is to know about one service, and the way into the cart. */
-export default observer(function ServiceDetailsScreen({ slug, fromPage }: ServiceDetailsProps) {
+export default observer(function ServiceDetailsScreen({ slug, fromPage, provider }: ServiceDetailsProps) {
   const [details] = useState(() => new ServiceDetailsController());
+  const [offeredBy] = useState(() => (provider ? new ProviderDetailsController(provider) : undefined));
   useEffect(() => void details.getServiceDetails(slug, fromPage), [details, slug, fromPage]);
+  useEffect(() => void offeredBy?.getProviderDetailsData(), [offeredBy]);
   return (
     <Screen title={t('service_details')} cards bare={layout.isPhone} actions={<CartButton />}>
       <Loaded load={details.service} placeholder={<ServiceDetailsShimmer />}>
         {(service) =>
           service ? (
-            <Details service={service} details={details} />
+            <Details service={service} details={details} offeredBy={offeredBy} />
           ) : (
             <NoDataScreen type="service" text="no_service_available">
               <Button look="outlined" onClick={() => navigator.to(pages.services({}))}>
@@ -57,9 +62,10 @@ export default observer(function ServiceDetailsScreen({ slug, fromPage }: Servic
 interface DetailsProps {
   service: Service;
   details: ServiceDetailsController;
+  offeredBy: ProviderDetailsController | undefined;
 }
 
-const Details = observer(function Details({ service, details }: DetailsProps) {
+const Details = observer(function Details({ service, details, offeredBy }: DetailsProps) {
   useEffect(() => void details.getServiceReview(service), [details, service]);
   const { reviews } = details;
   const { faqs = [] } = service;
@@ -67,7 +73,11 @@ const Details = observer(function Details({ service, details }: DetailsProps) {
     <ServicePage
       service={service}
       action={
-        <Button icon={<Plus size={18} />} onClick={() => openServiceCenter({ service })}>
+        <Button
+          icon={<Plus size={18} />}
+          busy={offeredBy?.details.loading}
+          onClick={() => openServiceCenter({ service, provider: offeredBy?.details.value?.provider })}
+        >
           {t('add')}
         </Button>
       }

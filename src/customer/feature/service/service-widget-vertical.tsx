@@ -30,7 +30,11 @@ export const ServiceWidgetVertical = observer(function ServiceWidgetVertical({
     <ServiceTile
       service={service}
       fromCampaign={fromCampaign}
-      to={pages.service({ slug, fromPage: fromPage === 'search_page' ? fromPage : 'others' })}
+      to={pages.service({
+        slug,
+        fromPage: fromPage === 'search_page' ? fromPage : 'others',
+        provider: provider?.id,
+      })}
       corner={<FavoriteIconWidget service={service} raised className="absolute end-0 top-0 z-1" />}
       action={
         !fromCampaign && (
