@@ -1,4 +1,4 @@
-import { figures, paidOf, statusOf } from '../rules/crm.ts';
+import { countedInvoice, figures, paidOf, statusOf } from '../rules/crm.ts';
 import type { State } from '../state.ts';
 import type { CrmCustomer, CrmInvoice, CrmJob, FollowUp } from '../tables/crm.ts';
 import { joined } from '../words.ts';
@@ -69,7 +69,7 @@ const customerById = (state: State, id: string) => {
 export function jobView(state: State, job: CrmJob) {
   const man = state.servicemen.get(job.serviceman_id ?? '');
   const account = man && state.accounts.get(man.user_id);
-  const invoice = state.crmInvoices.first((one) => one.job_id === job.id);
+  const invoice = countedInvoice(state, job);
   const { provider_id: _, customer_id, created_at: __, ...rest } = job;
   return {
     ...rest,

@@ -1,7 +1,7 @@
 import type { Backend } from '../backend.ts';
 import { at, wall } from '../clock.ts';
 import { rounded, sum } from '../records/money.ts';
-import { newId, phoneDigits, type Account } from '../state.ts';
+import { newId, phoneDigits, type Account, type State } from '../state.ts';
 import type { Offer } from '../tables/chat.ts';
 import type { CrmCustomer, CrmInvoice, CrmJob, Priced } from '../tables/crm.ts';
 import { joined, type Text } from '../words.ts';
@@ -124,11 +124,14 @@ export function addInvoice(
   });
 }
 
-/** A job's only invoice. */
+/** A job has one invoice, beside those that were made void. */
+export const countedInvoice = (state: State, job: CrmJob) =>
+  state.crmInvoices.first((invoice) => invoice.job_id === job.id && invoice.state !== 'void');
+
 export function invoiceOf(backend: Backend, job: CrmJob): CrmInvoice {
   const { provider_id, customer_id, items, discount_type, discount_value, tax_percent } = job;
   return (
-    backend.state.crmInvoices.first((invoice) => invoice.job_id === job.id) ??
+    countedInvoice(backend.state, job) ??
     addInvoice(backend, {
       provider_id,
       customer_id,
