@@ -86,6 +86,7 @@ const ServicemanFields = observer(function ServicemanFields({ form }: { form: Se
     form.busy = true;
     const saving = find(PvServicemanSetupController).save(form, { withPassword });
     const isSaved = await forThisPage(saving.finally(() => (form.busy = false)));
+    if (!isSaved && form.refusedStep) setStep(form.refusedStep);
     if (!isSaved) return;
     if (navigator.canGoBack) layer.close();
     else navigator.replaceAll(pages.servicemen({}));

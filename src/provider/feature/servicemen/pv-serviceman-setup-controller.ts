@@ -12,15 +12,15 @@ import { t, type TextKey } from '#/ui/texts';
 
 import { newServiceman } from './new-serviceman';
 import { PvServicemanRepo } from './pv-serviceman-repo';
-import { ServicemanForm } from './serviceman-form';
+import { ServicemanForm, type Step } from './serviceman-form';
 import { openServicemanLimit } from './serviceman-limit';
 import { readServiceman, ServicemanModel } from './serviceman-model';
 
 const readPage = pageOf(ServicemanModel).read;
 
-const taken: Readonly<Record<string, TextKey | undefined>> = {
-  email: 'the_account_email_has_already_been_taken',
-  phone: 'the_account_phone_has_already_been_taken',
+const taken: Readonly<Record<string, { text: TextKey; step: Step } | undefined>> = {
+  email: { text: 'the_account_email_has_already_been_taken', step: 'account' },
+  phone: { text: 'the_account_phone_has_already_been_taken', step: 'general' },
 };
 
 /** Knows who works for the provider. */
@@ -53,6 +53,7 @@ export class PvServicemanSetupController {
     // A lost answer may have been a yes.
     news.tell('team', {});
     if (!succeeded(answer)) {
+      form.refusedStep = taken[answer.errors[0]?.code ?? '']?.step;
       refuse(answer, id === undefined);
       return false;
     }
@@ -98,7 +99,7 @@ export class PvServicemanSetupController {
 
 function refuse(answer: Answer, isNew: boolean) {
   const [error] = answer.errors;
-  const text = taken[error?.code ?? ''];
+  const text = taken[error?.code ?? '']?.text;
   if (isNew && answer.statusCode === 403) void openServicemanLimit(error?.message ?? answer.message);
   else if (answer.statusCode === 400 && error) showMessage(isNew || !text ? error.message : t(text));
   else ApiChecker.checkApi(answer);

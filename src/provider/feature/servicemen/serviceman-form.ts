@@ -41,6 +41,8 @@ export class ServicemanForm {
   @observableRef accessor portrait: File | undefined;
   /** It is on its way to the server. */
   @observable accessor busy = false;
+  /** Where what the server refused stands. */
+  refusedStep: Step | undefined;
   readonly documents: IdentityImages;
 
   /** Without somebody it is for a new one. */

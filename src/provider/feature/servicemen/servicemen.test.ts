@@ -49,6 +49,7 @@ test('a refused form goes out whole the second time, and the team has one more',
   expect([form.isComplete('general'), form.isComplete('account')]).toEqual([true, true]);
 
   expect(await team.save(form, { withPassword: true }), 'somebody has that number').toBe(false);
+  expect(form.refusedStep).toBe('general');
   form.write('phone', '01719999999');
   expect(await team.save(form, { withPassword: true })).toBe(true);
   await vi.waitFor(() => expect(team.servicemanList.total).toBe(total + 1));
