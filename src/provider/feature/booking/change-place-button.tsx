@@ -2,7 +2,6 @@ import { Pencil } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { configuration } from '#/provider/api/configuration';
 import { PvBusinessSettingController } from '#/provider/feature/settings/pv-business-setting-controller';
 import { pages } from '#/provider/pages';
 import type { WorkBooking } from '#/shared/work/work-booking';
@@ -10,16 +9,17 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
+import { mayChangePlace } from './may-change-place';
+
 /** Where a business works at both places, it can move an open job from one to the other. */
 export const ChangePlaceButton = observer(function ChangePlaceButton({ work }: { work: WorkBooking }) {
   const { bookings } = find(PvBusinessSettingController);
-  const mayMove = configuration().serviceAtProviderPlace === true;
+  const mayMove = mayChangePlace(work.booking);
   useEffect(() => {
     if (mayMove && !bookings.form.value) void bookings.open();
   }, [mayMove, bookings]);
   const { customerLocation, providerLocation } = bookings.form.value ?? {};
-  const isOpen = ['accepted', 'ongoing'].includes(work.booking?.bookingStatus ?? '');
-  if (!mayMove || !customerLocation || !providerLocation || !isOpen) return null;
+  if (!mayMove || !customerLocation || !providerLocation) return null;
   return (
     <button
       type="button"

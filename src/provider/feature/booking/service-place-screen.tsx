@@ -20,6 +20,7 @@ import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
+import { mayChangePlace } from './may-change-place';
 import { PvBookingDetailsRepo } from './pv-booking-details-repo';
 
 interface Place {
@@ -52,8 +53,9 @@ export default observer(function UpdateServiceLocationScreen({
 }) {
   const layer = useLayer();
   const [work] = useState(() => new WorkBooking(kind, id, { stored: false }));
-  useEffect(() => void work.load(), [work]);
+  useEffect(() => work.follow(), [work]);
   const booking = work.details.value;
+  const isOpen = mayChangePlace(work.booking);
   const [chosen, setChosen] = useState<Partial<Place>>({});
   const [isForAll, setForAll] = useState(false);
   const [busy, setBusy] = useState(false);
@@ -93,7 +95,7 @@ export default observer(function UpdateServiceLocationScreen({
       width={720}
       title={t('change_service_location')}
       footer={
-        booking && (
+        isOpen && (
           <Button wide busy={busy} disabled={isAtCustomers && !address?.address} onClick={() => void save()}>
             {t('save')}
           </Button>
@@ -102,7 +104,7 @@ export default observer(function UpdateServiceLocationScreen({
     >
       <Loaded load={work.details}>
         {(shown) =>
-          shown ? (
+          shown && isOpen ? (
             <div className="flex flex-col gap-3">
               <section className="card p-4">
                 <Choice
