@@ -3,6 +3,7 @@ import { observable, observableRef, runInAction } from 'mobx';
 import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
 import { PagedList } from '#/shared/api/paged-list';
+import { forThisPage } from '#/ui/for-this-page';
 
 import type { ReportFilter } from './report-filter';
 import type { ReportChoices, ReportPage } from './report-models';
@@ -72,11 +73,11 @@ export class ReportController<Tabs extends Record<string, AnyTab>> implements Fi
     this.keepChoices(tabs[tab]);
   }
 
-  /** Shows the report with another filter once that is loaded, or why it couldn't be. Until then nothing changes. */
+  /** Shows the report with another filter once that is loaded, or why it couldn't be. Until then nothing changes, nor for who leaves the page. */
   async apply(filter: ReportFilter, tab = this.tab) {
     const mine = ++this.latest;
     const tabs = this.tabsFor(filter);
-    await tabs[tab]?.load();
+    await forThisPage(Promise.resolve(tabs[tab]?.load()));
     if (mine !== this.latest) return;
     runInAction(() => {
       this.filter = filter;

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
 
+import { pages } from '#/provider/pages';
 import { sumOf } from '#/shared/money/poisha';
 import { providerApp } from '#/test-app';
+import { Left } from '#/ui/left';
+import { navigator } from '#/ui/navigator';
 
 import { dayOf } from '../../../../backend/clock';
 import { busyMoments, momentsOf } from './chart-points';
@@ -98,6 +101,16 @@ test('a filter counts for all that shows, or for nothing yet', async () => {
   const [withoutZone] = partsOf(report.filter);
   await report.apply(withoutZone?.rest ?? {});
   expect(last('/report/booking')?.body).not.toHaveProperty('zone_ids');
+});
+
+test('who leaves the filter page while it loads keeps the report as it was', async () => {
+  const { find } = await providerApp();
+  const report = find(PvBookingReportController);
+  navigator.to(pages.reportFilter({ report: 'booking' }));
+  const applied = report.apply({ status: 'completed' });
+  navigator.topPage?.close();
+  await expect(applied).rejects.toThrow(Left);
+  expect(report.filter).toEqual({});
 });
 
 test('the balance stays true where no row shows, and when a refresh fails', async () => {
