@@ -7,6 +7,8 @@ import { SeriesDetails } from '#/shared/booking/series-details';
 import { workNow } from '#/shared/work/work-now';
 import { t } from '#/ui/texts';
 
+import { ofOwnDates } from './own-dates';
+
 const pageOf = ({ id }: RepeatBooking) => pages.bookingDetails({ subBookingId: id });
 
 /** A series that a serviceman opens by a link holds those of its dates that are his; the work is done on their own pages. */
@@ -15,7 +17,7 @@ export const seriesTabs: () => readonly BookingTab[] = () => [
     label: t('details'),
     view: (booking) => (
       <SeriesDetails
-        booking={booking}
+        booking={ofOwnDates(booking)}
         now={workNow(booking)}
         pageOf={pageOf}
         people={<CustomerInfo booking={booking} />}
