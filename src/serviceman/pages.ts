@@ -61,7 +61,7 @@ export const pages = {
   editBooking: page(
     '/edit-booking',
     { kind: needed(oneOf('regular', 'series', 'occurrence')), id: needed(text) },
-    async () => ({ default: (await import('#/shared/work/edit/edit-booking-screen')).EditBookingScreen }),
+    async () => ({ default: (await import('#/shared/job/edit/edit-booking-screen')).EditBookingScreen }),
     here,
   ),
   crmJobs: page('/crm-jobs', {}, () => import('./feature/crm/crm-jobs-screen'), here),

@@ -8,13 +8,13 @@ import type { ExtraRequest } from '#/shared/booking/extra-model';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import type { Conversation } from '#/shared/chat/conversation';
 import type { BaseConfiguration } from '#/shared/configuration/base-configuration';
+import type { WorkRights } from '#/shared/job/work-rules';
 import type { LanguageModel } from '#/shared/language/language-model';
 import type { PriceLook } from '#/shared/money/price-texts';
 import type { PaymentNote } from '#/shared/payment/payment-note';
 import type { PaymentResult } from '#/shared/payment/payment-result';
 import type { Role } from '#/shared/session/opening';
 import type { ConfigurationHolder } from '#/shared/start/configuration-holder';
-import type { WorkRights } from '#/shared/work/work-rules';
 
 /** What one side's failures lead to. */
 interface Failures {

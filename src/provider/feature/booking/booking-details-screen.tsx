@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { workOn } from '#/shared/work/work-booking';
+import { workOn } from '#/shared/job/work-booking';
 
 import { ProvidersBooking } from './providers-booking';
 

@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 
 import { PvBusinessSettingController } from '#/provider/feature/settings/pv-business-setting-controller';
 import { pages } from '#/provider/pages';
-import type { WorkBooking } from '#/shared/work/work-booking';
+import type { WorkBooking } from '#/shared/job/work-booking';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';

@@ -4,8 +4,8 @@ import { observer } from 'mobx-react-lite';
 import { chooseServiceman } from '#/provider/feature/servicemen/choose-serviceman';
 import { nameOf } from '#/provider/feature/servicemen/serviceman-model';
 import type { BookingKind } from '#/shared/booking/shown-booking';
-import type { BookingEdit } from '#/shared/work/edit/booking-edit';
-import { EditBookingScreen } from '#/shared/work/edit/edit-booking-screen';
+import type { BookingEdit } from '#/shared/job/edit/booking-edit';
+import { EditBookingScreen } from '#/shared/job/edit/edit-booking-screen';
 import { FieldButton } from '#/ui/field-button';
 import { t } from '#/ui/texts';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { WorkBooking } from '#/shared/work/work-booking';
+import { WorkBooking } from '#/shared/job/work-booking';
 
 import { ProvidersBooking } from './providers-booking';
 

@@ -8,7 +8,7 @@ import { Loaded } from '#/shared/api/loaded';
 import type { BookingDetailsContent, ServiceAddress } from '#/shared/booking/booking-model';
 import { customersAddress } from '#/shared/booking/service-place';
 import type { BookingKind } from '#/shared/booking/shown-booking';
-import { WorkBooking } from '#/shared/work/work-booking';
+import { WorkBooking } from '#/shared/job/work-booking';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
 import { Choice } from '#/ui/choice';

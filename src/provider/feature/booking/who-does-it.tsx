@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { openAssignment } from '#/provider/feature/servicemen/assign-serviceman';
 import { ServiceManInfo } from '#/shared/booking/person-card';
-import type { WorkBooking } from '#/shared/work/work-booking';
+import type { WorkBooking } from '#/shared/job/work-booking';
 import { Button } from '#/ui/button';
 import { t } from '#/ui/texts';
 

@@ -1,6 +1,6 @@
 import { Images } from '#/provider/images';
 import { oneAtATime } from '#/shared/form/one-at-a-time';
-import type { WorkBooking } from '#/shared/work/work-booking';
+import type { WorkBooking } from '#/shared/job/work-booking';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';

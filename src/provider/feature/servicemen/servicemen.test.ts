@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
-import { workOn } from '#/shared/work/work-booking';
+import { workOn } from '#/shared/job/work-booking';
 import { loseNextAnswer, providerApp } from '#/test-app';
 
 import { assignServiceman } from './assign-serviceman';

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { ProviderInfo } from '#/shared/booking/person-card';
-import { workOn } from '#/shared/work/work-booking';
-import { WorkScreen } from '#/shared/work/work-screen';
+import { workOn } from '#/shared/job/work-booking';
+import { WorkScreen } from '#/shared/job/work-screen';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { seriesPaymentsOf, servicesAloneOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
-import { WorkBooking } from '#/shared/work/work-booking';
+import { WorkBooking } from '#/shared/job/work-booking';
 import { servicemanApp } from '#/test-app';
 
 import { ofOwnDates } from './own-dates';

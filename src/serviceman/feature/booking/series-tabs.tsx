@@ -4,7 +4,7 @@ import type { RepeatBooking } from '#/shared/booking/booking-model';
 import { CustomerInfo } from '#/shared/booking/person-card';
 import { SeriesDates } from '#/shared/booking/series-dates';
 import { SeriesDetails } from '#/shared/booking/series-details';
-import { workNow } from '#/shared/work/work-now';
+import { workNow } from '#/shared/job/work-now';
 import { t } from '#/ui/texts';
 
 import { ofOwnDates } from './own-dates';

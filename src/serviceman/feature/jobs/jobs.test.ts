@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
 import { SmDashboardController } from '#/serviceman/feature/dashboard/sm-dashboard-controller';
-import { WorkBooking } from '#/shared/work/work-booking';
+import { WorkBooking } from '#/shared/job/work-booking';
 import { servicemanApp } from '#/test-app';
 
 import { jobPage } from './job';

@@ -11,9 +11,9 @@ import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
+import { LineDrafts } from '../jobs/line-drafts';
 import { keepWriting } from '../kept-writing';
 import { PvCrmRepo } from '../pv-crm-repo';
-import { LineDrafts } from '../work/line-drafts';
 
 /** Three days are enough to think about it. */
 const usualEnd = () => addDays(crmNow(), 3);

@@ -17,8 +17,8 @@ import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
+import { PvCrmLineItemsEditor } from '../jobs/line-items-editor';
 import { pickCrmTime } from '../pick-crm-time';
-import { PvCrmLineItemsEditor } from '../work/line-items-editor';
 import { OfferForms } from './offer-form';
 
 /** Writes an offer with its price into a chat. */
