@@ -50,14 +50,19 @@ class TestPushRoad implements PushRoad {
   opening: PushMessage | undefined;
   /** Topics for which the platform fails. */
   readonly broken = new Set<string>();
+  private name = 'test-device';
   private readonly openedHearers: ((message: PushMessage) => void)[] = [];
 
   constructor(private readonly backend: Backend) {}
 
   async askPermission() {}
 
+  async renewToken() {
+    this.name = `${this.name} again`;
+  }
+
   async token() {
-    return 'test-device';
+    return this.name;
   }
 
   async subscribe(topic: string) {
@@ -69,11 +74,11 @@ class TestPushRoad implements PushRoad {
   }
 
   get topics() {
-    return this.backend.pushes.topicsOf('test-device');
+    return this.backend.pushes.topicsOf(this.name);
   }
 
   onMessage(hear: (message: PushMessage) => void) {
-    this.backend.pushes.listen('test-device', ({ notification, ...message }) =>
+    this.backend.pushes.listen(this.name, ({ notification, ...message }) =>
       hear({ ...notification, ...message }),
     );
   }
@@ -94,7 +99,7 @@ class TestPushRoad implements PushRoad {
 
   private follow(topic: string, subscribed: boolean) {
     if (this.broken.has(topic)) throw new Error(`No way to ${topic}`);
-    this.backend.pushes.follow('test-device', topic, subscribed);
+    this.backend.pushes.follow(this.name, topic, subscribed);
   }
 }
 

@@ -30,6 +30,10 @@ export class AndroidPush implements PushRoad {
     return (await (await messaging()).getToken()).token;
   }
 
+  async renewToken() {
+    await (await messaging()).deleteToken();
+  }
+
   async subscribe(topic: string) {
     await (await messaging()).subscribeToTopic({ topic });
   }

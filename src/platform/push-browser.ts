@@ -6,6 +6,7 @@ const tokenKey = 'push_channel_token';
 /** Browsers can't join topics by themselves, so here the messages come over the stand-in server's test channel. */
 export class BrowserPush implements PushRoad {
   private source: EventSource | undefined;
+  private readonly hearers: ((message: PushMessage) => void)[] = [];
 
   async askPermission() {
     if ('Notification' in globalThis && Notification.permission === 'default')
@@ -20,6 +21,13 @@ export class BrowserPush implements PushRoad {
     return made;
   }
 
+  async renewToken() {
+    preferences.remove(tokenKey);
+    this.source?.close();
+    this.source = undefined;
+    for (const hear of this.hearers) void this.listen(hear);
+  }
+
   subscribe(topic: string) {
     return this.tell(topic, true);
   }
@@ -29,6 +37,7 @@ export class BrowserPush implements PushRoad {
   }
 
   onMessage(hear: (message: PushMessage) => void) {
+    this.hearers.push(hear);
     void this.listen(hear);
   }
 

@@ -13,6 +13,8 @@ export interface PushMessage {
 export interface PushRoad {
   askPermission(): Promise<void>;
   token(): Promise<string | undefined>;
+  /** Gives the device another token; nothing comes to the old one any more, nor what its topics bring. */
+  renewToken(): Promise<void>;
   subscribe(topic: string): Promise<void>;
   unsubscribe(topic: string): Promise<void>;
   /** Messages that arrive while the app is open. */

@@ -22,6 +22,8 @@ const roles = Object.keys(topicBases) as MorvanePushRole[];
 const heardKey = 'morvane_push_topics';
 /** Topics that were asked for or given up without a confirmation: the device may hear them or not. */
 const unsureKey = 'morvane_push_topics_unsure';
+/** An account left this device, and its server may still send here what is meant for it. */
+const leftKey = 'push_token_left_behind';
 const zoneKey = (role: MorvanePushRole) => `morvane_push_zone_${role}`;
 
 type Zones = ReadonlyMap<MorvanePushRole, string | undefined>;
@@ -89,6 +91,27 @@ export class MorvanePushHub {
       ]);
       for (const role of roles) preferences.remove(zoneKey(role));
       return this.follow();
+    });
+  }
+
+  /** Called before an account is told that it has left; `toldToLeave` once it knows. */
+  leaving() {
+    preferences.set(leftKey, true);
+  }
+
+  toldToLeave() {
+    preferences.remove(leftKey);
+  }
+
+  /** Takes another token when the account before couldn't be told that it has left. */
+  leaveBehind() {
+    return this.inTurn('renewal', async () => {
+      if (!preferences.flag(leftKey)) return;
+      await (await push()).renewToken();
+      preferences.remove(leftKey);
+      // The new token follows no topic yet.
+      preferences.remove(heardKey);
+      await this.follow();
     });
   }
 

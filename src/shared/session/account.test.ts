@@ -1,12 +1,13 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { preferences } from '#/platform/preferences';
 import { savedAddress } from '#/shared/address/saved-address';
 import { DataSyncRepo } from '#/shared/store/data-sync-repo';
-import { startApp } from '#/test-app';
+import { customerApp, startApp } from '#/test-app';
 import { toastPlace } from '#/ui/messages';
 
 import { signedIn, signedOut } from './account';
+import { leaveAccount, updateToken } from './device-token';
 
 const infoPath = '/api/v1/customer/info';
 
@@ -46,4 +47,26 @@ test('who can only be signed in until the app ends is told so', async () => {
   await signedIn(backend.signIn('customer'));
   expect(session.isLoggedIn).toBe(true);
   expect(toastPlace.shown).toBeDefined();
+});
+
+test('what is meant for an account that left without a network no longer comes to this device', async () => {
+  const { backend, push } = await customerApp({ as: 'customer' });
+  await updateToken();
+  const tokenOf = (phone: string) => backend.state.accountBy(phone)?.fcm_token;
+  expect(tokenOf('01711000001')).toBe(await push.token());
+
+  backend.failNext('/api/v1/customer/update/fcm-token');
+  await leaveAccount();
+  await signedIn(backend.signIn('provider'));
+  await updateToken();
+  expect(tokenOf('01711000002')).toBe(await push.token());
+  expect(tokenOf('01711000001')).not.toBe(await push.token());
+  await vi.waitFor(() => expect(push.topics).toContain('customer'));
+
+  // Who is told goes without leaving anything behind.
+  const before = await push.token();
+  await leaveAccount();
+  await signedIn(backend.signIn('customer'));
+  await updateToken();
+  expect(await push.token()).toBe(before);
 });

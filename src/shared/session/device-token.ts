@@ -1,4 +1,6 @@
 import { push } from '#/platform/push';
+import { succeeded } from '#/shared/api/answer';
+import { morvanePush } from '#/shared/push/push-hub';
 import { side } from '#/shared/side/side';
 
 import { signedOut } from './account';
@@ -12,6 +14,7 @@ const tell = (token: string) =>
 /** Tells the server where the push messages of who is signed in go. */
 export async function updateToken() {
   const { token } = morvaneSession;
+  await morvanePush.leaveBehind();
   const device = await push()
     .then((road) => road.token())
     .catch(() => undefined);
@@ -25,8 +28,9 @@ const quietMoment = 3000;
 export function updateTokenSoon() {
   const own = side();
   setTimeout(() => {
-    if (morvaneSession.isLoggedIn && side() === own)
-      updateToken().catch((error: unknown) => console.debug(error));
+    if (side() !== own) return;
+    if (morvaneSession.isLoggedIn) updateToken().catch((error: unknown) => console.debug(error));
+    else void morvanePush.leaveBehind();
   }, quietMoment);
 }
 
@@ -38,7 +42,10 @@ export function clearSharedData() {
 /** Resolves once the server sends no more push messages here. All else is done before it returns. */
 export function leaveAccount() {
   // Leaves with the old token, which is gone a line below.
+  morvanePush.leaving();
   const told = tell('@');
   signedOut();
+  // Without a network, or with a token that has ended, the server goes on sending here.
+  void told.then((answer) => succeeded(answer) && morvanePush.toldToLeave());
   return told;
 }
