@@ -142,12 +142,12 @@ export async function startApp({ as, device = new Device(), backend = new Backen
 }
 
 /** The server does what it is asked, and its answer gets lost. */
-export function loseAnswerTo(path: string, then = () => {}) {
+export function loseAnswer(path = '', then = () => {}) {
   const { fetch } = network;
   network.fetch = async (request) => {
-    const answer = await fetch(request);
-    if (!request.url.endsWith(path)) return answer;
+    if (!request.url.endsWith(path)) return fetch(request);
     network.fetch = fetch;
+    await fetch(request);
     then();
     throw new TypeError('fetch failed');
   };
@@ -230,14 +230,4 @@ export async function servicemanApp({ page = '/', settings, ...start }: Omit<Pro
   navigator.enter({ pages: Object.values(servicemanPages), notFound: () => null });
   navigator.reopen([page].flat());
   return { ...app, ...seen(backend) };
-}
-
-/** The server does what it is asked next, but its answer gets lost. */
-export function loseNextAnswer() {
-  const { fetch } = network;
-  network.fetch = async (request) => {
-    network.fetch = fetch;
-    await fetch(request);
-    throw new TypeError('fetch failed');
-  };
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { loseNextAnswer, providerApp, servicemanApp } from '#/test-app';
+import { loseAnswer, providerApp, servicemanApp } from '#/test-app';
 
 import { WorkBooking } from './work-booking';
 
@@ -55,7 +55,7 @@ test('a lost network costs neither photos nor code, and a second tap sends nothi
 test('a booking is completed when only the answer was lost', async () => {
   const { code, completion } = await ongoingJob(providerApp);
   completion.setOtp(code);
-  loseNextAnswer();
+  loseAnswer();
   expect(await completion.changeBookingStatus('completed')).toBe(true);
   expect(completion.pickedPhotoList).toEqual([]);
 });

@@ -20,3 +20,15 @@ export function rangeOf(dates: readonly Date[]): DateRange | undefined {
   const [start, end] = [sorted[0], sorted.at(-1)];
   return start && end && { start, end };
 }
+
+/** In the order in which a week is shown here, and as the server calls them. */
+export const daysList = [
+  'saturday',
+  'sunday',
+  'monday',
+  'tuesday',
+  'wednesday',
+  'thursday',
+  'friday',
+] as const;
+export type Weekday = (typeof daysList)[number];

@@ -9,7 +9,7 @@ import { usualTime } from '#/customer/feature/schedule/repeat-dates';
 import { datesFrom } from '#/customer/feature/schedule/select-date-time-widget';
 import { pages } from '#/customer/pages';
 import { addDays } from '#/shared/time/calendar';
-import { customerApp, loseAnswerTo } from '#/test-app';
+import { customerApp, loseAnswer } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
@@ -64,7 +64,7 @@ test('a booking whose answer got lost is found again, and not made twice', async
   const { checkout, placed, made, addresses } = await start();
   await checkout.proceed();
   checkout.payment.chosen = 'cash_after_service';
-  loseAnswerTo(send);
+  loseAnswer(send);
   await checkout.proceed();
   expect([placed(), made()]).toEqual([1, 1]);
   expect(pages.checkout.in(addresses().at(-1) ?? '')?.currentPage).toBe('complete');
@@ -74,7 +74,7 @@ test('while nobody knows what became of an order, another tap asks first', async
   const { backend, checkout, placed, made } = await start();
   await checkout.proceed();
   checkout.payment.chosen = 'cash_after_service';
-  loseAnswerTo(send, () => backend.always('/api/v1/customer/cart/list', { fail: true }));
+  loseAnswer(send, () => backend.always('/api/v1/customer/cart/list', { fail: true }));
   await checkout.proceed();
   await checkout.proceed();
   expect(told()).toBe(t('booking_not_known'));

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { couponDaysOf } from '#/customer/feature/checkout/price';
+import { daysList } from '#/shared/time/calendar';
 import { CustomTimePicker } from '#/shared/time/custom-time-picker';
 import { Choice } from '#/ui/choice';
 import { DateRangeField, dayText } from '#/ui/date-field';
@@ -14,7 +15,7 @@ import { digits, t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import { momentText } from './moment-text';
-import { daysList, repeatBookingTypes } from './repeat-dates';
+import { repeatBookingTypes } from './repeat-dates';
 import { type ScheduleController, timeProblem } from './schedule-controller';
 import { pickCustomDates } from './select-date-time-widget';
 import { pickWeekdays } from './select-date-widget';

@@ -1,16 +1,4 @@
-import { addDays, type DateRange, daysBetween } from '#/shared/time/calendar';
-
-/** In the order in which a week is shown here. */
-export const daysList = [
-  'saturday',
-  'sunday',
-  'monday',
-  'tuesday',
-  'wednesday',
-  'thursday',
-  'friday',
-] as const;
-export type Weekday = (typeof daysList)[number];
+import { addDays, type DateRange, daysBetween, daysList, type Weekday } from '#/shared/time/calendar';
 
 export const weekdayOf = (date: Date) => daysList[(date.getDay() + 1) % 7] as Weekday;
 

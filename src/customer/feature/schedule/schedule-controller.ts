@@ -4,12 +4,13 @@ import { configuration } from '#/customer/api/configuration';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { many, oneOf, record, text } from '#/shared/records/record';
 import type { DateRange } from '#/shared/time/calendar';
+import { daysList } from '#/shared/time/calendar';
 import { readWallClock } from '#/shared/time/read';
 import { writeWallClock } from '#/shared/time/write';
 import { t } from '#/ui/texts';
 
 import { momentText } from './moment-text';
-import { datesOf, daysList, isOver, type RepeatBookingType, repeatBookingTypes } from './repeat-dates';
+import { datesOf, isOver, type RepeatBookingType, repeatBookingTypes } from './repeat-dates';
 
 /** As soon as possible, or at a moment. */
 export type ScheduleTime = 'asap' | Date;

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import type { DateRange } from '#/shared/time/calendar';
+import { daysList, type Weekday } from '#/shared/time/calendar';
 import { CheckBox } from '#/ui/check-box';
 import { DateRangeField } from '#/ui/date-field';
 import { useLayer } from '#/ui/layer';
@@ -9,7 +10,7 @@ import { navigator } from '#/ui/navigator';
 import { PickFrame } from '#/ui/pick-frame';
 import { t } from '#/ui/texts';
 
-import { datesOf, daysList, type Weekday } from './repeat-dates';
+import { datesOf } from './repeat-dates';
 
 interface Weekdays {
   readonly weekdays: readonly Weekday[];

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { UserController } from '#/customer/feature/profile/user-controller';
-import { customerApp, loseAnswerTo } from '#/test-app';
+import { customerApp, loseAnswer } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
@@ -51,7 +51,7 @@ test('a plan is paid once from the wallet, also when nobody hears that it was', 
   const left = (balance() ?? 0) - (plan.price ?? 0);
   const pay = () => subscriptions.paySubscriptionAmount(plan, 'wallet', before);
 
-  loseAnswerTo('/subscription/subscribe', () => backend.refuseNext('/api/v1/customer/info', { status: 500 }));
+  loseAnswer('/subscription/subscribe', () => backend.refuseNext('/api/v1/customer/info', { status: 500 }));
   expect([await pay(), balance()]).toEqual([false, left]);
   // The profile is loaded by others too, and knows the new plan.
   await find(UserController).refresh();
@@ -61,6 +61,6 @@ test('a plan is paid once from the wallet, also when nobody hears that it was', 
 test('a plan whose end got no answer counts as ended once the profile says so', async () => {
   await customerApp({ as: 'customer' });
   await find(UserController).getUserInfo();
-  loseAnswerTo('/subscription/cancel');
+  loseAnswer('/subscription/cancel');
   expect(await find(SubscriptionController).cancelSubscription()).toBe(true);
 });

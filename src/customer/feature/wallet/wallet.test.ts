@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { LoyaltyPointController } from '#/customer/feature/points/loyalty-point-controller';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { readAmount } from '#/shared/money/read-amount';
-import { customerApp, loseAnswerTo } from '#/test-app';
+import { customerApp, loseAnswer } from '#/test-app';
 import { find } from '#/ui/registry';
 
 import { WalletController } from './wallet-controller';
@@ -40,7 +40,7 @@ test('points whose conversion nobody heard of are known to be money', async () =
   await points.getLoyaltyPointData();
   backend.failNext('/api/v1/customer/loyalty-point/wallet-transfer');
   expect(await points.convertLoyaltyPoint(50)).toBe(false);
-  loseAnswerTo('/loyalty-point/wallet-transfer');
+  loseAnswer('/loyalty-point/wallet-transfer');
   expect(await points.convertLoyaltyPoint(50)).toBe(true);
 });
 

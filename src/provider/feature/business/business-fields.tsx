@@ -1,6 +1,5 @@
 import { MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
 
 import { pages } from '#/provider/pages';
 import type { PlaceInZone } from '#/shared/place/map-point';
@@ -14,7 +13,6 @@ import { t, type TextKey } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import type { Asked, BusinessForm, Name } from './business-form';
-import { IdentityImagesField } from './identity-images-field';
 import { PictureField } from './picture-field';
 import { PvZones } from './pv-zones';
 
@@ -145,29 +143,6 @@ export const ContactFields = observer(function ContactFields(props: BusinessFiel
           <TextField {...email} error={email.error ?? refused?.('email')} type="email" autoComplete="email" />
         </>
       )}
-    </>
-  );
-});
-
-const identityTypes = ['passport', 'nid', 'trade_license', 'driving_license'] as const;
-
-/** The document that shows who answers for the business. */
-export const IdentityFields = observer(function IdentityFields(props: BusinessFieldsProps): ReactNode {
-  const { form } = props;
-  return (
-    <>
-      <SelectField
-        label={t('identity_type')}
-        starred
-        value={form.identityType}
-        onChange={(type) => {
-          form.identityType = type;
-        }}
-        options={identityTypes.map((type) => ({ value: type as string, label: t(type) }))}
-        error={errorOf(props, 'identityType')}
-      />
-      <TextField {...textOf(props, 'identityNumber', 'identity_number')} autoComplete="off" />
-      <IdentityImagesField images={form.documents} error={errorOf(props, 'documents')} />
     </>
   );
 });

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvTransactionController } from '#/provider/feature/withdrawal/pv-transaction-controller';
-import { loseNextAnswer, providerApp } from '#/test-app';
+import { loseAnswer, providerApp } from '#/test-app';
 import { toastPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
 
@@ -52,7 +52,7 @@ test.each([true, false])(
     const owner = backend.state.accountBy('01711000050')?.id;
     const account = backend.state.businesses.first((one) => one.user_id === owner)?.account;
     Object.assign(account ?? {}, { account_payable: 80, account_receivable: 80 });
-    if (!isAnswered) loseNextAnswer();
+    if (!isAnswered) loseAnswer();
     await find(PvTransactionController).adjustTransaction();
     expect(account).toMatchObject({ account_payable: 0, account_receivable: 0 });
     expect(balanceOf(find(PvUserProfileController).providerInfo?.owner?.account).type).toBe('none');

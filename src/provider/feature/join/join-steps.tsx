@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
-import { CompanyFields, ContactFields, IdentityFields } from '#/provider/feature/business/business-fields';
+import { CompanyFields, ContactFields } from '#/provider/feature/business/business-fields';
+import { IdentityFields } from '#/provider/feature/business/identity-fields';
 import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
 import { TextField } from '#/ui/text-field';

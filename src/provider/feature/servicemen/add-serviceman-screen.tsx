@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type FormEvent, useEffect, useRef, useState } from 'react';
 
-import { IdentityImagesField } from '#/provider/feature/business/identity-images-field';
+import { IdentityFields } from '#/provider/feature/business/identity-fields';
 import { PictureField } from '#/provider/feature/business/picture-field';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
@@ -18,7 +18,6 @@ import { navigator } from '#/ui/navigator';
 import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { SelectField } from '#/ui/select-field';
 import { Tabs } from '#/ui/tabs';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
@@ -131,8 +130,6 @@ const textOf = (props: FieldsProps, name: Name & Asked, label: TextKey) => ({
   error: errorOf(props, name),
 });
 
-const identityTypes = ['passport', 'nid', 'trade_license', 'driving_license'] as const;
-
 const GeneralFields = observer(function GeneralFields(props: FieldsProps) {
   const { form } = props;
   return (
@@ -158,18 +155,7 @@ const GeneralFields = observer(function GeneralFields(props: FieldsProps) {
         onDialCode={(code) => form.write('dialCode', code)}
         placeholder="1712 345678"
       />
-      <SelectField
-        label={t('identity_type')}
-        starred
-        value={form.identityType}
-        onChange={(type) => {
-          form.identityType = type;
-        }}
-        options={identityTypes.map((type) => ({ value: type as string, label: t(type) }))}
-        error={errorOf(props, 'identityType')}
-      />
-      <TextField {...textOf(props, 'identityNumber', 'identity_number')} autoComplete="off" />
-      <IdentityImagesField images={form.documents} error={errorOf(props, 'documents')} />
+      <IdentityFields form={form} checked={props.checked} />
     </>
   );
 });

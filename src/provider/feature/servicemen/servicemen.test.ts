@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { workOn } from '#/shared/job/work-booking';
-import { loseNextAnswer, providerApp } from '#/test-app';
+import { loseAnswer, providerApp } from '#/test-app';
 
 import { assignServiceman } from './assign-serviceman';
 import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
@@ -70,7 +70,7 @@ test('somebody whose answer got lost is in the team once, with what was changed 
   form.write('confirmation', 'secret-123');
   form.identityType = 'nid';
   form.documents.add(picture);
-  loseNextAnswer();
+  loseAnswer();
   expect(await team.save(form, { withPassword: true })).toBe(false);
   expect(team.newForm).toBe(form);
 

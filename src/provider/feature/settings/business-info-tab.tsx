@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { CompanyFields, ContactFields, IdentityFields } from '#/provider/feature/business/business-fields';
+import { CompanyFields, ContactFields } from '#/provider/feature/business/business-fields';
 import type { Asked, BusinessForm } from '#/provider/feature/business/business-form';
+import { IdentityFields } from '#/provider/feature/business/identity-fields';
 import { PictureField } from '#/provider/feature/business/picture-field';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
 import { showMessage } from '#/ui/messages';

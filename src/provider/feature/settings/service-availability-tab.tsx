@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/provider/api/configuration';
+import { daysList } from '#/shared/time/calendar';
 import { CheckBox } from '#/ui/check-box';
 import { find } from '#/ui/registry';
 import { Switch } from '#/ui/switch';
@@ -9,7 +10,7 @@ import { TimeField } from '#/ui/time-field';
 
 import { DraftForm, FormCard } from './draft-form';
 import { PvBusinessSettingController } from './pv-business-setting-controller';
-import { daysList, type ServiceHours } from './service-hours';
+import type { ServiceHours } from './service-hours';
 
 /** Whether the business takes bookings, at which hours, and its days off. */
 export const ServiceAvailabilityTabItemView = observer(function ServiceAvailabilityTabItemView() {

@@ -2,6 +2,7 @@ import { observable, observableRef } from 'mobx';
 
 import { TimeSchedule } from '#/shared/provider/provider-model';
 import { flag, many, type Of, one, record, text } from '#/shared/records/record';
+import { daysList, type Weekday } from '#/shared/time/calendar';
 import { readTimeOfDay } from '#/shared/time/read';
 import { writeDate } from '#/shared/time/write';
 import { t } from '#/ui/texts';
@@ -13,25 +14,13 @@ export const ServiceAvailability = record({
 });
 export type ServiceAvailability = Of<typeof ServiceAvailability>;
 
-/** In the order in which the week goes here, and as the server calls them. */
-export const daysList = [
-  'saturday',
-  'sunday',
-  'monday',
-  'tuesday',
-  'wednesday',
-  'thursday',
-  'friday',
-] as const;
-export type Day = (typeof daysList)[number];
-
 /** Whether and when the business works. */
 export class ServiceHours {
   @observable accessor isServiceAvailable: boolean;
   /** Absent when what the server has is no time. */
   @observableRef accessor start: Date | undefined;
   @observableRef accessor end: Date | undefined;
-  @observableRef accessor weekends: readonly Day[];
+  @observableRef accessor weekends: readonly Weekday[];
 
   constructor({ serviceAvailability = false, timeSchedule = {}, weekends = [] }: ServiceAvailability) {
     this.isServiceAvailable = serviceAvailability;
@@ -40,7 +29,7 @@ export class ServiceHours {
     this.weekends = daysList.filter((day) => weekends.includes(day));
   }
 
-  toggleDay(day: Day, isOff: boolean) {
+  toggleDay(day: Weekday, isOff: boolean) {
     this.weekends = daysList.filter((one) => (one === day ? isOff : this.weekends.includes(one)));
   }
 

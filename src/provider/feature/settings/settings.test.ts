@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
-import { loseNextAnswer, providerApp } from '#/test-app';
+import { loseAnswer, providerApp } from '#/test-app';
 
 import { isOn } from './notification-setup';
 import { PvBusinessSettingController } from './pv-business-setting-controller';
@@ -66,7 +66,7 @@ test('pictures that were sent are not sent again when the business can no longer
 test('pictures that arrived are not sent again when only the answer got lost', async () => {
   const { backend, settings, form } = await openInformation();
   form.documents.add(picture('licence.png'));
-  loseNextAnswer();
+  loseAnswer();
   expect(await settings.saveInformation()).toBe(true);
   expect(settings.information.form.value?.documents.uploaded).toEqual([]);
   expect(backend.requests.filter(({ path }) => path === updating)).toHaveLength(1);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { loseNextAnswer, providerApp } from '#/test-app';
+import { loseAnswer, providerApp } from '#/test-app';
 
 import { MethodAnswers } from './method-answers';
 import { PvPaymentInfoController } from './pv-payment-info-controller';
@@ -47,7 +47,7 @@ test('an account whose answer got lost is saved, not to be sent again', async ()
   const names = method?.method_fields.map(({ input_name }) => input_name) ?? [];
   const method_field_data = Object.fromEntries(names.map((name) => [name, '01811222333']));
   const before = backend.state.savedAccounts.all().length;
-  loseNextAnswer();
+  loseAnswer();
   const body = { withdrawal_method_id: method?.id ?? '', method_field_data, is_active: '1' } as const;
   expect(await find(PvPaymentInfoController).save(body)).toBe(true);
   expect(backend.state.savedAccounts.all()).toHaveLength(before + 1);

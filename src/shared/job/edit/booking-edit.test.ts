@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { Service } from '#/shared/service/service-model';
-import { loseNextAnswer, providerApp, servicemanApp } from '#/test-app';
+import { loseAnswer, providerApp, servicemanApp } from '#/test-app';
 
 import { WorkBooking } from '../work-booking';
 import { BookingEdit } from './booking-edit';
@@ -114,7 +114,7 @@ test('a change is saved when only the answer was lost, and not when the request 
   backend.failNext('/api/v1/provider/booking/service/edit/update-booking');
   expect(await edit.save()).toBe(false);
   expect(edit.lines[0]?.quantity).toBe(quantity);
-  loseNextAnswer();
+  loseAnswer();
   expect(await edit.save()).toBe(true);
   expect(row.lines[0]?.quantity).toBe(quantity);
 });

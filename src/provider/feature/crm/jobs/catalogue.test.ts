@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { loseNextAnswer, providerApp } from '#/test-app';
+import { loseAnswer, providerApp } from '#/test-app';
 
 import { PvCrmCatalogueController } from './catalogue-controller';
 
@@ -9,13 +9,13 @@ test('a service whose answer got lost is entered once, and its like again on pur
   const catalogue = find(PvCrmCatalogueController);
   const named = () => backend.state.crmServices.all(({ name }) => name === 'Tap');
   const first = catalogue.savesService(undefined);
-  loseNextAnswer();
+  loseAnswer();
   expect(await first({ name: 'Tap', price: 300 })).toBe(false);
   expect(await first({ name: 'Tap', price: 350 })).toBe(true);
   expect(named()).toMatchObject([{ price: 350 }]);
 
   const second = catalogue.savesService(undefined);
-  loseNextAnswer();
+  loseAnswer();
   await second({ name: 'Tap', price: 350 });
   await second({ name: 'Tap', price: 350 });
   expect(named()).toHaveLength(2);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { crmNow } from '#/shared/crm/crm-clock';
-import { loseNextAnswer, providerApp } from '#/test-app';
+import { loseAnswer, providerApp } from '#/test-app';
 
 import { InvoiceForm } from './invoice-form';
 import { OpenInvoice } from './open-invoice';
@@ -21,7 +21,7 @@ test('an invoice whose answer got lost is entered once, with what was changed si
   form.price.typedTax = '5';
   const before = backend.state.crmInvoices.all().length;
 
-  loseNextAnswer();
+  loseAnswer();
   expect(await invoices.save(draft)).toBeUndefined();
   form.notes = 'Thank you';
   const saved = await invoices.save(draft);
@@ -57,7 +57,7 @@ async function invoiceToPay() {
 
 test('a payment whose answer got lost is entered once', async () => {
   const { open, row, payment } = await invoiceToPay();
-  loseNextAnswer();
+  loseAnswer();
   expect(await open.addPayment(payment, {})).toBe(false);
   expect(await open.addPayment(payment, {})).toBe(true);
   expect(row?.payments).toHaveLength(1);
@@ -65,7 +65,7 @@ test('a payment whose answer got lost is entered once', async () => {
 
 test('a payment that shows, though its answer got lost, swallows no later one', async () => {
   const { open, row, payment } = await invoiceToPay();
-  loseNextAnswer();
+  loseAnswer();
   await open.addPayment(payment, {});
   const next = { ...payment, amount: 25, paidAt: new Date(+payment.paidAt + 60_000) };
   expect(await open.addPayment(next, open.record.value ?? {})).toBe(true);
@@ -74,7 +74,7 @@ test('a payment that shows, though its answer got lost, swallows no later one', 
 
 test('a payment that was written anew after a lost answer takes the place of the first', async () => {
   const { open, row, payment } = await invoiceToPay();
-  loseNextAnswer();
+  loseAnswer();
   await open.addPayment(payment, {});
   expect(await open.addPayment({ ...payment, amount: 25 }, {})).toBe(true);
   expect(row?.payments).toMatchObject([{ amount: 25 }]);

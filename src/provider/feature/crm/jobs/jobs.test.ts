@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
 import type { CrmCustomer } from '#/shared/crm/crm-models';
-import { loseNextAnswer, providerApp } from '#/test-app';
+import { loseAnswer, providerApp } from '#/test-app';
 
 import { JobForm } from './job-form';
 import { OpenJob } from './open-job';
@@ -38,7 +38,7 @@ test('a job whose answer got lost is entered once', async () => {
   form.price.lines.add({ name: 'Sofa', unitPrice: 1200 });
   const before = backend.state.crmJobs.all().length;
 
-  loseNextAnswer();
+  loseAnswer();
   expect(await jobs.save(draft)).toBeUndefined();
   expect(draft.form.value).toBe(form);
   const saved = await jobs.save(draft);
@@ -58,7 +58,7 @@ test('somebody new comes into the book once, though the answer got lost', async 
   form.newCustomer = { name: 'Bilkis', phone: '01811223344', address: 'Mirpur' };
   form.title = 'Fan';
   form.price.lines.add({ name: 'Repair', unitPrice: 500 });
-  loseNextAnswer();
+  loseAnswer();
   await jobs.save(draft);
   form.note = 'Bring a ladder';
   expect(await jobs.save(draft)).toMatchObject({ note: 'Bring a ladder', customer: { name: 'Bilkis' } });
@@ -125,7 +125,7 @@ test('a job that is being written outlives the app, and is still entered once', 
   before.price.discountType = 'flat';
   before.price.typedDiscount = '50';
   before.sendConfirmation = true;
-  loseNextAnswer();
+  loseAnswer();
   await find(PvCrmJobController).save(begun);
 
   const again = await providerApp({ device, backend });

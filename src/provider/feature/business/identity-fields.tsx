@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react-lite';
+
+import { SelectField } from '#/ui/select-field';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+
+import type { IdentityImages } from './identity-images';
+import { IdentityImagesField } from './identity-images-field';
+
+const identityTypes = ['passport', 'nid', 'trade_license', 'driving_license'] as const;
+
+/** A form that asks, besides other things, who somebody is. */
+interface IdentityForm {
+  identityType: string | undefined;
+  readonly values: { readonly identityNumber: string };
+  readonly documents: IdentityImages;
+  write(name: 'identityNumber', text: string): void;
+  problemOf(name: 'identityType' | 'identityNumber' | 'documents'): string | undefined;
+}
+
+interface IdentityFieldsProps {
+  form: IdentityForm;
+  /** What is missing shows. */
+  checked: boolean;
+}
+
+/** The document that shows who somebody is. */
+export const IdentityFields = observer(function IdentityFields({ form, checked }: IdentityFieldsProps) {
+  const errorOf: IdentityForm['problemOf'] = (name) => (checked ? form.problemOf(name) : undefined);
+  return (
+    <>
+      <SelectField
+        label={t('identity_type')}
+        starred
+        value={form.identityType}
+        onChange={(type) => {
+          form.identityType = type;
+        }}
+        options={identityTypes.map((type) => ({ value: type as string, label: t(type) }))}
+        error={errorOf('identityType')}
+      />
+      <TextField
+        label={t('identity_number')}
+        starred
+        value={form.values.identityNumber}
+        onChange={(text) => form.write('identityNumber', text)}
+        error={errorOf('identityNumber')}
+        autoComplete="off"
+      />
+      <IdentityImagesField images={form.documents} error={errorOf('documents')} />
+    </>
+  );
+});
