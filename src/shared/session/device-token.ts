@@ -28,9 +28,8 @@ const quietMoment = 3000;
 export function updateTokenSoon() {
   const own = side();
   setTimeout(() => {
-    if (side() !== own) return;
-    if (morvaneSession.isLoggedIn) updateToken().catch((error: unknown) => console.debug(error));
-    else void morvanePush.leaveBehind();
+    if (!morvaneSession.isLoggedIn) void morvanePush.leaveBehind();
+    else if (side() === own) updateToken().catch((error: unknown) => console.debug(error));
   }, quietMoment);
 }
 
