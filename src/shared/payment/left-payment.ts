@@ -1,13 +1,18 @@
+import { isNative } from '#/platform/device';
 import { side } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';
 
 import { paymentNote, paymentResultPath } from './payment-note';
 
-/** A step back from a payment page starts the app anew where it was, without a word about the payment. */
+/**
+ * A step back from a payment page starts the app anew where it was, without a word about the payment. So does a phone that
+ * has ended the app meanwhile, but at its first page.
+ */
 export function endLeftPayment() {
   if (navigator.address.startsWith(paymentResultPath)) return;
   const note = paymentNote.take();
+  if (note?.role !== side().role) return;
   // Who went on to something else isn't asked any more.
-  if (note?.role !== side().role || note.pages?.at(-1) !== navigator.address) return;
+  if (!isNative && note.pages?.at(-1) !== navigator.address) return;
   void side().payments.afterPayment({ outcome: 'closed' }, { ...note, pages: [] });
 }

@@ -56,7 +56,7 @@ export async function payOnline({ method, query, ...purpose }: Payment) {
 export async function openPaymentPage(address: string, { purpose, about = {} }: Purpose) {
   const note: PaymentNote = { role: side().role, account: audience().account, purpose, about };
   let result: PaymentResult = { outcome: 'closed' };
-  if (!isNative) paymentNote.keep({ ...note, pages: navigator.pages.map((page) => page.address ?? '/') });
+  paymentNote.keep({ ...note, pages: navigator.pages.map((page) => page.address ?? '/') });
   const opened = await openInApp(address, {
     onAddress(shown) {
       if (result.outcome !== 'closed') return 'close';

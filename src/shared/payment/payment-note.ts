@@ -1,3 +1,5 @@
+import { isNative } from '#/platform/device';
+import { preferences } from '#/platform/preferences';
 import { tabMemory } from '#/platform/tab-memory';
 import { many, mapOf, type Of, oneOf, record, text } from '#/shared/records/record';
 import { audience } from '#/shared/store/audience';
@@ -7,7 +9,10 @@ const key = 'payment_note';
 /** Where the server sends a browser when a payment page is through. */
 export const paymentResultPath = '/payment/result';
 
-/** What the app has to know again when a payment page is through: in a browser it starts anew then. */
+/**
+ * What the app has to know again when a payment page is through: in a browser it starts anew then, and a phone short of
+ * memory may end it meanwhile.
+ */
 export const PaymentNote = record({
   role: oneOf('customer', 'provider', 'serviceman'),
   /** Whose payment it is; nobody else goes on with it. */
@@ -21,25 +26,39 @@ export const PaymentNote = record({
 });
 export type PaymentNote = Of<typeof PaymentNote>;
 
-const read = (kept: string | undefined) => {
+/** Of several tabs each can pay something; a phone has only one, and forgets it with the app. */
+const memory = isNative
+  ? {
+      read: () => preferences.text(key),
+      keep: (text: string) => preferences.set(key, text),
+      forget: () => preferences.remove(key),
+    }
+  : {
+      read: () => tabMemory.read(key),
+      keep: (text: string) => tabMemory.keep(key, text),
+      forget: () => tabMemory.forget(key),
+    };
+
+function read() {
   try {
-    return PaymentNote.read(JSON.parse(kept ?? ''));
+    return PaymentNote.read(JSON.parse(memory.read() ?? ''));
   } catch {
     return undefined;
   }
-};
+}
 
 export const paymentNote = {
-  keep: (note: PaymentNote) => tabMemory.keep(key, JSON.stringify(PaymentNote.toJson(note))),
+  keep: (note: PaymentNote) => memory.keep(JSON.stringify(PaymentNote.toJson(note))),
 
   /** Which role's app a payment page leads back to. */
-  role: () => read(tabMemory.read(key))?.role,
+  role: () => read()?.role,
 
-  forget: () => tabMemory.forget(key),
+  forget: () => memory.forget(),
 
   /** Gives the note once, and only to whom it belongs. */
   take() {
-    const note = read(tabMemory.take(key));
+    const note = read();
+    memory.forget();
     return note?.account === audience().account ? note : undefined;
   },
 };

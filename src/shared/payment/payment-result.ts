@@ -20,14 +20,13 @@ export interface PaymentResult {
 
 /** What an address says about a payment. Only the service's own pages are believed, and only their exact words. */
 export function readPaymentResult(address: string): PaymentResult | undefined {
-  if (!URL.canParse(address)) return undefined;
-  const { origin, searchParams } = new URL(address);
-  const flag = searchParams.get('flag') ?? '';
-  const own = [network.origin, globalThis.location?.origin].some(
-    (known) => known && sameOrigin(known, origin),
+  const url = parse(address);
+  const flag = url?.searchParams.get('flag') ?? '';
+  const isOwn = [network.origin, globalThis.location?.origin].some(
+    (known) => known && parse(known)?.origin === url?.origin,
   );
-  if (!own || !Object.hasOwn(outcomes, flag)) return undefined;
-  const about = pairsIn(searchParams.get('token') ?? '');
+  if (!url || !isOwn || !Object.hasOwn(outcomes, flag)) return undefined;
+  const about = pairsIn(url.searchParams.get('token') ?? '');
   return {
     outcome: outcomes[flag as keyof typeof outcomes],
     readableId: about.get('attribute_id') ?? undefined,
@@ -35,7 +34,13 @@ export function readPaymentResult(address: string): PaymentResult | undefined {
   };
 }
 
-const sameOrigin = (known: string, origin: string) => URL.canParse(known) && new URL(known).origin === origin;
+function parse(address: string) {
+  try {
+    return new URL(address);
+  } catch {
+    return undefined;
+  }
+}
 
 /** Reads "&&key=value&&key=value" out of its base64. */
 function pairsIn(token: string) {
