@@ -1,3 +1,5 @@
+import { isValidElement } from 'react';
+
 import { Backend } from '../backend/backend';
 import { zoneAt } from '../backend/rules/zones';
 import { SplashController } from './customer/feature/splash/splash-controller';
@@ -20,6 +22,7 @@ import { morvaneSession } from './shared/session/session';
 import { enterSide } from './shared/side/side';
 import { AppDatabase } from './shared/store/app-database';
 import { setDatabase } from './shared/store/database';
+import { snackBarPlace, toastPlace } from './ui/messages';
 import { navigator } from './ui/navigator';
 import { find } from './ui/registry';
 import { texts } from './ui/texts';
@@ -139,6 +142,12 @@ export async function startApp({ as, device = new Device(), backend = new Backen
   if (as) morvaneSession.saveToken(backend.signIn(as), as === 'serviceman' ? 'serviceman' : 'owner');
   morvaneSession.load();
   return { backend, device, push, session: morvaneSession, mode: modeController };
+}
+
+/** The sentence that the user reads now. */
+export function told() {
+  const { content } = snackBarPlace.shown ?? toastPlace.shown ?? {};
+  return isValidElement<{ message?: string }>(content) ? content.props.message : undefined;
 }
 
 /** The server does what it is asked, and its answer gets lost. */

@@ -4,7 +4,7 @@ import { type CSSProperties, type ReactNode, useContext } from 'react';
 import { CashOverflowDialog, cashOverflow } from '#/provider/feature/dues/cash-overflow-dialog';
 import { pages } from '#/provider/pages';
 import { morvaneSession } from '#/shared/session/session';
-import { LayerContext } from '#/ui/layer';
+import { LayerContext } from '#/ui/layer-context';
 import { navigator } from '#/ui/navigator';
 import { layout } from '#/ui/width';
 

@@ -1,16 +1,21 @@
-import type { ReactNode } from 'react';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useContext } from 'react';
 
+import { useFormIsSent } from './form';
+import { LayerContext } from './layer-context';
 import { Spinner } from './spinner';
+import { useRun } from './use-run';
 import { word } from './words';
 
 interface ButtonProps {
   children: ReactNode;
+  /** While the promise that it gives runs, the button is busy. */
   onClick?: (() => unknown) | undefined;
   /** `filled` for the one main step of a screen. */
   look?: 'filled' | 'outlined' | 'soft' | 'plain' | 'danger';
   type?: 'button' | 'submit';
   disabled?: boolean;
-  /** Shows that the step runs, and takes no further taps; a text says what runs. */
+  /** Shows that something else runs of which it is part, and takes no taps; a text says what runs. */
   busy?: boolean | string;
   icon?: ReactNode;
   wide?: boolean;
@@ -18,18 +23,23 @@ interface ButtonProps {
   className?: string;
 }
 
-export function Button({
+export const Button = observer(function Button({
   children,
   onClick,
   look = 'filled',
   type = 'button',
   disabled = false,
-  busy = false,
+  busy: isPart = false,
   icon,
   wide = false,
   small = false,
   className = '',
 }: ButtonProps) {
+  const layer = useContext(LayerContext);
+  const [runs, run] = useRun();
+  const isSent = useFormIsSent() && type === 'submit';
+  // Below a question that it has asked, nothing runs yet.
+  const busy = isPart || ((runs || isSent) && layer?.isOnTop !== false);
   return (
     <button
       type={type}
@@ -37,11 +47,11 @@ export function Button({
       // Only said, not done: a button that is disabled while it runs loses the keyboard's place.
       aria-disabled={busy ? true : undefined}
       aria-busy={Boolean(busy)}
-      onClick={busy ? (event) => event.preventDefault() : onClick}
+      onClick={busy ? (event) => event.preventDefault() : onClick && (() => run(onClick))}
       className={`button button-${look} ${small ? 'button-small' : ''} ${wide ? 'w-full' : ''} ${className}`}
     >
       {busy ? <Spinner size={18} className="text-current" /> : icon}
       <span className="min-w-0">{busy === true ? word('loading') : busy || children}</span>
     </button>
   );
-}
+});

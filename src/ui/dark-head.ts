@@ -1,6 +1,6 @@
 import { useContext, useEffect } from 'react';
 
-import { LayerContext } from './layer';
+import { LayerContext } from './layer-context';
 import { navigator } from './navigator';
 import { theme } from './theme';
 

@@ -1,8 +1,7 @@
-import { createContext, useContext, useEffect, useEffectEvent, useState } from 'react';
+import { useContext, useEffect, useEffectEvent, useState } from 'react';
 
+import { LayerContext } from './layer-context';
 import { type BackPress, type Layer, navigator } from './navigator';
-
-export const LayerContext = createContext<Layer | undefined>(undefined);
 
 /** The page, dialog or sheet in which a view stands; its `close(result)` ends it. */
 export function useLayer<Result = unknown>() {
@@ -24,8 +23,7 @@ export function useBackPress(handle: BackPress) {
 
 /** Whether the view's page shows and nothing lies over it. What polls, plays or listens to keys asks this first. */
 export function useOnTop() {
-  const layer = useLayer();
-  return navigator.layers.at(-1) === layer;
+  return useLayer().isOnTop;
 }
 
 /** Whether another page covers the one on which the view stands. */

@@ -68,6 +68,10 @@ export class Layer<Result = unknown> {
     });
   }
 
+  get isOnTop() {
+    return this.stack.layers.at(-1) === (this as Layer);
+  }
+
   /** Asks this at each step back, until the function that it returns is called. Of several the deepest comes first. */
   onBack(press: BackPress, depth = 0) {
     const added = { press, depth };
@@ -94,6 +98,42 @@ export class Layer<Result = unknown> {
   finish(result: Result | undefined) {
     this.open = false;
     this.settle(result);
+  }
+}
+
+/** The place where the user asked for something that takes a while. */
+class Here {
+  private readonly page: Layer | undefined;
+  private readonly panel: Layer | undefined;
+
+  constructor(private readonly stack: Navigator) {
+    this.page = stack.topPage;
+    this.panel = stack.layers.findLast(({ kind }) => kind !== 'loader');
+  }
+
+  /** Then nothing more is sent in his name either, above all no payment. */
+  get isLeft() {
+    return this.page !== this.stack.topPage || this.panel?.open === false;
+  }
+
+  to<Result = unknown>(address: string) {
+    return this.isLeft ? undefined : this.stack.to<Result>(address);
+  }
+
+  replace(address: string) {
+    return this.isLeft ? undefined : this.stack.replace(address);
+  }
+
+  replaceAll(address: string) {
+    return this.isLeft ? undefined : this.stack.replaceAll(address);
+  }
+
+  dialog<Result = unknown>(view: ReactNode, options: PanelOptions) {
+    return this.isLeft ? undefined : this.stack.dialog<Result>(view, options);
+  }
+
+  sheet<Result = unknown>(view: ReactNode, options: PanelOptions) {
+    return this.isLeft ? undefined : this.stack.sheet<Result>(view, options);
   }
 }
 
@@ -138,6 +178,14 @@ export class Navigator {
   /** The address of the page that shows; empty on a page without one. */
   get address() {
     return this.topPage?.address ?? '';
+  }
+
+  /**
+   * Where the user is. Taken before a wait, it opens nothing once he is elsewhere: on another page, or out of the panel
+   * in which he asked.
+   */
+  get here() {
+    return new Here(this);
   }
 
   get canGoBack() {

@@ -5,7 +5,7 @@ import { observer } from 'mobx-react-lite';
 import { Activity, type CSSProperties, type ReactNode, useEffect, useRef } from 'react';
 
 import { Button } from './button';
-import { LayerContext } from './layer';
+import { LayerContext } from './layer-context';
 import { type Layer, navigator } from './navigator';
 import { PageBoundary } from './page-boundary';
 import { Spinner } from './spinner';

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { createContext, type ReactNode, useContext, useEffect, useRef } from 'react';
 
 import { useDarkHead } from './dark-head';
-import { LayerContext } from './layer';
+import { LayerContext } from './layer-context';
 import { navigator } from './navigator';
 import { PullToRefresh } from './pull-to-refresh';
 import { word } from './words';

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useRef, useState } from 'react';
 
-import { LayerContext } from './layer';
+import { LayerContext } from './layer-context';
 import { type Layer, navigator } from './navigator';
 import { PageBoundary } from './page-boundary';
 

@@ -2,8 +2,7 @@ import { leaveZone } from '#/customer/feature/splash/check-place';
 import { savedAddress } from '#/shared/address/saved-address';
 import type { Answer } from '#/shared/api/answer';
 import { capitalised } from '#/shared/form/string-parser';
-import { clearSharedData } from '#/shared/session/device-token';
-import { morvaneSession } from '#/shared/session/session';
+import { sessionRanOut } from '#/shared/session/device-token';
 import type { Side } from '#/shared/side/side';
 import { t } from '#/ui/texts';
 
@@ -28,9 +27,5 @@ export const failures: Side['failures'] = {
     if (answer.zone === savedAddress.read()?.zoneId) void leaveZone(answer.message);
     return true;
   },
-  endSession() {
-    if (!morvaneSession.isLoggedIn) return false;
-    clearSharedData();
-    return true;
-  },
+  endSession: sessionRanOut,
 };

@@ -2,7 +2,6 @@ import { CalendarCheck, CircleX } from 'lucide-react';
 import { observable } from 'mobx';
 
 import { playSound } from '#/platform/sound';
-import { news } from '#/shared/realtime/news';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { RealtimeBanner } from '#/shared/realtime/realtime-banner';
 import { RealtimeContract, type RealtimeEvent } from '#/shared/realtime/realtime-event';
@@ -40,13 +39,8 @@ export class CuRealtime {
   }
 
   handle(event: RealtimeEvent) {
-    if (event.event === 'MessageSent') news.tell('chat', { channelId: event.channelId });
-    if (event.event === 'NewNotification') {
-      this.unreadNotifications++;
-      news.tell('notification', {});
-    }
+    if (event.event === 'NewNotification') this.unreadNotifications++;
     if (event.event === 'BookingStatusUpdated') {
-      news.tell('booking', { bookingId: event.bookingId });
       this.changedBookings.push(event);
       this.pause.run(() => void this.showChanges());
     }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import type { PushMessage } from '#/platform/push';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { RealtimeContract } from '#/shared/realtime/realtime-event';
 import { morvaneSession } from '#/shared/session/session';

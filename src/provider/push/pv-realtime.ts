@@ -2,7 +2,6 @@ import { BellRing } from 'lucide-react';
 
 import { playSound } from '#/platform/sound';
 import { pages } from '#/provider/pages';
-import { news } from '#/shared/realtime/news';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { RealtimeBanner } from '#/shared/realtime/realtime-banner';
 import type { RealtimeEvent } from '#/shared/realtime/realtime-event';
@@ -20,14 +19,8 @@ export const PvRealtime = {
   },
 };
 
-function handle({ event, bookingId, channelId }: RealtimeEvent) {
-  if (event === 'MessageSent') news.tell('chat', { channelId });
-  if (event === 'NewNotification') news.tell('notification', {});
-  if (event === 'BookingStatusUpdated') news.tell('booking', { bookingId });
-  if (event === 'BookingRequestCreated') {
-    news.tell('booking', { bookingId });
-    announceRequest(bookingId);
-  }
+function handle({ event, bookingId }: RealtimeEvent) {
+  if (event === 'BookingRequestCreated') announceRequest(bookingId);
 }
 
 function announceRequest(bookingId: string | undefined) {

@@ -3,7 +3,6 @@ import { SmUserController } from '#/serviceman/feature/profile/sm-user-controlle
 import { SmSplashController } from '#/serviceman/feature/splash/sm-splash-controller';
 import { hearPushes, type PushTable } from '#/shared/push/hear-pushes';
 import type { NotificationBody } from '#/shared/push/notification-body';
-import { news } from '#/shared/realtime/news';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { morvaneSession } from '#/shared/session/session';
 import { showDemoResetDialog } from '#/shared/start/demo-reset-dialog';
@@ -41,11 +40,6 @@ const table: PushTable = {
 export const NotificationHelper = {
   initialize: async (isOver: () => boolean = () => false) => {
     if (!(await hearPushes('serviceman', table, isOver))) return;
-    morvaneRealtime.registerMode('serviceman', ({ event, bookingId, channelId }) => {
-      if (event === 'MessageSent') news.tell('chat', { channelId });
-      if (event === 'NewNotification') news.tell('notification', {});
-      if (event === 'BookingStatusUpdated' || event === 'BookingRequestCreated')
-        news.tell('booking', { bookingId });
-    });
+    morvaneRealtime.registerMode('serviceman', () => {});
   },
 };

@@ -4,7 +4,7 @@ import type { Answer } from '#/shared/api/answer';
 import { Refusal, ask, askForOne } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { morvaneSession } from '#/shared/session/session';
 import { side } from '#/shared/side/side';
 

@@ -4,7 +4,7 @@ import { onConnectivity } from '#/platform/connectivity';
 import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { one, under } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 

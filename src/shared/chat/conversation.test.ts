@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { network } from '#/platform/network';
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { servicemanSide } from '#/serviceman/side';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { signedOut } from '#/shared/session/account';
 import { enterSide } from '#/shared/side/side';
 import { customerApp, type Device, providerApp, startApp } from '#/test-app';

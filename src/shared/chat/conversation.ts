@@ -2,7 +2,7 @@ import { action, autorun, observable, reaction } from 'mobx';
 
 import { onConnectivity } from '#/platform/connectivity';
 import { onResumed } from '#/platform/life-cycle';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { find } from '#/ui/registry';
 

@@ -1,7 +1,7 @@
 import { observable, observableRef } from 'mobx';
 
 import { succeeded } from '#/shared/api/answer';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { integer, isObject } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { find } from '#/ui/registry';

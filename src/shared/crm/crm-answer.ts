@@ -1,6 +1,6 @@
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { showMessage, snackBarPlace } from '#/ui/messages';
 import { t, type TextKey } from '#/ui/texts';
 

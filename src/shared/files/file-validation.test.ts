@@ -1,8 +1,7 @@
-import { isValidElement } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { SplashController } from '#/customer/feature/splash/splash-controller';
-import { startApp } from '#/test-app';
+import { startApp, told } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { texts } from '#/ui/texts';
@@ -23,11 +22,6 @@ function userChooses(...files: File[]) {
   vi.stubGlobal('document', { createElement: () => input, body: { append() {} } });
 }
 
-const message = () => {
-  const content = snackBarPlace.shown?.content;
-  return isValidElement<{ message: string }>(content) ? content.props.message : undefined;
-};
-
 const { validateAndPickImage, validateAndPickFile, validateAndPickDocuments } = FileValidationHelper;
 
 beforeEach(async () => {
@@ -46,13 +40,13 @@ test.each([
   const photo = file(name, 10, type);
   userChooses(photo);
   expect(await validateAndPickImage()).toBe(photo);
-  expect(message()).toBeUndefined();
+  expect(told()).toBeUndefined();
 });
 
 test('a picture of another kind is refused with the kinds that are taken', async () => {
   userChooses(file('photo.heic'));
   expect(await validateAndPickImage()).toBeUndefined();
-  expect(message()).toBe("This type of file can't be used. Allowed formats: png, jpg, jpeg, gif, webp");
+  expect(told()).toBe("This type of file can't be used. Allowed formats: png, jpg, jpeg, gif, webp");
 });
 
 test('the limit is the configured one, or 20 MB, and a field may set its own', async () => {
@@ -60,7 +54,7 @@ test('the limit is the configured one, or 20 MB, and a field may set its own', a
   expect(await validateAndPickFile(['pdf'])).toBeDefined();
   userChooses(file('plan.pdf', 20 * megabyte + 1));
   expect(await validateAndPickFile(['pdf'])).toBeUndefined();
-  expect(message()).toBe('File size (20.00 MB) is larger than the limit (20.00 MB)');
+  expect(told()).toBe('File size (20.00 MB) is larger than the limit (20.00 MB)');
 
   find(SplashController).configuration.set({ content: { maxImageUploadSize: 5 * megabyte } });
   userChooses(file('plan.pdf', 5 * megabyte + 1));
@@ -77,7 +71,7 @@ test('a field without formats takes any file, others only theirs', async () => {
 test('one bad document among several is named by its place, and none is handed back', async () => {
   userChooses(file('a.pdf'), file('b.exe'), file('c.pdf'));
   expect(await validateAndPickDocuments()).toEqual([]);
-  expect(message()).toMatch(/^File 2: This type/);
+  expect(told()).toMatch(/^File 2: This type/);
   userChooses();
   expect(await validateAndPickDocuments()).toEqual([]);
 });

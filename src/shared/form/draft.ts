@@ -1,65 +1,157 @@
-import { observable } from 'mobx';
+import { observable, observableRef, reaction } from 'mobx';
 
-import type { Refusal } from '#/shared/api/ask';
+import { Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
+import { morvaneSession } from '#/shared/session/session';
+import { confirm } from '#/ui/confirm';
+import type { Layer } from '#/ui/navigator';
+import { t } from '#/ui/texts';
 
-interface Fillable {
-  /** All that stands in the form. */
-  readonly content: unknown;
+import { unsent } from './unsent';
+
+type Values = Readonly<Record<string, unknown>>;
+
+/** What a draft keeps of a form. The simplest one is `Fields`. */
+export interface Writable {
+  /** All that the user can write or choose in it, files too; never a password. */
+  readonly written: object;
+  /** Takes over those parts of `written` that an earlier one had changed. An older version of the app may have kept them. */
+  restore(changes: Values): void;
+}
+
+interface Kind {
+  /** It changes something that the server has already. */
+  edits?: boolean;
 }
 
 /**
- * A form that begins with what the server holds. What is changed in it stays until it is saved, wherever the user goes
- * meanwhile.
+ * A form on an open page. It begins with what the server has now, and with what was written before and never sent: that
+ * outlives the page, the app and a session that ran out. Changes to something stored end with their page, or an old one
+ * would slip in with the next. Only the form reads it: all else goes by what the server has. Views use `useDraft`.
  */
-export class Draft<Form extends Fillable> {
+export class Draft<Form extends Writable> {
   readonly form = new Load<Form>();
+  /** While it is sent, and until the form has begun anew. */
   @observable accessor busy = false;
-  private begun = '';
+  /** Whether it goes on with what an earlier visit has written, and perhaps sent. */
+  isOld = false;
+  private readonly edits: boolean;
+  @observableRef private accessor begun: Values = {};
+  private ends: readonly (() => void)[] = [];
 
-  constructor(private readonly begin: () => Promise<Form | Refusal | undefined>) {}
-
-  /** Nothing newer takes the place of what isn't saved yet. */
-  async open() {
-    if (!this.busy && !this.isChanged) await this.startOver();
+  constructor(
+    private readonly key: string,
+    private readonly begin: () => Promise<Form | Refusal | undefined> | Form,
+    { edits = false }: Kind = {},
+  ) {
+    this.edits = edits;
   }
 
-  /** `send` says whether the server took it. Then the form begins anew with what the server has made of it. */
+  /** What was written over that with which it began; nothing where all is as it was. */
+  get changes(): Values | undefined {
+    const written = Object.entries(this.form.value?.written ?? {});
+    const changed = written.filter(([name, value]) => !isSame(value, this.begun[name]));
+    return changed.length > 0 ? Object.fromEntries(changed) : undefined;
+  }
+
+  get isChanged() {
+    return this.changes !== undefined;
+  }
+
+  /** For the page on which it stands, and as long as that is open. */
+  open(layer: Layer) {
+    if (this.ends.length > 0) return;
+    this.ends = [
+      reaction(
+        () => this.form.value && [this.changes],
+        (known) => known && unsent.keep(this.key, known[0]),
+      ),
+      ...(this.edits ? [layer.onBack(() => this.asksToStay(layer))] : []),
+    ];
+    void layer.result.then(() => this.close());
+    void this.load();
+  }
+
+  /** Sends it; `send` says whether the server took it. Where something changed elsewhere meanwhile, that stays. */
   async save(send: (form: Form) => Promise<boolean>) {
     const form = this.form.value;
-    if (this.busy || !form) return false;
+    if (!form || this.busy) return false;
     this.busy = true;
     try {
-      const isSaved = await send(form);
-      if (isSaved && !(await this.load())) {
-        // Sent once more, its pictures would be there twice.
-        this.form.set(undefined);
-        await this.load();
-      }
+      const newest = this.edits ? await this.onNewest() : form;
+      const isSaved = newest !== undefined && (await send(newest));
+      if (isSaved) this.forget();
       return isSaved;
     } finally {
       this.busy = false;
     }
   }
 
-  get isChanged() {
-    const form = this.form.value;
-    return form !== undefined && stamp(form) !== this.begun;
-  }
-
-  /** Forgets what was changed. */
+  /** Forgets what was written. */
   async startOver() {
+    this.forget();
     this.form.set(undefined);
     await this.load();
   }
 
-  private load() {
-    return this.form.from(async () => {
-      const form = await this.begin();
-      if (form && 'content' in form) this.begun = stamp(form);
+  /** Begins anew with what the server has made of it; what shows stays until then. */
+  async reload() {
+    this.busy = true;
+    await this.load();
+    this.busy = false;
+    // Sent once more, its pictures would be there twice.
+    if (this.form.failed) this.form.set(undefined);
+  }
+
+  private forget() {
+    this.begun = { ...this.form.value?.written };
+    this.isOld = false;
+    unsent.keep(this.key, undefined);
+  }
+
+  private async load() {
+    await this.form.from(async () => {
+      const [form, kept] = await Promise.all([this.begin(), unsent.read(this.key)]);
+      if (!form || form instanceof Refusal) return form;
+      this.begun = { ...form.written };
+      this.isOld = kept !== undefined;
+      if (kept) form.restore(kept);
       return form;
     });
   }
+
+  private async onNewest() {
+    const newest = await this.begin();
+    if (newest instanceof Refusal) newest.tell();
+    if (!newest || newest instanceof Refusal) return undefined;
+    newest.restore(this.changes ?? {});
+    return newest;
+  }
+
+  private asksToStay(layer: Layer) {
+    if (!this.isChanged || this.busy) return false;
+    void confirm({
+      title: t('leave_without_saving'),
+      description: t('leave_without_saving_hint'),
+      yes: t('leave_it'),
+      no: t('keep_writing'),
+    }).then((leaves) => leaves && layer.close());
+    return true;
+  }
+
+  private close() {
+    for (const end of this.ends) end();
+    // Whoever was signed out from outside goes on after the next sign-in.
+    if (this.edits && morvaneSession.isLoggedIn) unsent.keep(this.key, undefined);
+  }
 }
 
-const stamp = ({ content }: Fillable) => JSON.stringify(content);
+/** As JSON, but files are only equal to themselves. */
+function isSame(one: unknown, other: unknown): boolean {
+  if (one === other) return true;
+  if (one instanceof File || other instanceof File || !isParted(one) || !isParted(other)) return false;
+  const names = new Set([...Object.keys(one), ...Object.keys(other)]);
+  return [...names].every((name) => isSame(one[name], other[name]));
+}
+
+const isParted = (value: unknown): value is Values => typeof value === 'object' && value !== null;

@@ -7,7 +7,7 @@ import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { addonList, type ExtraAddon } from '#/shared/booking/extra-model';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { type BookingKind, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { flag01, isObject, one, record } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';

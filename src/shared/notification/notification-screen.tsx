@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 
 import { ask } from '#/shared/api/ask';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { side } from '#/shared/side/side';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';

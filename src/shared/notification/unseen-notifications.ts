@@ -2,7 +2,7 @@ import { observable } from 'mobx';
 
 import { preferences } from '#/platform/preferences';
 import { succeeded } from '#/shared/api/answer';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { integer, record } from '#/shared/records/record';
 import { seenNotificationsKey } from '#/shared/session/account';
 import { side } from '#/shared/side/side';

@@ -1,5 +1,5 @@
 import type { PushMessage } from '#/platform/push';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { opening, type Role, rolePrefix } from '#/shared/session/opening';
 import { side } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
+import { news } from '#/shared/news/news';
 import { signedIn, signedOut } from '#/shared/session/account';
 import { startApp } from '#/test-app';
 
-import { news } from './news';
 import { morvaneRealtime, RealtimeConfig } from './realtime';
 import { RealtimeContract, type RealtimeEvent } from './realtime-event';
 

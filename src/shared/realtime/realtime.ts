@@ -4,13 +4,13 @@ import { onConnectivity } from '#/platform/connectivity';
 import { onResumed } from '#/platform/life-cycle';
 import { network } from '#/platform/network';
 import { atStart } from '#/platform/process';
+import { news } from '#/shared/news/news';
 import { integer, record, text } from '#/shared/records/record';
 import type { Role } from '#/shared/session/opening';
 import { RunningRole } from '#/shared/session/running-role';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 
-import { news } from './news';
 import { decode, RealtimeClient } from './realtime-client';
 import { RealtimeContract, RealtimeEvent } from './realtime-event';
 
@@ -86,6 +86,7 @@ export class MorvaneRealtime {
   setIdentity({ userId, providerId }: { userId?: string | undefined; providerId?: string | undefined }) {
     this.userId = userId;
     this.providerId = providerId;
+    if (userId) morvaneSession.know(userId);
     this.sync();
   }
 
@@ -153,12 +154,22 @@ export class MorvaneRealtime {
       return;
     }
     this.recent.set(key, { time: now, channels: new Set([channel]) });
+    const happened = new RealtimeEvent(event, channel, data);
+    tellNews(happened);
     try {
-      find(RunningRole).onEvent?.(new RealtimeEvent(event, channel, data));
+      find(RunningRole).onEvent?.(happened);
     } catch (error) {
       console.error(error);
     }
   }
+}
+
+/** What is different now, for whoever shows it. The role app's own reactions come after. */
+function tellNews({ event, bookingId, channelId }: RealtimeEvent) {
+  if (event === 'MessageSent') news.tell('chat', { channelId });
+  if (event === 'NewNotification') news.tell('notification', {});
+  if (event === 'BookingStatusUpdated' || event === 'BookingRequestCreated')
+    news.tell('booking', { bookingId });
 }
 
 export let morvaneRealtime: MorvaneRealtime;

@@ -32,6 +32,8 @@ async function tellNotKept() {
 
 /** How many notifications the provider has seen. */
 export const seenNotificationsKey = 'provider_notifications_seen';
+/** What is written and not sent yet. */
+export const unsentKey = 'unsent';
 /** What is half written in chats, and in the CRM. */
 export const chatWritingKey = 'chat_writing';
 export const crmWritingKey = 'crm_writing';
@@ -50,16 +52,24 @@ const notesOnAccount = [
   ...namesAtHand,
 ];
 
+/** Whether the server has ended the session, and not the user. */
+interface End {
+  ranOut?: boolean;
+}
+
 /**
  * Every sign-out ends here, on whatever side; what needs the old token has been sent before. The guest id, the place and
- * the remembered sign-in stay.
+ * the remembered sign-in stay, and what was being written when the session ran out.
  */
-export function signedOut() {
+export function signedOut({ ranOut = false }: End = {}) {
   void database.forget(audience());
   const address = savedAddress.read();
   if (address) savedAddress.write({ ...address, contactPersonName: '', contactPersonNumber: '' });
   for (const key of notesOnAccount) preferences.remove(key);
-  void keptFiles.forgetAll();
+  if (!ranOut) {
+    preferences.remove(unsentKey);
+    void keptFiles.forgetAll();
+  }
   tabMemory.forget('checkout_draft');
   void signOutOfSocialMedia().catch((error: unknown) => console.debug('Error: ', error));
   morvaneSession.clear();

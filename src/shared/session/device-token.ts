@@ -38,12 +38,19 @@ export function clearSharedData() {
   void leaveAccount();
 }
 
+/** The server no longer knows the token. Who signs in again finds what was being written. */
+export function sessionRanOut() {
+  if (!morvaneSession.isLoggedIn) return false;
+  void leaveAccount({ ranOut: true });
+  return true;
+}
+
 /** Resolves once the server sends no more push messages here. All else is done before it returns. */
-export function leaveAccount() {
+export function leaveAccount({ ranOut = false } = {}) {
   // Leaves with the old token, which is gone a line below.
   morvanePush.leaving();
   const told = tell('@');
-  signedOut();
+  signedOut({ ranOut });
   // Without a network, or with a token that has ended, the server goes on sending here.
   void told.then((answer) => succeeded(answer) && morvanePush.toldToLeave());
   return told;

@@ -10,6 +10,7 @@ import type { Role } from './opening';
 export const tokenKey = 'morvane_token';
 const migratedKey = 'morvane_token_migrated';
 const olderTokenKeys = ['corben_token', 'morvane_provider_token', 'morvane_serviceman_token'];
+const userIdKey = 'morvane_user_id';
 const submodeKey = 'morvane_provider_submode';
 
 export type ProviderSubmode = 'owner' | 'serviceman';
@@ -28,12 +29,15 @@ export class MorvaneSession {
   @observable accessor providerId: string | undefined;
   /** The roles are those of the account that is signed in. */
   @observable accessor rolesLoaded = false;
+  /** Whose token it is, once the account's own data has been loaded. */
+  @observable accessor userId: string | undefined;
   /** The server no longer knows the token. */
   isRefused = false;
   private readonly farewells = new Set<() => void>();
 
   load() {
     this.token = preferences.text(tokenKey);
+    this.userId = preferences.text(userIdKey);
     if (!this.token) this.adoptOlderToken();
   }
 
@@ -60,11 +64,22 @@ export class MorvaneSession {
 
   /** Signs in. The login that succeeded says whether a serviceman holds the token. */
   saveToken(token: string, submode: ProviderSubmode = 'owner') {
-    if (token !== this.token) this.forgetRoles();
+    if (token !== this.token) {
+      this.forgetRoles();
+      this.know(undefined);
+    }
     this.token = token;
     if (submode === 'serviceman') preferences.set(submodeKey, submode);
     else preferences.remove(submodeKey);
     return preferences.set(tokenKey, token);
+  }
+
+  /** Called whenever the account's own data has been loaded. */
+  know(userId: string | undefined) {
+    if (userId === this.userId) return;
+    this.userId = userId;
+    if (userId) preferences.set(userIdKey, userId);
+    else preferences.remove(userIdKey);
   }
 
   /** Called at each sign-out, before the token goes. */
@@ -76,6 +91,7 @@ export class MorvaneSession {
   clear() {
     for (const farewell of this.farewells) farewell();
     this.token = undefined;
+    this.know(undefined);
     this.forgetRoles();
     for (const key of [tokenKey, ...olderTokenKeys, submodeKey]) preferences.remove(key);
   }

@@ -1,5 +1,4 @@
-import { clearSharedData } from '#/shared/session/device-token';
-import { morvaneSession } from '#/shared/session/session';
+import { sessionRanOut } from '#/shared/session/device-token';
 import { t } from '#/ui/texts';
 
 import type { Side } from './side';
@@ -9,9 +8,5 @@ export const workerFailures: Side['failures'] = {
   signInPage: '/sign-in?page=splash',
   textOf: ({ statusCode, message, statusText }) =>
     (statusCode === 500 || statusCode === 401 ? undefined : message) || statusText || t('500'),
-  endSession() {
-    if (!morvaneSession.isLoggedIn) return false;
-    clearSharedData();
-    return true;
-  },
+  endSession: sessionRanOut,
 };

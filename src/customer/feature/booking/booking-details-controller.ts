@@ -2,7 +2,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { preferences } from '#/platform/preferences';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';

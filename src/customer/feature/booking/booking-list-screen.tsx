@@ -5,7 +5,7 @@ import { pages } from '#/customer/pages';
 import { BookingItemCard, BookingListItemShimmer } from '#/shared/booking/booking-card';
 import { FilterPopUpMenuWidget } from '#/shared/booking/service-type-filter';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { Button } from '#/ui/button';
 import { MoreList } from '#/ui/more-list';
 import { navigator } from '#/ui/navigator';

@@ -3,7 +3,7 @@ import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { path } from '#/shared/api/path';
 import { type ExtraRequest, isPending } from '#/shared/booking/extra-model';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';

@@ -1,7 +1,7 @@
 import { configuration } from '#/customer/api/configuration';
 import { AuthController } from '#/customer/feature/auth/auth-controller';
 import { pages } from '#/customer/pages';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';

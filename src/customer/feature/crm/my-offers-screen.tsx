@@ -11,7 +11,7 @@ import { withQuery } from '#/shared/api/path';
 import { CrmOfferCard } from '#/shared/chat/crm-offer-card';
 import { CrmOffer } from '#/shared/chat/crm-offer-model';
 import { SharedImages } from '#/shared/images/pictures';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { many, under } from '#/shared/records/record';
 import { Chip } from '#/ui/chip';
 import { EmptyView } from '#/ui/empty-view';

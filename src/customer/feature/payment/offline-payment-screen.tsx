@@ -19,7 +19,7 @@ import { Loaded } from '#/shared/api/loaded';
 import { BookingDetailsContent, type BookingOfflinePayment } from '#/shared/booking/booking-model';
 import { capitalised } from '#/shared/form/string-parser';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { Button } from '#/ui/button';
 import { Choice } from '#/ui/choice';
 import { confirm } from '#/ui/confirm';

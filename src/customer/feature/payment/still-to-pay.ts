@@ -3,7 +3,7 @@ import { ask, Refusal } from '#/shared/api/ask';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf } from '#/shared/booking/money';
 import type { BookingKind } from '#/shared/booking/shown-booking';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';

@@ -3,7 +3,7 @@ import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';

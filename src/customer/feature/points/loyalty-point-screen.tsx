@@ -8,7 +8,7 @@ import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { readAmount } from '#/shared/money/read-amount';
 import { TransactionItem } from '#/shared/money/transaction-item';
 import { changeOf } from '#/shared/money/transaction-model';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { MoreList } from '#/ui/more-list';

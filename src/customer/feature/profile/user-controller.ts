@@ -8,7 +8,7 @@ import { Load } from '#/shared/api/load';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import type { AdditionalFields } from '#/shared/fields/additional-fields';
 import { refusalsIn } from '#/shared/form/refusals';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { clearSharedData } from '#/shared/session/device-token';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { showMessage } from '#/ui/messages';

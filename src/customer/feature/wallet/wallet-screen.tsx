@@ -8,7 +8,7 @@ import { Images } from '#/customer/images';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { TransactionItem } from '#/shared/money/transaction-item';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { readWallClock } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';

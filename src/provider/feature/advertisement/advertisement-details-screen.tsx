@@ -6,7 +6,7 @@ import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';

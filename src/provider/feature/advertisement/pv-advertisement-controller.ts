@@ -5,7 +5,7 @@ import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { ask, askForOne } from '#/shared/api/ask';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 

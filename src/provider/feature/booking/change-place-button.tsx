@@ -1,10 +1,10 @@
 import { Pencil } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { PvBusinessSettingController } from '#/provider/feature/settings/pv-business-setting-controller';
 import { pages } from '#/provider/pages';
 import type { WorkBooking } from '#/shared/job/work-booking';
+import { useFresh } from '#/shared/news/use-fresh';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -12,14 +12,15 @@ import { t } from '#/ui/texts';
 import { mayChangePlace } from './may-change-place';
 
 /** Where a business works at both places, it can move an open job from one to the other. */
-export const ChangePlaceButton = observer(function ChangePlaceButton({ work }: { work: WorkBooking }) {
-  const { bookings } = find(PvBusinessSettingController);
-  const mayMove = mayChangePlace(work.booking);
-  useEffect(() => {
-    if (mayMove && !bookings.form.value) void bookings.open();
-  }, [mayMove, bookings]);
-  const { customerLocation, providerLocation } = bookings.form.value ?? {};
-  if (!mayMove || !customerLocation || !providerLocation) return null;
+export const ChangePlaceButton = observer(
+  ({ work }: { work: WorkBooking }) => mayChangePlace(work.booking) && <PlaceButton work={work} />,
+);
+
+const PlaceButton = observer(function PlaceButton({ work }: { work: WorkBooking }) {
+  const settings = find(PvBusinessSettingController);
+  useFresh(() => settings.getBookings(), ['profile']);
+  const { customerLocation, providerLocation } = settings.bookings.value ?? {};
+  if (!customerLocation || !providerLocation) return null;
   return (
     <button
       type="button"

@@ -1,12 +1,17 @@
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvBookingRequestController } from '#/provider/feature/requests/pv-booking-request-controller';
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
-import { news } from '#/shared/realtime/news';
-import { showMessage } from '#/ui/messages';
+import type { Answer } from '#/shared/api/answer';
+import { askForOne } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { readBooking } from '#/shared/booking/shown-booking';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { PvBookingDetailsRepo } from './pv-booking-details-repo';
+
+const said = ({ message }: Answer) => message || t('updated_successfully');
 
 /** What a provider does with a booking. */
 export class PvBookingDetailsController {
@@ -14,33 +19,47 @@ export class PvBookingDetailsController {
 
   /** True when the booking is the provider's now. Another one may have been faster. */
   async acceptBookingRequest(id: string) {
-    return this.finish(id, await this.repo.acceptBookingRequest(id), 'status_update_success_200');
+    const own = find(PvUserProfileController).providerInfo?.id;
+    const isAccepted = await change(this.repo.acceptBookingRequest(id), {
+      codes: ['status_update_success_200'],
+      about: { booking: { bookingId: id } },
+      isDone: () => this.isNow(id, (now) => now?.providerId === own && now?.bookingStatus !== 'pending'),
+      done: said,
+    });
+    if (isAccepted) removeRequest(id);
+    return isAccepted;
   }
 
   async ignoreBookingRequest(id: string) {
-    return this.finish(id, await this.repo.ignoreBookingRequest(id));
+    const isIgnored = await change(this.repo.ignoreBookingRequest(id), {
+      about: { booking: { bookingId: id } },
+      isDone: () => this.isNow(id, (now) => now === null),
+      done: said,
+    });
+    if (isIgnored) removeRequest(id);
+    return isIgnored;
   }
 
   /** Cancels one date of a series. */
-  async cancelSubBooking(id: string) {
-    const answer = await this.repo.cancelSubBooking(id);
-    const isDone = succeeded(answer);
-    if (isDone) showMessage(answer.message, { type: 'success', toast: true });
-    else ApiChecker.checkApi(answer);
-    news.tell('booking', { bookingId: id });
-    return isDone;
+  cancelSubBooking(id: string) {
+    return change(this.repo.cancelSubBooking(id), {
+      about: { booking: { bookingId: id } },
+      isDone: () => this.isNow(id, (now) => now?.bookingStatus === 'canceled', 'single/'),
+      done: said,
+    });
   }
 
-  private finish(bookingId: string, answer: Answer, ...codes: string[]) {
-    const isDone = succeeded(answer, ...codes);
-    if (isDone) {
-      // On a slow line it would be offered until the fresh lists are here.
-      find(PvBookingRequestController).removeRequest(bookingId);
-      find(PvDashboardController).removeRequest(bookingId);
-      showMessage(answer.message, { type: 'success', toast: true });
-    } else ApiChecker.checkApi(answer);
-    // A refusal says that the request is no longer what the provider saw, and a lost answer may have been a yes.
-    news.tell('booking', { bookingId });
-    return isDone;
+  private isNow(
+    id: string,
+    isSo: (booking: BookingDetailsContent | null) => boolean,
+    kind: '' | 'single/' = '',
+  ) {
+    return whether(askForOne(this.repo.getBooking(id, kind), readBooking), isSo);
   }
+}
+
+/** On a slow line it would be offered until the fresh lists are here. */
+function removeRequest(id: string) {
+  find(PvBookingRequestController).removeRequest(id);
+  find(PvDashboardController).removeRequest(id);
 }

@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 
 import type { Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { crmNow } from '#/shared/crm/crm-clock';
 import type { CrmCalendarItem } from '#/shared/crm/crm-models';
-import { useFresh } from '#/shared/crm/use-fresh';
-import { news } from '#/shared/realtime/news';
+import { useFresh } from '#/shared/news/use-fresh';
 import { addDays, daysBetween } from '#/shared/time/calendar';
 import { Calendar } from '#/ui/calendar';
 import { RowSkeletons } from '#/ui/rows';
@@ -67,8 +66,7 @@ export const WorkCalendar = observer(function WorkCalendar({
   const [month] = useState(() => new WorkMonth(ask));
   const [today] = useState(crmNow);
   const [day, setDay] = useState(today);
-  useFresh(() => month.load());
-  useEffect(() => news.on('booking', () => void month.load()), [month]);
+  useFresh(() => month.load(), ['crm', 'booking']);
   const { value, loading } = month.items;
   const name = new Intl.DateTimeFormat(texts.language, { weekday: 'long', day: 'numeric', month: 'long' });
 

@@ -5,7 +5,7 @@ import { ApiChecker } from '#/shared/api/api-checker';
 import { ask, askForOne } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { many, under } from '#/shared/records/record';
 import { CategoryModel } from '#/shared/service/category-model';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';

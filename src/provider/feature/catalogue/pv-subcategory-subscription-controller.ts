@@ -2,7 +2,7 @@ import { observable } from 'mobx';
 
 import { ask } from '#/shared/api/ask';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { configuration } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 

@@ -5,7 +5,7 @@ import { PvBusinessSubscriptionController } from '#/provider/feature/subscriptio
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import type { Service } from '#/shared/service/service-model';
 import { VerticalShimmer } from '#/shared/service/service-shimmer';
 import { ServiceTile } from '#/shared/service/service-tile';

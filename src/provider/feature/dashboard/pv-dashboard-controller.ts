@@ -2,7 +2,7 @@ import { askForBookings } from '#/provider/feature/calendar/calendar-item';
 import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import type { CrmCalendarItem } from '#/shared/crm/crm-models';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { onCrmClock } from '#/shared/time/read';

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
-import { DraftForm } from '#/provider/feature/settings/draft-form';
+import { DraftForm } from '#/shared/form/draft-form';
+import { useDraft } from '#/shared/form/use-draft';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { TextField } from '#/ui/text-field';
@@ -12,11 +13,12 @@ import { type BankField, type BankForm, PvBankInfoController } from './pv-bank-i
 /** The business's account at a bank. */
 export default observer(function BankInformation() {
   const bank = find(PvBankInfoController);
+  const draft = useDraft('bank', () => bank.begin(), { edits: true });
   return (
     <Screen title={t('bank_information')} bare width={1200}>
       <DraftForm
-        draft={bank.draft}
-        save={() => bank.updateBankInfo()}
+        draft={draft}
+        send={(form) => bank.updateBankInfo(form)}
         button={t('save')}
         isComplete={(form) => form.isComplete}
       >
@@ -33,7 +35,7 @@ const Fields = observer(function Fields({ form, checked }: { form: BankForm; che
     starred: true,
     autoComplete: 'off',
     value: form.values[name],
-    onChange: (value: string) => form.write(name, value),
+    onChange: (value: string) => form.write({ [name]: value }),
     error: checked ? form.problemOf(name) : undefined,
   });
   return (

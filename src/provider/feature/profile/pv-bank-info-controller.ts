@@ -1,12 +1,8 @@
-import { observableRef } from 'mobx';
-
 import { PvApiClient } from '#/provider/api/api-client';
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
 import { askForOne, Refusal } from '#/shared/api/ask';
-import { Draft } from '#/shared/form/draft';
+import { change, whether } from '#/shared/api/change';
+import { Fields } from '#/shared/form/fields';
 import { type Of, record, text } from '#/shared/records/record';
-import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -20,20 +16,15 @@ const BankInfo = record({
 });
 type BankInfo = Of<typeof BankInfo>;
 
+export type BankField = keyof BankInfo;
+
 /** In the order in which they are asked for. */
 const fields = ['bankName', 'branchName', 'accNo', 'accHolderName', 'routingNumber'] as const;
-export type BankField = (typeof fields)[number];
 
-export class BankForm {
-  @observableRef accessor values: Record<BankField, string>;
-
+export class BankForm extends Fields<Record<BankField, string>> {
   constructor(stored: BankInfo) {
     const values = fields.map((name) => [name, stored[name] ?? '']);
-    this.values = Object.fromEntries(values) as Record<BankField, string>;
-  }
-
-  write(name: BankField, value: string) {
-    this.values = { ...this.values, [name]: value };
+    super(Object.fromEntries(values) as Record<BankField, string>);
   }
 
   problemOf(name: BankField) {
@@ -43,33 +34,25 @@ export class BankForm {
   get isComplete() {
     return !fields.some((name) => this.problemOf(name));
   }
-
-  get content() {
-    return BankInfo.toJson(this.values);
-  }
 }
 
-/** Knows the business's account at a bank, and what the provider has changed of it. */
+/** Knows the business's account at a bank. */
 export class PvBankInfoController {
   private readonly apiClient = find(PvApiClient);
 
-  readonly draft = new Draft(async () => {
-    const stored = await askForOne(
-      this.apiClient.getData('/api/v1/provider/get-bank-details'),
-      BankInfo.read,
-    );
+  async begin() {
+    const stored = await this.ask();
     return stored instanceof Refusal ? stored : new BankForm(stored ?? {});
-  });
+  }
 
-  updateBankInfo() {
-    return this.draft.save(async ({ content }) => {
-      const answer = await this.apiClient.putData('/api/v1/provider/update-bank-details', content);
-      if (!succeeded(answer)) {
-        ApiChecker.checkApi(answer);
-        return false;
-      }
-      showMessage(t('updated_successfully'), { type: 'success', toast: true });
-      return true;
+  updateBankInfo({ values }: BankForm) {
+    return change(this.apiClient.putData('/api/v1/provider/update-bank-details', BankInfo.toJson(values)), {
+      isDone: () => whether(this.ask(), (now) => fields.every((name) => now?.[name] === values[name])),
+      done: t('updated_successfully'),
     });
+  }
+
+  private ask() {
+    return askForOne(this.apiClient.getData('/api/v1/provider/get-bank-details'), BankInfo.read);
   }
 }

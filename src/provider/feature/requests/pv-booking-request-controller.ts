@@ -5,7 +5,7 @@ import { ask } from '#/shared/api/ask';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { BookingDetailsContent, bookingStatuses } from '#/shared/booking/booking-model';
 import type { ServiceType } from '#/shared/booking/service-type-filter';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { integer, many, record, text, under } from '#/shared/records/record';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { find } from '#/ui/registry';

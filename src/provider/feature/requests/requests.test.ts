@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { PvBookingDetailsController } from '#/provider/feature/booking/pv-booking-details-controller';
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { providerApp } from '#/test-app';
 
 import { obstacles } from './obstacles';
@@ -59,10 +59,11 @@ test.each([
   ['that another provider has taken', false],
   ['whose answer was lost', true],
 ])('a request %s is no success, and nobody taps it twice', async (_, isLost) => {
-  const { backend, ids, answers } = await withRequests();
+  const { backend, find, ids, answers } = await withRequests();
   const [id = ''] = ids();
+  const own = find(PvUserProfileController).providerInfo?.id;
   if (isLost) backend.failNext('/api/v1/provider/booking/request-accept/*');
-  const other = backend.state.businesses.first(({ company_name }) => company_name !== '')?.id ?? '';
+  const other = backend.state.businesses.first((business) => business.id !== own)?.id ?? '';
   Object.assign(backend.state.bookings.get(id) ?? {}, { provider_id: other, booking_status: 'accepted' });
   expect(await answers.acceptBookingRequest(id)).toBe(false);
   await vi.waitFor(() => expect(ids()).not.toContain(id));

@@ -1,7 +1,7 @@
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { askForOne, type Refusal } from '#/shared/api/ask';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { ReviewList } from '#/shared/review/review-list';
 import { readReviews, type Review } from '#/shared/review/review-model';
 import { find } from '#/ui/registry';

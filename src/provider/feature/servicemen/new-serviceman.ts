@@ -1,5 +1,5 @@
-import { NewEntry } from '#/provider/feature/crm/new-entry';
 import { ask, Refusal } from '#/shared/api/ask';
+import { NewEntry } from '#/shared/api/new-entry';
 import { pageOf } from '#/shared/api/paged-list';
 import { find } from '#/ui/registry';
 

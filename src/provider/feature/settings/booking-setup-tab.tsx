@@ -1,18 +1,20 @@
 import { observer } from 'mobx-react-lite';
 
+import { DraftForm, FormCard } from '#/shared/form/draft-form';
+import { useDraft } from '#/shared/form/use-draft';
 import { find } from '#/ui/registry';
 import { Switch } from '#/ui/switch';
 import { t } from '#/ui/texts';
 
 import { type BookingSetup, describe } from './booking-setup';
-import { DraftForm, FormCard } from './draft-form';
 import { PvBusinessSettingController } from './pv-business-setting-controller';
 
 /** What servicemen may do with a booking, and where the business works. */
 export const BookingSetupTabItemView = observer(function BookingSetupTabItemView() {
   const settings = find(PvBusinessSettingController);
+  const draft = useDraft('booking settings', () => settings.beginBookings(), { edits: true });
   return (
-    <DraftForm draft={settings.bookings} save={() => settings.saveBookings()} button={t('save_information')}>
+    <DraftForm draft={draft} send={(setup) => settings.saveBookings(setup)} button={t('save_information')}>
       {(setup) => <Fields setup={setup} />}
     </DraftForm>
   );

@@ -1,8 +1,9 @@
 import { observable, observableRef } from 'mobx';
 
 import { configuration } from '#/provider/api/configuration';
+import type { Writable } from '#/shared/form/draft';
 import { titleFormatedName } from '#/shared/form/string-parser';
-import { integer, many, type Of, record, text } from '#/shared/records/record';
+import { flag, integer, many, type Of, record, text } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
@@ -25,7 +26,7 @@ interface BusinessSettings {
 }
 
 /** What servicemen may do with a booking, and where the business works. */
-export class BookingSetup {
+export class BookingSetup implements Writable {
   @observableRef accessor rows: readonly BusinessSettings[];
   @observable accessor customerLocation: boolean;
   @observable accessor providerLocation: boolean;
@@ -53,6 +54,21 @@ export class BookingSetup {
     const other = place === 'customerLocation' ? 'providerLocation' : 'customerLocation';
     if (on || this[other]) this[place] = on;
     else showMessage(t('you_can_not_disable_both_option_at_a_time'), { toast: true });
+  }
+
+  get written() {
+    const { rows, customerLocation, providerLocation } = this;
+    return {
+      customerLocation,
+      providerLocation,
+      ...Object.fromEntries(rows.map(({ key, value }) => [key, value === 1])),
+    };
+  }
+
+  restore({ customerLocation, providerLocation, ...rows }: Readonly<Record<string, unknown>>) {
+    for (const [key, on] of Object.entries(rows)) this.toggle(key, on === true);
+    this.customerLocation = flag.read(customerLocation) ?? this.customerLocation;
+    this.providerLocation = flag.read(providerLocation) ?? this.providerLocation;
   }
 
   get content() {

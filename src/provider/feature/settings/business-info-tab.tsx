@@ -6,11 +6,12 @@ import type { Asked, BusinessForm } from '#/provider/feature/business/business-f
 import { IdentityFields } from '#/provider/feature/business/identity-fields';
 import { PictureField } from '#/provider/feature/business/picture-field';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
+import { FormCard } from '#/shared/form/draft-form';
+import { DraftForm } from '#/shared/form/old-draft-form';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { DraftForm, FormCard } from './draft-form';
 import { PvBusinessSettingController } from './pv-business-setting-controller';
 
 const asked: readonly Asked[] = [

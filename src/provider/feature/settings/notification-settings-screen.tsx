@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { DraftForm } from '#/shared/form/old-draft-form';
 import { CheckBox } from '#/ui/check-box';
 import { EmptyView } from '#/ui/empty-view';
 import { showMessage } from '#/ui/messages';
@@ -10,7 +11,6 @@ import { SearchField } from '#/ui/search-field';
 import { TabPages } from '#/ui/tab-pages';
 import { t, type TextKey } from '#/ui/texts';
 
-import { DraftForm } from './draft-form';
 import {
   type Channel,
   channels,

@@ -4,7 +4,9 @@ import { PvUserProfileController } from '#/provider/feature/profile/pv-user-prof
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { ask, Refusal } from '#/shared/api/ask';
-import { Draft } from '#/shared/form/draft';
+import { change, whether } from '#/shared/api/change';
+import { Load } from '#/shared/api/load';
+import { Draft } from '#/shared/form/old-draft';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -24,12 +26,19 @@ export class PvBusinessSettingController {
     return info instanceof Refusal ? info : info && new BusinessForm(info);
   });
 
-  readonly bookings = new Draft(() =>
-    ask(this.repo.getBookingSettingsFromServer(), (content) => {
+  /** How bookings run now, whatever somebody is changing in the settings. */
+  readonly bookings = new Load<BookingSetup>();
+
+  getBookings() {
+    return this.bookings.from(() => this.beginBookings());
+  }
+
+  beginBookings() {
+    return ask(this.repo.getBookingSettingsFromServer(), (content) => {
       const settings = BookingSettings.read(content);
       return settings && new BookingSetup(settings);
-    }),
-  );
+    });
+  }
 
   readonly hours = new Draft(() =>
     ask(
@@ -51,10 +60,14 @@ export class PvBusinessSettingController {
     });
   }
 
-  saveBookings() {
-    return this.bookings.save(async ({ content }) =>
-      isUpdated(await this.repo.updateBookingSettingIntoServer(content)),
-    );
+  saveBookings({ content }: BookingSetup) {
+    return change(this.repo.updateBookingSettingIntoServer(content), {
+      codes: ['default_update_200'],
+      about: { profile: {} },
+      isDone: () =>
+        whether(this.beginBookings(), (now) => JSON.stringify(now.content) === JSON.stringify(content)),
+      done: t('updated_successfully'),
+    });
   }
 
   saveHours() {

@@ -3,7 +3,7 @@ import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { ask } from '#/shared/api/ask';
 import { withQuery } from '#/shared/api/path';
-import { Draft } from '#/shared/form/draft';
+import { Draft } from '#/shared/form/old-draft';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';

@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/provider/api/configuration';
+import { FormCard } from '#/shared/form/draft-form';
+import { DraftForm } from '#/shared/form/old-draft-form';
 import { daysList } from '#/shared/time/calendar';
 import { CheckBox } from '#/ui/check-box';
 import { find } from '#/ui/registry';
@@ -8,7 +10,6 @@ import { Switch } from '#/ui/switch';
 import { t } from '#/ui/texts';
 import { TimeField } from '#/ui/time-field';
 
-import { DraftForm, FormCard } from './draft-form';
 import { PvBusinessSettingController } from './pv-business-setting-controller';
 import type { ServiceHours } from './service-hours';
 

@@ -75,13 +75,13 @@ test('pictures that arrived are not sent again when only the answer got lost', a
 test('a business always works somewhere, and sends what the platform has locked as it is', async () => {
   const { find, last } = await providerApp({ settings: { serviceman_can_cancel_booking: 0 } });
   const settings = find(PvBusinessSettingController);
-  await settings.bookings.open();
-  const setup = settings.bookings.form.value;
-  setup?.choosePlace('providerLocation', true);
-  setup?.choosePlace('customerLocation', false);
-  setup?.choosePlace('providerLocation', false);
-  setup?.toggle('provider_serviceman_can_edit_booking', false);
-  expect(await settings.saveBookings()).toBe(true);
+  const setup = await settings.getBookings();
+  if (!setup) throw new Error('The settings are not here');
+  setup.choosePlace('providerLocation', true);
+  setup.choosePlace('customerLocation', false);
+  setup.choosePlace('providerLocation', false);
+  setup.toggle('provider_serviceman_can_edit_booking', false);
+  expect(await settings.saveBookings(setup)).toBe(true);
   const sent = [
     { key: 'provider_serviceman_can_cancel_booking', value: '1' },
     { key: 'provider_serviceman_can_edit_booking', value: '0' },

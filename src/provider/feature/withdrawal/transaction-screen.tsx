@@ -4,8 +4,8 @@ import { useEffect } from 'react';
 
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { news } from '#/shared/news/news';
 import { useWayHome } from '#/shared/push/way-home';
-import { news } from '#/shared/realtime/news';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { EmptyView } from '#/ui/empty-view';

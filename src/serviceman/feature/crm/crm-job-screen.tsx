@@ -9,7 +9,7 @@ import { CrmBill } from '#/shared/crm/crm-bill';
 import type { CrmJob } from '#/shared/crm/crm-models';
 import { crmStatusLabel } from '#/shared/crm/crm-status';
 import { JobHead } from '#/shared/crm/job-head';
-import { useFresh } from '#/shared/crm/use-fresh';
+import { useFresh } from '#/shared/news/use-fresh';
 import { CallButton } from '#/shared/phone/call-button';
 import { phoneText } from '#/shared/phone/phone-text';
 import { confirm } from '#/ui/confirm';
@@ -24,7 +24,7 @@ import { addressOf, nextSteps, OpenCrmJob } from './crm-jobs';
 export default observer(function SmCrmJobDetailScreen({ id }: { id: string }) {
   const [open] = useState(() => new OpenCrmJob(id));
   const job = open.job.value;
-  useFresh(() => open.load());
+  useFresh(() => open.load(), ['crm']);
   return (
     <Screen
       cards

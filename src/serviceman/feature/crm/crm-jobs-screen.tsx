@@ -6,7 +6,7 @@ import { pages } from '#/serviceman/pages';
 import { showCrmTime } from '#/shared/crm/crm-clock';
 import { type CrmJob, jobSteps } from '#/shared/crm/crm-models';
 import { CrmStatus, crmStatusLabel } from '#/shared/crm/crm-status';
-import { useFresh } from '#/shared/crm/use-fresh';
+import { useFresh } from '#/shared/news/use-fresh';
 import { EmptyView } from '#/ui/empty-view';
 import { FilterChips } from '#/ui/filter-chips';
 import { MoreList } from '#/ui/more-list';
@@ -21,7 +21,7 @@ import { addressOf, SmCrmJobController } from './crm-jobs';
 /** The jobs that come from the provider itself, and not from the marketplace. */
 export default observer(function SmCrmJobsScreen() {
   const [jobs] = useState(() => new SmCrmJobController());
-  useFresh(() => jobs.load());
+  useFresh(() => jobs.load(), ['crm']);
   return (
     <Screen cards title={t('crm_my_jobs')} onRefresh={() => jobs.load()}>
       <FilterChips

@@ -1,6 +1,6 @@
 import { onConnectivity } from '#/platform/connectivity';
 import { onResumed } from '#/platform/life-cycle';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { DebounceHelper } from '#/shared/time/debounce';
 
 /** Loads the serviceman's jobs, and again whenever they may have changed, until the function that this gives back is called. */

@@ -6,8 +6,8 @@ import { PvUserProfileController } from '#/provider/feature/profile/pv-user-prof
 import { Loaded } from '#/shared/api/loaded';
 import { CorporateForm, CorporateStatus } from '#/shared/crm/corporate-form';
 import type { CrmAccount } from '#/shared/crm/crm-models';
-import { useFresh } from '#/shared/crm/use-fresh';
 import { PickedImage } from '#/shared/files/picked-image';
+import { useFresh } from '#/shared/news/use-fresh';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { digits, t } from '#/ui/texts';
@@ -17,7 +17,7 @@ import { PvCrmController } from './pv-crm-controller';
 /** How many servicemen the business may have, and the application to have more. */
 export default observer(function PvCrmAccountScreen() {
   const crm = find(PvCrmController);
-  useFresh(() => crm.getAccount());
+  useFresh(() => crm.getAccount(), ['crm']);
   return (
     <Screen cards width={720} title={t('crm_account')} onRefresh={() => crm.getAccount()}>
       <Loaded load={crm.account}>

@@ -6,7 +6,7 @@ import { Load } from '#/shared/api/load';
 import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmAccount, CrmDashboard } from '#/shared/crm/crm-models';
 import { FileValidationHelper } from '#/shared/files/file-validation';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { find } from '#/ui/registry';
 

@@ -1,12 +1,12 @@
 import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
+import { type EntryWays, NewEntry } from '#/shared/api/new-entry';
 import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmPackage, CrmService } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
-import { type EntryWays, NewEntry } from '../new-entry';
 import { PvCrmRepo } from '../pv-crm-repo';
 
 type Body = Readonly<Record<string, unknown>>;

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { DraftForm, FormCard } from '#/provider/feature/settings/draft-form';
 import { pages } from '#/provider/pages';
 import { crmNow, showCrmDay } from '#/shared/crm/crm-clock';
 import { crmStatusLabel } from '#/shared/crm/crm-status';
+import { FormCard } from '#/shared/form/draft-form';
+import { DraftForm } from '#/shared/form/old-draft-form';
 import { DateField } from '#/ui/date-field';
 import { forThisPage } from '#/ui/for-this-page';
 import { useLayer } from '#/ui/layer';

@@ -17,8 +17,8 @@ import { BillRow, CrmBill } from '#/shared/crm/crm-bill';
 import { showCrmDay, showCrmTime } from '#/shared/crm/crm-clock';
 import type { CrmInvoice, CrmPayment } from '#/shared/crm/crm-models';
 import { CrmStatus } from '#/shared/crm/crm-status';
-import { useFresh } from '#/shared/crm/use-fresh';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
@@ -38,7 +38,7 @@ import { printInvoice, sendInvoice } from './share-invoice';
 export default observer(function PvCrmInvoiceDetailScreen({ id }: { id: string }) {
   const [open] = useState(() => new OpenInvoice(id));
   const invoice = open.record.value;
-  useFresh(() => open.load());
+  useFresh(() => open.load(), ['crm']);
   return (
     <Screen
       cards

@@ -4,9 +4,10 @@ import { useState } from 'react';
 
 import { chooseServiceman } from '#/provider/feature/servicemen/choose-serviceman';
 import { nameOf } from '#/provider/feature/servicemen/serviceman-model';
-import { DraftForm, FormCard } from '#/provider/feature/settings/draft-form';
 import { pages } from '#/provider/pages';
 import { showCrmTime } from '#/shared/crm/crm-clock';
+import { FormCard } from '#/shared/form/draft-form';
+import { DraftForm } from '#/shared/form/old-draft-form';
 import { Button } from '#/ui/button';
 import { FieldButton } from '#/ui/field-button';
 import { forThisPage } from '#/ui/for-this-page';

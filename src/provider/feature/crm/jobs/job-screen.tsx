@@ -19,8 +19,8 @@ import { showCrmTime } from '#/shared/crm/crm-clock';
 import { type CrmJob, jobSteps } from '#/shared/crm/crm-models';
 import { CrmStatus, crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
 import { JobFact, JobHead } from '#/shared/crm/job-head';
-import { useFresh } from '#/shared/crm/use-fresh';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
@@ -41,7 +41,7 @@ import { Section, SectionButton, Sections } from './sections';
 export default observer(function PvCrmJobDetailScreen({ id }: { id: string }) {
   const [open] = useState(() => new OpenJob(id));
   const job = open.record.value;
-  useFresh(() => open.load());
+  useFresh(() => open.load(), ['crm']);
   return (
     <Screen
       cards

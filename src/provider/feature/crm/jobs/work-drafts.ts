@@ -1,14 +1,14 @@
 import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
+import { type EntryWays, NewEntry } from '#/shared/api/new-entry';
 import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmCustomer } from '#/shared/crm/crm-models';
-import { Draft } from '#/shared/form/draft';
+import { Draft } from '#/shared/form/old-draft';
 import { many, type RecordOf, under } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 import type { TextKey } from '#/ui/texts';
 
 import { keepWriting } from '../kept-writing';
-import { type EntryWays, NewEntry } from '../new-entry';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { WorkForm } from './work-form';
 
@@ -110,6 +110,6 @@ export abstract class WorkDrafts<
       list: (wanted) => ask(this.list(wanted), under('data', many(this.reader))),
       isSame: (record, wanted) => !this.saved.has(record.id) && this.isSame(record, wanted),
     };
-    return new NewEntry(ways, sent);
+    return new NewEntry(ways, sent !== undefined);
   }
 }

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
 
 import { crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
-import { useFreshList } from '#/shared/crm/use-fresh';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { FilterChips } from '#/ui/filter-chips';
@@ -48,7 +48,7 @@ export const WorkListScreen = observer(function WorkListScreen<
   nothing,
   add,
 }: WorkListScreenProps<T>) {
-  useFreshList(() => list.load());
+  useFresh(() => list.load(), ['crm']);
   useEffect(() => () => list.pause.cancel(), [list]);
   return (
     <Screen

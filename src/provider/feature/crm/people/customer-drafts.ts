@@ -1,15 +1,15 @@
 import { succeeded } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
+import { NewEntry } from '#/shared/api/new-entry';
 import { showCrmError, tellCrmChange } from '#/shared/crm/crm-answer';
 import { CrmCustomer } from '#/shared/crm/crm-models';
-import { Draft } from '#/shared/form/draft';
+import { Draft } from '#/shared/form/old-draft';
 import { many, under } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { keepWriting } from '../kept-writing';
-import { NewEntry } from '../new-entry';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { CustomerForm } from './customer-form';
 

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
-import { DraftForm, FormCard } from '#/provider/feature/settings/draft-form';
 import { pages } from '#/provider/pages';
 import { customerSources, customerStages, leadStatuses } from '#/shared/crm/crm-models';
+import { FormCard } from '#/shared/form/draft-form';
+import { DraftForm } from '#/shared/form/old-draft-form';
 import { confirm } from '#/ui/confirm';
 import { forThisPage } from '#/ui/for-this-page';
 import { useLayer } from '#/ui/layer';

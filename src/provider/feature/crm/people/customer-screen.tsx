@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import type { CrmCustomer } from '#/shared/crm/crm-models';
-import { useFresh } from '#/shared/crm/use-fresh';
+import { useFresh } from '#/shared/news/use-fresh';
 import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
 import { FilterChips } from '#/ui/filter-chips';
@@ -31,7 +31,7 @@ const sectionNames = ['history', 'notes', 'follow_ups'] as const;
 export default observer(function PvCrmCustomerDetailScreen({ id }: { id: string }) {
   const [open] = useState(() => new OpenCustomer(id));
   const customer = open.customer.value;
-  useFresh(() => open.load());
+  useFresh(() => open.load(), ['crm']);
   return (
     <Screen
       cards

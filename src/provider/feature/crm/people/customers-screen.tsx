@@ -4,8 +4,8 @@ import { useEffect, useState } from 'react';
 
 import { pages } from '#/provider/pages';
 import type { CrmCustomer } from '#/shared/crm/crm-models';
-import { useFreshList } from '#/shared/crm/use-fresh';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { FilterChips } from '#/ui/filter-chips';
@@ -28,7 +28,7 @@ import { PvCrmTagsController } from './tags-controller';
 /** Everybody for whom the provider works, or has worked, outside the marketplace too. */
 export default observer(function PvCrmCustomersScreen() {
   const [list] = useState(() => new CustomerList());
-  useFreshList(() => Promise.all([list.load(), loadTags(list)]));
+  useFresh(() => Promise.all([list.load(), loadTags(list)]), ['crm']);
   useEffect(() => () => list.pause.cancel(), [list]);
   return (
     <Screen

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { type FormEvent, useState } from 'react';
 
 import { ask } from '#/shared/api/ask';
+import { NewEntry } from '#/shared/api/new-entry';
 import { changeCrm } from '#/shared/crm/crm-answer';
 import { crmNow, crmTime, showCrmTime } from '#/shared/crm/crm-clock';
 import { CrmFollowUp, followUpChannels } from '#/shared/crm/crm-models';
@@ -18,7 +19,6 @@ import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { SheetWriting } from '../kept-writing';
-import { NewEntry } from '../new-entry';
 import { pickCrmTime } from '../pick-crm-time';
 import { PvCrmRepo } from '../pv-crm-repo';
 

@@ -6,7 +6,7 @@ import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { CrmFollowUp } from '#/shared/crm/crm-models';
-import { useFresh } from '#/shared/crm/use-fresh';
+import { useFresh } from '#/shared/news/use-fresh';
 import { many } from '#/shared/records/record';
 import { EmptyView } from '#/ui/empty-view';
 import { FilterChips } from '#/ui/filter-chips';
@@ -34,7 +34,7 @@ export default observer(function PvCrmFollowUpsScreen() {
     followUps.set(undefined);
     void load(wanted);
   };
-  useFresh(() => load());
+  useFresh(() => load(), ['crm']);
   return (
     <Screen cards title={t('crm_follow_ups')} onRefresh={() => load()}>
       <FilterChips

@@ -1,7 +1,7 @@
 import { succeeded } from '#/shared/api/answer';
 import { showCrmError } from '#/shared/crm/crm-answer';
 import { oneAtATime } from '#/shared/form/one-at-a-time';
-import { news } from '#/shared/realtime/news';
+import { news } from '#/shared/news/news';
 import { integer, record } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';

@@ -8,7 +8,7 @@ import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { changeCrm } from '#/shared/crm/crm-answer';
 import { CrmCustomer, leadStatuses } from '#/shared/crm/crm-models';
 import { crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
-import { useFreshList } from '#/shared/crm/use-fresh';
+import { useFresh } from '#/shared/news/use-fresh';
 import { CallButton } from '#/shared/phone/call-button';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
@@ -50,7 +50,7 @@ export default observer(function PvCrmLeadsScreen() {
     leads.clear();
     void load(wanted);
   };
-  useFreshList(() => load());
+  useFresh(() => load(), ['crm']);
   return (
     <Screen
       cards

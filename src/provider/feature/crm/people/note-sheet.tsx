@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type FormEvent, useState } from 'react';
 
 import { ask } from '#/shared/api/ask';
+import { NewEntry } from '#/shared/api/new-entry';
 import { changeCrm } from '#/shared/crm/crm-answer';
 import { crmNow } from '#/shared/crm/crm-clock';
 import { CrmNote, noteTypes } from '#/shared/crm/crm-models';
@@ -16,7 +17,6 @@ import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { SheetWriting } from '../kept-writing';
-import { NewEntry } from '../new-entry';
 import { PvCrmRepo } from '../pv-crm-repo';
 
 interface NoteSheetProps {

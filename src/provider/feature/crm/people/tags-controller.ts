@@ -1,11 +1,11 @@
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
+import { NewEntry } from '#/shared/api/new-entry';
 import { changeCrm, deleteInCrm } from '#/shared/crm/crm-answer';
 import { CrmTag } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
-import { NewEntry } from '../new-entry';
 import { PvCrmRepo } from '../pv-crm-repo';
 
 interface TagFields {

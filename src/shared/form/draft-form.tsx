@@ -1,44 +1,43 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
-import type { Draft } from '#/shared/form/draft';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
-import { focusFirstError } from '#/ui/focus-first-error';
+import { Form } from '#/ui/form';
+import { useLayer } from '#/ui/layer';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 
-interface DraftFormProps<Form extends { readonly content: unknown }> {
-  draft: Draft<Form>;
-  /** Says whether it was saved; the user has been told why not. */
-  save: () => Promise<boolean>;
+import type { Draft, Writable } from './draft';
+
+interface DraftFormProps<Values extends Writable> {
+  draft: Draft<Values>;
+  /** Says whether the server took it; the user has been told why not. It may close the page. */
+  send: (form: Values) => Promise<boolean>;
   /** What its button says. */
   button: string;
   /** Whether everything is filled in well. Else the first wrong field comes into view. */
-  isComplete?: (form: Form) => boolean;
+  isComplete?: (form: Values) => boolean;
   /** The fields; once they were tried to be saved, with what is wrong. */
-  children: (form: Form, checked: boolean) => ReactNode;
+  children: (form: Values, checked: boolean) => ReactNode;
 }
 
-/** A form that keeps what is typed until it is saved, with its button always in sight. It fills a page or a tab. */
-export const DraftForm = observer(function DraftForm<Form extends { readonly content: unknown }>({
+/** A form with its button always in sight. It fills a page or a tab. */
+export const DraftForm = observer(function DraftForm<Values extends Writable>({
   draft,
-  save,
+  send,
   button,
   isComplete = () => true,
   children,
-}: DraftFormProps<Form>) {
-  const element = useRef<HTMLFormElement>(null);
+}: DraftFormProps<Values>) {
+  const layer = useLayer();
   const [checked, setChecked] = useState(false);
-  useEffect(() => void draft.open(), [draft]);
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
-    const form = draft.form.value;
-    if (!form || draft.busy) return;
+  const submit = async (form: Values) => {
     setChecked(true);
-    if (!isComplete(form)) focusFirstError(element.current);
-    else if (await save()) setChecked(false);
+    if (!isComplete(form) || !(await draft.save(send))) return;
+    setChecked(false);
+    if (layer.open) await draft.reload();
   };
   const askToStartOver = () =>
     confirm({
@@ -52,17 +51,8 @@ export const DraftForm = observer(function DraftForm<Form extends { readonly con
   return (
     <Loaded load={draft.form} placeholder={<FormSkeleton />}>
       {(form) => (
-        <form
-          ref={element}
-          noValidate
-          onSubmit={(event) => void submit(event)}
-          className="bg-ground flex min-h-full flex-1 flex-col"
-        >
-          {/* What is typed while it is sent would be lost when the form begins anew. */}
-          <div
-            inert={draft.busy}
-            className="tablet:p-6 mx-auto flex w-full max-w-[768px] flex-1 flex-col gap-3 p-4"
-          >
+        <Form send={() => submit(form)} className="bg-ground flex min-h-full flex-1 flex-col">
+          <div className="tablet:p-6 mx-auto flex w-full max-w-[768px] flex-1 flex-col gap-3 p-4">
             {children(form, checked)}
           </div>
           <footer className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
@@ -72,18 +62,15 @@ export const DraftForm = observer(function DraftForm<Form extends { readonly con
                   {t('start_over')}
                 </Button>
               )}
-              <Button type="submit" busy={draft.busy}>
-                {button}
-              </Button>
+              <Button type="submit">{button}</Button>
             </div>
           </footer>
-        </form>
+        </Form>
       )}
     </Loaded>
   );
-}) as <Form extends { readonly content: unknown }>(props: DraftFormProps<Form>) => ReactNode;
-
-const FormSkeleton = () => (
+}) as <Values extends Writable>(props: DraftFormProps<Values>) => ReactNode;
+export const FormSkeleton = () => (
   <div className="bg-ground tablet:p-6 flex-1 p-4">
     <Skeletons count={5} className="card mx-auto flex max-w-[720px] flex-col gap-4 p-4">
       <TextSkeleton className="mb-1.5 w-1/3" />

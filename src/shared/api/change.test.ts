@@ -1,0 +1,60 @@
+import { afterEach, expect, test, vi } from 'vitest';
+
+import { network } from '#/platform/network';
+import { PvBookingDetailsController } from '#/provider/feature/booking/pv-booking-details-controller';
+import { news } from '#/shared/news/news';
+import { loseAnswer, providerApp, told } from '#/test-app';
+import { t } from '#/ui/texts';
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+async function withRequest() {
+  const app = await providerApp();
+  const { state } = app.backend;
+  const [request] = state.bookings.all((one) => one.booking_status === 'pending' && !one.provider_id);
+  const id = request?.id ?? '';
+  const { fetch } = network;
+  const cut = () => {
+    network.fetch = () => Promise.reject(new TypeError('fetch failed'));
+  };
+  const mend = () => {
+    network.fetch = fetch;
+  };
+  return {
+    ...app,
+    cut,
+    mend,
+    id,
+    accept: () => app.find(PvBookingDetailsController).acceptBookingRequest(id),
+  };
+}
+
+test('what was done counts as done, though its answer is lost and the line stays away for seconds', async () => {
+  const { accept, id, cut, mend } = await withRequest();
+  const hear = vi.fn();
+  news.on('booking', hear);
+  vi.useFakeTimers();
+  loseAnswer('', () => queueMicrotask(cut));
+  const accepted = accept();
+  await vi.advanceTimersByTimeAsync(3000);
+  mend();
+  await vi.advanceTimersByTimeAsync(3500);
+  expect(await accepted).toBe(true);
+  expect(hear).toHaveBeenCalledWith({ bookingId: id });
+  expect(told()).toBe(t('updated_successfully'));
+});
+
+test('what never arrived has failed, and where nobody can tell the user reads that', async () => {
+  const { accept, cut, backend } = await withRequest();
+  backend.failNext('/api/v1/provider/booking/request-accept/*');
+  expect(await accept()).toBe(false);
+  expect(told()).not.toBe(t('change_not_known'));
+  vi.useFakeTimers();
+  cut();
+  const accepted = accept();
+  await vi.advanceTimersByTimeAsync(12_100);
+  expect(await accepted).toBe(false);
+  expect(told()).toBe(t('change_not_known'));
+});

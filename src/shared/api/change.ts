@@ -1,0 +1,75 @@
+import { isOnline } from '#/platform/connectivity';
+import { type News, news } from '#/shared/news/news';
+import { showMessage, snackBarPlace } from '#/ui/messages';
+import { t } from '#/ui/texts';
+
+import { type Answer, succeeded } from './answer';
+import { ApiChecker } from './api-checker';
+import { Refusal } from './ask';
+
+type Told = string | undefined;
+
+export interface Change {
+  /** Only these of the server's codes count as success. */
+  codes?: readonly string[];
+  /** What it changes. Whoever shows that loads it again, whatever came back. */
+  about?: Partial<News>;
+  /**
+   * Asks the server whether it stands as wanted now: where nobody answered, only the answer may be lost. Proof is this
+   * very change, not just any. Nothing, or why it can't be known, means that nobody could be asked.
+   */
+  isDone?: () => Promise<boolean | Refusal | null | undefined>;
+  /** What the user reads then. */
+  done?: Told | ((answer: Answer) => Told);
+  /** Tells why not, where it stands better than in a message: true when it did. */
+  refused?: (answer: Answer) => unknown;
+}
+
+/** Most lines that break are back after some seconds. */
+const looks = [0, 1000, 1000, 2000, 3000, 5000];
+
+const pause = (milliseconds: number) =>
+  new Promise((goOn) => {
+    setTimeout(goOn, milliseconds);
+  });
+
+/**
+ * The one road for whatever the user changes, as `ask` is for what is read. True when it is done, also when only the
+ * answer got lost, or an earlier one. The user reads one sentence: done; refused, and why; or that nobody can tell yet.
+ * What the server said stands in the request's answer, if there was one.
+ */
+export async function change(request: Promise<Answer>, how: Change = {}) {
+  const { codes = [], about = {}, isDone, done, refused } = how;
+  const couldLeave = isOnline();
+  const answer = await request;
+  let state: boolean | undefined = succeeded(answer, ...codes);
+  if (!state && isDone && couldLeave && answer.statusCode !== 401) state = await look(isDone, answer);
+  for (const [kind, what] of Object.entries(about)) news.tell(kind as keyof News, what);
+  if (state) {
+    // Why the try before failed would read as if this one had.
+    snackBarPlace.hide();
+    showMessage(typeof done === 'function' ? done(answer) : done, { type: 'success', toast: true });
+  } else if (state === undefined) showMessage(t('change_not_known'));
+  else if (!refused?.(answer)) ApiChecker.checkApi(answer);
+  return state === true;
+}
+
+/** Nothing when nobody could be asked for so long. What was refused without a doubt needs one look only. */
+async function look(isDone: NonNullable<Change['isDone']>, { isFailure }: Answer) {
+  for (const wait of looks) {
+    // One after the other, until somebody answers.
+    // oxlint-disable-next-line no-await-in-loop
+    if (wait > 0) await pause(wait);
+    // oxlint-disable-next-line no-await-in-loop
+    const state = await isDone();
+    if (typeof state === 'boolean') return state;
+    if (!isFailure) return false;
+  }
+  return undefined;
+}
+
+/** For `isDone`: what a loaded value says, as soon as it can be had. */
+export async function whether<T>(asked: Promise<T | Refusal | undefined>, isSo: (value: T) => boolean) {
+  const value = await asked;
+  return value === undefined || value instanceof Refusal ? undefined : isSo(value);
+}

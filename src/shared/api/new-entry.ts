@@ -1,0 +1,50 @@
+import type { Answer } from './answer';
+import { Refusal } from './ask';
+
+type Fields = Readonly<Record<string, unknown>>;
+
+export interface EntryWays<Row, Body> {
+  /** A new one, or a correction of the one that has arrived before. */
+  send: (arrived: Row | undefined, body: Body) => Promise<Answer>;
+  /** Where it stands once it has arrived. */
+  list: (sent: Body) => Promise<readonly Row[] | Refusal>;
+  /** Whether it says all that was sent, and is no older one. */
+  isSame: (row: Row, sent: Body) => boolean;
+}
+
+/**
+ * Enters something just once. It may have arrived though nobody answered: then it is found, and what is corrected in the
+ * next try changes it. Belongs to one visit of a form: who comes back may write about something else.
+ */
+export class NewEntry<Row, Body extends object = Fields> {
+  /** The one that has arrived without an answer. */
+  arrived: Row | undefined;
+  private sent: Body | undefined;
+
+  constructor(
+    private readonly ways: EntryWays<Row, Body>,
+    /** Whether an earlier visit may have sent what stands in the form. */
+    private readonly isOld = false,
+  ) {}
+
+  async send(body: Body) {
+    const state = await this.look(this.sent ?? (this.isOld ? body : undefined));
+    if (state instanceof Refusal) return state.answer;
+    this.sent = body;
+    const answer = await this.ways.send(this.arrived, body);
+    if (!answer.isFailure) this.sent = undefined;
+    return answer;
+  }
+
+  /** For `change`: whether what was sent last stands there. */
+  readonly hasArrived = () => this.look(this.sent);
+
+  private async look(sent: Body | undefined) {
+    if (!sent) return false;
+    const rows = await this.ways.list(sent);
+    if (rows instanceof Refusal) return rows;
+    const found = rows.find((row) => this.ways.isSame(row, sent));
+    this.arrived = found ?? this.arrived;
+    return found !== undefined;
+  }
+}

@@ -1,0 +1,78 @@
+import { expect, test, vi } from 'vitest';
+
+import { PvBankInfoController } from '#/provider/feature/profile/pv-bank-info-controller';
+import { leaveAccount, sessionRanOut } from '#/shared/session/device-token';
+import { providerApp } from '#/test-app';
+import { navigator } from '#/ui/navigator';
+
+import { Draft, type Writable } from './draft';
+import { Fields } from './fields';
+
+type App = Awaited<ReturnType<typeof providerApp>>;
+
+async function openDraft<Form extends Writable>(draft: Draft<Form>) {
+  const page = navigator.to('/notifications');
+  draft.open(page);
+  await vi.waitFor(() => expect(draft.form.value).toBeDefined());
+  return { draft, page, form: draft.form.value as Form };
+}
+
+/** Something new. */
+const openNote = () => openDraft(new Draft('note', () => new Fields({ title: '', text: '' })));
+
+const openBank = ({ find }: App) =>
+  openDraft(new Draft('bank', () => find(PvBankInfoController).begin(), { edits: true }));
+
+test('something new that was never sent outlives its page, the app and a session that ran out', async () => {
+  const app = await providerApp();
+  const first = await openNote();
+  first.form.write({ text: 'সিঁড়ি তিনতলা' });
+  first.page.close();
+  const second = await openNote();
+  expect([second.form.values, second.draft.isOld]).toEqual([{ title: '', text: 'সিঁড়ি তিনতলা' }, true]);
+
+  sessionRanOut();
+  await providerApp(app);
+  const third = await openNote();
+  expect(third.form.values.text).toBe('সিঁড়ি তিনতলা');
+  expect(await third.draft.save(async () => true)).toBe(true);
+  expect((await openNote()).form.values.text, 'sent').toBe('');
+});
+
+test('another account finds nothing, and after a sign-out nobody does', async () => {
+  const app = await providerApp();
+  (await openNote()).form.write({ text: 'দরজার কোড ৪৪১২' });
+  sessionRanOut();
+  await providerApp({ ...app, phone: '01711000005' });
+  expect((await openNote()).form.values.text).toBe('');
+  sessionRanOut();
+  await providerApp(app);
+  await leaveAccount();
+  await providerApp(app);
+  expect((await openNote()).form.values.text).toBe('');
+});
+
+test('a change to something stored ends with its page, but not with the app', async () => {
+  const app = await providerApp();
+  const { form } = await openBank(app);
+  form.write({ branchName: 'মিরপুর' });
+  const restarted = await providerApp(app);
+  const again = await openBank(restarted);
+  expect(again.form.values.branchName).toBe('মিরপুর');
+  expect(navigator.pressBack(), 'asks first').toBe(true);
+  expect(again.page.open).toBe(true);
+  again.page.close();
+  expect((await openBank(restarted)).draft.isChanged).toBe(false);
+});
+
+test('saving changes what was changed here, and nothing that was changed elsewhere meanwhile', async () => {
+  const app = await providerApp();
+  const { draft, form } = await openBank(app);
+  form.write({ branchName: 'মিরপুর' });
+  const elsewhere = await openBank(app);
+  elsewhere.form.write({ accNo: '999' });
+  const save = (one: typeof elsewhere.form) => app.find(PvBankInfoController).updateBankInfo(one);
+  expect(await elsewhere.draft.save(save)).toBe(true);
+  expect(await draft.save(save)).toBe(true);
+  expect((await openBank(app)).form.values).toMatchObject({ branchName: 'মিরপুর', accNo: '999' });
+});

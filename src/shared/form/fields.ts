@@ -1,0 +1,28 @@
+import { observableRef } from 'mobx';
+
+import type { Writable } from './draft';
+
+/** A form whose fields are plain values, texts mostly. */
+export class Fields<Values extends object> implements Writable {
+  @observableRef accessor values: Values;
+
+  constructor(private readonly begun: Values) {
+    this.values = begun;
+  }
+
+  write(change: Partial<Values>) {
+    this.values = { ...this.values, ...change };
+  }
+
+  get written() {
+    return this.values;
+  }
+
+  restore(changes: Readonly<Record<string, unknown>>) {
+    const begun = new Map<string, unknown>(Object.entries(this.begun));
+    // An older version of the app may have had other fields.
+    const fits = ([name, value]: [string, unknown]) =>
+      begun.has(name) && (begun.get(name) === undefined || typeof value === typeof begun.get(name));
+    this.write(Object.fromEntries(Object.entries(changes).filter(fits)) as Partial<Values>);
+  }
+}

@@ -1,0 +1,57 @@
+import {
+  createContext,
+  type FormEvent,
+  type ReactNode,
+  type SyntheticEvent,
+  useContext,
+  useRef,
+} from 'react';
+
+import { focusFirstError } from './focus-first-error';
+import { useRun } from './use-run';
+
+const FormIsSent = createContext(false);
+
+/** Whether the form around is being sent: its button is busy then. */
+export const useFormIsSent = () => useContext(FormIsSent);
+
+interface FormProps {
+  /** Checks and sends it. */
+  send: () => unknown;
+  className?: string;
+  children: ReactNode;
+}
+
+const hold = (event: SyntheticEvent) => {
+  event.preventDefault();
+  event.stopPropagation();
+};
+
+/**
+ * Fields and their button. While they are sent nothing in them changes: it would be lost. The first one with an error
+ * takes the focus.
+ */
+export function Form({ send, className, children }: FormProps) {
+  const element = useRef<HTMLFormElement>(null);
+  const [isSent, run] = useRun();
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    // A panel lies within the page's form for React alone.
+    event.stopPropagation();
+    run(async () => {
+      const sent = send();
+      focusFirstError(element.current);
+      await sent;
+      focusFirstError(element.current);
+    });
+  };
+  // Not `inert`: that would take the focus away.
+  const guards = isSent && { onBeforeInputCapture: hold, onClickCapture: hold, onPointerDownCapture: hold };
+  return (
+    <FormIsSent value={isSent}>
+      <form ref={element} noValidate onSubmit={submit} className={className} {...guards}>
+        {children}
+      </form>
+    </FormIsSent>
+  );
+}

@@ -1,0 +1,22 @@
+import { useRef, useState } from 'react';
+
+/** Runs what a tap starts, one at a time, and tells whether it still runs. */
+export function useRun() {
+  const [isRunning, setRunning] = useState(false);
+  const runs = useRef(false);
+  const run = (action: () => unknown) => {
+    if (runs.current) return;
+    const result = action();
+    if (!(result instanceof Promise)) return;
+    runs.current = true;
+    setRunning(true);
+    const end = () => {
+      runs.current = false;
+      setRunning(false);
+    };
+    // Who waits for the result hears of a failure; here it only ends.
+    result.then(end, end);
+    void result;
+  };
+  return [isRunning, run] as const;
+}
