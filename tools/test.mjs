@@ -9,6 +9,7 @@ installChromium();
 
 const checks = {
   'types, lint and texts': ['oxlint/bin/oxlint', '--max-warnings=0'],
+  'the oldest browser': ['typescript/bin/tsc', '-p', 'tsconfig.phones.json'],
   format: ['oxfmt/bin/oxfmt', '--check'],
   'logic tests': ['vitest/vitest.mjs', 'run'],
   journeys: ['@playwright/test/cli.js', 'test'],

@@ -1,6 +1,9 @@
 /** True in the Android app, whose web view has this bridge. */
 export const isNative = 'androidBridge' in globalThis;
 
+/** The version of Chrome, or of Android's web view; other browsers count as new. */
+export const chromeVersion = Number(/Chrome\/(\d+)/.exec(globalThis.navigator?.userAgent)?.[1] ?? Infinity);
+
 /** A plugin of the Android app. The bridge's code is only fetched where there is one. */
 export async function nativePlugin<Plugin>(name: string): Promise<Plugin> {
   const { registerPlugin } = await import('@capacitor/core');

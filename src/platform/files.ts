@@ -1,3 +1,5 @@
+import { chromeVersion } from './device';
+
 interface Choice {
   /** What the chooser offers; a browser takes it as a hint only, so check the names afterwards. */
   accept: string;
@@ -22,6 +24,11 @@ export function chooseFiles({ accept, multiple = false, camera = false }: Choice
     };
     input.addEventListener('change', () => finish([...(input.files ?? [])]));
     input.addEventListener('cancel', () => finish([]));
+    // Chrome 112 doesn't tell that the chooser was closed: then nothing follows when the app is back.
+    if (chromeVersion < 113) {
+      const comeBack = () => setTimeout(() => finish([]), 1000);
+      addEventListener('focus', comeBack, { once: true });
+    }
     document.body.append(input);
     input.click();
   });

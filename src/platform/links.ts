@@ -3,14 +3,19 @@ import { goElsewhere } from './elsewhere';
 
 const allowed = new Set(['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'geo:', 'market:', 'whatsapp:']);
 
-/** The address when it is one that may be opened outside the app; texts from outside can hold scripts. */
-export function safeLink(text: string | undefined) {
+/** Reads a whole address; nothing when it is none. */
+export function readUrl(text: string) {
   try {
-    const url = new URL(text?.trim() ?? '');
-    return allowed.has(url.protocol) ? url.href : undefined;
+    return new URL(text);
   } catch {
     return undefined;
   }
+}
+
+/** The address when it is one that may be opened outside the app; texts from outside can hold scripts. */
+export function safeLink(text: string | undefined) {
+  const url = readUrl(text?.trim() ?? '');
+  return url && allowed.has(url.protocol) ? url.href : undefined;
 }
 
 /** Opens a page, phone number, mail or map outside the app. False when it can't be opened. */

@@ -104,7 +104,8 @@ export function page<const P extends Record<string, Declared>>(
       query.set(luggageKey, key);
     }
     const filled = path.replace(slot, (_, name: string) => encodeSegment(textOf(given[name])));
-    return query.size > 0 ? `${filled}?${query}` : filled;
+    const asked = String(query);
+    return asked ? `${filled}?${asked}` : filled;
   };
 
   const read = (query: URLSearchParams, segments: Record<string, string>) => {

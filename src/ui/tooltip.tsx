@@ -8,11 +8,14 @@ interface TooltipProps {
   className?: string;
 }
 
+/** In the browser's top layer nothing can cut it off, and nothing moves it along. Before version 114 Chrome has none. */
+type Bubble = HTMLElement & { showPopover?(): void; hidePopover?(): void };
+
 /** A short explanation that shows while the pointer or the focus is there, and after a tap. */
 export function Tooltip({ text, children = <About text={text} />, className = 'inline-flex' }: TooltipProps) {
   const id = useId();
   const anchor = useRef<HTMLSpanElement>(null);
-  const bubble = useRef<HTMLSpanElement>(null);
+  const bubble = useRef<Bubble>(null);
 
   const shown = useRef<AbortController>(undefined);
 
@@ -26,9 +29,9 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
     element.style.top = `${above < 8 ? target.bottom + 6 : above}px`;
   };
   const show = () => {
-    if (shown.current) return;
-    // In the browser's top layer nothing can cut it off, and nothing moves it along.
-    bubble.current?.showPopover();
+    if (shown.current || !bubble.current) return;
+    bubble.current.hidden = false;
+    bubble.current.showPopover?.();
     place();
     shown.current = new AbortController();
     addEventListener('scroll', place, { capture: true, signal: shown.current.signal });
@@ -36,7 +39,9 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
   const hide = () => {
     shown.current?.abort();
     shown.current = undefined;
-    bubble.current?.hidePopover();
+    if (!bubble.current) return;
+    bubble.current.hidePopover?.();
+    bubble.current.hidden = true;
   };
   useEffect(() => () => shown.current?.abort(), []);
 
@@ -60,6 +65,7 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
         ref={bubble}
         id={id}
         role="tooltip"
+        hidden
         popover="manual"
         className="text-small shadow-panel pointer-events-none fixed inset-auto m-0 max-w-64 rounded-lg bg-[#393f47] px-3 py-1.5 text-white"
       >

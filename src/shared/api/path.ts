@@ -12,5 +12,6 @@ export function withQuery(path: string, parameters: Record<string, Piece>) {
   const query = new URLSearchParams();
   for (const [name, value] of Object.entries(parameters))
     if (value !== undefined) query.append(name, String(value));
-  return query.size > 0 ? `${path}?${query}` : path;
+  const asked = String(query);
+  return asked ? `${path}?${asked}` : path;
 }

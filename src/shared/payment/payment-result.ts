@@ -1,3 +1,4 @@
+import { readUrl } from '#/platform/links';
 import { network } from '#/platform/network';
 
 const outcomes = {
@@ -20,10 +21,10 @@ export interface PaymentResult {
 
 /** What an address says about a payment. Only the service's own pages are believed, and only their exact words. */
 export function readPaymentResult(address: string): PaymentResult | undefined {
-  const url = parse(address);
+  const url = readUrl(address);
   const flag = url?.searchParams.get('flag') ?? '';
   const isOwn = [network.origin, globalThis.location?.origin].some(
-    (known) => known && parse(known)?.origin === url?.origin,
+    (known) => known && readUrl(known)?.origin === url?.origin,
   );
   if (!url || !isOwn || !Object.hasOwn(outcomes, flag)) return undefined;
   const about = pairsIn(url.searchParams.get('token') ?? '');
@@ -32,14 +33,6 @@ export function readPaymentResult(address: string): PaymentResult | undefined {
     readableId: about.get('attribute_id') ?? undefined,
     transaction: about.get('transaction_reference') ?? undefined,
   };
-}
-
-function parse(address: string) {
-  try {
-    return new URL(address);
-  } catch {
-    return undefined;
-  }
 }
 
 /** Reads "&&key=value&&key=value" out of its base64. */
