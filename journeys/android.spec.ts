@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 
+import settings from '../capacitor.config.json' with { type: 'json' };
 import { expect, test } from './journey';
 
 const bridge = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js';
@@ -8,26 +9,50 @@ interface Call {
   callbackId: string;
   pluginId: string;
   methodName: string;
-  options: { eventName?: string };
+  options: Record<string, unknown>;
 }
 
 interface Device {
-  left: boolean;
+  /** What the app has asked for and got. */
+  done: Call[];
   fire: (plugin: string, event: string, data: object) => void;
 }
 
-/** A phone around the page: Capacitor's own bridge script, and a table of answers in the place of Android. */
+/** A phone around the page: Capacitor's own bridge script, and what Android's half of the plugins would answer. */
 async function onAndroid(page: Page) {
-  await page.addInitScript(() => {
-    const methods = (...names: string[]) => names.map((name) => ({ name, rtype: 'promise' }));
-    const listening = [{ name: 'addListener' }, { name: 'removeListener' }];
-    const plugin = (name: string, ...own: string[]) => ({
-      name,
-      methods: [...listening, ...methods(...own)],
-    });
+  await page.addInitScript((signInWith) => {
+    type Answer = (options: Record<string, unknown>) => object | Error | void;
+    const signsIn = (name: string, provider: string) => () =>
+      signInWith.includes(provider) ? {} : new Error(`${name} sign-in provider is not enabled.`);
+    const plugins: Record<string, Record<string, Answer>> = {
+      App: { exitApp: () => {} },
+      FirebaseMessaging: {
+        getToken: () => ({ token: 'phone' }),
+        deleteToken: () => {},
+        subscribeToTopic: () => {},
+        unsubscribeFromTopic: () => {},
+        requestPermissions: () => ({ receive: 'granted' }),
+      },
+      FirebaseAuthentication: {
+        signInWithPhoneNumber: signsIn('Phone', 'phone'),
+        signInWithGoogle: signsIn('Google', 'google.com'),
+        signOut: () => {},
+      },
+      LocalNotifications: {
+        createChannel: ({ id, name }) => (id && name ? {} : new Error('Channel missing identifier or name')),
+        schedule: ({ notifications }) =>
+          (notifications as { isExactNotification?: boolean }[]).some(
+            (one) => one.isExactNotification !== false,
+          )
+            ? new Error('The user is in "Alarms & reminders" now')
+            : { notifications },
+      },
+      SystemBars: { setStyle: () => {} },
+      SecureStorage: { internalGetItem: () => ({}), internalSetItem: () => {}, internalRemoveItem: () => {} },
+    };
     const listeners: Call[] = [];
     const device: Device = {
-      left: false,
+      done: [],
       fire(pluginId, eventName, data) {
         for (const call of listeners)
           if (call.pluginId === pluginId && call.options.eventName === eventName) answer(call, data, true);
@@ -37,31 +62,28 @@ async function onAndroid(page: Page) {
       const { fromNative } = (
         globalThis as unknown as { Capacitor: { fromNative: (result: object) => void } }
       ).Capacitor;
-      fromNative({ ...call, success: true, save, data });
+      const error = data instanceof Error ? { message: data.message } : undefined;
+      fromNative({ ...call, success: !error, save, data, error });
     };
     const androidBridge = {
       postMessage(text: string) {
         const call = JSON.parse(text) as Call;
-        if (call.methodName === 'addListener') listeners.push(call);
-        else if (call.methodName === 'exitApp') device.left = true;
-        else setTimeout(() => answer(call, {}));
+        if (call.methodName === 'addListener') return void listeners.push(call);
+        const result = plugins[call.pluginId]?.[call.methodName]?.(call.options) ?? {};
+        if (!(result instanceof Error)) device.done.push(call);
+        setTimeout(() => answer(call, result));
       },
     };
-    const PluginHeaders = [
-      plugin('App', 'exitApp'),
-      plugin(
-        'FirebaseMessaging',
-        'getToken',
-        'subscribeToTopic',
-        'unsubscribeFromTopic',
-        'requestPermissions',
-      ),
-      plugin('FirebaseAuthentication', 'signInWithPhoneNumber', 'signOut'),
-      plugin('LocalNotifications', 'schedule', 'createChannel'),
-      plugin('SecureStorage', 'internalGetItem', 'internalSetItem', 'internalRemoveItem'),
-    ];
+    const PluginHeaders = Object.entries(plugins).map(([name, methods]) => ({
+      name,
+      methods: [
+        { name: 'addListener' },
+        { name: 'removeListener' },
+        ...Object.keys(methods).map((method) => ({ name: method, rtype: 'promise' })),
+      ],
+    }));
     Object.assign(globalThis, { androidBridge, device, Capacitor: { PluginHeaders } });
-  });
+  }, settings.plugins.FirebaseAuthentication.providers);
   await page.addInitScript({ path: bridge });
   const fire = (plugin: string, event: string, data: object = {}) =>
     page.evaluate(
@@ -69,8 +91,16 @@ async function onAndroid(page: Page) {
         (globalThis as unknown as { device: Device }).device.fire(plugin, event, data),
       [plugin, event, data] as const,
     );
-  const hasLeft = () => page.evaluate(() => (globalThis as unknown as { device: Device }).device.left);
-  return { fire, hasLeft, pressBack: () => fire('App', 'backButton') };
+  /** With what a method was called, each time that Android did as it was told. */
+  const done = (method: string) =>
+    page.evaluate(
+      (method) =>
+        (globalThis as unknown as { device: Device }).device.done
+          .filter(({ methodName }) => methodName === method)
+          .map(({ options }) => options),
+      method,
+    );
+  return { fire, done, pressBack: () => fire('App', 'backButton') };
 }
 
 test("Android's back key closes the dialog, the page and then the app", async ({ page }) => {
@@ -84,9 +114,9 @@ test("Android's back key closes the dialog, the page and then the app", async ({
   await expect(page.getByRole('dialog')).toBeHidden();
   await phone.pressBack();
   await expect(chooser).toBeVisible();
-  expect(await phone.hasLeft()).toBe(false);
+  expect(await phone.done('exitApp')).toEqual([]);
   await phone.pressBack();
-  await expect.poll(phone.hasLeft).toBe(true);
+  await expect.poll(() => phone.done('exitApp')).toHaveLength(1);
 });
 
 test('a link opens its page, in the app that runs and in one that starts', async ({ page }) => {
@@ -123,4 +153,15 @@ test("the phone's own service sends the code, and the server checks it", async (
   await expect.poll(() => page.evaluate(() => localStorage.getItem('morvane_token'))).toBeTruthy();
   const sent = backend.requests.findLast(({ path }) => path.endsWith('/firebase-auth-verify'));
   expect(sent?.body).toMatchObject({ sessionInfo: 'sending-1', phoneNumber: number, user_type: 'customer' });
+});
+
+test('a push that arrives while the app is open shows as a notification', async ({ page, startAs }) => {
+  const phone = await onAndroid(page);
+  await startAs('customer');
+  const notification = { title: 'Accepted', body: '', data: { type: 'general', from: '/topics/customer' } };
+  await expect(async () => {
+    await phone.fire('FirebaseMessaging', 'notificationReceived', { notification });
+    const shown = await phone.done('schedule');
+    expect(shown[0]).toMatchObject({ notifications: [{ title: 'Accepted' }] });
+  }).toPass();
 });

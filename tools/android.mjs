@@ -1,12 +1,18 @@
 // `npm run android`: builds the app and puts it into the Android project, ready for Android Studio.
 import { spawnSync } from 'node:child_process';
+import { readFileSync, writeFileSync } from 'node:fs';
 
 import { installPackages } from './ready.mjs';
 
 installPackages();
 const { build } = await import('vite');
 
-if (!process.env.VITE_SERVICE) {
+const {
+  VITE_SERVICE: service,
+  VITE_FACEBOOK_APP: facebookApp = '',
+  FACEBOOK_TOKEN: facebookToken = '',
+} = process.env;
+if (!service) {
   console.error("Name the marketplace's server first: VITE_SERVICE=https://… npm run android");
   process.exit(1);
 }
@@ -23,6 +29,15 @@ const command = [
   'android',
 ];
 const { status } = spawnSync('npx', command, { stdio: 'inherit', shell: process.platform === 'win32' });
-if (status === 0)
-  console.log('\nOpen the folder `android` in Android Studio, or run `gradlew assembleRelease` there.');
-process.exit(status ?? 1);
+if (status !== 0) process.exit(status ?? 1);
+
+// Gradle reads the settings here, whoever starts it.
+const copied = 'android/app/src/main/assets/capacitor.config.json';
+const config = JSON.parse(readFileSync(copied, 'utf8'));
+config.plugins.Phone = { linkHost: new URL(service).hostname, facebookApp, facebookToken };
+if (facebookApp) config.plugins.FirebaseAuthentication.providers.push('facebook.com');
+writeFileSync(copied, JSON.stringify(config, null, 2));
+
+console.log(`
+Open the folder \`android\` in Android Studio. "Run" puts the app on a phone; "Build > Generate Signed App Bundle"
+makes what a store takes.`);

@@ -1,11 +1,15 @@
+import { readFileSync } from 'node:fs';
+
 import { beforeEach, expect, test } from 'vitest';
 
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { savedAddress } from '#/shared/address/saved-address';
+import { roleOf } from '#/shared/session/opening';
 import { navigator } from '#/ui/navigator';
 import { matchPage } from '#/ui/page';
 import { find } from '#/ui/registry';
 
+import { sampleId } from '../../backend/data/ids';
 import { startApp } from '../test-app';
 import { codePage, signInPage, validRedirect } from './feature/auth/redirect';
 import { pages } from './pages';
@@ -80,4 +84,31 @@ test('codes, tokens and passwords stay out of addresses', () => {
     expect(address).not.toContain('secret');
     expect(JSON.stringify(matchPage(Object.values(pages), address)?.values)).toContain('secret');
   }
+});
+
+test("on a phone the app claims links to its own pages, and none of the server's", () => {
+  const manifest = readFileSync('android/app/src/main/AndroidManifest.xml', 'utf8');
+  const claims = [...manifest.matchAll(/android:(path\w*)="([^"]+)"/g)].map(([, kind, path = '']) => ({
+    // In such a pattern a full stop stands for any letter, as in ours.
+    meets: new RegExp(`^${path}${kind === 'pathPrefix' ? '' : '$'}`),
+    example: kind === 'pathPrefix' ? `${path}x` : path,
+  }));
+  const isClaimed = (address: string) => claims.some(({ meets }) => meets.test(address));
+  const unknown = claims.filter(
+    ({ example }) => roleOf(example) === 'customer' && !matchPage(Object.values(pages), example),
+  );
+  expect(unknown).toEqual([]);
+  const links = [
+    pages.provider({ id: sampleId('provider', 1) }),
+    '/service/ac',
+    '/sign-up',
+    '/provider-app/crm',
+  ];
+  expect(links.filter((link) => !isClaimed(link))).toEqual([]);
+  const others = [
+    '/admin/booking/customer-invoice/1/bn',
+    '/storage/app/public/a.pdf',
+    '/provider/auth/sign-up',
+  ];
+  expect(others.filter(isClaimed)).toEqual([]);
 });

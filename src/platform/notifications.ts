@@ -53,7 +53,6 @@ const channels = {
 
 async function prepareAndroid() {
   const plugin = await android();
-  // Android 7 has no channels, and refuses them: taps are heard all the same.
   await Promise.all([
     plugin.addListener('localNotificationActionPerformed', ({ notification }) =>
       heard?.(notification.extra?.payload ?? ''),
@@ -77,6 +76,8 @@ export async function showNotification({ picture, silent = false, payload, ...te
       channelId: channel.id,
       sound: channel.sound,
       smallIcon: 'notification_icon',
+      // Or Android leads to "Alarms & reminders" and waits for a permission there.
+      isExactNotification: false,
       extra: { payload },
     };
     await (await android()).schedule({ notifications: [notification] });

@@ -15,6 +15,10 @@ export interface SocialAccount {
 /** Lets the user say which account it is, where the medium has no window of its own for that. */
 type Choose = (accounts: readonly SocialAccount[]) => Promise<SocialAccount | undefined>;
 
+/** Without the marketplace's settings for it, the phone's app has no Facebook to ask. */
+export const offersSocialMedium = (medium: SocialMedium) =>
+  !isNative || medium === 'google' || Boolean(import.meta.env?.VITE_FACEBOOK_APP);
+
 interface SignIn {
   user: {
     email: string | null;

@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { Images } from '#/customer/images';
-import type { SocialMedium } from '#/platform/social-sign-in';
+import { offersSocialMedium, type SocialMedium } from '#/platform/social-sign-in';
 import { Button } from '#/ui/button';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -19,7 +19,9 @@ export const SocialLoginWidget = observer(function SocialLoginWidget({
 }) {
   const [running, setRunning] = useState<SocialMedium>();
   const { loginOption, socialMediaLoginOptions } = configuration().loginSetup ?? {};
-  const media = (['google', 'facebook'] as const).filter((medium) => socialMediaLoginOptions?.[medium]);
+  const media = (['google', 'facebook'] as const).filter(
+    (medium) => socialMediaLoginOptions?.[medium] && offersSocialMedium(medium),
+  );
   const isOnlyWay = loginOption?.manualLogin === false && loginOption.otpLogin === false;
 
   const signIn = async (medium: SocialMedium) => {
