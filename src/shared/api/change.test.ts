@@ -40,7 +40,7 @@ test('what was done counts as done, though its answer is lost and the line stays
   const accepted = accept();
   await vi.advanceTimersByTimeAsync(3000);
   mend();
-  await vi.advanceTimersByTimeAsync(3500);
+  await vi.advanceTimersByTimeAsync(1200);
   expect(await accepted).toBe(true);
   expect(hear).toHaveBeenCalledWith({ bookingId: id });
   expect(told()).toBe(t('updated_successfully'));
