@@ -23,7 +23,7 @@ export class Administration {
     if (owner.user_type === 'customer') owner.user_type = 'provider-admin';
     notify(this.backend, owner, 'provider-admin', {
       type: 'verified',
-      title: say('আপনার প্রতিষ্ঠান অনুমোদিত হয়েছে', 'Your business has been approved'),
+      title: say('আপনার ব্যবসা মঞ্জুর হয়েছে', 'Your business has been approved'),
       body: business.company_name,
     });
   }
@@ -73,7 +73,7 @@ export class Administration {
       type: 'crm',
       crm_type: 'corporate',
       title: say('আপনার আবেদনের উত্তর এসেছে', 'Your application has been answered'),
-      body: status === 'approved' ? say('অনুমোদিত', 'Approved') : say('অনুমোদিত হয়নি', 'Not approved'),
+      body: status === 'approved' ? say('মঞ্জুর', 'Approved') : say('মঞ্জুর হয়নি', 'Not approved'),
     });
   }
 

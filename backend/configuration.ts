@@ -70,7 +70,7 @@ const base = () => ({
   service_at_provider_place: 1 as Flag,
   phone_number_visibility_for_chatting: 1 as Flag,
   forgot_password_verification_method: { phone: 1 as Flag, email: 1 as Flag },
-  additional_charge_label_name: say('সেবা চার্জ', 'Platform fee') as Text,
+  additional_charge_label_name: say('সার্ভিস চার্জ', 'Service charge') as Text,
   additional_data_image_base_url: '',
   payment_gateways: [
     gateway('bkash', say('বিকাশ', 'bKash')),

@@ -126,7 +126,7 @@ const panels = {
     ['/send-otp', /দেশের কোড/],
     ['/cart', /বদলান/],
     ['/checkout', /বদলান/],
-    ['/checkout', /নিন/],
+    ['/checkout', /^যোগ করুন/],
   ],
   provider: [
     ['/create-advertisement', /কবে থেকে কবে পর্যন্ত/],

@@ -12,7 +12,7 @@ test('a provider changes what the business says about itself, and loses no word 
   const openSettings = () => page.getByRole('link', { name: 'ব্যবসার সেটিংস' }).click();
   await openSettings();
   const name = page.getByRole('textbox', { name: 'ব্যবসার নাম' });
-  const person = page.getByRole('textbox', { name: 'যোগাযোগের ব্যক্তির নাম' });
+  const person = page.getByRole('textbox', { name: 'তাঁর নাম' });
   const save = page.getByRole('button', { name: 'সেভ করুন' }).first();
 
   await name.fill('');

@@ -55,9 +55,9 @@ test('a customer and a provider agree on a job in their chat', async ({ browser,
 
   await customer.page.getByRole('button', { name: 'রাজি', exact: true }).click();
   await customer.page.getByRole('dialog').getByRole('button', { name: 'রাজি', exact: true }).click();
-  await customer.reads('গ্রহণ করা হয়েছে');
+  await customer.reads('রাজি হয়েছেন');
   await provider.page.reload();
-  await provider.reads('গ্রহণ করা হয়েছে');
+  await provider.reads('রাজি হয়েছেন');
   await customer.context.close();
   await provider.context.close();
 });

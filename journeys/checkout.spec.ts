@@ -37,7 +37,7 @@ const ways: Record<string, Way> = {
   'in cash': {
     async pay(page) {
       await page.getByText('কাজ শেষে নগদ').click();
-      await tap(page, 'বুকিং কনফার্ম করুন');
+      await tap(page, 'বুকিং করুন');
     },
     booking: { payment_method: 'cash_after_service', is_paid: 0 },
   },
@@ -45,7 +45,7 @@ const ways: Record<string, Way> = {
     wallet: 50_000,
     async pay(page) {
       await tap(page, 'ব্যবহার করুন');
-      await tap(page, 'বুকিং কনফার্ম করুন');
+      await tap(page, 'বুকিং করুন');
     },
     booking: { payment_method: 'wallet_payment', is_paid: 1 },
   },
@@ -54,7 +54,7 @@ const ways: Record<string, Way> = {
     async pay(page) {
       await tap(page, 'ব্যবহার করুন');
       await page.getByText('কাজ শেষে নগদ').click();
-      await tap(page, 'বুকিং কনফার্ম করুন');
+      await tap(page, 'বুকিং করুন');
     },
     booking: {
       payment_method: 'cash_after_service',
@@ -72,7 +72,7 @@ const ways: Record<string, Way> = {
   'outside the app': {
     async pay(page) {
       await page.getByText('ব্যাংক বা মোবাইলে নিজে পাঠিয়ে').click();
-      await tap(page, 'বুকিং কনফার্ম করুন');
+      await tap(page, 'বুকিং করুন');
       await page.getByLabel('Sender number').fill('01711000001');
       await tap(page, 'টাকা পাঠিয়েছি');
       await page.getByLabel('Transaction id').fill('TRX1');
@@ -132,7 +132,7 @@ test('a payment that fails, or that is left, keeps the cart and what was chosen'
   await expect(page.getByRole('radio', { name: 'বিকাশ' })).toBeChecked();
   expect(made()).toEqual([]);
   await page.getByText('কাজ শেষে নগদ').click();
-  await tap(page, 'বুকিং কনফার্ম করুন');
+  await tap(page, 'বুকিং করুন');
   await booked(page);
   expect(made()).toHaveLength(1);
 });
@@ -148,7 +148,7 @@ test('a guest books, pays online, and has an account afterwards', async ({ page,
   await page.getByRole('button', { name: 'কার্ট: ১' }).click();
   await tap(page, 'বুকিংয়ে এগিয়ে যান');
 
-  await tap(page, 'নিন');
+  await tap(page, 'যোগ করুন');
   await page.getByLabel('নাম').fill('নতুন মানুষ');
   await page.getByLabel('ফোন নম্বর').fill('01799000123');
   await tap(page, 'সেভ করুন');

@@ -24,12 +24,12 @@ test('a provider takes a job for a customer to its end, and is paid', async ({ p
   await expect(page.getByText('কাজের ইনভয়েসও তৈরি হয়ে গেছে')).toBeVisible();
   await page.getByRole('button', { name: /^INV-/ }).click();
 
-  await page.getByRole('button', { name: 'পেমেন্ট লিখুন' }).click();
+  await page.getByRole('button', { name: 'পেমেন্ট যোগ করুন' }).click();
   const sheet = page.getByRole('dialog');
   await sheet.getByRole('textbox', { name: 'কত টাকা' }).fill('১০০০');
   await sheet.getByRole('button', { name: 'বিকাশ' }).click();
   await sheet.getByRole('textbox', { name: 'ট্রানজেকশন নম্বর' }).fill('8N7A6D5');
-  await sheet.getByRole('button', { name: 'পেমেন্ট লিখুন' }).click();
+  await sheet.getByRole('button', { name: 'পেমেন্ট যোগ করুন' }).click();
   await expect(page.getByText('কিছুটা দেওয়া')).toBeVisible();
   await expect(page.getByText('৳১,০০০ • বিকাশ')).toBeVisible();
   expect(backend.state.crmInvoices.all().at(-1)?.payments).toMatchObject([

@@ -15,7 +15,7 @@ async function pull(page: Page, strip: Locator, share: number) {
 test('a provider withdraws money with a pull, and follows it', async ({ page, backend, startAs }) => {
   await startAs('provider', '/provider-app/earnings');
   await page.getByRole('button', { name: 'বাকিটা তুলুন' }).click();
-  const strip = page.getByRole('button', { name: 'টাকা তুলতে টেনে দিন' });
+  const strip = page.getByRole('button', { name: 'টাকা তুলতে ডানে টানুন' });
   await pull(page, strip, 0.9);
   await expect(page.getByText('কত টাকা তুলবেন, লিখুন')).toBeVisible();
   await page.getByRole('button', { name: '৳১,০০০' }).click();
@@ -41,7 +41,7 @@ test('a provider narrows a report, and reads its chart by the keys', async ({ pa
   await expect(chart).toBeVisible();
 
   const chooseTime = async (time: string) => {
-    await page.getByRole('button', { name: 'বাছাই করুন' }).click();
+    await page.getByRole('button', { name: 'ফিল্টার' }).click();
     await page.getByRole('button', { name: /কোন সময়ের/ }).click();
     await page.getByRole('option', { name: time }).click();
   };

@@ -18,12 +18,12 @@ test('an offer in a chat becomes a job that a serviceman does', async ({
     [asks, offers].every((id) => members.some(({ user_id }) => user_id === id)),
   );
   const provider = await phoneOf('provider', `/provider-app/chat-screen?channelID=${channel?.id}`);
-  await tap(provider, 'অফার পাঠান');
+  await tap(provider, 'প্রস্তাব পাঠান');
   await provider.getByLabel('কী কাজ').fill('ছাদের ট্যাংক পরিষ্কার');
   // Whoever leaves the sheet finds it as it was.
   await provider.keyboard.press('Escape');
   await expect(provider.getByLabel('কী কাজ')).toHaveCount(0);
-  await tap(provider, 'অফার পাঠান');
+  await tap(provider, 'প্রস্তাব পাঠান');
   await expect(provider.getByLabel('কী কাজ')).toHaveValue('ছাদের ট্যাংক পরিষ্কার');
   await provider.getByLabel('কাজ বা জিনিসের নাম').fill('ট্যাংক ধোয়া');
   await provider.getByLabel('প্রতিটির দাম').fill('১২০০');
@@ -37,7 +37,7 @@ test('an offer in a chat becomes a job that a serviceman does', async ({
   const card = customer.getByRole('article').filter({ hasText: 'ছাদের ট্যাংক পরিষ্কার' });
   await card.getByRole('button', { name: 'রাজি' }).click();
   await customer.getByRole('dialog').getByRole('button', { name: 'রাজি' }).click();
-  await expect(card.getByText('গ্রহণ করা হয়েছে')).toBeVisible();
+  await expect(card.getByText('রাজি হয়েছেন')).toBeVisible();
 
   // Without push messages nobody tells the provider.
   await provider.reload();
@@ -55,6 +55,6 @@ test('an offer in a chat becomes a job that a serviceman does', async ({
   await tap(serviceman, 'শেষ');
   await serviceman.getByRole('dialog').getByRole('button', { name: 'শেষ' }).click();
   // Only the status says so any more, neither button nor question.
-  await expect(serviceman.getByText('শেষ', { exact: true })).toHaveCount(1);
+  await expect(serviceman.getByText('শেষ', { exact: true }).filter({ visible: true })).toHaveCount(1);
   await expect(serviceman.getByRole('button', { name: 'শেষ' })).toHaveCount(0);
 });

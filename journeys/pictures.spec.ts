@@ -49,6 +49,6 @@ test('a link shows no picture from elsewhere inside the app', async ({ page, sta
   });
   const picture = 'https://elsewhere.example/hoax.png';
   await startAs('customer', `/zoom-image?${new URLSearchParams({ image: 'খবর', imagePath: picture })}`);
-  await expect(page.getByRole('heading', { name: 'এই ঠিকানায় কোনো পাতা নেই' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'এই ঠিকানায় কোনো পেজ নেই' })).toBeVisible();
   expect(asked).toEqual([]);
 });

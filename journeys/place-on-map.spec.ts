@@ -80,7 +80,7 @@ test('a new address is written on a sheet that makes room for the map and for th
   await expect(name).not.toBeInViewport();
 
   await save.click();
-  await expect(page.getByText('যার সঙ্গে যোগাযোগ হবে তার নাম লিখুন')).toBeInViewport();
+  await expect(page.getByText('যাঁর সঙ্গে যোগাযোগ হবে, তাঁর নাম লিখুন')).toBeInViewport();
   await expect(name).toBeFocused();
   await expect(save).toBeInViewport();
 

@@ -26,7 +26,7 @@ test('a provider makes an offer for what a customer wishes for, and the customer
   await provider.getByLabel('আপনার দাম').fill('১');
   const send = provider.getByRole('button', { name: 'প্রস্তাব পাঠান' });
   await send.click();
-  await expect(provider.getByText(/^অন্তত ৳/)).toBeVisible();
+  await expect(provider.getByText(/^দাম অন্তত ৳/)).toBeVisible();
 
   // An offer that didn't get through is still there, and goes out once.
   await provider.getByLabel('আপনার দাম').fill('৯,৫০০');
@@ -41,7 +41,7 @@ test('a provider makes an offer for what a customer wishes for, and the customer
   // The customer sees it at once, wherever in the app.
   const offer = page.getByRole('dialog').filter({ hasText: textIn('bn', business.company_name) });
   await expect(offer).toContainText('৯,৫০০');
-  await offer.getByRole('button', { name: 'গ্রহণ করুন' }).click();
+  await offer.getByRole('button', { name: 'নিন' }).click();
   await expect(page).toHaveURL(/checkout/);
 });
 

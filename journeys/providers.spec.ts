@@ -31,7 +31,7 @@ test('a provider is found on the map, and its page shows what it offers, kind by
 
   // Who is chosen here does the work, also after a look at the service.
   await page.getByRole('link', { name: 'সোফা শ্যাম্পু ওয়াশ' }).click();
-  await page.getByRole('button', { name: 'নিন' }).click();
+  await page.getByRole('button', { name: 'যোগ করুন' }).click();
   await expect(page.getByRole('dialog').getByText('ধানমন্ডি ক্লিনিং ক্রু')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('dialog')).toBeHidden();

@@ -32,7 +32,7 @@ test('a service is read tab by tab, and each step back finds the page as it was'
   await expect(tab(page, 'রিভিউ')).toHaveAttribute('aria-selected', 'true');
   await expect(answer).toBeInViewport();
 
-  await page.getByRole('button', { name: 'নিন' }).click();
+  await page.getByRole('button', { name: 'যোগ করুন' }).click();
   await expect(page.getByRole('dialog', { name: 'পুরো বাসা ডিপ ক্লিনিং' })).toBeVisible();
 });
 

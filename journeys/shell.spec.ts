@@ -11,8 +11,8 @@ const dashboard = (page: Page) => page.getByRole('button', { name: 'ড্যা
 const account = (page: Page) => page.getByRole('button', { name: 'অ্যাকাউন্ট', exact: true });
 
 async function signOut(page: Page) {
-  await page.getByRole('button', { name: 'লগআউট' }).click();
-  await page.getByRole('dialog').getByRole('button', { name: 'লগআউট' }).click();
+  await page.getByRole('button', { name: 'সাইন আউট' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'সাইন আউট' }).click();
 }
 
 test.beforeEach(({ page }) =>

@@ -130,8 +130,8 @@ test('a text of the business can do nothing in the app, and its links lead out o
 test('a customer signs out, and starts over as a guest', async ({ page, backend, startAs }) => {
   await isAtHome(page, backend);
   await startAs('customer', '/account-settings');
-  await button(page, 'লগআউট').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'লগআউট' }).click();
+  await button(page, 'সাইন আউট').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'সাইন আউট' }).click();
   await expect(tab(page, 'হোম')).toHaveAttribute('aria-current', 'page');
   expect(await page.evaluate(() => localStorage.getItem('morvane_token'))).toBeNull();
 });

@@ -50,9 +50,9 @@ test('the side menu closes with Escape and on its way to a page, and signs out',
   await expect(menu).toBeHidden();
 
   await button.click();
-  await menu.getByRole('button', { name: 'লগআউট' }).click();
-  await page.getByRole('button', { name: 'লগআউট' }).click();
-  await expect(page.getByText('লগআউট হয়েছে')).toBeVisible();
+  await menu.getByRole('button', { name: 'সাইন আউট' }).click();
+  await page.getByRole('button', { name: 'সাইন আউট' }).click();
+  await expect(page.getByText('সাইন আউট হয়েছে')).toBeVisible();
   await expect(page.getByRole('link', { name: 'সাইন ইন' })).toBeVisible();
 });
 

@@ -41,15 +41,15 @@ test('a booking goes through three phones, and each shows what the others do', a
   await tick(customer, /মেনে নিচ্ছি/);
   await tap(customer, 'পেমেন্টে এগিয়ে যান');
   await customer.getByText('কাজ শেষে নগদ').click();
-  await tap(customer, 'বুকিং কনফার্ম করুন');
+  await tap(customer, 'বুকিং করুন');
   await expect(provider.getByText('নতুন বুকিং এসেছে')).toBeVisible();
   await tap(provider, 'দেখুন');
   await tap(customer, 'বুকিং দেখুন');
   await expect(title(customer, 'প্রোভাইডার খুঁজছি')).toBeVisible();
 
-  await tap(provider, 'গ্রহণ করুন');
-  await provider.getByRole('dialog').getByRole('button', { name: 'গ্রহণ করুন' }).click();
-  await expect(customer.getByText('গৃহীত').first()).toBeVisible();
+  await tap(provider, 'নিন');
+  await provider.getByRole('dialog').getByRole('button', { name: 'নিন' }).click();
+  await expect(customer.getByText('কনফার্ম').first()).toBeVisible();
   await tap(provider, 'সার্ভিসম্যান ঠিক করুন');
   await provider.getByRole('dialog').getByRole('button', { name: /রফিকুল/ }).click();
   await tap(provider, 'হ্যাঁ');
@@ -58,7 +58,7 @@ test('a booking goes through three phones, and each shows what the others do', a
 
   const booking = state.bookings.all().at(-1);
   await serviceman.locator(`a[href*="${booking?.id}"]`).first().click();
-  await tap(serviceman, 'কাজ শুরু');
+  await tap(serviceman, 'শুরু করুন');
   await expect(title(customer, 'কাজ চলছে')).toBeVisible();
   await expect(title(provider, 'কাজ চলছে')).toBeVisible();
 
@@ -66,7 +66,7 @@ test('a booking goes through three phones, and each shows what the others do', a
   await tap(serviceman, 'নিজে লিখুন');
   await serviceman.getByLabel('কী লাগবে').fill('নতুন কল');
   await serviceman.getByLabel('প্রতিটির দাম').fill('৩৫০');
-  await tap(serviceman, 'গ্রাহককে জানান');
+  await tap(serviceman, 'গ্রাহককে জিজ্ঞেস করুন');
   await expect(customer.getByText('নতুন কল × ১')).toBeVisible();
   await expect(provider.getByText('নতুন কল × ১')).toBeVisible();
   await tap(customer, 'রাজি');
@@ -74,7 +74,7 @@ test('a booking goes through three phones, and each shows what the others do', a
   for (const phone of [serviceman, provider])
     await expect(phone.getByText('রাজি', { exact: true })).toBeVisible();
 
-  await moveOn(serviceman, 'সম্পন্ন');
+  await moveOn(serviceman, 'শেষ');
   const chooser = serviceman.waitForEvent('filechooser');
   await tap(serviceman, 'গ্যালারি থেকে নিন');
   await (await chooser).setFiles('public/assets/sample/banner-01.png');
@@ -106,7 +106,7 @@ test('one date of a series is done, and the series counts it', async ({ backend,
   await moveOn(provider, 'চলছে');
   await tap(provider, 'বদলান');
   for (const phone of [serviceman, customer]) await expect(title(phone, 'কাজ চলছে')).toBeVisible();
-  await moveOn(serviceman, 'সম্পন্ন');
+  await moveOn(serviceman, 'শেষ');
   await tap(serviceman, 'এড়িয়ে যান');
   await serviceman.getByRole('textbox', { name: 'কোড যাচাই' }).fill(next?.booking_otp ?? '');
   await tap(serviceman, 'পাঠান');

@@ -261,7 +261,7 @@ post('/rebook/cart-add', (ask) => {
       service.variants.some((one) => one.key === line.variant_key)
     );
   });
-  if (lines.length === 0) refuse(400, say('এই সেবা আর পাওয়া যায় না', 'This service is no longer available'));
+  if (lines.length === 0) refuse(400, say('এই সার্ভিস আর পাওয়া যায় না', 'This service is no longer available'));
   const cart = cartOf(ask.state, ask.owner);
   cart.coupon_id = null;
   cart.provider_id = booking.provider_id;

@@ -63,7 +63,7 @@ post('/cart/add', (ask) => {
   const variant_key = ask.needed('variant_key');
   const quantity = Math.trunc(ask.number('quantity'));
   if (!soldIn(ask.zone)(service) || !service.variants.some((variant) => variant.key === variant_key)) {
-    refuse(400, say('এই সেবা এখানে পাওয়া যায় না', 'This service is not available here'), 'service_id');
+    refuse(400, say('এই সার্ভিস এখানে পাওয়া যায় না', 'This service is not available here'), 'service_id');
   }
   if (quantity <= 0) return ok(null);
   const other = cart.lines.find(
@@ -73,7 +73,7 @@ post('/cart/add', (ask) => {
     refuse(
       400,
       say(
-        'কার্টে অন্য ধরনের সেবা আছে, আগে সেটি খালি করুন',
+        'কার্টে অন্য ধরনের সার্ভিস আছে, আগে সেটি খালি করুন',
         'Your cart holds another kind of service, please empty it first',
       ),
       'sub_category_id',

@@ -20,7 +20,7 @@ get('/zones', ({ state }) =>
 get('/customer/config/get-zone-id', (ask) => {
   const zone =
     zoneAt(ask.state, { latitude: Number(ask.query('lat')), longitude: Number(ask.query('lng')) }) ??
-    refuse(404, say('এই জায়গায় এখনো সেবা নেই', 'We do not serve this place yet'));
+    refuse(404, say('এই জায়গায় এখনো সার্ভিস নেই', 'We do not serve this place yet'));
   return ok({ zone, available_services_count: ask.state.services.all(soldIn(zone.id)).length });
 });
 
@@ -106,7 +106,7 @@ export function readAddress(ask: Ask, sent: Fields, id: number, owner = ask.owne
     refuseAs(
       400,
       'out_of_coverage',
-      say('ঠিকানাটি আমাদের সেবার এলাকার বাইরে', 'This address is outside our service area'),
+      say('ঠিকানাটি আমাদের সার্ভিস এলাকার বাইরে', 'This address is outside our service area'),
     );
   const label = text('address_label');
   return {

@@ -34,7 +34,7 @@ const texts: Record<string, Text> = {
   web_top_description: say('যাচাই করা কর্মী, আগে থেকে জানা দাম।', 'Verified people, prices known beforehand.'),
   web_mid_title: say('যেভাবে কাজ করে', 'How it works'),
   mid_sub_title_1: say('বেছে নিন', 'Choose'),
-  mid_sub_description_1: say('আপনার এলাকার সেবা ও দাম দেখুন।', 'See services and prices in your area.'),
+  mid_sub_description_1: say('আপনার এলাকার সার্ভিস ও দাম দেখুন।', 'See services and prices in your area.'),
   mid_sub_title_2: say('বুক করুন', 'Book'),
   mid_sub_description_2: say('সময় ও ঠিকানা দিন।', 'Tell us when and where.'),
   mid_sub_title_3: say('নিশ্চিন্ত থাকুন', 'Relax'),

@@ -29,8 +29,8 @@ export function addSettings(state: State, now: number) {
     coupon: { status: 1 },
     service_fee: {
       status: 1,
-      type: say('বিনা সেবা চার্জ', 'no platform fee'),
-      label: say('সেবা চার্জ ছাড়', 'Platform fee off'),
+      type: say('বিনা সার্ভিস চার্জ', 'no service charge'),
+      label: say('সার্ভিস চার্জে ছাড়', 'Service charge off'),
       discount_percent: 100,
       min_booking_status: 1,
       min_booking_amount: 300,
@@ -196,7 +196,7 @@ export function addSettings(state: State, now: number) {
       },
       {
         field_name: 'transaction_id',
-        placeholder: say('লেনদেন নম্বর', 'Transaction number'),
+        placeholder: say('ট্রানজেকশন নম্বর', 'Transaction number'),
         payment_note: say('মেসেজে TrxID খুঁজুন', 'Look for TrxID in the message'),
         is_required: 1,
       },

@@ -193,7 +193,7 @@ function addOffers(state: State, now: number) {
       ...dates,
     });
   };
-  coupon('SHUVO10', 'default', say('সব সেবায় ১০% ছাড়', '10% off every service'), 10, {
+  coupon('SHUVO10', 'default', say('সব সার্ভিসে ১০% ছাড়', '10% off every service'), 10, {
     max_discount_amount: 300,
     limit_per_user: 3,
   });

@@ -77,7 +77,7 @@ put('/booking/request-accept/:id', (ask) => {
   if (!eligibility(ask, business).booking)
     refuse(403, say('আপনার প্ল্যান বা নগদ সীমা শেষ', 'Your plan or cash limit does not allow more bookings'));
   take(backend, booking, business.id, ask.account.id);
-  tellCustomer(backend, booking, say('আপনার বুকিং গৃহীত হয়েছে', 'Your booking has been accepted'));
+  tellCustomer(backend, booking, say('আপনার বুকিং কনফার্ম হয়েছে', 'Your booking has been accepted'));
   return ok(null, 'status_update_success_200');
 });
 

@@ -123,7 +123,7 @@ function checkLimit({ state, business }: Ask) {
   const subscription = packageOf(state, business);
   const view = subscription && subscribedPackageView(state, subscription);
   if (view && view.feature_limit_left.category <= 0) {
-    refuse(403, say('আপনার প্ল্যানে আর সেবা যোগ করা যায় না', 'Your plan does not allow more services'));
+    refuse(403, say('আপনার প্ল্যানে আর সার্ভিস যোগ করা যায় না', 'Your plan does not allow more services'));
   }
 }
 

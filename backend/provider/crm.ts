@@ -473,7 +473,7 @@ function pricedForm(ask: Ask): Priced {
         ]
       : [],
   );
-  if (items.length === 0) refuseField('items', say('অন্তত একটি সেবা যোগ করুন', 'Add at least one item'));
+  if (items.length === 0) refuseField('items', say('অন্তত একটি সার্ভিস যোগ করুন', 'Add at least one item'));
   return {
     items,
     discount_type:
@@ -681,7 +681,7 @@ put('/invoices/:id', (ask) => {
 
 remove('/invoices/:id', (ask) => {
   const invoice = own(ask, ask.state.crmInvoices);
-  if (invoice.state !== 'draft') refuse(400, say('কেবল খসড়া মোছা যায়', 'Only drafts can be deleted'), 'status');
+  if (invoice.state !== 'draft') refuse(400, say('কেবল ড্রাফট মোছা যায়', 'Only drafts can be deleted'), 'status');
   ask.state.crmInvoices.delete(invoice.id);
   return ok(null, 'default_delete_200');
 });

@@ -43,7 +43,7 @@ post('/post/bid', (ask) => {
   const least = state.services.get(found.service_id)?.min_bidding_price ?? 0;
   const offered_price = ask.number('offered_price');
   if (offered_price <= 0 || offered_price < least) {
-    refuseField('offered_price', say(`অন্তত ৳${least} প্রস্তাব করুন`, `Please offer at least ৳${least}`));
+    refuseField('offered_price', say(`দাম অন্তত ৳${least} হতে হবে`, `Please offer at least ৳${least}`));
   }
   state.bids.add({
     id: newId(),

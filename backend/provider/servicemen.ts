@@ -55,7 +55,7 @@ post('/serviceman', (ask) => {
   const { business, state, now } = ask;
   const limit = business.crm.serviceman_limit;
   if (limit > 0 && team(ask).length >= limit) {
-    refuse(403, say('আর সেবাকর্মী যোগ করা যায় না', 'You have reached the limit of servicemen'));
+    refuse(403, say('আর সার্ভিসম্যান যোগ করা যায় না', 'You have reached the limit of servicemen'));
   }
   const form = readForm(ask);
   const account = state.accounts.add(

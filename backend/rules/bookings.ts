@@ -25,9 +25,9 @@ import { offer } from './place.ts';
 
 const statusNames: Record<BookingStatus, Text> = {
   pending: say('অপেক্ষমাণ', 'pending'),
-  accepted: say('গৃহীত', 'accepted'),
+  accepted: say('কনফার্ম', 'accepted'),
   ongoing: say('চলমান', 'ongoing'),
-  completed: say('সম্পন্ন', 'completed'),
+  completed: say('শেষ', 'completed'),
   canceled: say('বাতিল', 'canceled'),
 };
 
@@ -241,7 +241,7 @@ export function ignore(backend: Backend, booking: Booking, provider: string) {
     backend,
     booking,
     say(
-      'প্রতিষ্ঠানটি কাজটি নিতে পারছে না, আমরা অন্যদের জানিয়েছি',
+      'প্রোভাইডার কাজটি নিতে পারছেন না, আমরা অন্যদের জানিয়েছি',
       'The provider cannot take your booking, so we have asked others',
     ),
     { type: 'booking_ignored' },

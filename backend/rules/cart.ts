@@ -80,7 +80,7 @@ export function couponRefusal({ state, now }: Asking, owner: string, coupon: Cou
   }
   if (cost < discount.min_purchase) {
     return say(
-      `অন্তত ৳${discount.min_purchase} টাকার সেবা নিন`,
+      `অন্তত ৳${discount.min_purchase} টাকার সার্ভিস নিন`,
       `Book services for at least ৳${discount.min_purchase}`,
     );
   }

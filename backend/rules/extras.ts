@@ -21,9 +21,9 @@ export function answerExtra(backend: Backend, extra: Extra, status: 'approved' |
   extra.status = status;
   extra.responded_at = at(backend.now());
   const text = {
-    approved: say('গ্রাহক বাড়তি খরচ অনুমোদন করেছেন', 'The customer has approved extra charges'),
+    approved: say('গ্রাহক বাড়তি কাজে রাজি হয়েছেন', 'The customer has approved extra charges'),
     rejected: say('গ্রাহক বাড়তি খরচে রাজি নন', 'The customer has declined extra charges'),
-    cancelled: say('বাড়তি খরচের অনুরোধ তুলে নেওয়া হয়েছে', 'A request for extra charges was withdrawn'),
+    cancelled: say('বাড়তি কাজ তুলে নেওয়া হয়েছে', 'A request for extra charges was withdrawn'),
   }[status];
   const notice = { title: text, body: extra.name, booking_id: booking.id };
   if (status === 'cancelled') {

@@ -71,7 +71,7 @@ function checkProvider(ask: Asking, id: string | null) {
     business.status !== 'approved' ||
     !eligibility(ask, business).booking
   ) {
-    refuse(400, say('প্রতিষ্ঠানটি এখন কাজ নিচ্ছে না', 'This provider is not taking bookings now'), 'provider_id');
+    refuse(400, say('প্রোভাইডার এখন কাজ নিচ্ছেন না', 'This provider is not taking bookings now'), 'provider_id');
   }
 }
 
@@ -119,7 +119,7 @@ export function placeBid(ask: Asking, order: Order, post: Post, provider_id: str
   take(backend, booking, provider_id, order.owner);
   notify(backend, owner, 'provider-admin', {
     type: 'booking',
-    title: say('আপনার প্রস্তাব গৃহীত হয়েছে', 'Your offer has been accepted'),
+    title: say('আপনার প্রস্তাবে রাজি হয়েছেন', 'Your offer has been accepted'),
     body: say(`বুকিং #${booking.readable_id}`, `Booking #${booking.readable_id}`),
     ...bookingKeys(booking),
   });

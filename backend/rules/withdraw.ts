@@ -73,8 +73,8 @@ export function decideWithdrawal(
   notify(backend, backend.state.accounts.get(business.user_id), 'provider-admin', {
     type: 'withdraw',
     title: {
-      approved: say('উত্তোলনের অনুরোধ অনুমোদিত', 'Your withdrawal was approved'),
-      denied: say('উত্তোলনের অনুরোধ বাতিল', 'Your withdrawal was denied'),
+      approved: say('টাকা তোলার অনুরোধ মঞ্জুর হয়েছে', 'Your withdrawal was approved'),
+      denied: say('টাকা তোলার অনুরোধ মঞ্জুর হয়নি', 'Your withdrawal was denied'),
       settled: say('টাকা পাঠানো হয়েছে', 'Your money has been sent'),
     }[status],
     body: `৳${row.amount}`,

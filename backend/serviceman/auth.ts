@@ -16,7 +16,7 @@ const { post } = servicemanAuth;
 post('/auth/login', (ask) => {
   const account = checkPassword(ask, ask.needed('phone'));
   if (!ask.state.servicemanOf(account)) {
-    refuse(401, say('এই নম্বরে কোনো সেবাকর্মী নেই', 'No serviceman has this number'));
+    refuse(401, say('এই নম্বরে কোনো সার্ভিসম্যান নেই', 'No serviceman has this number'));
   }
   return account.is_active ? signedIn(ask, account) : refuseAs(401, 'account_disabled_401', switchedOff);
 });

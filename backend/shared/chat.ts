@@ -195,7 +195,7 @@ const tellOfferer = (ask: Ask, offer: Offer, accepted: boolean) => {
     type: 'crm',
     crm_type: 'offer_response',
     title: accepted
-      ? say('প্রস্তাব গৃহীত হয়েছে', 'Your offer was accepted')
+      ? say('আপনার প্রস্তাবে রাজি হয়েছেন', 'Your offer was accepted')
       : say('প্রস্তাব ফিরিয়ে দেওয়া হয়েছে', 'Your offer was declined'),
     body: offer.title,
     ...(offer.crm_job_id ? { job_id: offer.crm_job_id } : {}),

@@ -50,7 +50,7 @@ function bookingInvoice(ask: Ask) {
       { name: say('ছাড়', 'Discount'), amount: -(discount + campaign + coupon + referral) },
       { name: say('প্রো সুবিধা', 'Pro benefit'), amount: booking.pro_benefit_type === 'discount' ? -pro : 0 },
       { name: say('ভ্যাট', 'VAT'), amount: tax },
-      { name: say('সেবা চার্জ', 'Platform fee'), amount: fee },
+      { name: say('সার্ভিস চার্জ', 'Service charge'), amount: fee },
       { name: say('বাড়তি কাজ', 'Extra work'), amount: extras },
     ],
     total,

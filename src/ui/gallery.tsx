@@ -88,7 +88,7 @@ const Fields = observer(function Fields() {
       <SearchField
         value={wanted}
         onChange={setWanted}
-        placeholder={say('কী সেবা খুঁজছেন?', 'What do you need?')}
+        placeholder={say('কী সার্ভিস খুঁজছেন?', 'What do you need?')}
       />
     </Group>
   );
@@ -160,9 +160,9 @@ const Switching = observer(function Switching() {
   const tabs = [
     { value: 'all', label: say('সব', 'All'), count: 24 },
     { value: 'pending', label: say('অপেক্ষমাণ', 'Pending'), count: 3 },
-    { value: 'accepted', label: say('গৃহীত', 'Accepted') },
+    { value: 'accepted', label: say('কনফার্ম', 'Accepted') },
     { value: 'ongoing', label: say('চলমান', 'Ongoing') },
-    { value: 'completed', label: say('সম্পন্ন', 'Completed') },
+    { value: 'completed', label: say('শেষ', 'Completed') },
     { value: 'canceled', label: say('বাতিল', 'Cancelled') },
   ];
   return (
@@ -277,9 +277,9 @@ const Pictures = observer(function Pictures() {
       <EmptyView
         picture={<CalendarX2 size={56} strokeWidth={1.25} />}
         title={say('এখনো কোনো বুকিং নেই', 'No bookings yet')}
-        text={say('প্রথম সেবাটি বেছে নিন, বাকিটা আমরা দেখছি।', 'Choose your first service, we do the rest.')}
+        text={say('প্রথম সার্ভিসটি বেছে নিন, বাকিটা আমরা দেখছি।', 'Choose your first service, we do the rest.')}
       >
-        <Button>{say('সেবা দেখুন', 'See services')}</Button>
+        <Button>{say('সার্ভিস দেখুন', 'See services')}</Button>
       </EmptyView>
     </Group>
   );
@@ -329,7 +329,7 @@ const Details = observer(function Details() {
     <Group title="Details">
       <div className="flex flex-wrap items-center gap-3">
         <Rating value={4.3} count={128} />
-        <Chip tone="success">{say('সম্পন্ন', 'Completed')}</Chip>
+        <Chip tone="success">{say('শেষ', 'Completed')}</Chip>
         <Chip tone="danger">{say('বাতিল', 'Cancelled')}</Chip>
         <Chip tone="warning">{say('অপেক্ষমাণ', 'Pending')}</Chip>
         <Chip tone="info">{say('চলমান', 'Ongoing')}</Chip>
@@ -357,7 +357,7 @@ const Details = observer(function Details() {
           onRemove={() => showMessage('Removed')}
         />
         <p className="flex items-center gap-1.5">
-          {say('সেবা কোথায়?', 'Where?')}
+          {say('সার্ভিস কোথায়?', 'Where?')}
           <Tooltip text={say('আসার আগে ফোন করা হবে', 'You get a call before the visit')} />
         </p>
       </div>
@@ -437,7 +437,7 @@ const ProviderCard = observer(function ProviderCard({ number }: { number: number
       <Picture src={drawing('#00a34c')} alt="" className="size-18 rounded-lg" />
       <div className="min-w-0">
         <h2 className="truncate font-medium">
-          {say('সেবাদাতা', 'Provider')} {digits(number + 1)}
+          {say('প্রোভাইডার', 'Provider')} {digits(number + 1)}
         </h2>
         <p className="text-hint text-small">
           {say('এসি, ফ্রিজ ও ওয়াশিং মেশিন', 'AC, fridge and washing machine')}
@@ -456,7 +456,7 @@ const ListScreen = observer(function ListScreen() {
   useEffect(() => void list.more(), [list]);
   return (
     <Screen
-      title={say('কাছের সেবাদাতা', 'Providers nearby')}
+      title={say('কাছের প্রোভাইডার', 'Providers nearby')}
       subtitle={say('ধানমন্ডি, ঢাকা', 'Dhanmondi, Dhaka')}
       onRefresh={() => list.refresh()}
       actions={

@@ -94,6 +94,6 @@ test.each([
   await expect.poll(() => navigator.pages[0] === shownBefore).toBe(false);
   expect([session.isLoggedIn, navigator.address]).toEqual([true, '/offers']);
   expect(savedAddress.read()?.zoneId).toBe(isServed ? 'next' : '');
-  expect(shown()).toBe(isServed ? undefined : 'এই এলাকায় সেবা আর নেই');
+  expect(shown()).toBe(isServed ? undefined : 'এই এলাকায় সার্ভিস আর নেই');
   expect((await list()).statusCode).toBe(200);
 });

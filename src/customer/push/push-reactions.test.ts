@@ -30,7 +30,7 @@ test('a new offer, an ignored booking and a plan that ends are shown at once', a
   await opens('নতুন প্রস্তাব এসেছে');
   navigator.pressBack();
   send('subscription_expire_reminder');
-  await opens('সাবস্ক্রিপশন রিনিউ করুন');
+  await opens('প্রো প্ল্যান রিনিউ করুন');
   navigator.pressBack();
   send('booking_ignored', { booking_id: 'b1' });
   await opens('প্রোভাইডার এখন কাজটি নিতে পারছেন না');
@@ -49,7 +49,7 @@ test('a withdrawn offer ends only its own checkout', async () => {
   navigator.to(checkout);
   send('bid-withdraw', { ...ids, provider_id: 'another' });
   send('subscription_expire_reminder');
-  await opens(checkout, 'সাবস্ক্রিপশন রিনিউ করুন');
+  await opens(checkout, 'প্রো প্ল্যান রিনিউ করুন');
   navigator.pressBack();
   send('bid-withdraw', ids);
   await opens(checkout, 'প্রোভাইডার তাঁর প্রস্তাব তুলে নিয়েছেন');

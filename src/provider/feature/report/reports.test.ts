@@ -87,7 +87,7 @@ test('a filter counts for all that shows, or for nothing yet', async () => {
   const applied = report.apply({ zone, status: 'completed', from: new Date(2026, 2, 5) });
   expect([report.tabs.bookings, partsOf(report.filter)]).toEqual([bookings, []]);
   await applied;
-  expect(partsOf(report.filter).map(({ text }) => text)).toEqual([zone?.name, 'সম্পন্ন']);
+  expect(partsOf(report.filter).map(({ text }) => text)).toEqual([zone?.name, 'শেষ']);
   expect(last('/report/booking')?.body).toEqual({
     booking_status: 'completed',
     date_range: 'all_time',
