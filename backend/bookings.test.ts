@@ -153,7 +153,7 @@ test('the payment page books the cart once, however often it is sent', async () 
     const response = await backend.app.fetch(new Request(page, { method: 'POST', body }));
     return response.headers.get('location') ?? '';
   };
-  expect(await press('cancel')).toBe('http://stand-in/payment/result?flag=cancel');
+  expect(await press('cancel')).toBe('http://stand-in/?flag=cancel');
   const result = await press('success');
   expect(await press('success')).toBe(result);
   const token = Buffer.from(result.split('&&token=')[1] ?? '', 'base64url').toString();

@@ -206,7 +206,7 @@ function resultAddress(ask: Ask, flag: string, token?: string) {
   } catch {
     // No address at all: the page ends where it began.
   }
-  return `${origin}/payment/result?flag=${flag}${token === undefined ? '' : `&&token=${token}`}`;
+  return `${origin}/?flag=${flag}${token === undefined ? '' : `&&token=${token}`}`;
 }
 
 get('/payment', (ask) => {
@@ -268,8 +268,6 @@ function resultToken(values: Record<string, string>) {
   const encoded = Buffer.from(text.join('')).toString('base64url');
   return encoded.padEnd(Math.ceil(encoded.length / 4) * 4, '=');
 }
-
-get('/payment/result', (ask) => htmlPage('Payment', `<p>${escaped(ask.query('flag'))}</p>`));
 
 get('/api/v1/digital-payment-booking-response', (ask) => {
   const result = ask.state.digitalPayments.get(ask.query('transaction_id'));

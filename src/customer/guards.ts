@@ -1,6 +1,8 @@
+import { tabMemory } from '#/platform/tab-memory';
 import { savedAddress } from '#/shared/address/saved-address';
 import { morvaneSession } from '#/shared/session/session';
-import type { Guard } from '#/ui/page';
+import { navigator } from '#/ui/navigator';
+import { type Guard, readAddress } from '#/ui/page';
 import type { TextKey } from '#/ui/texts';
 
 import { configuration } from './api/configuration';
@@ -29,6 +31,21 @@ export const onlyWith =
   ): Guard =>
   () =>
     configuration()[feature] === false ? '/home' : undefined;
+
+const saidKey = 'said_here';
+
+/** Opens a page that tells of a booking that was just made. */
+export function sayBooked(address: string) {
+  tabMemory.keep(saidKey, address);
+  return navigator.reopen(['/home', address]);
+}
+
+/** Such a page shows where the booking was made, also after a reload. A link could claim anything. */
+export const saidHere: Guard = (address) => {
+  const { searchParams } = readAddress(address);
+  const says = searchParams.get('currentPage') === 'complete' || searchParams.get('flag') === 'success';
+  return says && tabMemory.read(saidKey) !== address ? '/home' : undefined;
+};
 
 export const all =
   (...guards: Guard[]): Guard =>

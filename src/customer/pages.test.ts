@@ -53,6 +53,14 @@ test('a page that depends on the place asks for it and goes on', async () => {
   expect([asked.pathname, asked.searchParams.get('route')]).toEqual(['/access-location', '/cart']);
 });
 
+test.each(['/order-completed?flag=success', '/checkout?currentPage=complete&readable_id=100001'])(
+  'the link %s tells nobody of a booking',
+  async (link) => {
+    await start('customer');
+    expect(open(link)).toBe('/home');
+  },
+);
+
 test('who is signed in needs no sign-in page', async () => {
   await start('customer');
   expect(open('/sign-in?redirect_to=/cart')).toBe('/home');

@@ -7,7 +7,7 @@ import { paymentResultPath } from '#/shared/payment/payment-note';
 import { amount, as, flag, integer, many, oneOf, text } from '#/shared/records/record';
 import { carried, type Guard, needed, packed, page, readAddress, unpack } from '#/ui/page';
 
-import { all, forCustomers, forGuests, needsPlace, onlyWith } from './guards';
+import { all, forCustomers, forGuests, needsPlace, onlyWith, saidHere } from './guards';
 
 const bottomNav = () => import('#/customer/feature/bottom-nav/bottom-nav-screen');
 const businessPage = (key: string) => async () => {
@@ -246,7 +246,10 @@ export const pages = {
       saved: amount,
     },
     () => import('#/customer/feature/checkout/checkout-screen'),
-    { guard: all(forCustomers('checkout', { guestsMayCheckOut: true }), needsPlace), configured: true },
+    {
+      guard: all(saidHere, forCustomers('checkout', { guestsMayCheckOut: true }), needsPlace),
+      configured: true,
+    },
   ),
   customCheckout: page(
     '/custom-checkout',
@@ -283,7 +286,7 @@ export const pages = {
     '/order-completed',
     { flag: text },
     () => import('#/customer/feature/checkout/order-successful-screen'),
-    here,
+    { guard: all(saidHere, needsPlace) },
   ),
   paymentResult: page(
     paymentResultPath,
@@ -388,7 +391,7 @@ export const pages = {
   ),
   wallet: page(
     '/my-wallet',
-    { flag: text, token: text, fromNotification: text },
+    { fromNotification: text },
     () => import('#/customer/feature/wallet/wallet-screen'),
     { configured: true, guard: all(onlyWith('walletStatus'), forCustomers('my_wallet')) },
   ),

@@ -6,7 +6,7 @@ import { audience } from '#/shared/store/audience';
 
 const key = 'payment_note';
 
-/** Where the server sends a browser when a payment page is through. */
+/** The page that goes on when a payment page is through. */
 export const paymentResultPath = '/payment/result';
 
 /**

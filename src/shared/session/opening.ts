@@ -1,4 +1,6 @@
+import { network } from '#/platform/network';
 import { paymentNote, paymentResultPath } from '#/shared/payment/payment-note';
+import { readPaymentResult } from '#/shared/payment/payment-result';
 import { openedWith } from '#/ui/history';
 import { readAddress } from '#/ui/page';
 
@@ -36,10 +38,11 @@ export const opening = {
   read() {
     const addresses = 'window' in globalThis ? openedWith() : [];
     const top = addresses.at(-1) ?? '/';
-    const { pathname } = readAddress(top);
-    // Payment pages know only one way back, whoever has paid.
-    const role = pathname === paymentResultPath ? paymentNote.role() : undefined;
-    if (role) this.ask([rolePrefix[role] + top]);
+    const { pathname, search } = readAddress(top);
+    // Payment pages know only the host that they lead back to, whoever has paid.
+    const isResult = pathname === paymentResultPath || readPaymentResult(network.origin + top);
+    const role = isResult ? paymentNote.role() : undefined;
+    if (role) this.ask([rolePrefix[role] + paymentResultPath + search]);
     else if (pathname !== '/') this.ask(addresses);
   },
 

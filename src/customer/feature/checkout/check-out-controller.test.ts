@@ -91,6 +91,10 @@ test('a payment page that was left is not called unpaid while nobody knows', asy
   backend.always('/api/v1/customer/cart/list', { fail: true });
   await afterPayment({ outcome: 'closed' }, { purpose: 'checkout' });
   expect(told()).toBe(t('booking_not_known'));
+
+  backend.always('/api/v1/customer/cart/list', null);
+  await afterPayment({ outcome: 'paid', transaction: 'made up' }, { purpose: 'checkout' });
+  expect(told()).toBe(t('booking_not_known'));
 });
 
 test('a payment is refused for what another tab has booked, and the booking shows', async () => {

@@ -6,6 +6,7 @@ import { LocationController } from '#/customer/feature/location/location-control
 import { PaymentChoice } from '#/customer/feature/payment/payment-choice';
 import { momentText } from '#/customer/feature/schedule/moment-text';
 import { ScheduleController } from '#/customer/feature/schedule/schedule-controller';
+import { sayBooked } from '#/customer/guards';
 import { pages } from '#/customer/pages';
 import { AddressModel } from '#/shared/address/address-model';
 import { type Answer, succeeded } from '#/shared/api/answer';
@@ -20,7 +21,6 @@ import { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { amount, one, record } from '#/shared/records/record';
 import { readWallClock } from '#/shared/time/read';
 import { showMessage } from '#/ui/messages';
-import { navigator } from '#/ui/navigator';
 import { pack } from '#/ui/page';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -56,7 +56,7 @@ export const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>
 export function showOfferTaken() {
   // It may have paid.
   news.tell('wallet', {});
-  return navigator.reopen([pages.home({}), pages.orderCompleted({ flag: 'success' })]);
+  return sayBooked(pages.orderCompleted({ flag: 'success' }));
 }
 
 /** The way from a provider's offer for a post to a booking. */

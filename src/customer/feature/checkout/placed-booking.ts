@@ -1,5 +1,6 @@
 import { configuration } from '#/customer/api/configuration';
 import { AuthController } from '#/customer/feature/auth/auth-controller';
+import { sayBooked } from '#/customer/guards';
 import { pages } from '#/customer/pages';
 import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
@@ -30,9 +31,7 @@ export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
   const { bookingId, readableId, saved } = booking;
   // It may have paid.
   news.tell('wallet', {});
-  const home = pages.home({});
-  if (!offline || !bookingId)
-    return navigator.reopen([home, pages.checkout({ currentPage: 'complete', ...booking })]);
+  if (!offline || !bookingId) return sayBooked(pages.checkout({ currentPage: 'complete', ...booking }));
   const { methodId: offlineId, amount, newUserPhone, page = 'checkout' } = offline;
   showMessage(t('now_pay_you_bill_using_the_payment_method'), {
     title: t('your_booking_has_been_placed_successfully'),
@@ -40,7 +39,7 @@ export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
     seconds: 4,
   });
   return navigator.reopen([
-    home,
+    pages.home({}),
     pages.offlinePayment({ page, id: bookingId, readableId, amount, offlineId, newUserPhone, saved }),
   ]);
 }

@@ -52,7 +52,7 @@ const cases: Record<string, Case> = {
     asks: '/api/v1/customer/info',
     about: (backend) => ({ expected: String(payer(backend).wallet_balance * 100 + 10_000) }),
     pay: (backend) => moveWallet(backend, payer(backend), 'add_fund', 100),
-    thanks: () => navigator.address.includes('flag=success'),
+    thanks: (text) => text === t('fund_added_successfully'),
   },
   subscription_plan: {
     asks: '/api/v1/customer/info',
@@ -79,8 +79,12 @@ test.each(Object.entries(cases))(
     expect(navigator.layers.at(-1)?.options?.title).toBe(t('payment_not_completed'));
     navigator.layers.at(-1)?.close();
 
+    // An address that says so proves nothing.
+    await afterPayment({ outcome: 'paid' }, note);
+    expect([told(), navigator.layers.at(-1)?.kind]).toEqual([t('payment_not_known'), 'page']);
+
     pay(backend);
-    await afterPayment({ outcome: 'closed' }, note);
+    await afterPayment({ outcome: 'paid' }, note);
     await vi.waitFor(() => expect(thanks(told())).toBe(true));
     expect(navigator.pages).toHaveLength(2);
   },

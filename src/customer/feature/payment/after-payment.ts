@@ -35,9 +35,9 @@ interface Ending {
 /** What follows a payment page, by what was paid there. */
 const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
   async checkout({ result, note, about }) {
-    if (result.outcome === 'closed') return orderLeft(note);
-    if (result.outcome !== 'paid') return orderRefused(note);
-    const paid = await behindLoader(askAbout(result.transaction));
+    if (isRefused(result)) return orderRefused(note);
+    const paid = result.transaction && (await behindLoader(askAbout(result.transaction)));
+    if (!paid) return orderLeft(note, result);
     checkoutDraft.forget();
     void find(CartController).getCartListFromServer();
     showPlacedBooking({
@@ -51,14 +51,14 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
   },
 
   async 'custom-checkout'({ result, note, about: { postId = '', bidId = '' } }) {
-    const { outcome } = result;
-    if (outcome === 'paid') return showOfferTaken();
-    if (outcome === 'closed') showPagesBefore(note);
+    if (!isRefused(result)) showPagesBefore(note);
     const now = await behindLoader(askForPost({ postId, bidId }));
     const isKnown = !(now instanceof Refusal);
     if (isKnown && now.post.isBooked) return showOfferTaken();
-    if (outcome !== 'closed') return orderFailed(note);
-    return isKnown ? openPaymentFailed({ isOrder: false }) : showMessage(t('booking_not_known'));
+    if (isRefused(result)) return orderFailed(note);
+    return isKnown && result.outcome === 'closed'
+      ? openPaymentFailed({ isOrder: false })
+      : showMessage(t('booking_not_known'));
   },
 
   'switch-payment-method': (ending) =>
@@ -73,8 +73,7 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
       const user = await find(UserController).refresh();
       return expected && user ? poisha(user.walletBalance) >= Number(expected) : undefined;
     });
-    // A new token each time: the wallet tells each result once.
-    if (isPaid) navigator.replace(pages.wallet({ flag: 'success', token: String(Date.now()) }));
+    if (isPaid) showMessage(t('fund_added_successfully'), { type: 'success' });
   },
 
   async subscription_plan({ result, note, about: { before } }) {
@@ -91,11 +90,13 @@ export async function afterPayment(result: PaymentResult, note: PaymentNote | un
   return navigator.reopen([pages.home({}), ...(morvaneSession.isLoggedIn ? [pages.bookings({})] : [])]);
 }
 
-async function askAbout(transaction: string | undefined): Promise<PaymentResponseModel> {
-  if (!transaction) return {};
+/** Nothing when the server knows of no such payment. */
+async function askAbout(transaction: string) {
   const answer = await find(CheckoutRepo).getDigitalPaymentResponse(transaction);
-  return succeeded(answer) ? PaymentResponseModel.fromJson(answer.content) : {};
+  return succeeded(answer) ? PaymentResponseModel.read(answer.content) : undefined;
 }
+
+const isRefused = ({ outcome }: PaymentResult) => outcome === 'refused' || outcome === 'canceled';
 
 /** The cart is as it was, and the checkout lies below. */
 function orderFailed(note: PaymentNote) {
@@ -118,12 +119,14 @@ function showBooked() {
 const orderRefused = async (note: PaymentNote) =>
   (await cartWasBooked()) ? showBooked() : orderFailed(note);
 
-/** Left before a result: the money may have gone all the same. */
-async function orderLeft(note: PaymentNote) {
+/** Left before a result that the server confirms: the money may have gone all the same. */
+async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
   showPagesBefore(note);
   const isBooked = await cartWasBooked();
-  if (isBooked === undefined) return showMessage(t('booking_not_known'));
-  return isBooked ? showBooked() : openPaymentFailed({ isOrder: true });
+  if (isBooked) return showBooked();
+  return isBooked === false && outcome === 'closed'
+    ? openPaymentFailed({ isOrder: true })
+    : showMessage(t('booking_not_known'));
 }
 
 async function bookingPaid(
@@ -140,18 +143,26 @@ async function bookingPaid(
   if (isPaid) showMessage(t('your_payment_confirm_successfully'), { type: 'success', seconds: 4 });
 }
 
+/** By then the server has counted what its payment page calls paid. */
+const second = 1000;
+
 /**
- * Whether something is paid now; else the customer is told. After a page that was left early only the server knows, as the
- * money may have gone all the same: `askServer` gives undefined when it doesn't tell.
+ * Whether something is paid now; else the customer is told. Only the server knows: anybody can write an address that says
+ * "paid", and after a page that was left early the money may have gone all the same. `askServer` gives undefined when it
+ * doesn't tell.
  */
-async function wasPaid({ outcome }: PaymentResult, askServer: () => Promise<boolean | undefined>) {
-  if (outcome === 'paid') return true;
-  if (outcome !== 'closed') {
+async function wasPaid(result: PaymentResult, askServer: () => Promise<boolean | undefined>) {
+  if (isRefused(result)) {
     showMessage(t('payment_failed_try_again'), { toast: true });
     return false;
   }
-  const isPaid = await behindLoader(askServer());
-  if (isPaid === undefined) showMessage(t('payment_not_known'));
+  const saysPaid = result.outcome === 'paid';
+  let isPaid = await behindLoader(askServer());
+  if (saysPaid && !isPaid) {
+    await new Promise((goOn) => setTimeout(goOn, second));
+    isPaid = await behindLoader(askServer());
+  }
+  if (isPaid === undefined || (saysPaid && !isPaid)) showMessage(t('payment_not_known'));
   else if (!isPaid) void openPaymentFailed({ isOrder: false });
   return isPaid;
 }

@@ -10,6 +10,7 @@ import type {
 } from '#/customer/feature/checkout/checkout-models';
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { showPlacedBooking, welcomeNewcomer } from '#/customer/feature/checkout/placed-booking';
+import { sayBooked } from '#/customer/guards';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { succeeded } from '#/shared/api/answer';
@@ -113,7 +114,7 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
       showPlacedBooking({ bookingId: id, readableId, saved });
       if (newUserPhone) void welcomeNewcomer(newUserPhone, undefined);
     } else if (page === 'custom-post') {
-      navigator.reopen([pages.home({}), pages.orderCompleted({ flag: 'success' })]);
+      sayBooked(pages.orderCompleted({ flag: 'success' }));
     } else {
       news.tell('booking', { bookingId: id });
       if (navigator.canGoBack) layer.close();

@@ -2,7 +2,6 @@ import { observable } from 'mobx';
 
 import { ApiClient } from '#/customer/api/api-client';
 import { UserController } from '#/customer/feature/profile/user-controller';
-import { preferences } from '#/platform/preferences';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
@@ -14,8 +13,6 @@ import { find } from '#/ui/registry';
 /** What the business adds to a top-up. */
 export const BonusModel = record({ id: text, bonusTitle: text, shortDescription: text, endDate: text });
 export type BonusModel = Of<typeof BonusModel>;
-
-const tokenKey = 'wallet_access_token';
 
 export class WalletRepo {
   private readonly apiClient = find(ApiClient);
@@ -29,13 +26,6 @@ export class WalletRepo {
   getBonusList() {
     return this.apiClient.getData('/api/v1/customer/bonus-list?limit=100&offset=1');
   }
-
-  /** Each result of a top-up has a token of its own, and is told once. False when this one has been. */
-  takeToken(token: string) {
-    if (preferences.text(tokenKey) === token) return false;
-    preferences.set(tokenKey, token);
-    return true;
-  }
 }
 
 const Balance = record({ walletBalance: amount });
@@ -48,7 +38,7 @@ export class WalletController {
   @observable accessor type = '';
   /** Shows while the profile doesn't come. */
   @observable private accessor told: number | undefined;
-  readonly repo = find(WalletRepo);
+  private readonly repo = find(WalletRepo);
 
   /** One balance for the whole app. */
   get balance() {

@@ -14,7 +14,6 @@ import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { Carousel } from '#/ui/carousel';
 import { MenuButton } from '#/ui/menu';
-import { showMessage } from '#/ui/messages';
 import { MoreList } from '#/ui/more-list';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -27,12 +26,6 @@ import { HowToUse } from './how-to-use';
 import { walletTransactionSortingList } from './transaction-kinds';
 import { WalletController } from './wallet-controller';
 
-interface WalletScreenProps {
-  /** How a top-up went: "success" or "failed". */
-  flag?: string;
-  token?: string;
-}
-
 const uses = [
   'earn_money_to_your_wallet_by_completing_the_offer',
   'convert_your_loyalty_point_into_wallet_money',
@@ -41,7 +34,7 @@ const uses = [
 ] as const;
 
 /** The customer's money with the business: how much there is, how to add some, and where it went. */
-export default observer(function WalletScreen({ flag, token }: WalletScreenProps) {
+export default observer(function WalletScreen() {
   const [wallet] = useState(() => new WalletController());
   const users = find(UserController);
   useEffect(() => {
@@ -50,11 +43,6 @@ export default observer(function WalletScreen({ flag, token }: WalletScreenProps
     void wallet.getBonusList();
     return news.on('wallet', () => void wallet.getWalletTransactionData());
   }, [users, wallet]);
-  useEffect(() => {
-    if (!flag || !token || !wallet.repo.takeToken(token)) return;
-    if (flag === 'success') showMessage(t('fund_added_successfully'), { type: 'success' });
-    else showMessage(t('payment_failed_try_again'));
-  }, [wallet, flag, token]);
   return (
     <Screen
       title={t('my_wallet')}

@@ -21,21 +21,32 @@ const second = 1000;
 
 /** Goes on when a payment page is through. */
 export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote | undefined) {
-  if (note) showPagesBefore(note);
-  else navigator.replaceAll(pages.root({}));
+  if (!note) {
+    // Anybody can write an address that says "paid".
+    navigator.replaceAll(pages.root({}));
+    return;
+  }
+  showPagesBefore(note);
   if (outcome === 'refused' || outcome === 'canceled') showMessage(t('transaction_failed'), { toast: true });
   await new Promise((goOn) => setTimeout(goOn, second));
-  // Whatever the page said: the money may have gone all the same.
-  await find(PvUserProfileController).getProviderInfo({ reload: true });
-  if (outcome === 'paid') showMessage(t('paid_successfully'), { type: 'success', toast: true });
-  if (outcome === 'closed' && note) await askToPayAgain(note);
+  // Whatever the page said: the money may have gone all the same, and what is still open tells.
+  const profile = find(PvUserProfileController);
+  await profile.getProviderInfo({ reload: true });
+  const open = note.purpose === 'business_plan' ? openPlan(note) : openDues(note);
+  const isKnown = !profile.overview.failed;
+  if (outcome === 'paid') {
+    if (isKnown && !open) showMessage(t('paid_successfully'), { type: 'success', toast: true });
+    else showMessage(t('payment_not_known'));
+  }
+  if (outcome === 'closed' && isKnown && open) await askToPayAgain(open);
 }
 
-/** The page was left before it told anything. What is still open says whether the money has gone. */
-async function askToPayAgain(note: PaymentNote) {
-  if (find(PvUserProfileController).overview.failed) return;
-  const open = note.purpose === 'business_plan' ? openPlan(note) : openDues();
-  if (!open) return;
+interface Open {
+  text: string;
+  retry: () => unknown;
+}
+
+async function askToPayAgain(open: Open) {
   const triesAgain = await confirm({
     title: t('payment_not_completed'),
     picture: Images.warning,
@@ -46,14 +57,16 @@ async function askToPayAgain(note: PaymentNote) {
   if (triesAgain) open.retry();
 }
 
-function openDues() {
+function openDues({ about }: PaymentNote): Open | undefined {
   const { type, amount } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
   if (type !== 'payable' && type !== 'adjustAndPayable') return undefined;
+  // It was paid, and new work has come meanwhile.
+  if (amount < Number(about?.amount)) return undefined;
   const text = t('dues_are_open', { amount: PriceConverter.inFull(amount) });
   return { text, retry: () => openPaymentMethodDialog(amount) };
 }
 
-function openPlan({ about }: PaymentNote) {
+function openPlan({ about }: PaymentNote): Open | undefined {
   if (find(PvBusinessSubscriptionController).term !== about?.term) return undefined;
   return { text: t('plan_has_not_changed'), retry: () => openChangePlan() };
 }

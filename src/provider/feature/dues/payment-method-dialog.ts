@@ -16,7 +16,12 @@ export const openPaymentMethodDialog = (amount: number) =>
     yes: t('select'),
     async pay(method) {
       if (await behindLoader(isStillOwed(amount)))
-        await payOnline({ purpose: 'provider_due', method, query: { amount, is_provider_due: 1 } });
+        await payOnline({
+          purpose: 'provider_due',
+          about: { amount: String(amount) },
+          method,
+          query: { amount, is_provider_due: 1 },
+        });
     },
   });
 

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { afterPayment } from '#/provider/feature/dues/after-payment';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { providerApp } from '#/test-app';
+import { toastPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 
 import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
@@ -49,4 +50,12 @@ test.each([
     navigator.pressBack();
   }
   await isOver;
+});
+
+test('an address that says "paid" is no payment', async () => {
+  const { find } = await providerApp({ phone: '01711000043', page: '/business-plan' });
+  const { term } = find(PvBusinessSubscriptionController);
+  await afterPayment({ outcome: 'paid' }, undefined);
+  await afterPayment({ outcome: 'paid' }, { role: 'provider', purpose: 'business_plan', about: { term } });
+  expect(toastPlace.shown).toBeUndefined();
 });
