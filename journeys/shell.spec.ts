@@ -172,6 +172,23 @@ test('all tabs have one account', async ({ page, context, startAs }) => {
   await expect(text(page, 'গ্রাহকদের বুকিং পেতে')).toBeVisible();
 });
 
+test('all tabs are at one place, and speak one language', async ({ page, context, backend }) => {
+  await isAtHome(page, backend);
+  await page.goto('/home');
+  await expect(text(page, 'ধানমন্ডি')).toBeVisible();
+  const other = await context.newPage();
+  await other.goto('/home');
+  await other.evaluate(() => {
+    const key = 'corben_user_address';
+    const place = JSON.parse(JSON.parse(localStorage.getItem(key) ?? ''));
+    const banani = { ...place, address: 'বনানী, ঢাকা', lat: '23.7937', lon: '90.4066' };
+    localStorage.setItem(key, JSON.stringify(JSON.stringify(banani)));
+  });
+  await expect(text(page, 'বনানী')).toBeVisible();
+  await other.evaluate(() => localStorage.setItem('corben_language_code', '"en"'));
+  await expect(page.getByRole('button', { name: 'Home' })).toBeVisible();
+});
+
 test('a device that stores nothing runs the app', async ({ page }) => {
   await page.addInitScript(() => {
     const refuse = () => {

@@ -12,7 +12,7 @@ import { returnFromElsewhere } from './platform/elsewhere';
 import { leaveApp, onBackKey, onLink } from './platform/life-cycle';
 import { onChangedElsewhere, preferences } from './platform/preferences';
 import { push } from './platform/push';
-import { languageKey } from './shared/language/stored-language';
+import { languageKey, storedLanguage } from './shared/language/stored-language';
 import { morvanePush } from './shared/push/push-hub';
 import { opening } from './shared/session/opening';
 import { morvaneSession, tokenKey } from './shared/session/session';
@@ -70,6 +70,10 @@ async function start() {
   // All tabs have one account: when another one signs in or out, this one begins anew.
   onChangedElsewhere(tokenKey, () => {
     if ((preferences.text(tokenKey) ?? '') !== (morvaneSession.token ?? '')) location.reload();
+  });
+
+  onChangedElsewhere(languageKey, () => {
+    if (storedLanguage() !== texts.language) location.reload();
   });
 
   // Nothing of this may hold back the first screen.

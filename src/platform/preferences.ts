@@ -87,10 +87,13 @@ export function setDeviceStorage(device: Device) {
   preferences = new Preferences();
 }
 
-/** Calls back when another tab changes the value. */
+/** Calls back when another tab changes the value, and returns a way to stop listening. */
 export function onChangedElsewhere(key: string, hear: () => void) {
-  addEventListener('storage', (event) => {
+  if (!('window' in globalThis)) return () => {};
+  const report = (event: StorageEvent) => {
     // Without a key all values are gone.
     if (event.key === key || event.key === null) hear();
-  });
+  };
+  addEventListener('storage', report);
+  return () => removeEventListener('storage', report);
 }

@@ -4,6 +4,8 @@ import { type ReactNode, useContext } from 'react';
 import { useFormIsSent } from './form';
 import { LayerContext } from './layer-context';
 import { Spinner } from './spinner';
+import { digits } from './texts';
+import { uploading } from './uploading';
 import { useRun } from './use-run';
 import { word } from './words';
 
@@ -51,7 +53,12 @@ export const Button = observer(function Button({
       className={`button button-${look} ${small ? 'button-small' : ''} ${wide ? 'w-full' : ''} ${className}`}
     >
       {busy ? <Spinner size={18} className="text-current" /> : icon}
-      <span className="min-w-0">{busy === true ? word('loading') : busy || children}</span>
+      <span className="min-w-0">{busy === true ? progress() : busy || children}</span>
     </button>
   );
 });
+
+function progress() {
+  const { part } = uploading;
+  return part === undefined ? word('loading') : `${word('sending')} ${digits(Math.floor(part * 100))}%`;
+}

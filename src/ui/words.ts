@@ -5,6 +5,7 @@ const words = {
   close: ['বন্ধ করুন', 'Close'],
   back: ['ফিরে যান', 'Back'],
   loading: ['লোড হচ্ছে', 'Loading'],
+  sending: ['পাঠানো হচ্ছে', 'Sending'],
   try_again: ['আবার চেষ্টা করুন', 'Try again'],
   not_found: ['এই ঠিকানায় কোনো পেজ নেই', 'There is no page at this address'],
   not_loaded: ['পেজটি খোলা যায়নি', "This page couldn't be opened"],

@@ -1,4 +1,4 @@
-import { preferences } from '#/platform/preferences';
+import { onChangedElsewhere, preferences } from '#/platform/preferences';
 
 import { AddressModel } from './address-model';
 
@@ -16,5 +16,18 @@ export const savedAddress = {
 
   write(address: AddressModel) {
     return preferences.set(key, JSON.stringify(AddressModel.toJson(address)));
+  },
+
+  /** Calls back when another tab has taken the customer to another place, and returns a way to stop listening. */
+  onMovedElsewhere(hear: () => void) {
+    const place = () => {
+      const { lat, lon, zoneId } = savedAddress.read() ?? {};
+      return [lat, lon, zoneId].join();
+    };
+    let last = place();
+    return onChangedElsewhere(key, () => {
+      if (place() !== last) hear();
+      last = place();
+    });
   },
 };

@@ -1,6 +1,7 @@
 import { network } from '#/platform/network';
 import type { UploadWatch } from '#/platform/upload';
 import { Left } from '#/ui/left';
+import { uploading } from '#/ui/uploading';
 
 import { Answer } from './answer';
 
@@ -54,7 +55,7 @@ export class RequestClient {
     return this.send('DELETE', path);
   }
 
-  /** Takes as long as it takes: pictures are large, and networks slow. Who shows how far it is gives a `watch`. */
+  /** Files take as long as they take on a slow network, as long as they move. Who shows how far they are gives a `watch`. */
   async postMultipartData(
     path: string,
     fields: Record<string, string>,
@@ -65,9 +66,8 @@ export class RequestClient {
     for (const { key, file } of files) form.append(key, asBytes(file), file.name);
     for (const [name, value] of Object.entries(fields)) form.append(name, value);
     const { 'Content-Type': _, ...headers } = this.profile.headers();
-    const asked = watch
-      ? this.ask(path, { method: 'POST', headers }, (request) => network.upload(request, form, watch))
-      : this.ask(path, { method: 'POST', headers, body: form });
+    if (files.length === 0) return this.send('POST', path, form, headers);
+    const asked = this.ask(path, { method: 'POST', headers }, (request) => sendFiles(request, form, watch));
     return this.deliver(await asked);
   }
 
@@ -102,7 +102,8 @@ export class RequestClient {
     const tooLate = new Promise<Answer>((answer) => {
       stop.signal.addEventListener('abort', () => answer(this.silence()));
     });
-    const sent = body instanceof URLSearchParams ? body : JSON.stringify(body);
+    const isForm = body instanceof URLSearchParams || body instanceof FormData;
+    const sent = isForm ? body : JSON.stringify(body);
     const asked = this.ask(path, { method, headers, body: sent ?? null, signal: stop.signal });
     const answer = await Promise.race([asked, tooLate]);
     clearTimeout(timer);
@@ -134,6 +135,27 @@ export class RequestClient {
 
   private silence() {
     return new Answer(1, undefined, this.profile.noAnswer());
+  }
+}
+
+/** Breaks off when nothing moves any more. */
+async function sendFiles(request: Request, form: FormData, watch?: UploadWatch) {
+  const stop = new AbortController();
+  const end = () => stop.abort();
+  watch?.signal.addEventListener('abort', end);
+  let timer = setTimeout(end, timeLimit);
+  const onProgress = (part: number) => {
+    clearTimeout(timer);
+    // With all of it there, the server may need a while for large pictures.
+    timer = setTimeout(end, part < 1 ? timeLimit : 2 * timeLimit);
+    uploading.part = part < 1 ? part : undefined;
+    watch?.onProgress(part);
+  };
+  try {
+    return await network.upload(request, form, { onProgress, signal: stop.signal });
+  } finally {
+    clearTimeout(timer);
+    uploading.part = undefined;
   }
 }
 

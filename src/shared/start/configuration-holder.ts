@@ -34,6 +34,8 @@ export class ConfigurationHolder<M extends Model> {
   private readonly maintenance: MaintenanceWatch;
   private readonly endings: (() => void)[];
   private disposed = false;
+  private nextTry: ReturnType<typeof setTimeout> | undefined;
+  private tries = 0;
 
   constructor(private readonly side: Side<M>) {
     this.maintenance = new MaintenanceWatch(side.app, () => void this.getConfigData());
@@ -62,17 +64,28 @@ export class ConfigurationHolder<M extends Model> {
   async getConfigData() {
     const fresh = await this.configuration.from(this.side.ask);
     // A late answer says nothing to an app that was left.
-    if (fresh && !this.disposed) this.maintenance.follow(fresh.content?.maintenance);
+    if (this.disposed) return fresh !== undefined;
+    if (fresh) this.maintenance.follow(fresh.content?.maintenance);
+    else if (!this.configuration.value) this.tryAgainSoon();
     return fresh !== undefined;
+  }
+
+  /** Without any there are no prices, and no ways to pay. */
+  private tryAgainSoon() {
+    clearTimeout(this.nextTry);
+    const pause = Math.min(60_000, 3000 * 2 ** this.tries++);
+    this.nextTry = setTimeout(() => void this.getConfigData(), pause);
   }
 
   /** Resolves once there is a configuration, stored or fresh. Without either it never does. */
   untilConfigured() {
+    if (this.configuration.failed) void this.getConfigData();
     return when(() => this.configModel.content !== undefined);
   }
 
   dispose() {
     this.disposed = true;
+    clearTimeout(this.nextTry);
     this.maintenance.dispose();
     for (const end of this.endings) end();
   }

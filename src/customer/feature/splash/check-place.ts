@@ -30,6 +30,14 @@ export async function leaveZone(reason: string | undefined) {
   showMessage(reason);
 }
 
+/** All tabs are at one place: what is booked in one would go to where another one has moved. */
+export function followOtherTabs(isOver: () => boolean) {
+  const stop = savedAddress.onMovedElsewhere(() => {
+    if (isOver()) stop();
+    else beginAnew();
+  });
+}
+
 /** What the open pages show was asked for another zone. */
 function beginAnew() {
   forgetZone();

@@ -43,6 +43,21 @@ test('a start without network has the configuration of last time, whoever signed
   expect(snackBarPlace.shown).toBeDefined();
 });
 
+test('a first visit whose configuration fails gets it a little later, without being asked', async () => {
+  const { backend, splash } = await start();
+  backend.failNext(path);
+  vi.useFakeTimers();
+  try {
+    const asked = splash.getConfigData();
+    await vi.advanceTimersByTimeAsync(100);
+    expect(await asked).toBe(false);
+    await vi.advanceTimersByTimeAsync(3100);
+    expect(splash.configModel.content?.businessName).toBe('মরভেন');
+  } finally {
+    vi.useRealTimers();
+  }
+});
+
 test('a late answer does not take the place of a newer one', async () => {
   const { backend, splash } = await start();
   const held = backend.holdNext(path);

@@ -13,7 +13,7 @@ import { configured } from '#/shared/side/side';
 import { matchPage } from '#/ui/page';
 import { find } from '#/ui/registry';
 
-import { checkPlace } from './check-place';
+import { checkPlace, followOtherTabs } from './check-place';
 import { SplashController } from './splash-controller';
 
 /** Nobody looks at the logo for longer than this because of a slow network. */
@@ -27,6 +27,7 @@ export async function startCustomerApp(isOver: () => boolean = () => false): Pro
   splash.initSharedData();
   const asked = splash.getConfigData();
   void AnalyticsHelper.init();
+  followOtherTabs(isOver);
   if (morvaneSession.isLoggedIn) void find(UserController).getUserInfo();
   if (!wanted && (opening.wanted?.pages ?? []).every(isHome) && savedAddress.read())
     void find(HomeLists).loadFirst();
