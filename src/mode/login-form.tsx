@@ -1,6 +1,6 @@
 import { CircleAlert } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 
 import type { RequestClient } from '#/shared/api/request-client';
 import { rememberedSignIn, type SignInSide } from '#/shared/auth/remembered-sign-in';
@@ -9,6 +9,7 @@ import { type Identity, readIdentity, splitPhone } from '#/shared/phone/phone';
 import { makeShellClient } from '#/shared/session/shell-client';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
+import { Form } from '#/ui/form';
 import { IdentityField } from '#/ui/phone-field';
 import { TextField } from '#/ui/text-field';
 
@@ -47,7 +48,6 @@ export const LoginForm = observer(function LoginForm({
   const [password, setPassword] = useState('');
   const [remember, setRemember] = useState(false);
   const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
   const [message, setMessage] = useState<string>();
   const [client] = useState(makeShellClient);
 
@@ -69,24 +69,18 @@ export const LoginForm = observer(function LoginForm({
 
   const needed = (text: string) => (checked && !text.trim() ? gateText('Required') : undefined);
 
-  const send = async (event: FormEvent) => {
-    event.preventDefault();
+  const send = async () => {
     setChecked(true);
-    if (busy || !identity.trim() || !password.trim()) return;
+    if (!identity.trim() || !password.trim()) return;
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     setMessage(undefined);
     const read = readIdentity(identity, dialCode);
     if (!read) return setMessage(gateText('Invalid phone/email or password'));
-    setBusy(true);
-    try {
-      setMessage(await submit({ client, identity: read, password: password.trim(), remember }));
-    } finally {
-      setBusy(false);
-    }
+    setMessage(await submit({ client, identity: read, password: password.trim(), remember }));
   };
 
   return (
-    <form noValidate onSubmit={(event) => void send(event)} className="flex flex-col gap-4">
+    <Form send={send} className="flex flex-col gap-4">
       <Welcome title={gateText('Welcome to Morvane')} subtitle={subtitle} fallback={fallback} />
       <IdentityField
         label={gateText('Phone or email')}
@@ -116,10 +110,10 @@ export const LoginForm = observer(function LoginForm({
           {message}
         </p>
       )}
-      <Button type="submit" wide busy={busy}>
+      <Button type="submit" wide>
         {gateText('Continue')}
       </Button>
       {children}
-    </form>
+    </Form>
   );
 });

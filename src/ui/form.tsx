@@ -2,8 +2,10 @@ import {
   createContext,
   type FormEvent,
   type ReactNode,
+  type Ref,
   type SyntheticEvent,
   useContext,
+  useImperativeHandle,
   useRef,
 } from 'react';
 
@@ -19,6 +21,7 @@ interface FormProps {
   /** Checks and sends it. */
   send: () => unknown;
   className?: string;
+  form?: Ref<HTMLFormElement>;
   children: ReactNode;
 }
 
@@ -31,9 +34,10 @@ const hold = (event: SyntheticEvent) => {
  * Fields and their button. While they are sent nothing in them changes: it would be lost. The first one with an error
  * takes the focus.
  */
-export function Form({ send, className, children }: FormProps) {
+export function Form({ send, className, form, children }: FormProps) {
   const element = useRef<HTMLFormElement>(null);
   const [isSent, run] = useRun();
+  useImperativeHandle(form, () => element.current as HTMLFormElement);
   const submit = (event: FormEvent) => {
     event.preventDefault();
     // A panel lies within the page's form for React alone.

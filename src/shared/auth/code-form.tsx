@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -7,7 +7,9 @@ import { StringParser } from '#/shared/form/string-parser';
 import { configuration, configured } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { CodeField } from '#/ui/code-field';
+import { Form } from '#/ui/form';
 import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { richText } from '#/ui/rich-text';
 import { digits, t } from '#/ui/texts';
 import { useCountdown } from '#/ui/use-countdown';
@@ -37,7 +39,7 @@ export const CodeForm = observer(function CodeForm({
   const [sent, setSent] = useState(unsent ? undefined : first);
   const [code, setCode] = useState('');
   const [wrong, setWrong] = useState(false);
-  const [busy, setBusy] = useState<'checking' | 'sending'>();
+  const [isSending, setSending] = useState(false);
   const [left, restart] = useCountdown(otpResendTime, { begun: !unsent });
   const field = useRef<HTMLInputElement>(null);
 
@@ -46,9 +48,9 @@ export const CodeForm = observer(function CodeForm({
     setWrong(false);
   };
   const send = async (again?: SentCode) => {
-    setBusy('sending');
+    setSending(true);
     const next = await sendCode(use, identity, { again });
-    setBusy(undefined);
+    setSending(false);
     if (!next) return;
     setSent(next);
     write('');
@@ -68,17 +70,17 @@ export const CodeForm = observer(function CodeForm({
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  const check = async (event: FormEvent) => {
-    event.preventDefault();
-    if (code.length < length || busy || !sent) return;
-    setBusy('checking');
+  const check = async () => {
+    if (code.length < length || isSending || !sent) return;
+    const { here } = navigator;
     const answer = await checkCode(sent, code);
+    if (here.isLeft) return;
     if (succeeded(answer)) await onProved(answer, sent, code);
     else {
-      setWrong(answer.statusCode === 403);
-      ApiChecker.checkApi(answer);
+      const isWrong = answer.statusCode === 403;
+      setWrong(isWrong);
+      if (!isWrong) ApiChecker.checkApi(answer);
     }
-    setBusy(undefined);
   };
 
   const place = (
@@ -87,7 +89,7 @@ export const CodeForm = observer(function CodeForm({
     </b>
   );
   return (
-    <form noValidate onSubmit={(event) => void check(event)} className="flex flex-col gap-6">
+    <Form send={check} className="flex flex-col gap-6">
       <img src={picture} alt="" className="mx-auto h-32" />
       <p className={`text-hint text-center ${sent ? '' : 'invisible'}`}>
         {appEnvironment === 'demo'
@@ -112,12 +114,7 @@ export const CodeForm = observer(function CodeForm({
         // oxlint-disable-next-line jsx-a11y/no-autofocus
         autoFocus
       />
-      <Button
-        type="submit"
-        wide
-        disabled={code.length < length || !sent || busy === 'sending'}
-        busy={busy === 'checking'}
-      >
+      <Button type="submit" wide disabled={code.length < length || !sent || isSending}>
         {t('verify')}
       </Button>
       <p className="text-hint text-default flex flex-wrap items-center justify-center gap-x-1">
@@ -125,13 +122,13 @@ export const CodeForm = observer(function CodeForm({
         <Button
           look="plain"
           disabled={left > 0}
-          busy={busy === 'sending' && t('resending')}
-          onClick={() => void send(sent)}
+          busy={isSending && t('resending')}
+          onClick={() => send(sent)}
         >
           {t('resend')}
           {left > 0 && <span className="tabular-nums"> ({digits(left)})</span>}
         </Button>
       </p>
-    </form>
+    </Form>
   );
 });

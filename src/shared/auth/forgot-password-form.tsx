@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useState } from 'react';
+import { useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
 import { dialCodeOf, type Identity, readIdentity } from '#/shared/phone/phone';
 import { configuration, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
+import { Form } from '#/ui/form';
 import { IdentityField, PhoneField } from '#/ui/phone-field';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
@@ -34,29 +35,25 @@ function wayOf(): Way {
 /** Asks for the phone number or e-mail address of an account whose password is forgotten, and has a code sent there. */
 export const ForgotPasswordForm = observer(function ForgotPasswordForm(props: ForgotPasswordProps) {
   // Which of the two it asks for is the business's choice.
-  return <Loaded load={side().settings().configuration}>{() => <Form {...props} />}</Loaded>;
+  return <Loaded load={side().settings().configuration}>{() => <AskForm {...props} />}</Loaded>;
 });
 
-const Form = observer(function Form({ picture, onSent }: ForgotPasswordProps) {
+const AskForm = observer(function AskForm({ picture, onSent }: ForgotPasswordProps) {
   const way = wayOf();
   const [text, setText] = useState('');
   const [dialCode, setDialCode] = useState(() => dialCodeOf(configuration().countryCode));
   const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
   const what = t(words[way].what);
 
   const read = (): Identity | undefined => {
     const identity = readIdentity(text, dialCode);
     return way === 'both' || identity?.kind === way ? identity : undefined;
   };
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
+  const submit = async () => {
     setChecked(true);
     const identity = read();
-    if (busy || !identity) return;
-    setBusy(true);
+    if (!identity) return;
     const sent = await sendCode('forget-password', identity);
-    setBusy(false);
     if (sent) onSent(sent);
   };
 
@@ -69,7 +66,7 @@ const Form = observer(function Form({ picture, onSent }: ForgotPasswordProps) {
   };
   const phone = { dialCode, onDialCode: setDialCode };
   return (
-    <form noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-5">
+    <Form send={submit} className="flex flex-col gap-5">
       <img src={picture} alt="" className="mx-auto h-28" />
       <div className="text-center">
         <h2 className="text-extra-large font-bold">{t('verify_your', { what: what.toLowerCase() })}</h2>
@@ -80,9 +77,9 @@ const Form = observer(function Form({ picture, onSent }: ForgotPasswordProps) {
       )}
       {way === 'phone' && <PhoneField {...frame} {...phone} placeholder="1712 345678" />}
       {way === 'both' && <IdentityField {...frame} {...phone} placeholder={t('enter_email_or_phone')} />}
-      <Button type="submit" wide busy={busy}>
+      <Button type="submit" wide>
         {t('send_verification_code')}
       </Button>
-    </form>
+    </Form>
   );
 });

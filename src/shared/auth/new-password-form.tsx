@@ -1,6 +1,6 @@
 import { Link2Off } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -9,6 +9,7 @@ import { Loaded } from '#/shared/api/loaded';
 import { confirmationProblem, passwordProblem } from '#/shared/form/password';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
+import { Form } from '#/ui/form';
 import { showMessage } from '#/ui/messages';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
@@ -43,7 +44,7 @@ export const NewPasswordForm = observer(function NewPasswordForm(props: NewPassw
     <Loaded load={holds}>
       {(good) =>
         good && proof ? (
-          <Form {...props} proof={proof} />
+          <AskForm {...props} proof={proof} />
         ) : (
           <EmptyView
             picture={<Link2Off size={48} strokeWidth={1.5} aria-hidden />}
@@ -58,23 +59,22 @@ export const NewPasswordForm = observer(function NewPasswordForm(props: NewPassw
   );
 });
 
-const Form = observer(function Form({ proof, onDone }: NewPasswordProps & { proof: ForgetPasswordBody }) {
+const AskForm = observer(function AskForm({
+  proof,
+  onDone,
+}: NewPasswordProps & { proof: ForgetPasswordBody }) {
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
   const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
   const errors = {
     password: passwordProblem(password),
     confirmation: confirmationProblem(password, confirmation),
   };
 
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
+  const submit = async () => {
     setChecked(true);
-    if (busy || errors.password || errors.confirmation) return;
-    setBusy(true);
+    if (errors.password || errors.confirmation) return;
     const answer = await resetPassword(proof, password.trim());
-    setBusy(false);
     if (!succeeded(answer, 'default_password_reset_200')) return ApiChecker.checkApi(answer);
     onDone(true);
     showMessage(t('password_changed_successfully'), { type: 'success', seconds: 4 });
@@ -82,7 +82,7 @@ const Form = observer(function Form({ proof, onDone }: NewPasswordProps & { proo
 
   const field = { type: 'password', starred: true, autoComplete: 'new-password', placeholder: '••••••••' };
   return (
-    <form noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-5">
+    <Form send={submit} className="flex flex-col gap-5">
       {/* Tells password managers whose password it is. */}
       <input hidden readOnly autoComplete="username" value={proof.identity} />
       <TextField
@@ -99,9 +99,9 @@ const Form = observer(function Form({ proof, onDone }: NewPasswordProps & { proo
         onChange={setConfirmation}
         error={checked ? errors.confirmation : undefined}
       />
-      <Button type="submit" wide busy={busy}>
+      <Button type="submit" wide>
         {t('change_password')}
       </Button>
-    </form>
+    </Form>
   );
 });

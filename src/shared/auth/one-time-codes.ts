@@ -5,8 +5,8 @@ import { capitalised } from '#/shared/form/string-parser';
 import type { Identity } from '#/shared/phone/phone';
 import { guestId } from '#/shared/session/guest-id';
 import { configuration, configured, side } from '#/shared/side/side';
-import { forThisPage } from '#/ui/for-this-page';
 import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 import type { CodeUse, ForgetPasswordBody } from './code-use';
@@ -29,6 +29,7 @@ export async function sendCode(
   identity: Identity,
   { again }: { again?: SentCode | undefined } = {},
 ): Promise<SentCode | undefined> {
+  const { here } = navigator;
   await configured();
   if (again ? again.session : byPhoneService(identity)) return sendByPhoneService(use, identity);
   const { kind: identity_type, value } = identity;
@@ -43,14 +44,17 @@ export async function sendCode(
             // Who signs in with a code may have no account yet.
             check_user: use === 'otp-login' ? 0 : 1,
           });
-  const answer = await forThisPage(sending);
+  const answer = await sending;
+  if (here.isLeft) return undefined;
   if (succeeded(answer, 'default_200')) return { use, identity };
   ApiChecker.checkApi(answer);
   return undefined;
 }
 
 async function sendByPhoneService(use: CodeUse, identity: Identity): Promise<SentCode | undefined> {
-  const code = await forThisPage(sendPhoneCode(identity.value));
+  const { here } = navigator;
+  const code = await sendPhoneCode(identity.value);
+  if (here.isLeft) return undefined;
   if ('session' in code) return { use, identity, session: code.session };
   const { failed } = code;
   if (failed === 'invalid-phone-number')
@@ -63,8 +67,7 @@ async function sendByPhoneService(use: CodeUse, identity: Identity): Promise<Sen
 /** The answer to a right code may bring what follows from it. */
 export function checkCode({ use, identity, session }: SentCode, code: string) {
   const { kind: identity_type, value } = identity;
-  const post = (path: string, body: object) =>
-    forThisPage(side().client().postData(`/api/v1/user/${path}`, body));
+  const post = (path: string, body: object) => side().client().postData(`/api/v1/user/${path}`, body);
   if (session) {
     return post('verification/firebase-auth-verify', {
       sessionInfo: session,

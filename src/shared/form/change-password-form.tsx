@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { Button } from '#/ui/button';
-import { focusFirstError } from '#/ui/focus-first-error';
+import { Form } from '#/ui/form';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
@@ -15,27 +15,22 @@ interface ChangePasswordProps {
 
 /** A new password, typed twice. */
 export const ChangePasswordForm = observer(function ChangePasswordForm({ save }: ChangePasswordProps) {
-  const form = useRef<HTMLFormElement>(null);
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
   const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
   const errors = [passwordProblem(password), confirmationProblem(password, confirmation)];
 
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
+  const submit = async () => {
     setChecked(true);
-    if (errors.some(Boolean)) return focusFirstError(form.current);
-    setBusy(true);
+    if (errors.some(Boolean)) return;
     const isSaved = await save(password.trim());
-    setBusy(false);
     if (!isSaved) return;
     setPassword('');
     setConfirmation('');
     setChecked(false);
   };
   return (
-    <form ref={form} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-4">
+    <Form send={submit} className="flex flex-col gap-4">
       <TextField
         starred
         type="password"
@@ -54,9 +49,9 @@ export const ChangePasswordForm = observer(function ChangePasswordForm({ save }:
         onChange={setConfirmation}
         error={checked ? errors[1] : undefined}
       />
-      <Button type="submit" wide busy={busy}>
+      <Button type="submit" wide>
         {t('change_password')}
       </Button>
-    </form>
+    </Form>
   );
 });

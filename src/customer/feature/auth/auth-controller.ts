@@ -22,7 +22,6 @@ import { one, record, text } from '#/shared/records/record';
 import { signedIn } from '#/shared/session/account';
 import { clearSharedData, updateToken } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
-import { forThisPage } from '#/ui/for-this-page';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -57,7 +56,9 @@ export class AuthController {
   }
 
   async login(login: PasswordLogin, { redirect }: Way = {}) {
-    const answer = await forThisPage(this.repo.login(login));
+    const { here } = navigator;
+    const answer = await this.repo.login(login);
+    if (here.isLeft) return undefined;
     const token = tokenOf(answer);
     const { identity, password } = login;
     if (token) return this.completeSignIn(token, { redirect, identity, password });
@@ -67,7 +68,9 @@ export class AuthController {
 
   /** Like the other two ways to register, it gives back which fields the server refused. */
   async registration(body: SignUpBody, more: MoreFields, { redirect }: Way = {}) {
-    const answer = await forThisPage(this.repo.registration(body, more));
+    const { here } = navigator;
+    const answer = await this.repo.registration(body, more);
+    if (here.isLeft) return undefined;
     if (answer.code === 'referral_code_400') {
       showMessage(t('invalid_refer_code'));
       return undefined;
@@ -118,15 +121,18 @@ export class AuthController {
   }
 
   async loginWithSocialMedia(medium: SocialMedium, ask: SocialQuestions, { redirect }: Way = {}) {
-    const account = await forThisPage(ask.whichAccount(medium));
-    if (!account) return;
-    let answer = await forThisPage(this.repo.loginWithSocialMedia(medium, account));
+    const { here } = navigator;
+    const account = await ask.whichAccount(medium);
+    if (!account || here.isLeft) return;
+    let answer = await this.repo.loginWithSocialMedia(medium, account);
+    if (here.isLeft) return;
     const found = SignInAnswer.fromJson(answer.content);
     const email = found.user?.email ?? found.email ?? account.email;
     if (succeeded(answer) && found.user && !found.token) {
       const isTheirs = await ask.whetherTheirs(found.user);
-      if (isTheirs === undefined) return;
-      answer = await forThisPage(this.repo.existingAccountCheck(email ?? '', isTheirs, medium));
+      if (isTheirs === undefined || here.isLeft) return;
+      answer = await this.repo.existingAccountCheck(email ?? '', isTheirs, medium);
+      if (here.isLeft) return;
     }
     const { token, temporaryToken } = SignInAnswer.fromJson(answer.content);
     if (!succeeded(answer) || !(token || temporaryToken)) return ApiChecker.checkApi(answer);
@@ -137,7 +143,9 @@ export class AuthController {
 
   /** Registers a new customer after a sign-in with Google or Facebook. */
   async registerWithSocialMedia(customer: NewCustomer, more: MoreFields, { redirect }: Way = {}) {
-    const answer = await forThisPage(this.repo.registerWithSocialMedia(customer, more));
+    const { here } = navigator;
+    const answer = await this.repo.registerWithSocialMedia(customer, more);
+    if (here.isLeft) return undefined;
     if (!succeeded(answer)) return refuse(answer);
     const { token, temporaryToken } = SignInAnswer.fromJson(answer.content);
     const identity = { kind: 'phone', value: customer.phone } as const;
@@ -148,7 +156,9 @@ export class AuthController {
 
   /** Registers a new customer after a sign-in with a code. */
   async updateNewUserProfileAndLogin(customer: NewCustomer, more: MoreFields, { redirect }: Way = {}) {
-    const answer = await forThisPage(this.repo.updateNewUserProfileAndLogin(customer, more));
+    const { here } = navigator;
+    const answer = await this.repo.updateNewUserProfileAndLogin(customer, more);
+    if (here.isLeft) return undefined;
     const { token } = SignInAnswer.fromJson(answer.content);
     const identity = { kind: 'phone', value: customer.phone } as const;
     if (!succeeded(answer) || !token) return refuse(answer);

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { codePage } from '#/customer/feature/auth/redirect';
@@ -15,6 +15,7 @@ import { usualDialCode } from '#/shared/phone/dial-code';
 import { readIdentity, splitPhone } from '#/shared/phone/phone';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
+import { Form } from '#/ui/form';
 import { navigator } from '#/ui/navigator';
 import { IdentityField, looksLikePhone, PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
@@ -78,7 +79,6 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
   const [password, setPassword] = useState('');
   const [remember, setRemember] = useState(false);
   const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
   const byCode = !manualLogin || wantsCode;
 
   useEffect(() => {
@@ -111,16 +111,13 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
     password: byCode ? undefined : FormValidation.isValidPassword(password),
   };
 
-  const signIn = async (event: FormEvent) => {
-    event.preventDefault();
+  const signIn = async () => {
     setChecked(true);
-    if (busy || !identity || errors.identity || errors.password) return;
-    setBusy(true);
+    if (!identity || errors.identity || errors.password) return;
     if (byCode) {
       const sent = await sendCode('otp-login', identity);
       if (sent) navigator.to(codePage(sent, { redirect }));
     } else await find(AuthController).login({ identity, password: password.trim() }, { redirect });
-    setBusy(false);
   };
 
   const changeWay = () => {
@@ -138,7 +135,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
     error: checked ? errors.identity : undefined,
   };
   return (
-    <form noValidate onSubmit={(event) => void signIn(event)} className="flex flex-col gap-4">
+    <Form send={signIn} className="flex flex-col gap-4">
       {byCode ? (
         <PhoneField {...frame} label={t('phone_number')} placeholder={t('please_enter_phone_number')} />
       ) : (
@@ -169,7 +166,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
           </Button>
         )}
       </div>
-      <Button type="submit" wide busy={busy}>
+      <Button type="submit" wide>
         {t(byCode ? 'get_otp' : 'sign_in')}
       </Button>
       {manualLogin && otpLogin && (
@@ -177,6 +174,6 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
           {t('sign_in_with', { way: t(wantsCode ? 'password' : 'otp').toLowerCase() })}
         </Button>
       )}
-    </form>
+    </Form>
   );
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { signInPage } from '#/customer/feature/auth/redirect';
@@ -13,6 +13,7 @@ import { useRefusals } from '#/shared/form/refusals';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { Button } from '#/ui/button';
 import { focusFirstError } from '#/ui/focus-first-error';
+import { Form } from '#/ui/form';
 import { showMessage } from '#/ui/messages';
 import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
@@ -44,7 +45,6 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
   const [dialCode, setDialCode] = useState(usualDialCode);
   const [checked, setChecked] = useState(false);
   const [acceptTerms, setAcceptTerms] = useState(false);
-  const [busy, setBusy] = useState(false);
   const more = useAdditionalFields();
 
   useEffect(() => {
@@ -78,30 +78,22 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
     if (!isValid) focusFirstError(form.current);
   };
 
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
+  const submit = async () => {
     setChecked(true);
-    if (busy || !isValid || !acceptTerms) return;
+    if (!isValid || !acceptTerms) return;
     if (more.problem) {
       showMessage(more.problem);
-      focusFirstError(form.current);
       return;
     }
     const trimmed = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, value.trim()]));
     const phone = mobileNumber(values.phone, dialCode);
-    setBusy(true);
-    try {
-      refusals.keep(await find(AuthController).registration({ ...trimmed, phone }, more.sent, { redirect }));
-      focusFirstError(form.current);
-    } finally {
-      setBusy(false);
-    }
+    refusals.keep(await find(AuthController).registration({ ...trimmed, phone }, more.sent, { redirect }));
   };
 
   return (
     <AuthScreen width={720}>
       <Welcome title={t('join_morvane')} subtitle={t('join_morvane_description')} />
-      <form ref={form} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-6">
+      <Form form={form} send={submit} className="flex flex-col gap-6">
         <section>
           <h2 className="text-extra-large mb-4 font-bold">{t('basic_info')}</h2>
           <div className="tablet:grid-cols-2 grid items-start gap-x-5 gap-y-4">
@@ -139,11 +131,11 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
         <AdditionalFieldsView fields={more} title={t('additional_info')} checked={checked} />
         <div className="mx-auto flex w-full max-w-[440px] flex-col gap-3">
           <ConditionCheckBox checked={acceptTerms} onChange={agree} />
-          <Button type="submit" wide busy={busy} disabled={!acceptTerms || !isValid}>
+          <Button type="submit" wide disabled={!acceptTerms || !isValid}>
             {t('sign_up')}
           </Button>
         </div>
-      </form>
+      </Form>
       <div className="mx-auto w-full max-w-[440px]">
         {loginSetup?.loginOption?.socialMediaLogin && (
           <>

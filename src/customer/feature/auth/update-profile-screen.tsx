@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { AuthScreen } from '#/mode/auth-screen';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
@@ -8,7 +8,7 @@ import { FormValidation } from '#/shared/form/form-validation';
 import { useRefusals } from '#/shared/form/refusals';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { Button } from '#/ui/button';
-import { focusFirstError } from '#/ui/focus-first-error';
+import { Form } from '#/ui/form';
 import { showMessage } from '#/ui/messages';
 import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
@@ -33,7 +33,6 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
   userName = '',
   redirect,
 }: UpdateProfileProps) {
-  const form = useRef<HTMLFormElement>(null);
   const [given = '', ...family] = userName.trim().split(/\s+/);
   const [firstName, setFirstName] = useState(given);
   const [lastName, setLastName] = useState(family.join(' '));
@@ -41,7 +40,6 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
   const [phone, setPhone] = useState('');
   const [dialCode, setDialCode] = useState(usualDialCode);
   const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
   const more = useAdditionalFields({ onlyNeeded: true });
 
   const refusals = useRefusals({ email, phone: dialCode + phone });
@@ -53,13 +51,11 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
   };
   const frame = (name: keyof typeof errors) => ({ starred: true, error: checked ? errors[name] : undefined });
 
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
+  const submit = async () => {
     setChecked(true);
-    if (busy) return;
     const isValid = Object.values(errors).every((error) => !error);
     if (isValid && more.problem) showMessage(more.problem);
-    if (!isValid || more.problem) return focusFirstError(form.current);
+    if (!isValid || more.problem) return;
     const customer = {
       firstName: firstName.trim(),
       lastName: lastName.trim(),
@@ -67,17 +63,11 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
       phone: provedPhone ?? mobileNumber(phone, dialCode),
     };
     const auth = find(AuthController);
-    setBusy(true);
-    try {
-      refusals.keep(
-        provedPhone
-          ? await auth.updateNewUserProfileAndLogin(customer, more.sent, { redirect })
-          : await auth.registerWithSocialMedia(customer, more.sent, { redirect }),
-      );
-      focusFirstError(form.current);
-    } finally {
-      setBusy(false);
-    }
+    refusals.keep(
+      provedPhone
+        ? await auth.updateNewUserProfileAndLogin(customer, more.sent, { redirect })
+        : await auth.registerWithSocialMedia(customer, more.sent, { redirect }),
+    );
   };
 
   return (
@@ -86,7 +76,7 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
       // Whoever turns back may want another account next time.
       onBack={() => void signOutOfSocialMedia().catch(() => {})}
     >
-      <form ref={form} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-4">
+      <Form send={submit} className="flex flex-col gap-4">
         <p className="text-hint mb-2">{t('complete_your_profile_text')}</p>
         <TextField
           {...frame('firstName')}
@@ -127,10 +117,10 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
           />
         )}
         <AdditionalFieldsView fields={more} title={t('additional_info')} checked={checked} />
-        <Button type="submit" wide busy={busy} className="mt-2">
+        <Button type="submit" wide className="mt-2">
           {t('done')}
         </Button>
-      </form>
+      </Form>
     </AuthScreen>
   );
 });

@@ -9,7 +9,6 @@ import { ServiceTypesModel } from '#/shared/service/service-model';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
 import { behindLoader } from '#/ui/behind-loader';
-import { forThisPage } from '#/ui/for-this-page';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find, register } from '#/ui/registry';
@@ -51,7 +50,9 @@ export class CampaignController {
   async navigateFromCampaign({ id: campaignId = '', discount }: CampaignData) {
     const type = discount?.discountType;
     if (!campaignId || !type) return;
-    const answer = await forThisPage(behindLoader(find(CategoryRepo).getItemsBasedOnCampaignId(campaignId)));
+    const { here } = navigator;
+    const answer = await behindLoader(find(CategoryRepo).getItemsBasedOnCampaignId(campaignId));
+    if (here.isLeft) return;
     if (!succeeded(answer, 'default_200')) {
       if (succeeded(answer)) showMessage(t('campaign_is_not_available_for_this_service'));
       else ApiChecker.checkApi(answer);
