@@ -44,8 +44,10 @@ export async function ask<T>(
 ): Promise<T | Refusal> {
   const asked = performance.now();
   const answer = await request;
-  if (succeeded(answer, ...codes)) {
-    const value = readAsOf(asked, () => read(answer.content));
+  // That there is nothing is an answer too: an empty list.
+  const isNothing = answer.statusCode === 204 || succeeded(answer, 'default_204');
+  if (isNothing || succeeded(answer, ...codes)) {
+    const value = readAsOf(asked, () => read(isNothing ? null : answer.content));
     // A success without what was asked for is the server's fault, and its sentence would say that all went well.
     return value === undefined ? new Refusal(new Answer(500, answer.body)) : value;
   }

@@ -15,10 +15,10 @@ export interface PageOf<T> {
 
 const Frame = record({ currentPage: integer, lastPage: integer, total: integer });
 
-/** Reads a page; what has no list of data is none. */
+/** Reads a page; a list that came without one is the only page. */
 export const pageOf = <T>(reader: Reader<T>) => ({
   read(this: void, json: unknown): PageOf<T> | undefined {
-    const data = isObject(json) ? many(reader).read(json.data) : undefined;
+    const data = many(reader).read(json);
     const { currentPage = 1, lastPage = 1, total } = Frame.fromJson(json);
     return data && { data, currentPage, lastPage, total: total ?? data.length };
   },

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { amount, as, flag, integer, many, type Of, one, readOnly, record, text } from './record';
+import { amount, as, flag, integer, many, type Of, one, readOnly, record, text, under } from './record';
 
 const Service = record({ name: text, minPrice: amount });
 const Cart = record({
@@ -47,6 +47,17 @@ test('a record bears what servers really send', () => {
 test.each([null, 'text', 4, []])('%j instead of a record gives one without values', (json) => {
   expect(Cart.fromJson(json)).toEqual({});
   expect(one(Cart).read(json)).toBeUndefined();
+});
+
+test.each([undefined, null, '', [], {}, { data: null }])('%j is a list without anything', (json) => {
+  expect(many(text).read(json)).toEqual([]);
+  expect(under('data', many(text))(json)).toEqual([]);
+});
+
+test('a list stands alone or under "data", and nonsense is none', () => {
+  for (const read of [many(text).read, under('data', many(text))]) {
+    expect([['x'], { data: ['x'] }, 'nonsense'].map((json) => read(json))).toEqual([['x'], ['x'], undefined]);
+  }
 });
 
 test('only what says yes or no is a flag', () => {

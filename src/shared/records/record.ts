@@ -62,12 +62,14 @@ export const oneOf = <const T extends string>(...texts: T[]): Reader<T> => ({
 /** Any JSON value, as it is. */
 export const anything: Reader<unknown> = { read: (value) => value ?? undefined, write: same };
 
-/** A list without the elements that can't be read. */
+/** A list without the elements that can't be read. It may stand under "data"; where nothing is, it is empty. */
 export const many = <T>(reader: Reader<T>): Reader<readonly T[]> => ({
-  read: (value) =>
-    Array.isArray(value)
-      ? value.map((item) => reader.read(item)).filter((item) => item !== undefined)
-      : undefined,
+  read(value) {
+    const found = isObject(value) ? value.data : value;
+    const items = isAbsent(found) || found === '' ? [] : found;
+    if (!Array.isArray(items)) return undefined;
+    return items.map((item) => reader.read(item)).filter((item) => item !== undefined);
+  },
   write: (values) => values.map((item) => reader.write(item)),
 });
 
@@ -115,11 +117,11 @@ export type Of<R> = R extends RecordOf<infer T> ? T : never;
 export const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Reads what stands under a key of an answer's content: `under('data', many(AddressModel))`. */
+/** Reads what stands under a key of an answer's content, or a list that came without it: `under('data', many(AddressModel))`. */
 export const under =
   <T>(key: string, { read }: Pick<Reader<T>, 'read'>) =>
   (content: unknown) =>
-    isObject(content) ? read(content[key]) : undefined;
+    read(isObject(content) ? content[key] : content);
 
 const snake = (name: string) => name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
 

@@ -12,7 +12,7 @@ type Read<T> = (content: unknown) => T | undefined;
 async function showStored<T>(fetch: Fetch, read: Read<T>, preview: (stored: T) => void) {
   try {
     const answer = await fetch('local');
-    const stored = readAsOf(-Infinity, () => read(answer?.content));
+    const stored = answer && readAsOf(-Infinity, () => read(answer.content));
     if (stored !== undefined) preview(stored);
   } catch (error) {
     console.error(error);

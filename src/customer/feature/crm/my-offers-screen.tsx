@@ -12,7 +12,7 @@ import { CrmOfferCard } from '#/shared/chat/crm-offer-card';
 import { CrmOffer } from '#/shared/chat/crm-offer-model';
 import { SharedImages } from '#/shared/images/pictures';
 import { news } from '#/shared/news/news';
-import { many, under } from '#/shared/records/record';
+import { many } from '#/shared/records/record';
 import { Chip } from '#/ui/chip';
 import { EmptyView } from '#/ui/empty-view';
 import { PageLink } from '#/ui/page-link';
@@ -29,10 +29,6 @@ const statuses = [
   ['expired', 'crm_status_expired'],
 ] as const;
 
-/** The server sends all of them at once, as a list or under "data". */
-const readOffers = (content: unknown) =>
-  Array.isArray(content) ? many(CrmOffer).read(content) : under('data', many(CrmOffer))(content);
-
 /** What providers have offered the customer in their chats. */
 export default observer(function CuCrmMyOffersScreen() {
   const [offers] = useState(() => new Load<readonly CrmOffer[]>());
@@ -41,7 +37,7 @@ export default observer(function CuCrmMyOffersScreen() {
     offers.from(() =>
       ask(
         find(ApiClient).getData(withQuery('/api/v1/customer/chat/offers', status ? { status } : {})),
-        readOffers,
+        many(CrmOffer).read,
       ),
     );
   useEffect(() => {

@@ -181,7 +181,7 @@ test('a new address is marked and chosen with the id that the server gave it', a
 
 test('an address book that cannot be read is no empty one', async () => {
   const { backend, locations } = await start();
-  const body = { response_code: 'default_200', message: 'Successfully loaded', content: {} };
+  const body = { response_code: 'default_200', message: 'Successfully loaded', content: 'nonsense' };
   backend.refuseNext('/api/v1/customer/address', { status: 200, body });
   await locations.getAddressList();
   expect(locations.addressList).toMatchObject({ failed: true, value: undefined });

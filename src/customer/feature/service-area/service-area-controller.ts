@@ -4,14 +4,14 @@ import { Load } from '#/shared/api/load';
 import type { MapCamera } from '#/shared/map/map-camera';
 import { MapHelper } from '#/shared/map/map-helper';
 import type { MapArea } from '#/shared/map/map-view';
-import { isObject, many } from '#/shared/records/record';
+import { many, under } from '#/shared/records/record';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { find } from '#/ui/registry';
 
 import { ServiceAreaRepo } from './service-area-repo';
 import { outlineOf, ZoneModel } from './zone-model';
 
-const readZones = (content: unknown) => (isObject(content) ? many(ZoneModel).read(content.data) : undefined);
+const readZones = under('data', many(ZoneModel));
 
 /** Knows the areas in which the business works. */
 export class ServiceAreaController {
