@@ -1,4 +1,4 @@
-import { amount, many, type Of, one, record, text } from '#/shared/records/record';
+import { amount, many, type Of, one, orElse, record, text } from '#/shared/records/record';
 import { onCrmClock, readCrmTime } from '#/shared/time/read';
 
 /** What a provider offers in a chat, with its price. All times are on the CRM's clock. */
@@ -6,7 +6,7 @@ export const CrmOffer = record({
   id: text,
   title: text,
   description: text,
-  items: many(record({ name: text, quantity: amount, unitPrice: amount })),
+  items: many(record({ name: text, quantity: orElse(1, amount), unitPrice: amount })),
   total: amount,
   scheduledAt: text,
   validUntil: text,

@@ -1,4 +1,19 @@
-import { amount, flag, integer, many, type Of, one, record, text } from '#/shared/records/record';
+import {
+  amount,
+  arranged,
+  firstOf,
+  flag,
+  integer,
+  isObject,
+  many,
+  objectIn,
+  type Of,
+  one,
+  orElse,
+  type Reader,
+  record,
+  text,
+} from '#/shared/records/record';
 
 import { crmDay, crmTime } from './crm-clock';
 
@@ -23,52 +38,80 @@ export const paymentMethods = ['cash', 'bkash', 'nagad', 'rocket', 'bank', 'card
 export const sendChannels = ['whatsapp', 'sms_device', 'email'] as const;
 export type SendChannel = (typeof sendChannels)[number];
 
-export const CrmTag = record({ id: text, name: text, color: text, isDefault: flag });
+/** An object made of what was found, unless nothing was. */
+const made = (json: Readonly<Record<string, unknown>>) =>
+  firstOf(...Object.values(json)) === undefined ? undefined : json;
+
+export const CrmTag = record({ id: text, name: text, color: orElse('#3B82F6', text), isDefault: flag });
 export type CrmTag = Of<typeof CrmTag>;
 
-export const CrmNote = record({ id: text, body: text, type: text, isPinned: flag, createdAt: crmTime });
+export const CrmNote = record({
+  id: text,
+  body: text,
+  type: orElse('note', text),
+  isPinned: flag,
+  createdAt: crmTime,
+});
 export type CrmNote = Of<typeof CrmNote>;
 
-export const CrmFollowUp = record({
-  id: text,
-  customerId: text,
-  customer: one(record({ id: text, name: text, phone: text })),
-  dueAt: crmTime,
-  channel: text,
-  note: text,
-  doneAt: crmTime,
-});
+export const CrmFollowUp = arranged(
+  record({
+    id: text,
+    customerId: text,
+    customer: one(record({ id: text, name: text, phone: text })),
+    dueAt: crmTime,
+    channel: orElse('call', text),
+    note: text,
+    doneAt: crmTime,
+  }),
+  (json) => {
+    const customer = objectIn(json.customer);
+    return {
+      customer_id: firstOf(json.customer_id, customer.id),
+      customer: made({ ...customer, name: firstOf(customer.name, json.customer_name) }),
+    };
+  },
+);
 export type CrmFollowUp = Of<typeof CrmFollowUp>;
 
 /** A customer, or a lead who may become one. */
-export const CrmCustomer = record({
-  id: text,
-  name: text,
-  phone: text,
-  email: text,
-  address: text,
-  area: text,
-  /** "normal" or "corporate". */
-  customerType: text,
-  companyName: text,
-  stage: text,
-  source: text,
-  leadStatus: text,
-  stats: one(
-    record({
-      lastServiceAt: crmTime,
-      totalJobs: integer,
-      completedJobs: integer,
-      totalSpent: amount,
-      totalDue: amount,
-    }),
-  ),
-  tags: many(CrmTag),
-  pinnedNotes: many(CrmNote),
-  upcomingFollowUps: many(CrmFollowUp),
-  /** There for who has an account in the app. */
-  linkedUser: one(record({ id: text })),
-});
+export const CrmCustomer = arranged(
+  record({
+    id: text,
+    name: text,
+    phone: text,
+    email: text,
+    address: text,
+    area: text,
+    /** "normal" or "corporate". */
+    customerType: orElse('normal', text),
+    companyName: text,
+    stage: orElse('customer', text),
+    source: orElse('manual', text),
+    leadStatus: text,
+    stats: one(
+      record({
+        lastServiceAt: crmTime,
+        totalJobs: integer,
+        completedJobs: integer,
+        totalSpent: amount,
+        totalDue: amount,
+      }),
+    ),
+    tags: many(CrmTag),
+    pinnedNotes: many(CrmNote),
+    upcomingFollowUps: many(CrmFollowUp),
+    /** There for who has an account in the app. */
+    linkedUser: one(record({ id: text })),
+  }),
+  // Lists have the figures beside the name.
+  (json) => {
+    const stats = objectIn(json.stats);
+    const names = ['last_service_at', 'total_jobs', 'total_spent', 'total_due'];
+    const found = names.map((name) => [name, firstOf(stats[name], json[name])]);
+    return { stats: { ...stats, ...Object.fromEntries(found) } };
+  },
+);
 export type CrmCustomer = Of<typeof CrmCustomer>;
 
 /** What is done, and what it costs. From the catalogue, it keeps the id that it has there. */
@@ -76,7 +119,7 @@ export const CrmLine = record({
   crmServiceId: text,
   crmPackageId: text,
   name: text,
-  quantity: amount,
+  quantity: orElse(1, amount),
   unitPrice: amount,
 });
 export type CrmLine = Of<typeof CrmLine>;
@@ -93,33 +136,74 @@ const figures = {
   total: amount,
 };
 
-export const CrmJob = record({
-  ...figures,
-  id: text,
-  jobNo: text,
-  title: text,
-  /** One of the steps, or "canceled". */
-  status: text,
-  customer: one(CrmCustomer),
-  scheduledAt: crmTime,
-  durationMinutes: integer,
-  address: text,
-  servicemanId: text,
-  servicemanName: text,
-  /** "manual", or "offer" when it was agreed in a chat. */
-  source: text,
-  /** The provider's own, and the one meant for the customer. */
-  note: text,
-  customerNote: text,
-  items: many(CrmLine),
-  statusLogs: many(record({ status: text, changedByType: text, note: text, createdAt: crmTime })),
-  invoice: one(record({ id: text, invoiceNo: text, status: text, total: amount })),
-  /** Only the serviceman's side: what to know of the customer. */
-  pinnedInstructions: many(record({ body: text })),
-});
+const Instruction = record({ body: text });
+/** Some stand there as plain texts. */
+const instruction: Reader<Of<typeof Instruction>> = {
+  ...Instruction,
+  read: (value) => Instruction.read(typeof value === 'string' ? { body: value } : value),
+};
+
+export const CrmJob = arranged(
+  record({
+    ...figures,
+    id: text,
+    jobNo: text,
+    title: text,
+    /** One of the steps, or "canceled". */
+    status: orElse('pending', text),
+    customer: one(CrmCustomer),
+    scheduledAt: crmTime,
+    durationMinutes: integer,
+    address: text,
+    servicemanId: text,
+    servicemanName: text,
+    /** "manual", or "offer" when it was agreed in a chat. */
+    source: orElse('manual', text),
+    /** The provider's own, and the one meant for the customer. */
+    note: text,
+    customerNote: text,
+    items: many(CrmLine),
+    statusLogs: many(record({ status: text, changedByType: text, note: text, createdAt: crmTime })),
+    invoice: one(record({ id: text, invoiceNo: text, status: text, total: amount })),
+    /** Only the serviceman's side: what to know of the customer. */
+    pinnedInstructions: many(instruction),
+  }),
+  (json) => {
+    const customer = objectIn(json.customer);
+    return {
+      customer: made({
+        ...customer,
+        name: firstOf(customer.name, json.customer_name),
+        phone: firstOf(customer.phone, json.customer_phone),
+        address: firstOf(customer.address, json.customer_address),
+      }),
+      pinned_instructions: firstOf(
+        json.pinned_instructions,
+        json.pinned_notes,
+        customer.pinned_notes,
+        customer.pinned_instructions,
+      ),
+      serviceman_name: nameOf(json.serviceman) || json.serviceman_name,
+    };
+  },
+);
 export type CrmJob = Of<typeof CrmJob>;
 
-export const CrmPayment = record({ id: text, amount, method: text, reference: text, paidAt: crmTime });
+/** A serviceman's name stands with his account, or beside it. */
+function nameOf(serviceman: unknown) {
+  const worker = objectIn(serviceman);
+  const { first_name, last_name } = isObject(worker.user) ? worker.user : worker;
+  const names = [first_name, last_name].map((name) => text.read(name) ?? '');
+  return names.join(' ').trim() || text.read(worker.name);
+}
+
+export const CrmPayment = record({
+  id: text,
+  amount,
+  method: orElse('cash', text),
+  reference: text,
+  paidAt: crmTime,
+});
 export type CrmPayment = Of<typeof CrmPayment>;
 
 export const CrmInvoice = record({
@@ -132,7 +216,7 @@ export const CrmInvoice = record({
   dueDate: crmDay,
   paidAmount: amount,
   dueAmount: amount,
-  status: text,
+  status: orElse('unpaid', text),
   notes: text,
   /** For the customer, and for the printer. */
   shareUrl: text,
@@ -149,7 +233,7 @@ export const CrmService = record({
   unit: text,
   price: amount,
   taxPercent: amount,
-  isActive: flag,
+  isActive: orElse(true, flag),
 });
 export type CrmService = Of<typeof CrmService>;
 
@@ -158,20 +242,36 @@ export const CrmPackage = record({
   name: text,
   description: text,
   price: amount,
-  isActive: flag,
-  items: many(record({ crmServiceId: text, quantity: integer, service: one(record({ name: text })) })),
+  isActive: orElse(true, flag),
+  items: many(
+    record({ crmServiceId: text, quantity: orElse(1, integer), service: one(record({ name: text })) }),
+  ),
 });
 export type CrmPackage = Of<typeof CrmPackage>;
 
 const both = one(record({ en: text, bn: text }));
 /** A message to send, with places for names: {customer_name}. */
-export const CrmTemplate = record({ key: text, name: both, subject: both, body: both });
+export const CrmTemplate = arranged(
+  record({ key: text, name: both, subject: both, body: both }),
+  ({ key, template, ...json }) => {
+    const languagesOf = (name: string) =>
+      isObject(json[name])
+        ? json[name]
+        : { en: firstOf(json[`${name}_en`], json[name]), bn: firstOf(json[`${name}_bn`], json[name]) };
+    return {
+      key: firstOf(key, template),
+      name: languagesOf('name'),
+      subject: languagesOf('subject'),
+      body: languagesOf('body'),
+    };
+  },
+);
 export type CrmTemplate = Of<typeof CrmTemplate>;
 
 /** A job of the CRM or a booking of the marketplace, in the calendar. */
 export const CrmCalendarItem = record({
   id: text,
-  kind: text,
+  kind: orElse('crm_job', text),
   title: text,
   customerName: text,
   scheduledAt: crmTime,
@@ -206,9 +306,9 @@ export type CrmDashboard = Of<typeof CrmDashboard>;
 
 export const CrmAccount = record({
   /** "individual" or "corporate". */
-  accountType: text,
+  accountType: orElse('individual', text),
   /** "none", "pending", "approved" or "rejected". */
-  corporateStatus: text,
+  corporateStatus: orElse('none', text),
   companyName: text,
   tradeLicenseNo: text,
   binNo: text,

@@ -93,6 +93,7 @@ export const one = <T>(inner: Reader<T> | (() => Reader<T>)): Reader<T> => ({
 interface Field<T> extends Reader<T> {
   key?: string;
   writes?: boolean;
+  otherwise?: T;
 }
 
 /** A field whose key isn't its name in snake case. */
@@ -100,6 +101,9 @@ export const as = <T>(key: string, reader: Field<T>): Field<T> => ({ ...reader, 
 
 /** A field that the server never gets back. */
 export const readOnly = <T>(reader: Field<T>): Field<T> => ({ ...reader, writes: false });
+
+/** A field with a value of its own where the server has none. */
+export const orElse = <T>(otherwise: T, reader: Field<T>): Field<T> => ({ ...reader, otherwise });
 
 type Fields = Record<string, Field<never>>;
 type ValueOf<F> = F extends Reader<infer T> ? T : never;
@@ -137,7 +141,7 @@ export function record<F extends { [K in keyof F]: Field<never> | Field<ValueOf<
     const source = isObject(json) ? json : {};
     const values: Record<string, unknown> = {};
     for (const { name, field, key } of table) {
-      const value = isAbsent(source[key]) ? undefined : field.read(source[key]);
+      const value = (isAbsent(source[key]) ? undefined : field.read(source[key])) ?? field.otherwise;
       if (value !== undefined) values[name] = value;
     }
     return values as Values<F>;
@@ -158,4 +162,17 @@ export function record<F extends { [K in keyof F]: Field<never> | Field<ValueOf<
     read: (value) => (isObject(value) ? fromJson(value) : undefined),
     write: toJson,
   };
+}
+
+type Json = Readonly<Record<string, unknown>>;
+
+export const objectIn = (value: unknown): Json => (isObject(value) ? value : {});
+
+/** The first value that is there, for what servers keep in several places. */
+export const firstOf = (...values: unknown[]) => values.find((value) => !isAbsent(value));
+
+/** A record whose values may stand elsewhere than its fields look: `arrange` puts them there. */
+export function arranged<T>(inner: RecordOf<T>, arrange: (json: Json) => Json): RecordOf<T> {
+  const fromJson = (json: unknown) => inner.fromJson(isObject(json) ? { ...json, ...arrange(json) } : json);
+  return { ...inner, fromJson, read: (value) => (isObject(value) ? fromJson(value) : undefined) };
 }

@@ -50,7 +50,7 @@ export default observer(function SmCrmJobDetailScreen({ id }: { id: string }) {
 });
 
 const Details = observer(function Details({ job }: { job: CrmJob }) {
-  const { customer, customerNote, items = [], pinnedInstructions = customer?.pinnedNotes ?? [] } = job;
+  const { customer, customerNote, items = [], pinnedInstructions = [] } = job;
   const { name, phone = '' } = customer ?? {};
   const address = addressOf(job);
   return (

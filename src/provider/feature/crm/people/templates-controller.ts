@@ -1,11 +1,19 @@
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { CrmTemplate } from '#/shared/crm/crm-models';
-import { many } from '#/shared/records/record';
+import { isObject, many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 import { texts } from '#/ui/texts';
 
 import { PvCrmRepo } from '../pv-crm-repo';
+
+/** They come as a list, or each under its key. */
+function readTemplates(content: unknown) {
+  const { read } = many(CrmTemplate);
+  if (!isObject(content) || Array.isArray(content.data)) return read(content);
+  if (Array.isArray(content.templates)) return read(content.templates);
+  return read(Object.entries(content).map(([key, value]) => isObject(value) && { key, ...value }));
+}
 
 /** Messages to begin with, in both languages. */
 export class PvCrmTemplatesController {
@@ -15,7 +23,7 @@ export class PvCrmTemplatesController {
   /** They hardly ever change: once is enough. */
   async getTemplates() {
     if (!this.templates.value?.length)
-      await this.templates.from(() => ask(this.repo.getTemplates(), many(CrmTemplate).read));
+      await this.templates.from(() => ask(this.repo.getTemplates(), readTemplates));
   }
 
   find = (key: string) => this.templates.value?.find((template) => template.key === key);
