@@ -42,25 +42,28 @@ export const ItemService = record({
 export type ItemService = Of<typeof ItemService>;
 
 /** Where the service takes place, and who opens the door. */
-export const ServiceAddress = record({
-  id: integer,
-  userId: text,
-  lat: amount,
-  lon: amount,
-  city: text,
-  house: text,
-  floor: text,
-  street: text,
-  zipCode: text,
-  country: text,
-  address: text,
-  createdAt: text,
-  updatedAt: text,
-  addressType: text,
-  contactPersonName: text,
-  contactPersonNumber: text,
-  addressLabel: text,
-});
+export const ServiceAddress = record(
+  {
+    id: integer,
+    userId: text,
+    lat: amount,
+    lon: amount,
+    city: text,
+    house: text,
+    floor: text,
+    street: text,
+    zipCode: text,
+    country: text,
+    address: text,
+    createdAt: text,
+    updatedAt: text,
+    addressType: text,
+    contactPersonName: text,
+    contactPersonNumber: text,
+    addressLabel: text,
+  },
+  { whole: true },
+);
 export type ServiceAddress = Of<typeof ServiceAddress>;
 
 /** Who does the job. */

@@ -44,6 +44,11 @@ test('a record bears what servers really send', () => {
   });
 });
 
+test('a whole record writes all its keys', () => {
+  const Place = record({ zipCode: text, lat: amount, mine: readOnly(text) }, { whole: true });
+  expect(Place.toJson({ lat: 23.7 })).toEqual({ zip_code: null, lat: 23.7 });
+});
+
 test.each([null, 'text', 4, []])('%j instead of a record gives one without values', (json) => {
   expect(Cart.fromJson(json)).toEqual({});
   expect(one(Cart).read(json)).toBeUndefined();

@@ -129,9 +129,13 @@ export const under =
 
 const snake = (name: string) => name.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`);
 
-/** The one description of a record: reads what the server sends, and writes back the same keys. */
+/**
+ * The one description of a record: reads what the server sends, and writes back the same keys. A `whole` one writes them
+ * all, with null where it has nothing.
+ */
 export function record<F extends { [K in keyof F]: Field<never> | Field<ValueOf<F[K]>> }>(
   fields: F,
+  { whole = false } = {},
 ): RecordOf<Values<F>> {
   const table = Object.entries(fields as unknown as Fields).map(
     ([name, field]) => ({ name, field: field as Field<unknown>, key: field.key ?? snake(name) }) as const,
@@ -151,7 +155,9 @@ export function record<F extends { [K in keyof F]: Field<never> | Field<ValueOf<
     const json: Record<string, unknown> = {};
     for (const { name, field, key } of table) {
       const item = (value as Record<string, unknown>)[name];
-      if (item !== undefined && field.writes !== false) json[key] = field.write(item);
+      if (field.writes === false) continue;
+      if (item !== undefined) json[key] = field.write(item);
+      else if (whole) json[key] = null;
     }
     return json;
   };

@@ -1,4 +1,4 @@
-import { flag01, many, type Of, record, text } from '#/shared/records/record';
+import { flag01, many, type Of, type Reader, record, text } from '#/shared/records/record';
 
 /** An account into which customers can pay outside the app. */
 export const PaymentInformation = record({ title: text, data: text });
@@ -33,6 +33,12 @@ export const PaymentResponseModel = record({
 });
 export type PaymentResponseModel = Of<typeof PaymentResponseModel>;
 
+/** Of several bookings that were placed at once, the first. */
+const firstId: Reader<string> = {
+  ...text,
+  read: (value) => text.read(Array.isArray(value) ? value[0] : value),
+};
+
 /** The answer to a placed booking. The token belongs to the account that a guest asked for. */
-export const PlacedBooking = record({ bookingId: text, readableId: text, token: text });
+export const PlacedBooking = record({ bookingId: firstId, readableId: text, token: text });
 export type PlacedBooking = Of<typeof PlacedBooking>;
