@@ -24,6 +24,21 @@ export const pageOf = <T>(reader: Reader<T>) => ({
   },
 });
 
+/** Looks through a whole list on the server for what fits; null when nothing does. */
+export async function findInPages<T>(
+  ask: (page: number) => Promise<PageOf<T> | Refusal>,
+  fits: (row: T) => boolean,
+) {
+  for (let number = 1; ; number++) {
+    // The next page is only needed when this one doesn't have it.
+    // oxlint-disable-next-line no-await-in-loop
+    const page = await ask(number);
+    if (page instanceof Refusal) return page;
+    const found = page.data.find(fits);
+    if (found !== undefined || number >= page.lastPage) return found ?? null;
+  }
+}
+
 /** May hand over a stored first page, which shows until the fresh one is here. */
 type AskPage<Page> = (page: number, preview: (stored: Page) => void) => Promise<Page | Refusal | undefined>;
 

@@ -38,14 +38,13 @@ export const FavoriteIconWidget = observer(function FavoriteIconWidget({
   const [taps, setTaps] = useState(0);
   const favorites = provider ? providers : services;
   const entry = provider ?? service ?? {};
-  const { id = '' } = entry;
   const isFavorite = morvaneSession.isLoggedIn && favorites.has(entry);
 
   const press = () => {
     setTaps(taps + 1);
     if (!morvaneSession.isLoggedIn) askToSignIn();
     else if (confirmRemoval) void askToRemove({ service, provider });
-    else void favorites.toggle(id);
+    else void favorites.toggle(entry);
   };
 
   return (

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { savedAddress } from '#/shared/address/saved-address';
-import { startApp } from '#/test-app';
+import { loseAnswer, startApp } from '#/test-app';
 import { find } from '#/ui/registry';
 
 import { MyFavoriteController } from './my-favorite-controller';
@@ -19,7 +19,7 @@ test('the newest word on a heart wins: a tap here, or an answer that was asked f
 
   const late = backend.holdNext('/api/v1/customer/service');
   const asked = services.getAllServiceList();
-  await favorites.toggle(first().id ?? '');
+  await favorites.toggle(first());
   late.release();
   await asked;
   expect(favorites.has(first())).toBe(true);
@@ -38,7 +38,7 @@ test('what is no favourite any more leaves the list, whoever took its heart away
   const { favoriteServiceList: services, favoriteProviderList: providers } = favorites;
   await Promise.all([favorites.getFavoriteServiceList(), favorites.getProviderList()]);
 
-  await favorites.services.toggle(ids[0] ?? '');
+  await favorites.services.toggle(services.items?.[0] ?? {});
   await vi.waitFor(() => expect(services.items?.map(({ id }) => id)).toEqual(ids.slice(1, 11)));
 
   const kept = providers.items?.length;
@@ -46,4 +46,16 @@ test('what is no favourite any more leaves the list, whoever took its heart away
   backend.refuseNext(path, { status: 200, code: 'default_200' });
   expect(await favorites.providers.remove(providers.items?.[0]?.id ?? '')).toBe(false);
   expect(providers.items?.length).toBe(kept);
+});
+
+test('a heart whose answer got lost stands as it was tapped', async () => {
+  const { backend, session } = await startApp({ as: 'customer' });
+  const account = backend.accountOf(session.token ?? '');
+  const [service] = backend.state.services.all();
+  if (account) account.favourite_services = [];
+  const { services: favorites } = find(MyFavoriteController);
+  const heart = { id: service?.id };
+  loseAnswer();
+  await favorites.toggle(heart);
+  expect([favorites.has(heart), account?.favourite_services]).toEqual([true, [service?.id]]);
 });

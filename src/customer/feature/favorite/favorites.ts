@@ -1,9 +1,9 @@
 import { observable } from 'mobx';
 
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import type { Answer } from '#/shared/api/answer';
+import type { Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { flag01, isObject } from '#/shared/records/record';
-import { showMessage } from '#/ui/messages';
 
 interface Requests {
   /** Marks an entry, or takes its mark away; the answer says which. */
@@ -13,6 +13,8 @@ interface Requests {
   remove: (id: string) => Promise<Answer>;
   /** The same for a removal; without any, each answer that is no refusal says so. */
   removed?: readonly string[];
+  /** Looks it up among the favourites that the server has; null when it is none. */
+  find: (id: string) => Promise<object | Refusal | null>;
   /** An entry is no favourite any more. */
   onRemoved: (id: string) => void;
 }
@@ -39,39 +41,37 @@ export class Favorites {
     return change && change.at > favoriteAsOf ? change.isFavorite : isFavorite;
   }
 
-  async toggle(id: string) {
-    const answer = await this.ask(id, this.requests.mark);
-    if (!answer) return;
-    const isFavorite = isObject(answer.content) ? flag01.read(answer.content.status) : undefined;
-    if (isFavorite === undefined || !succeeded(answer, ...this.requests.marked)) {
-      ApiChecker.checkApi(answer);
-      return;
-    }
-    this.change(id, isFavorite);
-    showMessage(answer.message, { type: isFavorite ? 'success' : 'info' });
+  async toggle(entry: Entry) {
+    const { id = '' } = entry;
+    const { mark, marked } = this.requests;
+    await this.ask(id, !this.has(entry), mark, marked);
   }
 
   /** False when the server didn't remove it. */
-  async remove(id: string) {
-    const answer = await this.ask(id, this.requests.remove);
-    if (!answer) return false;
-    const isRemoved = succeeded(answer, ...(this.requests.removed ?? []));
-    if (isRemoved) this.change(id, false);
-    else ApiChecker.checkApi(answer);
-    return isRemoved;
+  remove(id: string) {
+    const { remove, removed } = this.requests;
+    return this.ask(id, false, remove, removed);
+  }
+
+  /** One request for an entry at a time, and none again after a lost answer: a second one would undo the first. */
+  private async ask(id: string, isWanted: boolean, send: Requests['mark'], codes: readonly string[] = []) {
+    if (this.asked.has(id)) return false;
+    this.asked.add(id);
+    const request = send(id);
+    const isDone = await change(request, {
+      codes,
+      isDone: () => whether(this.requests.find(id), (found) => (found !== null) === isWanted),
+      done: ({ message }) => message,
+    });
+    this.asked.delete(id);
+    const { content } = await request;
+    const status = isObject(content) ? flag01.read(content.status) : undefined;
+    if (isDone) this.change(id, status ?? isWanted);
+    return isDone;
   }
 
   private change(id: string, isFavorite: boolean) {
     this.changed.set(id, { isFavorite, at: performance.now() });
     if (!isFavorite) this.requests.onRemoved(id);
-  }
-
-  /** One request for an entry at a time: a second one would undo the first. */
-  private async ask(id: string, request: (id: string) => Promise<Answer>) {
-    if (this.asked.has(id)) return undefined;
-    this.asked.add(id);
-    const answer = await request(id);
-    this.asked.delete(id);
-    return answer;
   }
 }

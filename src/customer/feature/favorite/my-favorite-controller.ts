@@ -1,5 +1,5 @@
 import { ask } from '#/shared/api/ask';
-import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { findInPages, PagedList, pageOf } from '#/shared/api/paged-list';
 import { ProviderData } from '#/shared/provider/provider-model';
 import { Service } from '#/shared/service/service-model';
 import { find } from '#/ui/registry';
@@ -12,11 +12,16 @@ export class MyFavoriteController {
   readonly favoriteServiceList = new PagedList<Service>();
   readonly favoriteProviderList = new PagedList<ProviderData>();
   private readonly repo = find(MyFavoriteRepo);
+  private readonly askForServices = (page: number) =>
+    ask(this.repo.getFavoriteServiceList(page), pageOf(Service).read);
+  private readonly askForProviders = (page: number) =>
+    ask(this.repo.getFavoriteProviderList(page), pageOf(ProviderData).read);
 
   readonly services = new Favorites({
     mark: (id) => this.repo.markService(id),
     marked: ['service_favorite_store_200', 'service_remove_favorite_200'],
     remove: (id) => this.repo.removeFavoriteService(id),
+    find: (id) => findInPages(this.askForServices, (service) => service.id === id),
     onRemoved: (id) => void this.favoriteServiceList.remove(id),
   });
   readonly providers = new Favorites({
@@ -24,18 +29,15 @@ export class MyFavoriteController {
     marked: ['provider_favorite_store_200', 'provider_remove_favorite_200'],
     remove: (id) => this.repo.removeFavoriteProvider(id),
     removed: ['default_delete_200'],
+    find: (id) => findInPages(this.askForProviders, (provider) => provider.id === id),
     onRemoved: (id) => void this.favoriteProviderList.remove(id),
   });
 
   getFavoriteServiceList() {
-    return this.favoriteServiceList.from((page) =>
-      ask(this.repo.getFavoriteServiceList(page), pageOf(Service).read),
-    );
+    return this.favoriteServiceList.from(this.askForServices);
   }
 
   getProviderList() {
-    return this.favoriteProviderList.from((page) =>
-      ask(this.repo.getFavoriteProviderList(page), pageOf(ProviderData).read),
-    );
+    return this.favoriteProviderList.from(this.askForProviders);
   }
 }
