@@ -8,9 +8,21 @@ import { ApiChecker } from './api-checker';
 
 /** When the user was told which sentence last: ten lists that fail say it once. */
 let told: { text: string; at: number };
+/** How many changes look after a lost answer. What fails meanwhile they tell themselves, in one sentence at their end. */
+let quiet: number;
 atStart(() => {
   told = { text: '', at: -Infinity };
+  quiet = 0;
 });
+
+export async function quietly<T>(run: () => Promise<T>) {
+  quiet++;
+  try {
+    return await run();
+  } finally {
+    quiet--;
+  }
+}
 
 /** Stands where an answer held no value. The page that waits for the value says so itself; else `tell` does. */
 export class Refusal {
@@ -25,7 +37,7 @@ export class Refusal {
   tell() {
     const { statusCode } = this.answer;
     // The next refresh will do; and that there is no connection is said once, above the whole app.
-    if (statusCode === 429 || (statusCode === 1 && !isOnline())) return;
+    if (quiet > 0 || statusCode === 429 || (statusCode === 1 && !isOnline())) return;
     const [text, now] = [this.reason ?? '', performance.now()];
     if (text === told.text && now - told.at < 5000) return;
     told = { text, at: now };

@@ -5,7 +5,7 @@ import { t } from '#/ui/texts';
 
 import { type Answer, succeeded } from './answer';
 import { ApiChecker } from './api-checker';
-import { Refusal } from './ask';
+import { quietly, Refusal } from './ask';
 
 type Told = string | undefined;
 
@@ -43,7 +43,8 @@ export async function change(request: Promise<Answer>, how: Change = {}) {
   const couldLeave = isOnline();
   const answer = await request;
   let state: boolean | undefined = succeeded(answer, ...codes);
-  if (!state && isDone && couldLeave && answer.statusCode !== 401) state = await look(isDone, answer);
+  if (!state && isDone && couldLeave && answer.statusCode !== 401)
+    state = await quietly(() => look(isDone, answer));
   for (const [kind, what] of Object.entries(about)) news.tell(kind as keyof News, what);
   if (state) {
     // Why the try before failed would read as if this one had.

@@ -1,19 +1,20 @@
 import { BadgeCheck } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useMemo, useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { codePage } from '#/customer/feature/auth/redirect';
+import { Loaded } from '#/shared/api/loaded';
 import { sendCode } from '#/shared/auth/one-time-codes';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
 import { PortraitField } from '#/shared/files/portrait-field';
-import { FormValidation } from '#/shared/form/form-validation';
+import type { Draft } from '#/shared/form/draft';
 import { useRefusals } from '#/shared/form/refusals';
-import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
-import { type Identity, readPhone } from '#/shared/phone/phone';
+import { useDraft } from '#/shared/form/use-draft';
+import type { Identity } from '#/shared/phone/phone';
 import { behindLoader } from '#/ui/behind-loader';
 import { Button } from '#/ui/button';
-import { focusFirstError } from '#/ui/focus-first-error';
+import { Form } from '#/ui/form';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { PhoneField } from '#/ui/phone-field';
@@ -21,108 +22,84 @@ import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
-import { questionsTo } from './profile-questions';
+import { ProfileForm } from './profile-form';
 import { UserController } from './user-controller';
-import type { UserInfoModel } from './user-info-model';
 
-interface GeneralInfoProps {
-  user: UserInfoModel;
-  onSaved: (fresh: UserInfoModel) => void;
-}
-
-/** Picture, name, contacts, and the business's own questions. */
-export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo({
-  user,
-  onSaved,
-}: GeneralInfoProps) {
+/** Picture, name, contacts, and the business's own questions. Without the profile as it is nothing can be sent. */
+export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo() {
   const users = find(UserController);
-  const form = useRef<HTMLFormElement>(null);
-  const stored = readPhone(user.phone ?? '', usualDialCode());
-  const [firstName, setFirstName] = useState(user.firstName ?? '');
-  const [lastName, setLastName] = useState(user.lastName ?? '');
-  const [email, setEmail] = useState(user.email ?? '');
-  const [phone, setPhone] = useState(stored.isMobile ? stored.national : (user.phone ?? ''));
-  const [dialCode, setDialCode] = useState(stored.isMobile ? stored.dialCode : usualDialCode());
-  const [picture, setPicture] = useState<File>();
-  const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
-  const questions = useMemo(() => questionsTo(user), [user]);
-  const refusals = useRefusals({ email, phone: dialCode + phone });
+  const begin = async () => {
+    const user = await users.refresh();
+    return user && new ProfileForm(user);
+  };
+  const draft = useDraft('profile', begin, { edits: true });
+  return <Loaded load={draft.form}>{(form) => <ProfileFields draft={draft} form={form} />}</Loaded>;
+});
 
+const ProfileFields = observer(function ProfileFields({
+  draft,
+  form,
+}: {
+  draft: Draft<ProfileForm>;
+  form: ProfileForm;
+}) {
+  const users = find(UserController);
+  const { user, values, questions, problems, hasFixedPhone, wholePhone } = form;
+  const [checked, setChecked] = useState(false);
+  const refusals = useRefusals({ email: values.email, phone: values.dialCode + values.phone });
   // A contact can be proved while the form is open.
   const proved = users.userInfoModel ?? user;
-  // One that was proved to be the customer's stays as it is, however it is written.
-  const hasFixedPhone = Boolean(proved.isPhoneVerified) && proved.phone === user.phone;
-  const wholePhone = hasFixedPhone ? (user.phone ?? '') : mobileNumber(phone, dialCode);
-  const errors = {
-    firstName: FormValidation.isValidFirstName(firstName),
-    lastName: FormValidation.isValidLastName(lastName),
-    email: FormValidation.isValidEmail(email) ?? refusals.of('email'),
-    phone: hasFixedPhone ? undefined : (FormValidation.isValidPhone(phone, dialCode) ?? refusals.of('phone')),
-  };
-  const frame = (name: keyof typeof errors) => ({ starred: true, error: checked ? errors[name] : undefined });
   const { emailVerification, phoneVerification } = configuration();
+  const frame = (name: keyof typeof problems) => ({
+    starred: true,
+    value: values[name],
+    onChange: (value: string) => form.write({ [name]: value }),
+    error: checked ? (problems[name] ?? refusals.of(name)) : undefined,
+  });
 
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
+  const submit = async () => {
     setChecked(true);
-    if (busy) return;
-    const isValid = Object.values(errors).every((error) => !error);
+    const isValid = Object.values(problems).every((problem) => !problem);
     if (isValid && questions.problem) showMessage(questions.problem);
-    if (!isValid || questions.problem) return focusFirstError(form.current);
-    setBusy(true);
-    const {
-      isSaved,
-      fresh,
-      refusals: refused,
-    } = await users.updateUserProfile({
-      firstName: firstName.trim(),
-      lastName: lastName.trim(),
-      email: email.trim(),
-      phone: wholePhone,
-      picture,
-      answers: questions.sent,
+    if (!isValid || questions.problem) return;
+    const isSaved = await draft.save(async ({ sent }) => {
+      const saved = await users.updateUserProfile({ ...sent, answers: questions.sent });
+      refusals.keep(saved.refusals);
+      return saved.isSaved;
     });
-    setBusy(false);
-    if (fresh) return onSaved(fresh);
-    // Saved, but nothing newer has come than what stands here.
-    if (isSaved) return undefined;
-    refusals.keep(refused);
-    focusFirstError(form.current);
+    if (isSaved) await draft.reload();
   };
 
   return (
-    <form ref={form} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-4">
-      <PortraitField stored={user.profileImageFullPath} picked={picture} onPick={setPicture} />
+    <Form send={submit} className="flex flex-col gap-4">
+      <PortraitField
+        stored={user.profileImageFullPath}
+        picked={values.picture}
+        onPick={(picture) => form.write({ picture })}
+      />
       <TextField
         {...frame('firstName')}
         label={t('first_name')}
         autoComplete="given-name"
         autoCapitalize="words"
-        value={firstName}
-        onChange={setFirstName}
       />
       <TextField
         {...frame('lastName')}
         label={t('last_name')}
         autoComplete="family-name"
         autoCapitalize="words"
-        value={lastName}
-        onChange={setLastName}
       />
       <TextField
         {...frame('email')}
         label={t('email_address')}
         type="email"
         autoComplete="email"
-        value={email}
-        onChange={setEmail}
         after={
           <Proof
-            isProved={Boolean(proved.isEmailVerified) && email.trim() === proved.email}
+            isProved={Boolean(proved.isEmailVerified) && values.email.trim() === proved.email}
             // Only what is saved can be proved.
-            offers={emailVerification && email.trim() === user.email}
-            identity={{ kind: 'email', value: email.trim() }}
+            offers={emailVerification && values.email.trim() === user.email}
+            identity={{ kind: 'email', value: values.email.trim() }}
           />
         }
       />
@@ -131,24 +108,24 @@ export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo({
           {...frame('phone')}
           label={t('phone_number')}
           disabled={hasFixedPhone}
-          dialCode={dialCode}
-          onDialCode={setDialCode}
-          value={phone}
-          onChange={setPhone}
+          hint={hasFixedPhone ? t('proved_phone_stays') : undefined}
+          dialCode={values.dialCode}
+          onDialCode={(dialCode) => form.write({ dialCode })}
         />
         <div className="mt-1 flex justify-end">
           <Proof
-            isProved={hasFixedPhone}
-            offers={phoneVerification && Boolean(wholePhone) && wholePhone === stored.international}
+            isProved={hasFixedPhone || (Boolean(proved.isPhoneVerified) && proved.phone === wholePhone)}
+            // Only what is saved can be proved.
+            offers={phoneVerification && Boolean(wholePhone) && wholePhone === form.storedPhone}
             identity={{ kind: 'phone', value: wholePhone }}
           />
         </div>
       </div>
       <AdditionalFieldsView fields={questions} title={t('additional_info')} checked={checked} />
-      <Button type="submit" wide busy={busy} className="mt-2">
+      <Button type="submit" wide className="mt-2">
         {t('update_information')}
       </Button>
-    </form>
+    </Form>
   );
 });
 

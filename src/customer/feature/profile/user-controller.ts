@@ -1,9 +1,9 @@
-import { observable, reaction, when } from 'mobx';
+import { reaction, when } from 'mobx';
 
 import { CuRealtime } from '#/customer/push/cu-realtime';
 import { savedAddress } from '#/shared/address/saved-address';
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import type { Answer } from '#/shared/api/answer';
+import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import type { AdditionalFields } from '#/shared/fields/additional-fields';
@@ -11,7 +11,6 @@ import { refusalsIn } from '#/shared/form/refusals';
 import { news } from '#/shared/news/news';
 import { clearSharedData } from '#/shared/session/device-token';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
-import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -35,7 +34,6 @@ export interface ProfileChange {
 /** Knows who the signed-in customer is. */
 export class UserController {
   readonly userInfo = new Load<UserInfoModel>();
-  @observable accessor isLoading = false;
   private readonly stopFollowing = reaction(
     () => this.userInfoModel,
     (user) => {
@@ -85,9 +83,11 @@ export class UserController {
    * fields when it refuses. What isn't sent is cleared there: names, contacts and the answers to the business's questions
    * always go together.
    */
-  async updateUserProfile(change: ProfileChange) {
-    const { firstName, lastName, email, phone, password = '', picture, answers } = change;
-    const answer = await this.repo.updateProfile(
+  async updateUserProfile(wanted: ProfileChange) {
+    const { firstName, lastName, email, phone, password = '', picture, answers } = wanted;
+    const known = { firstName, lastName, email, phone };
+    const oldPicture = this.userInfoModel?.profileImage;
+    const request = this.repo.updateProfile(
       {
         first_name: firstName,
         last_name: lastName,
@@ -99,31 +99,46 @@ export class UserController {
       },
       [...answers.files, ...(picture ? [{ key: 'profile_image', file: picture }] : [])],
     );
-    if (!succeeded(answer)) {
-      // Not all that can be refused has a field that says why.
-      ApiChecker.checkApi(answer);
-      return { isSaved: false, refusals: refusalsIn(answer), fresh: undefined };
-    }
-    showMessage(t('updated_successfully'), { type: 'success' });
+    let refusals: ReturnType<typeof refusalsIn> = {};
+    const isSaved = await change(request, {
+      about: { profile: {} },
+      // A password can't be looked up: a second try sets it again.
+      isDone: password
+        ? undefined
+        : () =>
+            whether(
+              this.refresh(),
+              (now) =>
+                Object.entries(known).every(([name, value]) => now[name as keyof typeof known] === value) &&
+                (!picture || now.profileImage !== oldPicture),
+            ),
+      done: t('updated_successfully'),
+      refused: (answer) => {
+        refusals = refusalsIn(answer);
+        // Only these have a field that says why.
+        return refusals.email ?? refusals.phone;
+      },
+    });
     // The new name shows even if the fresh profile doesn't come.
-    this.correct({ firstName, lastName, email, phone });
-    return { isSaved: true, refusals: refusalsIn(answer), fresh: await this.getUserInfo() };
+    if (isSaved) this.correct(known);
+    return { isSaved, refusals, fresh: isSaved ? await this.getUserInfo() : undefined };
   }
 
   /** Deletes the account for good. False when the server refused; the user has been told why. */
   async removeUser() {
-    this.isLoading = true;
-    const answer = await this.repo.deleteUser();
-    this.isLoading = false;
-    if (!succeeded(answer)) {
-      ApiChecker.checkApi(answer);
-      return false;
-    }
+    const isDeleted = await change(this.repo.deleteUser(), {
+      // Without the account nobody knows its token.
+      isDone: async () => {
+        const { statusCode, isFailure } = await (this.repo.getUserInfo('client') as Promise<Answer>);
+        return isFailure ? undefined : statusCode === 401;
+      },
+      done: t('your_account_remove_successfully'),
+    });
+    if (!isDeleted) return false;
     clearSharedData();
     // One account may have been remembered on both sides.
     for (const side of ['customer', 'provider'] as const) void rememberedSignIn(side).forget();
     navigator.replaceAll('/');
-    showMessage(t('your_account_remove_successfully'), { type: 'success' });
     return true;
   }
 

@@ -1,0 +1,64 @@
+import { Fields } from '#/shared/form/fields';
+import { FormValidation } from '#/shared/form/form-validation';
+import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
+import { readPhone } from '#/shared/phone/phone';
+
+import { questionsTo } from './profile-questions';
+import type { UserInfoModel } from './user-info-model';
+
+function valuesOf({ firstName = '', lastName = '', email = '', phone = '' }: UserInfoModel) {
+  const { isMobile, national, dialCode } = readPhone(phone, usualDialCode());
+  return {
+    firstName,
+    lastName,
+    email,
+    phone: isMobile ? national : phone,
+    dialCode: isMobile ? dialCode : usualDialCode(),
+    picture: undefined as File | undefined,
+  };
+}
+
+/** What the customer writes about himself. */
+export class ProfileForm extends Fields<ReturnType<typeof valuesOf>> {
+  /** The business's own. */
+  readonly questions;
+  readonly storedPhone: string;
+
+  constructor(readonly user: UserInfoModel) {
+    super(valuesOf(user));
+    this.questions = questionsTo(user);
+    this.storedPhone = this.wholePhone;
+  }
+
+  /** One that was proved to be the customer's stays as it is, however it is written. */
+  get hasFixedPhone() {
+    return Boolean(this.user.isPhoneVerified && this.user.phone);
+  }
+
+  get wholePhone() {
+    const { phone, dialCode } = this.values;
+    return this.hasFixedPhone ? (this.user.phone ?? '') : mobileNumber(phone, dialCode);
+  }
+
+  get problems() {
+    const { firstName, lastName, email, phone, dialCode } = this.values;
+    return {
+      firstName: FormValidation.isValidFirstName(firstName),
+      lastName: FormValidation.isValidLastName(lastName),
+      email: FormValidation.isValidEmail(email),
+      phone: this.hasFixedPhone ? undefined : FormValidation.isValidPhone(phone, dialCode),
+    };
+  }
+
+  get sent() {
+    const { firstName, lastName, email, picture } = this.values;
+    return {
+      firstName: firstName.trim(),
+      lastName: lastName.trim(),
+      email: email.trim(),
+      phone: this.wholePhone,
+      picture,
+      answers: this.questions.sent,
+    };
+  }
+}
