@@ -140,16 +140,18 @@ export function serviceView(ask: Ask, service: Service, whole = false) {
   const zone = ask.zoneOfPrices;
   return {
     ...plainServiceView(ask, service, zone),
-    variations: service.variants.map((variant, index) => ({
-      id: index + 1,
-      variant: variant.name,
-      variant_key: variant.key,
-      service_id: service.id,
-      zone_id: zone,
-      price: priceIn(variant, zone),
-      created_at: service.created_at,
-      updated_at: service.updated_at,
-    })),
+    variations: ask.state.zones.all().flatMap(({ id: zone_id }, at) =>
+      service.variants.map((variant, index) => ({
+        id: at * service.variants.length + index + 1,
+        variant: variant.name,
+        variant_key: variant.key,
+        service_id: service.id,
+        zone_id,
+        price: priceIn(variant, zone_id),
+        created_at: service.created_at,
+        updated_at: service.updated_at,
+      })),
+    ),
     faqs: whole ? faqsOf(service) : [],
     reviews: whole
       ? ask.state.reviews

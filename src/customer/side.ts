@@ -4,6 +4,7 @@ import { signInPage } from '#/customer/feature/auth/redirect';
 import { LocalizationController } from '#/customer/feature/language/localization-controller';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { CuRealtime } from '#/customer/push/cu-realtime';
+import { savedAddress } from '#/shared/address/saved-address';
 import type { Side } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 
@@ -15,6 +16,7 @@ export const customerSide: Side = {
   api: '/api/v1/customer',
   userType: 'customer',
   prices: { gap: '', short: 'cut' },
+  zone: () => savedAddress.read()?.zoneId,
   failures,
   links: {
     signIn: () => signInPage(),

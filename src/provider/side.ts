@@ -16,6 +16,7 @@ export const providerSide: Side = {
   api: '/api/v1/provider',
   userType: 'provider-admin',
   prices: { gap: ' ', short: 'units' },
+  zone: () => find(PvUserProfileController).providerInfo?.zoneId,
   failures: workerFailures,
   links: {
     signIn: () => pages.signIn({}),

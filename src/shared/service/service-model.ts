@@ -106,3 +106,9 @@ export type Service = Of<typeof Service>;
 /** A service that takes part in a campaign. */
 export const ServiceTypesModel = record({ ...campaignLink, service: one(Service) });
 export type ServiceTypesModel = Of<typeof ServiceTypesModel>;
+
+/** The prices of a service in a zone: the server sends those of all zones. */
+export function variationsIn({ variations = [] }: Service, zoneId: string | undefined) {
+  const own = variations.filter((variation) => variation.zoneId === zoneId);
+  return own.length > 0 ? own : variations;
+}

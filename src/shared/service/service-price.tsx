@@ -4,7 +4,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { side } from '#/shared/side/side';
 import { t } from '#/ui/texts';
 
-import type { Service } from './service-model';
+import { type Service, variationsIn } from './service-model';
 
 /** The discount of a service, and whether it holds for one thing at this price. */
 function discountAt(price: number, service: Service) {
@@ -15,9 +15,10 @@ function discountAt(price: number, service: Service) {
 
 /** The lowest price of a service where the user is, and the discount that makes it cheaper. */
 export function priceOf(service: Service, fromCampaign = false) {
-  const { variations, variationsAppFormat } = service;
   const isOfZone = side().role === 'customer' && !fromCampaign;
-  const rows = (isOfZone ? variationsAppFormat?.zoneWiseVariations : variations) ?? [];
+  const rows = isOfZone
+    ? (service.variationsAppFormat?.zoneWiseVariations ?? [])
+    : variationsIn(service, side().zone?.());
   const prices = rows.flatMap(({ price }) => price ?? []);
   const lowest = prices.length > 0 ? Math.min(...prices) : 0;
   return { lowest, ...discountAt(lowest, service) };

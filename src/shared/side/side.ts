@@ -88,6 +88,8 @@ export interface Side {
   /** What the server calls its users. */
   readonly userType: 'customer' | 'provider-admin' | 'provider-serviceman';
   readonly prices: PriceLook;
+  /** The zone whose prices hold where the user is. */
+  zone?(this: void): string | undefined;
   readonly failures: Failures;
   readonly links: Links;
   readonly payments: Payments;

@@ -9,7 +9,7 @@ import { capitalised } from '#/shared/form/string-parser';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { ReviewsView } from '#/shared/review/reviews-view';
-import type { Service } from '#/shared/service/service-model';
+import { type Service, variationsIn } from '#/shared/service/service-model';
 import {
   ServiceDetailsShimmer,
   ServiceFaqs,
@@ -18,6 +18,7 @@ import {
   ServiceReviews,
   tabSpace,
 } from '#/shared/service/service-page';
+import { side } from '#/shared/side/side';
 import { EmptyView } from '#/ui/empty-view';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -63,7 +64,7 @@ export default observer(function ServiceDetailsScreen({ id }: { id: string }) {
 });
 
 const PriceTable = observer(function PriceTable({ service }: { service: Service }) {
-  const rows = (service.variations ?? []).toSorted((a, b) => (a.price ?? 0) - (b.price ?? 0));
+  const rows = variationsIn(service, side().zone?.()).toSorted((a, b) => (a.price ?? 0) - (b.price ?? 0));
   return (
     <div className={tabSpace}>
       <h3 className="text-large mb-2 font-medium">

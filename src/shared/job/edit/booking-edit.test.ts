@@ -44,12 +44,13 @@ test('a quantity takes the price of the server, and nothing is sent before it is
 });
 
 test('a service that is added joins its own line, and never that of another service', async () => {
-  const { edit, backend } = await editing('provider', 'regular');
+  const { edit, backend, row } = await editing('provider', 'regular');
   await edit.services.retry();
   const [known] = edit.lines;
   const services = edit.services.value ?? [];
   const same = services.find(({ id }) => id === known?.serviceId) ?? Service.fromJson({});
   const other = services.find(({ id }) => id !== known?.serviceId) ?? Service.fromJson({});
+  expect(new Set(other.variations?.map(({ zoneId }) => zoneId))).toEqual(new Set([row.zone_id]));
   const count = edit.lines.length;
   await edit.add(same, [{ ...known, quantity: 2 }]);
   expect(edit.lines).toHaveLength(count);

@@ -9,7 +9,7 @@ import type { BookingKind } from '#/shared/booking/shown-booking';
 import { inSentenceCase } from '#/shared/form/string-parser';
 import { poisha } from '#/shared/money/poisha';
 import { amount, integer, many, record, text, under } from '#/shared/records/record';
-import { Service } from '#/shared/service/service-model';
+import { Service, variationsIn } from '#/shared/service/service-model';
 import { configuration, side } from '#/shared/side/side';
 import { readWallClock } from '#/shared/time/read';
 import { writeWallClock } from '#/shared/time/write';
@@ -239,7 +239,14 @@ export class BookingEdit {
         side()
           .client()
           .getData(side().api + address),
-        under('data', many(Service)),
+        (content) =>
+          under(
+            'data',
+            many(Service),
+          )(content)?.map((service) => ({
+            ...service,
+            variations: variationsIn(service, this.work.ids.zoneId),
+          })),
       ),
     );
   }
