@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 
+import { moveWallet } from '../backend/rules/money';
 import settings from '../capacitor.config.json' with { type: 'json' };
-import { expect, test } from './journey';
+import { expect, isAtHome, loginOf, test } from './journey';
 
 const bridge = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js';
 
@@ -39,6 +40,7 @@ async function onAndroid(page: Page) {
         signOut: () => {},
       },
       LocalNotifications: {
+        removeAllDeliveredNotifications: () => {},
         createChannel: ({ id, name }) => (id && name ? {} : new Error('Channel missing identifier or name')),
         schedule: ({ notifications }) =>
           (notifications as { isExactNotification?: boolean }[]).some(
@@ -47,6 +49,12 @@ async function onAndroid(page: Page) {
             ? new Error('The user is in "Alarms & reminders" now')
             : { notifications },
       },
+      InAppBrowser: {
+        openInWebView: ({ url, options }) =>
+          /^https?:/.test(String(url)) && options ? {} : new Error("The input parameters aren't valid."),
+        close: () => device.fire('InAppBrowser', 'browserClosed', {}),
+      },
+      Phone: { share: ({ text }) => (text ? {} : new Error('Nothing to share')) },
       SystemBars: { setStyle: () => {} },
       SecureStorage: { internalGetItem: () => ({}), internalSetItem: () => {}, internalRemoveItem: () => {} },
     };
@@ -82,6 +90,9 @@ async function onAndroid(page: Page) {
         ...Object.keys(methods).map((method) => ({ name: method, rtype: 'promise' })),
       ],
     }));
+    // A web view has no share sheet, and refuses the clipboard.
+    Object.defineProperty(Navigator.prototype, 'share', { value: undefined });
+    Clipboard.prototype.writeText = () => Promise.reject(new DOMException('Denied', 'NotAllowedError'));
     Object.assign(globalThis, { androidBridge, device, Capacitor: { PluginHeaders } });
   }, settings.plugins.FirebaseAuthentication.providers);
   await page.addInitScript({ path: bridge });
@@ -155,13 +166,64 @@ test("the phone's own service sends the code, and the server checks it", async (
   expect(sent?.body).toMatchObject({ sessionInfo: 'sending-1', phoneNumber: number, user_type: 'customer' });
 });
 
-test('a push that arrives while the app is open shows as a notification', async ({ page, startAs }) => {
+test('a push that arrives while the app is open shows as a notification, until the account leaves', async ({
+  page,
+  startAs,
+}) => {
   const phone = await onAndroid(page);
   await startAs('customer');
-  const notification = { title: 'Accepted', body: '', data: { type: 'general', from: '/topics/customer' } };
+  const push = (type: string, title: string) =>
+    phone.fire('FirebaseMessaging', 'notificationReceived', {
+      notification: { title, body: '', data: { type, from: '/topics/customer' } },
+    });
   await expect(async () => {
-    await phone.fire('FirebaseMessaging', 'notificationReceived', { notification });
-    const shown = await phone.done('schedule');
-    expect(shown[0]).toMatchObject({ notifications: [{ title: 'Accepted' }] });
+    await push('general', 'Accepted');
+    expect((await phone.done('schedule'))[0]).toMatchObject({ notifications: [{ title: 'Accepted' }] });
   }).toPass();
+  expect(await phone.done('removeAllDeliveredNotifications')).toEqual([]);
+  await push('logout', 'Signed out');
+  await expect.poll(() => phone.done('removeAllDeliveredNotifications')).toHaveLength(1);
+});
+
+test('an invitation goes out by the share sheet, and its code can be copied', async ({ page, startAs }) => {
+  const phone = await onAndroid(page);
+  await startAs('customer', '/refer-and-earn');
+  await page.getByRole('button', { name: 'লিংক পাঠান' }).click();
+  await expect.poll(() => phone.done('share')).toMatchObject([{ text: /\/sign-up\?referral_code=/ }]);
+  await page.getByRole('button', { name: 'কপি করুন' }).click();
+  await expect(page.getByText('কপি হয়েছে')).toBeVisible();
+});
+
+test('a payment page closes by itself, and one that outlives the app is asked about at the next start', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const phone = await onAndroid(page);
+  await isAtHome(page, backend);
+  await startAs('customer', '/my-wallet');
+  const topUp = async () => {
+    await page.getByRole('button', { name: 'টাকা যোগ করুন' }).click();
+    await page.getByLabel('কত টাকা').fill('500');
+    await page.getByText('বিকাশ').click();
+    await page.getByRole('dialog').getByRole('button', { name: 'টাকা যোগ করুন' }).click();
+  };
+  const payer = backend.state.accountBy(loginOf('customer').phone);
+  const pay = () => payer && moveWallet(backend, payer, 'add_fund', 500);
+  const thanks = page.getByText('টাকা ওয়ালেটে যোগ হয়েছে');
+  await topUp();
+  await expect
+    .poll(() => phone.done('openInWebView'))
+    .toMatchObject([{ options: { closeButtonText: 'বন্ধ করুন' } }]);
+  pay();
+  const url = new URL('/payment/result?flag=success', page.url()).href;
+  await phone.fire('InAppBrowser', 'browserPageNavigationCompleted', { url });
+  await expect(thanks).toBeVisible();
+  await expect(thanks).toBeHidden();
+
+  await topUp();
+  await expect.poll(() => phone.done('openInWebView')).toHaveLength(2);
+  pay();
+  await page.goto('/');
+  await expect(thanks).toBeVisible();
 });

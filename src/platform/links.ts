@@ -31,7 +31,7 @@ export function openOutside(text: string | undefined) {
  * Opens a web page above the app and reports each address it goes to, until it is closed. In a browser the page takes
  * the app's place and comes back to one of the app's own addresses.
  */
-export async function openInApp(address: string, { onAddress, onClosed }: InAppEvents) {
+export async function openInApp(address: string, { closeLabel, onAddress, onClosed }: InAppOptions) {
   const safe = safeLink(address);
   if (!safe || !/^https?:/.test(safe)) return false;
   if (!isNative) {
@@ -47,11 +47,14 @@ export async function openInApp(address: string, { onAddress, onClosed }: InAppE
     void closed.remove();
     onClosed();
   });
-  await InAppBrowser.openInWebView({ url: safe, options: DefaultWebViewOptions });
+  const options = { ...DefaultWebViewOptions, closeButtonText: closeLabel };
+  await InAppBrowser.openInWebView({ url: safe, options });
   return true;
 }
 
-interface InAppEvents {
+interface InAppOptions {
+  /** What the button says that leaves the page on a phone. */
+  closeLabel: string;
   onAddress: (address: string) => 'close' | undefined;
   onClosed: () => void;
 }

@@ -16,6 +16,7 @@ export interface LocalNotification {
 interface NotificationsPlugin {
   schedule(options: { notifications: object[] }): Promise<unknown>;
   createChannel(channel: object): Promise<void>;
+  removeAllDeliveredNotifications(): Promise<void>;
   addListener(event: 'localNotificationActionPerformed', hear: (event: Tap) => void): Promise<unknown>;
 }
 interface Tap {
@@ -45,10 +46,16 @@ export function onNotificationTap(hear: (payload: string) => void) {
   if (isNative && first) prepareAndroid().catch((error: unknown) => console.debug(error));
 }
 
-/** Without a sound of its own a channel plays Android's. */
+/** Without a sound of its own a channel plays Android's. Once a phone has a channel, nothing here can change it. */
 const channels = {
-  loud: { id: 'corbenite', name: 'Morvane', importance: 5, sound: 'notification.wav' },
-  silent: { id: 'corbeniteWithoutsound', name: 'Morvane (silent)', importance: 5, sound: 'silence.wav' },
+  loud: { id: 'corbenite', name: 'Morvane', importance: 5, vibration: true, sound: 'notification.wav' },
+  silent: {
+    id: 'corbeniteWithoutsound',
+    name: 'Morvane (silent)',
+    importance: 5,
+    vibration: true,
+    sound: 'silence.wav',
+  },
 };
 
 async function prepareAndroid() {
@@ -59,6 +66,19 @@ async function prepareAndroid() {
     ),
     ...Object.values(channels).map((channel) => plugin.createChannel(channel)),
   ]);
+}
+
+/** In a browser: those that this start of the app has shown. */
+let shown: Set<Notification>;
+atStart(() => {
+  shown = new Set();
+});
+
+/** Takes back all notifications that the user has not dealt with. */
+export async function clearNotifications() {
+  for (const one of shown) one.close();
+  shown.clear();
+  if (isNative) await (await android()).removeAllDeliveredNotifications();
 }
 
 export async function showNotification({ picture, silent = false, payload, ...texts }: LocalNotification) {
@@ -83,15 +103,16 @@ export async function showNotification({ picture, silent = false, payload, ...te
     await (await android()).schedule({ notifications: [notification] });
     return;
   }
-  const shown = new Notification(title, {
+  const notification = new Notification(title, {
     body,
     silent,
     tag: `morvane-${id}`,
     icon: picture ?? '/icon-192.png',
   });
-  shown.addEventListener('click', () => {
+  shown.add(notification);
+  notification.addEventListener('click', () => {
     window.focus();
-    shown.close();
+    notification.close();
     heard?.(payload);
   });
 }

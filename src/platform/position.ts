@@ -10,7 +10,14 @@ export type PositionAnswer =
   /** `deniedForever`: only the settings can change it. `slow`: the device found nothing within the time. */
   | { failed: 'denied' | 'deniedForever' | 'switchedOff' | 'slow' };
 
-/** Nobody reads and answers a question this fast: the device refused by itself. */
+interface PhonePlugin {
+  openSettings(): Promise<void>;
+  willAskForPosition(): Promise<{ value: boolean }>;
+}
+
+const phone = () => nativePlugin<PhonePlugin>('Phone');
+
+/** Nobody reads and answers a question this fast: the browser refused by itself. */
 const fastestPerson = 300;
 
 /** Some browsers never answer once somebody has waved their question away. */
@@ -39,14 +46,17 @@ function ask(options: PositionOptions) {
       (error) => {
         if (error.code === error.TIMEOUT) answer({ failed: 'slow' });
         else if (error.code !== error.PERMISSION_DENIED) answer({ failed: 'switchedOff' });
-        else answer({ failed: Date.now() - start < fastestPerson ? 'deniedForever' : 'denied' });
+        else answer(refusal(Date.now() - start));
       },
       options,
     );
   });
 }
 
+async function refusal(time: number): Promise<PositionAnswer> {
+  const isForGood = isNative ? !(await (await phone()).willAskForPosition()).value : time < fastestPerson;
+  return { failed: isForGood ? 'deniedForever' : 'denied' };
+}
+
 /** The page of the device's settings with the app's permissions. A browser has none that an app can open. */
-export const permissionSettings = isNative
-  ? async () => (await nativePlugin<{ open(): Promise<void> }>('AppSettings')).open()
-  : undefined;
+export const permissionSettings = isNative ? async () => (await phone()).openSettings() : undefined;

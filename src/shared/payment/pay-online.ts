@@ -8,6 +8,7 @@ import { audience } from '#/shared/store/audience';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
 
 import { type PaymentNote, paymentNote } from './payment-note';
 import { type PaymentResult, readPaymentResult } from './payment-result';
@@ -58,6 +59,7 @@ export async function openPaymentPage(address: string, { purpose, about = {} }: 
   let result: PaymentResult = { outcome: 'closed' };
   paymentNote.keep({ ...note, pages: navigator.pages.map((page) => page.address ?? '/') });
   const opened = await openInApp(address, {
+    closeLabel: word('close'),
     onAddress(shown) {
       if (result.outcome !== 'closed') return 'close';
       result = readPaymentResult(shown) ?? result;

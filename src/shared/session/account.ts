@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 
 import { keptFiles } from '#/platform/kept-files';
+import { clearNotifications } from '#/platform/notifications';
 import { preferences } from '#/platform/preferences';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { tabMemory } from '#/platform/tab-memory';
@@ -19,10 +20,14 @@ import { morvaneSession, type ProviderSubmode } from './session';
 export async function signedIn(token: string, submode: ProviderSubmode = 'owner') {
   // What was loaded for a guest isn't the account's.
   forgetAccount();
+  forgetNotices();
   if (!morvaneSession.saveToken(token, submode)) void tellNotKept();
   if (submode === 'owner') await morvaneSession.refreshRoles();
   void morvanePush.sync();
 }
+
+/** What they tell is for the account before, and a tap would open it: such as that this account has been signed out. */
+const forgetNotices = () => void clearNotifications().catch((error: unknown) => console.debug(error));
 
 async function tellNotKept() {
   // Who signs in before a role's app runs is told once its texts are here.
@@ -74,5 +79,6 @@ export function signedOut({ ranOut = false }: End = {}) {
   void signOutOfSocialMedia().catch((error: unknown) => console.debug('Error: ', error));
   morvaneSession.clear();
   void morvanePush.clearAll();
+  forgetNotices();
   forgetAccount();
 }

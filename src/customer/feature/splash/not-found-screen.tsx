@@ -13,6 +13,7 @@ import { matchPage } from '#/ui/page';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
 
 import { SplashController } from './splash-controller';
 
@@ -48,7 +49,8 @@ export const NotFoundScreen = observer(function NotFoundScreen() {
   useEffect(() => {
     if (!moved) return;
     const path = moved.startsWith(`${location.origin}/`) && moved.slice(location.origin.length);
-    if (!path) void openInApp(moved, { onAddress: () => undefined, onClosed: () => {} });
+    if (!path)
+      void openInApp(moved, { closeLabel: word('close'), onAddress: () => undefined, onClosed: () => {} });
     else if (matchPage(Object.values(pages), path)) navigator.replace(path);
   }, [moved]);
 
