@@ -28,7 +28,8 @@ test('a provider changes what the business says about itself, and loses no word 
   await page.getByRole('tab', { name: 'কখন খোলা' }).click();
   await expect(page.getByRole('checkbox', { name: 'শুক্রবার' })).toBeChecked();
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
-  await openSettings();
+  await page.getByRole('dialog').getByRole('button', { name: 'এখানে থাকুন' }).click();
+  await page.reload();
   await expect(person).toHaveValue('রফিকুল ইসলাম');
 
   backend.refuseNext('/api/v1/provider/update/profile', { message: 'এখন হচ্ছে না' });

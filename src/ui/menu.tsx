@@ -4,6 +4,7 @@ import { type ReactNode, useRef } from 'react';
 import { moveWithArrows } from './arrow-keys';
 import { useLayer } from './layer';
 import { navigator } from './navigator';
+import { useRun } from './use-run';
 import { layout } from './width';
 
 export interface Action {
@@ -22,11 +23,20 @@ interface MenuButtonProps {
   /** In place of the three dots. */
   children?: ReactNode;
   className?: string;
+  /** Whether it opens now; else the user has been told why not. */
+  mayOpen?: () => boolean;
 }
 
-/** Opens a list of actions. */
-export function MenuButton({ label, actions, children, className = 'icon-button size-11' }: MenuButtonProps) {
+/** Opens a list of actions, and not again while the one that was chosen runs. */
+export function MenuButton({
+  label,
+  actions,
+  children,
+  className = 'icon-button size-11',
+  mayOpen = () => true,
+}: MenuButtonProps) {
   const button = useRef<HTMLButtonElement>(null);
+  const [, run] = useRun();
   return (
     <button
       ref={button}
@@ -34,7 +44,7 @@ export function MenuButton({ label, actions, children, className = 'icon-button 
       aria-haspopup="dialog"
       aria-label={children ? undefined : label}
       className={className}
-      onClick={() => void showMenu(actions, { title: label, beside: button.current })}
+      onClick={() => mayOpen() && run(() => showMenu(actions, { title: label, beside: button.current }))}
     >
       {children ?? <EllipsisVertical size={20} />}
     </button>

@@ -37,6 +37,21 @@ export class AdditionalFields {
     return missing && missingText(missing);
   }
 
+  /** What a draft keeps of them, each by itself. */
+  get written() {
+    const kept = this.answers.filter(({ field }) => field.type !== 'password');
+    return Object.fromEntries(kept.map((answer) => [keyOf(answer), answer.written]));
+  }
+
+  restore(changes: Readonly<Record<string, unknown>>) {
+    for (const answer of this.answers) Object.assign(answer, changes[keyOf(answer)]);
+  }
+
+  /** Whether the server has all answers now. */
+  areIn({ answers }: AdditionalFields) {
+    return this.answers.every((answer, place) => answers[place] && answer.isIn(answers[place]));
+  }
+
   /** The answers as a form takes them. */
   get sent() {
     const sent = this.answers.map((answer) => answer.sent);
@@ -46,5 +61,7 @@ export class AdditionalFields {
     };
   }
 }
+
+const keyOf = ({ title }: FieldAnswer) => `answer ${title}`;
 
 export const missingText = ({ title }: FieldAnswer) => `${titleFormatedName(title)} ${t('is_required')}`;

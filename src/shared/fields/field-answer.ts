@@ -5,6 +5,7 @@ import type {
   AdditionalFieldModel,
   AdditionalFieldType,
 } from '#/shared/configuration/additional-field-model';
+import { haveArrived } from '#/shared/files/have-arrived';
 import { readPhone, splitPhone } from '#/shared/phone/phone';
 import { westernDigits } from '#/ui/western-digits';
 
@@ -30,7 +31,7 @@ export class FieldAnswer {
   constructor(
     readonly field: Field,
     dialCode: string,
-    stored: readonly string[] = [],
+    private readonly stored: readonly string[] = [],
   ) {
     const [first = ''] = stored;
     this.dialCode = dialCode;
@@ -66,6 +67,19 @@ export class FieldAnswer {
     if (this.field.type === 'file') return this.files.length === 0;
     if (ofText(this.field)) return !this.text.trim();
     return this.chosen.length === 0 && !this.ticked;
+  }
+
+  /** What a draft keeps of it. */
+  get written() {
+    const { text, dialCode, chosen, ticked, files } = this;
+    return { text, dialCode, chosen, ticked, files };
+  }
+
+  /** Whether the server has this answer now. */
+  isIn(now: FieldAnswer) {
+    return this.field.type === 'file'
+      ? haveArrived(this.files, this.stored, now.stored)
+      : JSON.stringify(this.sent.fields) === JSON.stringify(now.sent.fields);
   }
 
   /** The answer as one text. */

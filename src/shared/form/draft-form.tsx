@@ -21,6 +21,8 @@ interface DraftFormProps<Values extends Writable> {
   isComplete?: (form: Values) => boolean;
   /** The fields; once they were tried to be saved, with what is wrong. */
   children: (form: Values, checked: boolean) => ReactNode;
+  /** Shows when what it would change is gone. */
+  gone?: ReactNode;
 }
 
 /** A form with its button always in sight. It fills a page or a tab. */
@@ -30,6 +32,7 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
   button,
   isComplete = () => true,
   children,
+  gone,
 }: DraftFormProps<Values>) {
   const layer = useLayer();
   const [checked, setChecked] = useState(false);
@@ -48,6 +51,7 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
         void draft.startOver();
       },
     });
+  if (draft.isGone) return gone;
   return (
     <Loaded load={draft.form} placeholder={<FormSkeleton />}>
       {(form) => (

@@ -17,6 +17,8 @@ export interface Writable {
   readonly written: object;
   /** Takes over those parts of `written` that an earlier one had changed. An older version of the app may have kept them. */
   restore(changes: Values): void;
+  /** Passwords: they go out with the rest, and are never kept. */
+  readonly secrets?: object;
 }
 
 interface Kind {
@@ -31,6 +33,8 @@ interface Kind {
  */
 export class Draft<Form extends Writable> {
   readonly form = new Load<Form>();
+  /** There is nothing any more that it could change. */
+  @observable accessor isGone = false;
   /** While it is sent, and until the form has begun anew. */
   @observable accessor busy = false;
   /** Whether it goes on with what an earlier visit has written, and perhaps sent. */
@@ -41,7 +45,7 @@ export class Draft<Form extends Writable> {
 
   constructor(
     private readonly key: string,
-    private readonly begin: () => Promise<Form | Refusal | undefined> | Form,
+    private readonly begin: () => Promise<Form | Refusal | null | undefined> | Form,
     { edits = false }: Kind = {},
   ) {
     this.edits = edits;
@@ -111,7 +115,7 @@ export class Draft<Form extends Writable> {
 
   private async load() {
     await this.form.from(async () => {
-      const [form, kept] = await Promise.all([this.begin(), unsent.read(this.key)]);
+      const [form, kept] = await Promise.all([this.beginAnew(), unsent.read(this.key)]);
       if (!form || form instanceof Refusal) return form;
       this.begun = { ...form.written };
       this.isOld = kept !== undefined;
@@ -120,11 +124,17 @@ export class Draft<Form extends Writable> {
     });
   }
 
+  private async beginAnew() {
+    const form = await this.begin();
+    this.isGone = form === null;
+    return form ?? undefined;
+  }
+
   private async onNewest() {
-    const newest = await this.begin();
+    const newest = await this.beginAnew();
     if (newest instanceof Refusal) newest.tell();
     if (!newest || newest instanceof Refusal) return undefined;
-    newest.restore(this.changes ?? {});
+    newest.restore({ ...this.changes, ...this.form.value?.secrets });
     return newest;
   }
 

@@ -14,7 +14,7 @@ export class Fields<Values extends object> implements Writable {
     this.values = { ...this.values, ...change };
   }
 
-  get written() {
+  get written(): object {
     return this.values;
   }
 

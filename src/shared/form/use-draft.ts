@@ -11,7 +11,7 @@ import { Draft, type Writable } from './draft';
  */
 export function useDraft<Form extends Writable>(
   key: string,
-  begin: () => Promise<Form | Refusal | undefined> | Form,
+  begin: () => Promise<Form | Refusal | null | undefined> | Form,
   kind?: { edits?: boolean },
 ) {
   const layer = useLayer();

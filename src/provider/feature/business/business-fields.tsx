@@ -31,13 +31,13 @@ const textOf = (props: BusinessFieldsProps, name: Name & Asked, label: TextKey) 
   label: t(label),
   starred: true,
   value: props.form.values[name],
-  onChange: (value: string) => props.form.write(name, value),
+  onChange: (value: string) => props.form.write({ [name]: value }),
   error: errorOf(props, name),
 });
 
 const dialOf = ({ form }: BusinessFieldsProps, name: 'dialCode' | 'personDialCode') => ({
   dialCode: form.values[name],
-  onDialCode: (code: string) => form.write(name, code),
+  onDialCode: (code: string) => form.write({ [name]: code }),
   placeholder: '1712 345678',
 });
 
@@ -46,7 +46,7 @@ export const CompanyFields = observer(function CompanyFields(props: BusinessFiel
   const { form } = props;
   const pick = async () => {
     const page = navigator.to<PlaceInZone>(
-      pages.pickPlace({ start: { ...form.place, address: form.values.address } }),
+      pages.pickPlace({ start: { ...form.values.place, address: form.values.address } }),
     );
     const place = await page.result;
     if (place) form.take(place);
@@ -69,7 +69,7 @@ export const CompanyFields = observer(function CompanyFields(props: BusinessFiel
           data-invalid={Boolean(problem) || undefined}
           onClick={() => void pick()}
         >
-          <MapPin size={18} aria-hidden /> {t(form.place ? 'change_place_on_map' : 'show_on_map')}
+          <MapPin size={18} aria-hidden /> {t(form.values.place ? 'change_place_on_map' : 'show_on_map')}
         </button>
         {problem && <p className="text-danger text-small">{problem}</p>}
       </div>
@@ -78,10 +78,8 @@ export const CompanyFields = observer(function CompanyFields(props: BusinessFiel
         label={t('business_logo')}
         shape="1:1"
         stored={form.stored.logoFullPath}
-        picked={form.logo}
-        onPick={(picture) => {
-          form.logo = picture;
-        }}
+        picked={form.values.logo}
+        onPick={(logo) => form.write({ logo })}
       />
     </>
   );
@@ -93,10 +91,8 @@ const ZoneField = observer(function ZoneField(props: BusinessFieldsProps) {
     <SelectField
       label={t('where_you_work')}
       starred
-      value={props.form.zoneId}
-      onChange={(zone) => {
-        props.form.zoneId = zone;
-      }}
+      value={props.form.values.zoneId}
+      onChange={(zoneId) => props.form.write({ zoneId })}
       options={(zones.value ?? []).flatMap(({ id, name }) => (id && name ? { value: id, label: name } : []))}
       error={errorOf(props, 'zone')}
       hint={
@@ -123,15 +119,10 @@ export const ContactFields = observer(function ContactFields(props: BusinessFiel
         autoComplete="name"
         autoCapitalize="words"
       />
-      <CheckBox
-        checked={form.sameContact}
-        onChange={(same) => {
-          form.sameContact = same;
-        }}
-      >
+      <CheckBox checked={form.values.sameContact} onChange={(sameContact) => form.write({ sameContact })}>
         {t('same_as_business_info')}
       </CheckBox>
-      {form.sameContact ? (
+      {form.values.sameContact ? (
         refusal && <p className="text-danger text-small">{refusal}</p>
       ) : (
         <>

@@ -1,21 +1,20 @@
-import { observable, observableRef } from 'mobx';
-
 import { configuration } from '#/provider/api/configuration';
 import type { ProviderInfo } from '#/provider/feature/profile/overview-model';
 import type { MultipartBody } from '#/shared/api/request-client';
 import { AdditionalFields } from '#/shared/fields/additional-fields';
+import { haveArrived } from '#/shared/files/have-arrived';
+import { Fields } from '#/shared/form/fields';
 import { FormValidation } from '#/shared/form/form-validation';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { splitPhone } from '#/shared/phone/phone';
 import type { PlaceInZone } from '#/shared/place/map-point';
-import type { Coordinates } from '#/shared/records/coordinates';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { IdentityImages } from './identity-images';
 import { PvZones } from './pv-zones';
 
-function textsOf(stored: ProviderInfo) {
+function begin(stored: ProviderInfo) {
   const split = (phone: string | undefined) => splitPhone(phone, usualDialCode());
   const [phone, personPhone] = [split(stored.companyPhone), split(stored.contactPersonPhone)];
   return {
@@ -29,9 +28,20 @@ function textsOf(stored: ProviderInfo) {
     personDialCode: personPhone.dialCode,
     personEmail: stored.contactPersonEmail ?? '',
     identityNumber: stored.owner?.identificationNumber ?? '',
+    identityType: stored.owner?.identificationType,
+    place: stored.coordinates,
+    zoneId: stored.zoneId,
+    /** Whoever answers for the business is reached where the business is. */
+    sameContact:
+      stored.companyPhone === stored.contactPersonPhone && stored.companyEmail === stored.contactPersonEmail,
+    logo: undefined as File | undefined,
+    cover: undefined as File | undefined,
   };
 }
-export type Name = keyof ReturnType<typeof textsOf>;
+type Values = ReturnType<typeof begin>;
+
+/** Those that are texts. */
+export type Name = { [K in keyof Values]-?: Values[K] extends string ? K : never }[keyof Values];
 
 export type Asked =
   | Exclude<Name, 'dialCode' | 'personDialCode'>
@@ -42,26 +52,14 @@ export type Asked =
   | 'documents';
 
 /** What a business says about itself, when it applies and later. */
-export class BusinessForm {
-  @observableRef accessor values: ReturnType<typeof textsOf>;
-  @observableRef accessor place: Coordinates | undefined;
-  @observable accessor zoneId: string | undefined;
-  /** Whoever answers for the business is reached where the business is. */
-  @observable accessor sameContact: boolean;
-  @observable accessor identityType: string | undefined;
-  @observableRef accessor logo: File | undefined;
-  @observableRef accessor cover: File | undefined;
+export class BusinessForm extends Fields<ReturnType<typeof begin>> {
   readonly documents: IdentityImages;
   /** The platform's own questions. */
   readonly more: AdditionalFields;
 
   constructor(readonly stored: ProviderInfo = {}) {
-    const { owner, companyPhone, companyEmail, contactPersonPhone, contactPersonEmail } = stored;
-    this.values = textsOf(stored);
-    this.place = stored.coordinates;
-    this.zoneId = stored.zoneId;
-    this.sameContact = companyPhone === contactPersonPhone && companyEmail === contactPersonEmail;
-    this.identityType = owner?.identificationType;
+    super(begin(stored));
+    const { owner } = stored;
     this.documents = new IdentityImages(owner?.identificationImageFullPath);
     this.more = new AdditionalFields(configuration().providerAdditionalRegistrationFormFields ?? [], {
       dialCode: usualDialCode(),
@@ -69,21 +67,26 @@ export class BusinessForm {
     });
   }
 
+  override get written() {
+    return { ...this.values, documents: this.documents.written, ...this.more.written };
+  }
+
+  override restore(changes: Readonly<Record<string, unknown>>) {
+    super.restore(changes);
+    this.documents.restore(changes.documents);
+    this.more.restore(changes);
+  }
+
   /** Where there is one area only, nobody has to choose it. */
   async loadZones() {
     const zones = await find(PvZones).getZoneList();
-    if (zones?.length === 1) this.zoneId ??= zones[0]?.id;
-  }
-
-  write(name: Name, value: string) {
-    this.values = { ...this.values, [name]: value };
+    if (zones?.length === 1 && !this.values.zoneId) this.write({ zoneId: zones[0]?.id });
   }
 
   take(place: PlaceInZone) {
     // What was typed before there was a point says more than the map: a floor, a gate.
-    const isTyped = !this.place && this.values.address.trim();
-    this.place = place;
-    if (place.address && !isTyped) this.write('address', place.address);
+    const isTyped = !this.values.place && this.values.address.trim();
+    this.write({ place, ...(place.address && !isTyped && { address: place.address }) });
   }
 
   problemOf(name: Asked): string | undefined {
@@ -95,19 +98,19 @@ export class BusinessForm {
       case 'email':
         return FormValidation.isValidEmail(values.email);
       case 'personPhone':
-        return this.sameContact
+        return values.sameContact
           ? undefined
           : FormValidation.isValidPhone(values.personPhone, values.personDialCode);
       case 'personEmail':
-        return this.sameContact ? undefined : FormValidation.isValidEmail(values.personEmail);
+        return values.sameContact ? undefined : FormValidation.isValidEmail(values.personEmail);
       case 'place':
-        return this.place?.latitude ? undefined : t('show_your_place_on_the_map');
+        return values.place?.latitude ? undefined : t('show_your_place_on_the_map');
       case 'zone':
-        return needed(this.zoneId);
+        return needed(values.zoneId);
       case 'cover':
-        return needed(this.cover ?? this.stored.coverImageFullPath);
+        return needed(values.cover ?? this.stored.coverImageFullPath);
       case 'identityType':
-        return needed(this.identityType);
+        return needed(values.identityType);
       case 'documents':
         return needed(this.documents.images.length);
       case 'company':
@@ -120,32 +123,54 @@ export class BusinessForm {
 
   /** How whoever answers for the business is reached. */
   get contact() {
-    const { phone, dialCode, email, personPhone, personDialCode, personEmail } = this.values;
-    return this.sameContact
+    const { phone, dialCode, email, personPhone, personDialCode, personEmail, sameContact } = this.values;
+    return sameContact
       ? { phone: mobileNumber(phone, dialCode), email: email.trim() }
       : { phone: mobileNumber(personPhone, personDialCode), email: personEmail.trim() };
   }
 
-  get content() {
-    return [this.values, this.sameContact, this.sent];
+  /** Whether the server says all this now. */
+  isIn(now: BusinessForm) {
+    const picturesOf = ({ logoFullPath = '', coverImageFullPath = '' }: ProviderInfo) => [
+      logoFullPath,
+      coverImageFullPath,
+    ];
+    const before = picturesOf(this.stored);
+    const pictures = [this.values.logo, this.values.cover].map(
+      (picked, place) => picked ?? before[place] ?? '',
+    );
+    return (
+      JSON.stringify(this.texts) === JSON.stringify(now.texts) &&
+      haveArrived(pictures, before, picturesOf(now.stored)) &&
+      this.documents.areIn(now.documents) &&
+      this.more.areIn(now.more)
+    );
+  }
+
+  private get texts(): Record<string, string> {
+    const { values, contact } = this;
+    return {
+      company_name: values.company.trim(),
+      company_phone: mobileNumber(values.phone, values.dialCode),
+      company_email: values.email.trim(),
+      company_address: values.address.trim(),
+      contact_person_name: values.person.trim(),
+      contact_person_phone: contact.phone,
+      contact_person_email: contact.email,
+      'zone_ids[]': values.zoneId ?? '',
+      latitude: String(values.place?.latitude ?? ''),
+      longitude: String(values.place?.longitude ?? ''),
+      ...(values.identityType && { identity_type: values.identityType }),
+      identity_number: values.identityNumber.trim(),
+    };
   }
 
   get sent(): { fields: Record<string, string>; files: readonly MultipartBody[] } {
-    const { values, place, contact, documents, more, logo, cover } = this;
+    const { documents, more } = this;
+    const { logo, cover } = this.values;
     return {
       fields: {
-        company_name: values.company.trim(),
-        company_phone: mobileNumber(values.phone, values.dialCode),
-        company_email: values.email.trim(),
-        company_address: values.address.trim(),
-        contact_person_name: values.person.trim(),
-        contact_person_phone: contact.phone,
-        contact_person_email: contact.email,
-        'zone_ids[]': this.zoneId ?? '',
-        latitude: String(place?.latitude ?? ''),
-        longitude: String(place?.longitude ?? ''),
-        ...(this.identityType && { identity_type: this.identityType }),
-        identity_number: values.identityNumber.trim(),
+        ...this.texts,
         ...(documents.deleted.length > 0 && { deleted_identity_images: JSON.stringify(documents.deleted) }),
         ...more.sent.fields,
       },

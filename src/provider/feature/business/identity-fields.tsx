@@ -11,10 +11,9 @@ const identityTypes = ['passport', 'nid', 'trade_license', 'driving_license'] as
 
 /** A form that asks, besides other things, who somebody is. */
 interface IdentityForm {
-  identityType: string | undefined;
-  readonly values: { readonly identityNumber: string };
+  readonly values: { readonly identityType: string | undefined; readonly identityNumber: string };
   readonly documents: IdentityImages;
-  write(name: 'identityNumber', text: string): void;
+  write(change: { identityType?: string; identityNumber?: string }): void;
   problemOf(name: 'identityType' | 'identityNumber' | 'documents'): string | undefined;
 }
 
@@ -32,10 +31,8 @@ export const IdentityFields = observer(function IdentityFields({ form, checked }
       <SelectField
         label={t('identity_type')}
         starred
-        value={form.identityType}
-        onChange={(type) => {
-          form.identityType = type;
-        }}
+        value={form.values.identityType}
+        onChange={(identityType) => form.write({ identityType })}
         options={identityTypes.map((type) => ({ value: type as string, label: t(type) }))}
         error={errorOf('identityType')}
       />
@@ -43,7 +40,7 @@ export const IdentityFields = observer(function IdentityFields({ form, checked }
         label={t('identity_number')}
         starred
         value={form.values.identityNumber}
-        onChange={(text) => form.write('identityNumber', text)}
+        onChange={(identityNumber) => form.write({ identityNumber })}
         error={errorOf('identityNumber')}
         autoComplete="off"
       />

@@ -1,5 +1,8 @@
 import { observableRef } from 'mobx';
 
+import { fileName, haveArrived } from '#/shared/files/have-arrived';
+import { isObject } from '#/shared/records/record';
+
 /** A picture of the set: stored, new, or a new one in place of a stored one. */
 export interface IdentityImage {
   readonly stored?: string;
@@ -52,6 +55,31 @@ export class IdentityImages {
     this.images = this.images.filter((one) => one !== image);
   }
 
+  /** What a draft keeps: only what is to change, since other pictures may be stored by then. */
+  get written() {
+    return { gone: this.deleted, picked: this.images.filter(({ picked }) => picked) };
+  }
+
+  restore(written: unknown) {
+    if (!isObject(written)) return;
+    const { gone, picked } = written as IdentityImages['written'];
+    this.images = [
+      ...this.stored.flatMap((stored) => {
+        const other = picked.find((image) => image.stored === stored);
+        return other ?? (gone.includes(fileName(stored)) ? [] : { stored });
+      }),
+      ...picked.flatMap(({ stored = '', picked: file }) =>
+        file && !this.stored.includes(stored) ? { picked: file } : [],
+      ),
+    ];
+  }
+
+  /** Whether the server has them so now. */
+  areIn({ stored }: IdentityImages) {
+    const wanted = this.images.flatMap((image) => image.picked ?? image.stored ?? []);
+    return haveArrived(wanted, this.stored, stored);
+  }
+
   get uploaded() {
     return this.images.flatMap(({ picked }) => picked ?? []);
   }
@@ -59,8 +87,6 @@ export class IdentityImages {
   /** The file names of the stored pictures that go. */
   get deleted() {
     const kept = new Set(this.images.filter(({ picked }) => !picked).map(({ stored }) => stored));
-    return this.stored
-      .filter((address) => !kept.has(address))
-      .map((address) => address.slice(address.lastIndexOf('/') + 1));
+    return this.stored.filter((address) => !kept.has(address)).map(fileName);
   }
 }

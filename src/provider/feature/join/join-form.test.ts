@@ -1,10 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { PvApiClient } from '#/provider/api/api-client';
 import { PvZones } from '#/provider/feature/business/pv-zones';
-import { succeeded } from '#/shared/api/answer';
 import { sendPasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
-import { providerApp } from '#/test-app';
+import { loseAnswer, providerApp } from '#/test-app';
 
 import { JoinForm } from './join-form';
 
@@ -18,21 +17,27 @@ test('a new business applies step by step, and can sign in at once', async () =>
 
   business.take({ latitude: 23.75, longitude: 90.39, address: 'ধানমন্ডি ২৭, ঢাকা' });
   const typed = { company: 'আলো ইলেকট্রিক', phone: '01799000001', email: 'alo@example.com', person: 'রফিক' };
-  for (const [name, text] of Object.entries(typed)) business.write(name as keyof typeof typed, text);
-  business.zoneId = find(PvZones).zones.value?.at(-1)?.id;
+  business.write({ ...typed, zoneId: find(PvZones).zones.value?.at(-1)?.id });
   expect(form.isComplete('business')).toBe(true);
   expect(form.isComplete('contact'), 'reached where the business is').toBe(true);
-  business.identityType = 'nid';
-  business.write('identityNumber', '1234567890');
+  business.write({ identityType: 'nid', identityNumber: '1234567890' });
   business.documents.add(new File(['x'], 'nid.png', { type: 'image/png' }));
   form.passwords = { password: 'Secret-123', confirmation: 'Secret-123' };
   form.acceptsTerms = true;
   for (const answer of business.more.answers) answer.text = '5';
   expect(form.steps.filter((step) => !form.isComplete(step))).toEqual([]);
 
-  expect(succeeded(await form.send(), 'registration_200')).toBe(true);
+  const refused = vi.fn();
+  loseAnswer('/auth/registration');
+  expect(await form.send(refused), 'the application stands, though its answer is lost').toBe(true);
+  expect(await form.send(refused), 'and is found by a second try').toBe(true);
+  expect(refused).not.toHaveBeenCalled();
   const applied = backend.state.businesses.first(({ company_name }) => company_name === typed.company);
-  expect(applied).toMatchObject({ status: 'pending', zone_id: business.zoneId, place: { latitude: 23.75 } });
+  expect(applied).toMatchObject({
+    status: 'pending',
+    zone_id: business.values.zoneId,
+    place: { latitude: 23.75 },
+  });
   const login = {
     identity: { kind: 'phone', value: business.contact.phone },
     password: 'Secret-123',

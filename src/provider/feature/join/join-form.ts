@@ -2,7 +2,12 @@ import { observable, observableRef } from 'mobx';
 
 import { PvApiClient } from '#/provider/api/api-client';
 import { type Asked, BusinessForm } from '#/provider/feature/business/business-form';
+import type { Answer } from '#/shared/api/answer';
+import { change } from '#/shared/api/change';
+import { sendPasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
+import type { Writable } from '#/shared/form/draft';
 import { FormValidation } from '#/shared/form/form-validation';
+import { integer } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -17,8 +22,10 @@ const asked: Record<Exclude<Step, 'password'>, readonly Asked[]> = {
 };
 
 /** The application of a new business, with all that was typed so far. */
-export class JoinForm {
+export class JoinForm implements Writable {
   readonly business = new BusinessForm();
+  /** The step that shows. */
+  @observable accessor place = 0;
   @observableRef accessor passwords = { password: '', confirmation: '' };
   @observable accessor acceptsTerms = false;
   readonly steps: readonly Step[] = [
@@ -28,6 +35,15 @@ export class JoinForm {
     ...(this.business.more.answers.length > 0 ? (['questions'] as const) : []),
     'password',
   ];
+
+  get written() {
+    return { ...this.business.written, place: this.place };
+  }
+
+  restore({ place, ...changes }: Readonly<Record<string, unknown>>) {
+    this.place = Math.min(integer.read(place) ?? 0, this.steps.length - 1);
+    this.business.restore(changes);
+  }
 
   get passwordProblems() {
     const { password, confirmation } = this.passwords;
@@ -44,13 +60,20 @@ export class JoinForm {
     return !asked[step].some((name) => this.business.problemOf(name));
   }
 
-  send() {
+  /** Applies once: whoever can sign in as a business has done so before. */
+  send(refused: (answer: Answer) => unknown) {
     const { fields, files } = this.business.sent;
-    const { password, confirmation } = this.passwords;
-    return find(PvApiClient).postMultipartData(
-      '/api/v1/provider/auth/registration',
-      { ...fields, password: password.trim(), confirm_password: confirmation.trim() },
-      files,
-    );
+    const password = this.passwords.password.trim();
+    const client = find(PvApiClient);
+    const login = { identity: { kind: 'phone', value: this.business.contact.phone }, password } as const;
+    const body = { ...fields, password, confirm_password: this.passwords.confirmation.trim() };
+    return change(client.postMultipartData('/api/v1/provider/auth/registration', body, files), {
+      codes: ['registration_200'],
+      async isDone() {
+        const answer = await sendPasswordLogin(client, 'provider', login);
+        return answer.isFailure ? undefined : tokenOf(answer) !== undefined;
+      },
+      refused,
+    });
   }
 }

@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { AuthScreen } from '#/mode/auth-screen';
 import { pages } from '#/provider/pages';
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
 import { Loaded } from '#/shared/api/loaded';
+import type { Draft } from '#/shared/form/draft';
 import { refusalsIn, useRefusals } from '#/shared/form/refusals';
+import { useDraft } from '#/shared/form/use-draft';
 import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
-import { focusFirstError } from '#/ui/focus-first-error';
+import { Form } from '#/ui/form';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { digits, t } from '#/ui/texts';
@@ -19,69 +19,63 @@ import { stepViews } from './join-steps';
 
 /** The application of a business that is new here, in a few short steps. */
 export default observer(function JoinScreen() {
-  const [place, setPlace] = useState(0);
+  const settings = side().settings();
+  // What it asks is the platform's choice.
+  const draft = useDraft('application', async () => {
+    await settings.untilConfigured();
+    return new JoinForm();
+  });
   const back = () => {
-    if (place > 0) setPlace(place - 1);
-    return place > 0;
+    const form = draft.form.value;
+    if (!form?.place) return false;
+    form.place--;
+    return true;
   };
   return (
     <AuthScreen title={t('apply_as_a_business')} onBack={back}>
-      {/* What it asks is the business's choice. */}
-      <Loaded load={side().settings().configuration}>
-        {() => <Steps place={place} onPlace={setPlace} />}
+      <Loaded load={settings.configuration}>
+        {() => <Loaded load={draft.form}>{(form) => <Steps draft={draft} form={form} />}</Loaded>}
       </Loaded>
     </AuthScreen>
   );
 });
 
-interface StepsProps {
-  place: number;
-  onPlace: (place: number) => void;
-}
-
-const Steps = observer(function Steps({ place, onPlace }: StepsProps) {
-  const element = useRef<HTMLFormElement>(null);
-  const [form] = useState(() => new JoinForm());
+const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>; form: JoinForm }) {
+  const top = useRef<HTMLDivElement>(null);
   /** The last step that was tried; those before it are complete. */
   const [tried, setTried] = useState(-1);
-  const [busy, setBusy] = useState(false);
   const refusals = useRefusals(form.business.contact);
-  const { steps } = form;
+  const { steps, place } = form;
   const step = steps[place] ?? 'business';
   const { title, view } = stepViews[step];
 
   useEffect(() => void form.business.loadZones(), [form]);
   useEffect(() => {
-    element.current?.closest('[data-page]')?.scrollTo(0, 0);
+    top.current?.closest('[data-page]')?.scrollTo(0, 0);
   }, [place]);
 
-  const send = async () => {
-    setBusy(true);
-    const answer = await form.send();
-    setBusy(false);
-    if (succeeded(answer, 'registration_200')) {
-      navigator.replaceAll(pages.signIn({}));
-      showMessage(t('application_sent'), { type: 'success', seconds: 6 });
+  const goOn = async () => {
+    if (!form.isComplete(step)) return setTried(place);
+    if (place < steps.length - 1) {
+      form.place++;
       return;
     }
-    ApiChecker.checkApi(answer);
-    const refused = refusalsIn(answer);
-    refusals.keep(refused);
-    if (refused.phone || refused.email) onPlace(steps.indexOf('contact'));
-  };
-  const goOn = (event: FormEvent) => {
-    event.preventDefault();
-    if (busy) return;
-    if (!form.isComplete(step)) {
-      setTried(place);
-      focusFirstError(element.current);
-    } else if (place === steps.length - 1) void send();
-    else onPlace(place + 1);
+    const { here } = navigator;
+    const isSent = await draft.save(() =>
+      form.send((answer) => {
+        const refused = refusalsIn(answer);
+        refusals.keep(refused);
+        if (refused.phone || refused.email) form.place = steps.indexOf('contact');
+      }),
+    );
+    if (!isSent) return;
+    here.replaceAll(pages.signIn({}));
+    showMessage(t('application_sent'), { type: 'success', seconds: 6 });
   };
 
   return (
-    <form ref={element} noValidate onSubmit={goOn} className="flex flex-col gap-4">
-      <div>
+    <Form send={goOn} className="flex flex-col gap-4">
+      <div ref={top}>
         <p className="text-hint text-small">
           {t('step_of', { step: digits(place + 1), steps: digits(steps.length) })}
         </p>
@@ -93,9 +87,9 @@ const Steps = observer(function Steps({ place, onPlace }: StepsProps) {
         </div>
       </div>
       {view({ form, checked: tried >= place, refused: refusals.of })}
-      <Button type="submit" wide busy={busy} className="mt-2">
+      <Button type="submit" wide className="mt-2">
         {t(place === steps.length - 1 ? 'send_application' : 'next_step')}
       </Button>
-    </form>
+    </Form>
   );
 });

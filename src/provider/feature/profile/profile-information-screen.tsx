@@ -4,7 +4,6 @@ import { useEffect } from 'react';
 import { Loaded } from '#/shared/api/loaded';
 import { ChangePasswordForm } from '#/shared/form/change-password-form';
 import { phoneText } from '#/shared/phone/phone-text';
-import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
@@ -17,11 +16,6 @@ import { PvUserProfileController } from './pv-user-profile-controller';
 export default observer(function ProfileInformationScreen() {
   const profile = find(PvUserProfileController);
   useEffect(() => void profile.getProviderInfo({ reload: true }), [profile]);
-  const save = async (password: string) => {
-    const isSaved = await profile.updatePassword(password);
-    if (isSaved) showMessage(t('password_is_new'), { type: 'success', toast: true });
-    return isSaved;
-  };
   return (
     <Screen title={t('sign_in_and_password')} width={480}>
       <Loaded load={profile.overview}>
@@ -33,7 +27,7 @@ export default observer(function ProfileInformationScreen() {
                 <FactRow name={t('phone_number')} value={phoneText(providerInfo?.owner?.phone ?? '–')} />
               </Rows>
             </div>
-            <ChangePasswordForm save={save} />
+            <ChangePasswordForm save={(password) => profile.updatePassword(password)} />
           </>
         )}
       </Loaded>

@@ -1,11 +1,10 @@
 import { observable } from 'mobx';
 
 import { planOf } from '#/provider/feature/subscription/plan';
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
+import { change } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
-import type { MultipartBody } from '#/shared/api/request-client';
 import { news } from '#/shared/news/news';
 import { morvanePush } from '#/shared/push/push-hub';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
@@ -14,7 +13,7 @@ import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { Overview, type ProviderInfo } from './overview-model';
+import { Overview } from './overview-model';
 import { PvUserRepo } from './pv-user-repo';
 
 /** What the packages of the business's plans may hold. */
@@ -77,20 +76,8 @@ export class PvUserProfileController {
     void morvanePush.sync();
   }
 
-  /** Says whether the server took what the business says about itself. */
-  async updateProfile(fields: Record<string, string>, files: readonly MultipartBody[]) {
-    const before = picturesOf(this.providerInfo);
-    const answer = await this.repo.updateProfile(fields, files);
-    if (answer.isFailure && files.length > 0) {
-      // Perhaps only the answer got lost. Sent once more, the pictures would be there twice.
-      const now = await this.fetchProviderInfo();
-      if (now && !(now instanceof Refusal) && picturesOf(now) !== before) return true;
-    }
-    return isDone(answer);
-  }
-
-  async updatePassword(password: string) {
-    return isDone(await this.repo.updatePassword(password));
+  updatePassword(password: string) {
+    return change(this.repo.updatePassword(password), { done: t('password_is_new') });
   }
 
   /** How many of the provider's bookings have come to "accepted", "ongoing", "completed" or "canceled". */
@@ -118,19 +105,4 @@ export class PvUserProfileController {
   updateNumberOfTimeShowingDialog() {
     this.showsOverflow = false;
   }
-}
-
-const picturesOf = ({ logoFullPath, coverImageFullPath, owner }: ProviderInfo = {}) =>
-  JSON.stringify([
-    logoFullPath,
-    coverImageFullPath,
-    owner?.identificationImageFullPath,
-    owner?.additionalData,
-  ]);
-
-/** If not, the user is told why. */
-function isDone(answer: Answer) {
-  if (succeeded(answer)) return true;
-  ApiChecker.checkApi(answer);
-  return false;
 }

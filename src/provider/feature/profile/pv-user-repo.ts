@@ -6,7 +6,7 @@ export class PvUserRepo extends DataSyncRepo {
     return this.fetchData('/api/v1/provider/account/overview', source, { name: 'provider_overview' });
   }
 
-  updateProfile(fields: Record<string, string>, files: readonly MultipartBody[]) {
+  updateProfile({ fields, files }: { fields: Record<string, string>; files: readonly MultipartBody[] }) {
     const body = { ...fields, _method: 'put' };
     return this.apiClient.postMultipartData('/api/v1/provider/update/profile', body, files);
   }

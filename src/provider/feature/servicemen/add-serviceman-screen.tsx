@@ -1,17 +1,16 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { IdentityFields } from '#/provider/feature/business/identity-fields';
 import { PictureField } from '#/provider/feature/business/picture-field';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
-import { Refusal } from '#/shared/api/ask';
-import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
+import type { Draft } from '#/shared/form/draft';
+import { useDraft } from '#/shared/form/use-draft';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
-import { focusFirstError } from '#/ui/focus-first-error';
-import { forThisPage } from '#/ui/for-this-page';
+import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -22,44 +21,38 @@ import { Tabs } from '#/ui/tabs';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
+import { newServiceman } from './new-serviceman';
 import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
 import { type Asked, type Name, ServicemanForm, type Step, steps } from './serviceman-form';
 
 /** Takes somebody into the team, or changes what is known of one who is in it. */
 export default observer(function AddNewServicemanScreen({ id }: { id?: string }) {
-  const [form] = useState(() => new Load<ServicemanForm | null>());
   const team = find(PvServicemanSetupController);
-  const { newForm } = team;
-  useEffect(() => {
-    if (!id) form.set(newForm);
-  }, [form, id, newForm]);
-  useEffect(() => {
-    if (!id) return;
-    void form.from(async () => {
-      const serviceman = await team.getServiceman(id);
-      return serviceman && !(serviceman instanceof Refusal) ? new ServicemanForm(serviceman) : serviceman;
-    });
-  }, [form, id, team]);
+  const draft = useDraft(`serviceman ${id ?? ''}`, () => (id ? team.begin(id) : new ServicemanForm()), {
+    edits: id !== undefined,
+  });
   return (
     <Screen title={t(id ? 'edit_service_man' : 'add_serviceman')} width={480}>
-      <Loaded load={form}>
-        {(shown) =>
-          shown ? (
-            <ServicemanFields form={shown} />
-          ) : (
-            <EmptyView picture={Images.serviceManImage} title={t('serviceman_is_gone')} />
-          )
-        }
-      </Loaded>
+      {draft.isGone ? (
+        <EmptyView picture={Images.serviceManImage} title={t('serviceman_is_gone')} />
+      ) : (
+        <Loaded load={draft.form}>{(form) => <ServicemanFields draft={draft} form={form} />}</Loaded>
+      )}
     </Screen>
   );
 });
 
 const names = { general: 'about_serviceman', account: 'serviceman_sign_in' } satisfies Record<Step, TextKey>;
 
-const ServicemanFields = observer(function ServicemanFields({ form }: { form: ServicemanForm }) {
+interface ServicemanProps {
+  draft: Draft<ServicemanForm>;
+  form: ServicemanForm;
+}
+
+const ServicemanFields = observer(function ServicemanFields({ draft, form }: ServicemanProps) {
+  const team = find(PvServicemanSetupController);
   const layer = useLayer();
-  const element = useRef<HTMLFormElement>(null);
+  const [entry] = useState(() => newServiceman(draft.isOld));
   const [step, setStep] = useState<Step>('general');
   const [tried, setTried] = useState<readonly Step[]>([]);
   const isNew = !form.serviceman;
@@ -68,11 +61,8 @@ const ServicemanFields = observer(function ServicemanFields({ form }: { form: Se
   const show = (wrong: Step) => {
     setTried((before) => [...before, wrong]);
     setStep(wrong);
-    focusFirstError(element.current);
   };
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
-    if (form.busy) return;
+  const submit = async () => {
     if (!form.isComplete(step)) return show(step);
     if (!isLast) return setStep('account');
     const withPassword = step === 'account';
@@ -82,22 +72,16 @@ const ServicemanFields = observer(function ServicemanFields({ form }: { form: Se
       showMessage(t('fill_in_all_required_field'), { type: 'info' });
       return show('general');
     }
-    form.busy = true;
-    const saving = find(PvServicemanSetupController).save(form, { withPassword });
-    const isSaved = await forThisPage(saving.finally(() => (form.busy = false)));
-    if (!isSaved && form.refusedStep) setStep(form.refusedStep);
+    const isSaved = await draft.save((newest) =>
+      isNew ? team.add(newest, entry, setStep) : team.update(newest, { withPassword }, setStep),
+    );
     if (!isSaved) return;
     if (navigator.canGoBack) layer.close();
     else navigator.replaceAll(pages.servicemen({}));
   };
   const Fields = step === 'general' ? GeneralFields : AccountFields;
   return (
-    <form
-      ref={element}
-      noValidate
-      onSubmit={(event) => void submit(event)}
-      className="flex flex-1 flex-col gap-4"
-    >
+    <Form send={submit} className="flex flex-1 flex-col gap-4">
       <Tabs
         wide
         label={t('serviceman_details')}
@@ -107,10 +91,10 @@ const ServicemanFields = observer(function ServicemanFields({ form }: { form: Se
         className="-mx-4 -mt-4 mb-1"
       />
       <Fields form={form} checked={tried.includes(step)} />
-      <Button type="submit" wide busy={form.busy} className="mt-2">
+      <Button type="submit" wide className="mt-2">
         {t(isLast ? 'save' : 'next_step')}
       </Button>
-    </form>
+    </Form>
   );
 });
 
@@ -126,7 +110,7 @@ const textOf = (props: FieldsProps, name: Name & Asked, label: TextKey) => ({
   label: t(label),
   starred: true,
   value: props.form.values[name],
-  onChange: (value: string) => props.form.write(name, value),
+  onChange: (value: string) => props.form.write({ [name]: value }),
   error: errorOf(props, name),
 });
 
@@ -139,10 +123,8 @@ const GeneralFields = observer(function GeneralFields(props: FieldsProps) {
         shape="1:1"
         starred
         stored={form.serviceman?.user.profileImageFullPath}
-        picked={form.portrait}
-        onPick={(picture) => {
-          form.portrait = picture;
-        }}
+        picked={form.values.portrait}
+        onPick={(portrait) => form.write({ portrait })}
         error={errorOf(props, 'portrait')}
       />
       <div className="tablet:grid-cols-2 grid gap-4">
@@ -152,7 +134,7 @@ const GeneralFields = observer(function GeneralFields(props: FieldsProps) {
       <PhoneField
         {...textOf(props, 'phone', 'phone_number')}
         dialCode={form.values.dialCode}
-        onDialCode={(code) => form.write('dialCode', code)}
+        onDialCode={(code) => form.write({ dialCode: code })}
         placeholder="1712 345678"
       />
       <IdentityFields form={form} checked={props.checked} />

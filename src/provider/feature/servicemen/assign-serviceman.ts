@@ -1,8 +1,7 @@
 import { Images } from '#/provider/images';
-import { oneAtATime } from '#/shared/form/one-at-a-time';
+import { change } from '#/shared/api/change';
 import type { WorkBooking } from '#/shared/job/work-booking';
 import { confirm } from '#/ui/confirm';
-import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -11,7 +10,7 @@ import { PvServicemanRepo } from './pv-serviceman-repo';
 import { nameOf, type ServicemanModel } from './serviceman-model';
 
 /** Sends somebody to a job, or somebody else than before. */
-export const openAssignment = oneAtATime((work: WorkBooking) =>
+export const openAssignment = (work: WorkBooking) =>
   chooseServiceman({
     current: work.booking?.serviceman?.id,
     agree: (serviceman) =>
@@ -20,14 +19,18 @@ export const openAssignment = oneAtATime((work: WorkBooking) =>
         title: t('are_you_want_to_assign', { name: nameOf(serviceman) }),
         run: () => assignServiceman(work, serviceman),
       }),
-  }),
-);
+  });
 
-export async function assignServiceman(work: WorkBooking, { id }: Pick<ServicemanModel, 'id'>) {
+export function assignServiceman(work: WorkBooking, { id }: Pick<ServicemanModel, 'id'>) {
   const isAnother = work.booking?.serviceman !== undefined;
   const type = work.kind === 'occurrence' ? 'repeat' : 'regular';
-  const request = find(PvServicemanRepo).assignServiceman(work.id, type, id);
-  if (!(await work.change(request, 'serviceman_assign_success_200'))) return;
-  const told = isAnother ? 'service_man_re_assigned_successfully' : 'service_man_assigned_successfully';
-  showMessage(t(told), { type: 'success', toast: true });
+  return change(find(PvServicemanRepo).assignServiceman(work.id, type, id), {
+    codes: ['serviceman_assign_success_200'],
+    about: { booking: { bookingId: work.id } },
+    isDone: async () => {
+      const booking = await work.load();
+      return booking && booking.serviceman?.id === id;
+    },
+    done: t(isAnother ? 'service_man_re_assigned_successfully' : 'service_man_assigned_successfully'),
+  });
 }

@@ -1,12 +1,10 @@
 import { Check, Plus, UserMinus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { ask } from '#/shared/api/ask';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { oneAtATime } from '#/shared/form/one-at-a-time';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
@@ -15,6 +13,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Skeleton, Skeletons } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
+import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';
 
 import { PvBusinessSubscriptionController } from '../subscription/pv-business-subscription-controller';
@@ -47,11 +46,10 @@ const AssignServicemanScreen = observer(function AssignServicemanScreen({
   onNobody,
 }: Choice & { list: PagedList<ServicemanModel> }) {
   const layer = useLayer<ServicemanModel>();
-  const [choose] = useState(() =>
-    oneAtATime(async (serviceman: ServicemanModel) => {
-      if ((await agree?.(serviceman)) !== false) layer.close(serviceman);
-    }),
-  );
+  const [, run] = useRun();
+  const choose = async (serviceman: ServicemanModel) => {
+    if ((await agree?.(serviceman)) !== false) layer.close(serviceman);
+  };
   const add = () => {
     if (!find(PvBusinessSubscriptionController).openTrialEndBottomSheet()) return;
     layer.close();
@@ -69,7 +67,7 @@ const AssignServicemanScreen = observer(function AssignServicemanScreen({
           <button
             type="button"
             disabled={serviceman.id === current}
-            onClick={() => void choose(serviceman)}
+            onClick={() => run(() => choose(serviceman))}
             className="bg-soft hover:bg-hover relative flex h-full w-full rounded-xl px-2 py-4"
           >
             <ServicemanFace serviceman={serviceman} />

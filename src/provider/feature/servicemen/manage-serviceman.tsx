@@ -1,11 +1,11 @@
 import { Pencil, Trash2, UserRoundCheck, UserRoundX } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
 
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
-import { oneAtATime } from '#/shared/form/one-at-a-time';
 import { confirm } from '#/ui/confirm';
-import { showMenu } from '#/ui/menu';
+import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -20,58 +20,55 @@ export const addServiceman = () => {
   if (mayChange()) navigator.to(pages.addServiceman({}));
 };
 
-const switchStatus = oneAtATime((id: string, isActive: boolean) =>
-  find(PvServicemanSetupController).changeServicemanStatus(id, isActive),
-);
-
-interface MenuOptions {
-  beside: Element;
+interface ManageProps {
+  serviceman: ServicemanModel;
+  className?: string;
   /** Called once he is no longer of the team. */
   onDeleted?: () => void;
 }
 
 /** Offers what a provider can do about somebody of the team. */
-export function manageServiceman(serviceman: ServicemanModel, { beside, onDeleted }: MenuOptions) {
-  if (!mayChange()) return;
+export const ManageServiceman = observer(function ManageServiceman({
+  serviceman,
+  className = '',
+  onDeleted,
+}: ManageProps) {
+  const team = find(PvServicemanSetupController);
   const { id, user } = serviceman;
   const isActive = user.isActive === true;
   const Switch = isActive ? UserRoundX : UserRoundCheck;
-  void showMenu(
-    [
-      {
-        label: t('edit'),
-        icon: <Pencil size={20} aria-hidden />,
-        onClick: () => navigator.to(pages.addServiceman({ id })),
-      },
-      {
-        label: t(isActive ? 'make_inactive' : 'make_active'),
-        icon: <Switch size={20} aria-hidden />,
-        onClick: () => switchStatus(id, !isActive),
-      },
-      {
-        label: t('delete'),
-        icon: <Trash2 size={20} aria-hidden />,
-        danger: true,
-        onClick: async () => {
-          if (await askToDelete(id)) onDeleted?.();
+  const askToDelete = () =>
+    confirm({
+      picture: Images.serviceManImage,
+      title: t('delete_this_service_man'),
+      description: t('this_operation_cannot_be_undone'),
+      yes: t('delete'),
+      danger: true,
+      run: () => team.deleteServiceman(id),
+    });
+  return (
+    <MenuButton
+      label={nameOf(serviceman)}
+      className={`icon-button size-11 ${className}`}
+      mayOpen={mayChange}
+      actions={[
+        {
+          label: t('edit'),
+          icon: <Pencil size={20} aria-hidden />,
+          onClick: () => navigator.to(pages.addServiceman({ id })),
         },
-      },
-    ],
-    { title: nameOf(serviceman), beside },
+        {
+          label: t(isActive ? 'make_inactive' : 'make_active'),
+          icon: <Switch size={20} aria-hidden />,
+          onClick: () => team.changeServicemanStatus(id, !isActive),
+        },
+        {
+          label: t('delete'),
+          icon: <Trash2 size={20} aria-hidden />,
+          danger: true,
+          onClick: async () => (await askToDelete()) && onDeleted?.(),
+        },
+      ]}
+    />
   );
-}
-
-async function askToDelete(id: string) {
-  let isDone = false;
-  await confirm({
-    picture: Images.serviceManImage,
-    title: t('delete_this_service_man'),
-    description: t('this_operation_cannot_be_undone'),
-    yes: t('delete'),
-    danger: true,
-    run: async () => {
-      isDone = await find(PvServicemanSetupController).deleteServiceman(id);
-    },
-  });
-  return isDone;
-}
+});

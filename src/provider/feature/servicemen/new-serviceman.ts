@@ -10,31 +10,35 @@ import { ServicemanModel } from './serviceman-model';
 type Sent = ReturnType<ServicemanForm['sent']>;
 
 /** Takes somebody into the team just once, also when the answer gets lost. */
-export function newServiceman() {
+export type NewServiceman = ReturnType<typeof newServiceman>;
+export function newServiceman(isOld = false) {
   const repo = find(PvServicemanRepo);
   let entered: Sent['files'] = [];
-  return new NewEntry<ServicemanModel, Sent>({
-    list: async ({ fields }) => {
-      for (let number = 1; ; number++) {
-        const page = await ask(repo.getAllServicemanData(number, 'all'), pageOf(ServicemanModel).read);
-        if (page instanceof Refusal) return page;
-        const found = page.data.filter(({ user }) => user.phone === fields.phone);
-        if (found.length > 0 || number >= page.lastPage) return found;
-      }
+  return new NewEntry<ServicemanModel, Sent>(
+    {
+      list: async ({ fields }) => {
+        for (let number = 1; ; number++) {
+          const page = await ask(repo.getAllServicemanData(number, 'all'), pageOf(ServicemanModel).read);
+          if (page instanceof Refusal) return page;
+          const found = page.data.filter(({ user }) => user.phone === fields.phone);
+          if (found.length > 0 || number >= page.lastPage) return found;
+        }
+      },
+      // Who was there before with that number is somebody else.
+      isSame: ({ user }, { fields }) =>
+        user.email === fields.email &&
+        user.firstName === fields.first_name &&
+        user.identificationNumber === fields.identity_number,
+      send: (arrived, { fields, files }) => {
+        // With another number it is the next one.
+        if (arrived && arrived.user.phone === fields.phone) {
+          const fresh = files.filter(({ file }) => !entered.some((one) => one.file === file));
+          return repo.editServicemanInfo(arrived.id, fields, fresh);
+        }
+        entered = files;
+        return repo.addNewServiceman(fields, files);
+      },
     },
-    // Who was there before with that number is somebody else.
-    isSame: ({ user }, { fields }) =>
-      user.email === fields.email &&
-      user.firstName === fields.first_name &&
-      user.identificationNumber === fields.identity_number,
-    send: (arrived, { fields, files }) => {
-      // With another number it is the next one.
-      if (arrived && arrived.user.phone === fields.phone) {
-        const fresh = files.filter(({ file }) => !entered.some((one) => one.file === file));
-        return repo.editServicemanInfo(arrived.id, fields, fresh);
-      }
-      entered = files;
-      return repo.addNewServiceman(fields, files);
-    },
-  });
+    isOld,
+  );
 }

@@ -1,16 +1,14 @@
-import { observableRef } from 'mobx';
-
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import type { Answer } from '#/shared/api/answer';
 import { ask, askForOne, Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
-import { newServiceman } from './new-serviceman';
+import type { NewServiceman } from './new-serviceman';
 import { PvServicemanRepo } from './pv-serviceman-repo';
 import { ServicemanForm, type Step } from './serviceman-form';
 import { openServicemanLimit } from './serviceman-limit';
@@ -26,13 +24,7 @@ const taken: Readonly<Record<string, { text: TextKey; step: Step } | undefined>>
 /** Knows who works for the provider. */
 export class PvServicemanSetupController {
   readonly servicemanList = new PagedList<ServicemanModel>();
-  /** Somebody new, as far as he is written down: a look elsewhere loses nothing. */
-  @observableRef accessor newForm = new ServicemanForm();
-  private newEntry = newServiceman();
   private readonly repo = find(PvServicemanRepo);
-  private readonly stopHearing = news.on('team', () => {
-    if (this.servicemanList.items) void this.servicemanList.refresh();
-  });
 
   getAllServicemanList() {
     return this.servicemanList.from((page) => ask(this.repo.getAllServicemanData(page, 'all'), readPage));
@@ -43,38 +35,50 @@ export class PvServicemanSetupController {
     return askForOne(this.repo.getServicemanDetails(id), readServiceman);
   }
 
-  /** Says whether the server took it. A password is only sent where it is new. */
-  async save(form: ServicemanForm, { withPassword }: { withPassword: boolean }) {
-    const sent = form.sent({ withPassword });
-    const id = form.serviceman?.id;
-    const answer = await (id
-      ? this.repo.editServicemanInfo(id, sent.fields, sent.files)
-      : this.newEntry.send(sent));
-    // A lost answer may have been a yes.
-    news.tell('team', {});
-    if (!succeeded(answer)) {
-      form.refusedStep = taken[answer.errors[0]?.code ?? '']?.step;
-      refuse(answer, id === undefined);
-      return false;
-    }
-    if (!id) {
-      this.newForm = new ServicemanForm();
-      this.newEntry = newServiceman();
-    }
-    const changed = withPassword ? 'serviceman_password_updated' : 'serviceman_info_updated';
-    showMessage(t(id ? changed : 'serviceman_added_successfully'), { type: 'success' });
-    return true;
+  async begin(id: string) {
+    const serviceman = await this.getServiceman(id);
+    return serviceman && !(serviceman instanceof Refusal) ? new ServicemanForm(serviceman) : serviceman;
+  }
+
+  /** Takes somebody new into the team. What the server refused stands in one of the steps. */
+  add(form: ServicemanForm, entry: NewServiceman, show: (step: Step) => void) {
+    return change(entry.send(form.sent({ withPassword: true })), {
+      about: { team: {} },
+      isDone: entry.hasArrived,
+      done: t('serviceman_added_successfully'),
+      refused(answer) {
+        const [error] = answer.errors;
+        if (answer.statusCode === 403) void openServicemanLimit(error?.message ?? answer.message);
+        return answer.statusCode === 403 || refuse(answer, show, { isNew: true });
+      },
+    });
+  }
+
+  /** A password is only sent where it is new. */
+  update(form: ServicemanForm, { withPassword }: { withPassword: boolean }, show: (step: Step) => void) {
+    const { id = '' } = form.serviceman ?? {};
+    const { fields, files } = form.sent({ withPassword });
+    // A new password alone can't be seen, and may be sent twice.
+    const canBeSeen = !form.isIn(new ServicemanForm(form.serviceman));
+    return change(this.repo.editServicemanInfo(id, fields, files), {
+      about: { team: {} },
+      isDone: async () => canBeSeen && whether(this.begin(id), (now) => now !== null && form.isIn(now)),
+      done: t(withPassword ? 'serviceman_password_updated' : 'serviceman_info_updated'),
+      refused: (answer) => refuse(answer, show),
+    });
   }
 
   async deleteServiceman(id: string) {
-    const answer = await this.repo.deleteServiceman(id);
-    const isDone = succeeded(answer, 'default_delete_200');
+    const isDone = await change(this.repo.deleteServiceman(id), {
+      codes: ['default_delete_200'],
+      about: { team: {} },
+      isDone: () => whether(this.getServiceman(id), (now) => now === null),
+      done: t('serviceman_delete'),
+    });
     if (isDone) {
       void this.servicemanList.remove(id);
       find(PvDashboardController).removeServiceman(id);
-      showMessage(t('serviceman_delete'), { type: 'success' });
-    } else ApiChecker.checkApi(answer);
-    news.tell('team', {});
+    }
     return isDone;
   }
 
@@ -83,24 +87,20 @@ export class PvServicemanSetupController {
     // The server only turns it over. Another device has perhaps done so already, or a try whose answer got lost.
     const known = await this.getServiceman(id);
     if (known instanceof Refusal) return known.tell();
-    if (known && known.user.isActive !== isActive) {
-      const answer = await this.repo.changeServicemanStatus(id);
-      if (succeeded(answer, 'default_200'))
-        showMessage(t('serviceman_status_updated_successfully'), { type: 'success' });
-      else ApiChecker.checkApi(answer);
-    }
-    news.tell('team', {});
-  }
-
-  dispose() {
-    this.stopHearing();
+    if (!known || known.user.isActive === isActive) return news.tell('team', {});
+    await change(this.repo.changeServicemanStatus(id), {
+      codes: ['default_200'],
+      about: { team: {} },
+      isDone: () => whether(this.getServiceman(id), (now) => now?.user.isActive === isActive),
+      done: t('serviceman_status_updated_successfully'),
+    });
   }
 }
 
-function refuse(answer: Answer, isNew: boolean) {
-  const [error] = answer.errors;
-  const text = taken[error?.code ?? '']?.text;
-  if (isNew && answer.statusCode === 403) void openServicemanLimit(error?.message ?? answer.message);
-  else if (answer.statusCode === 400 && error) showMessage(isNew || !text ? error.message : t(text));
-  else ApiChecker.checkApi(answer);
+function refuse({ statusCode, errors: [error] }: Answer, show: (step: Step) => void, { isNew = false } = {}) {
+  const { text, step } = taken[error?.code ?? ''] ?? {};
+  if (step) show(step);
+  if (statusCode !== 400 || !error) return false;
+  showMessage(text && !isNew ? t(text) : error.message);
+  return true;
 }

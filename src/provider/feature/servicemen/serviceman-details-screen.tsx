@@ -1,12 +1,12 @@
-import { EllipsisVertical, IdCard, Mail, Phone } from 'lucide-react';
+import { IdCard, Mail, Phone } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { Images } from '#/provider/images';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { openImageDialog } from '#/shared/images/image-dialog';
-import { news } from '#/shared/news/news';
+import { useFresh } from '#/shared/news/use-fresh';
 import { call } from '#/shared/phone/call';
 import { phoneText } from '#/shared/phone/phone-text';
 import { Chip } from '#/ui/chip';
@@ -19,7 +19,7 @@ import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { digits, t, translate } from '#/ui/texts';
 
-import { manageServiceman } from './manage-serviceman';
+import { ManageServiceman } from './manage-serviceman';
 import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
 import { nameOf, type ServicemanModel } from './serviceman-model';
 
@@ -34,11 +34,7 @@ export default observer(function ServicemanDetails({ id, fromDashboard = false }
   const layer = useLayer();
   const [shown] = useState(() => new Load<ServicemanModel | null>());
   const load = () => shown.from(() => find(PvServicemanSetupController).getServiceman(id));
-  useEffect(() => {
-    void load();
-    return news.on('team', () => void load());
-    // oxlint-disable-next-line react-hooks/exhaustive-deps
-  }, [id]);
+  useFresh(load, ['team', 'booking']);
   const serviceman = shown.value;
   const leave = () => (navigator.canGoBack ? layer.close() : navigator.replaceAll('/'));
   return (
@@ -47,22 +43,7 @@ export default observer(function ServicemanDetails({ id, fromDashboard = false }
       width={720}
       title={t('serviceman_details')}
       onRefresh={load}
-      actions={
-        fromDashboard &&
-        serviceman && (
-          <button
-            type="button"
-            aria-haspopup="dialog"
-            aria-label={t('more_about')}
-            onClick={({ currentTarget }) =>
-              manageServiceman(serviceman, { beside: currentTarget, onDeleted: leave })
-            }
-            className="icon-button size-11"
-          >
-            <EllipsisVertical size={20} />
-          </button>
-        )
-      }
+      actions={fromDashboard && serviceman && <ManageServiceman serviceman={serviceman} onDeleted={leave} />}
     >
       <Loaded load={shown}>
         {(one) =>

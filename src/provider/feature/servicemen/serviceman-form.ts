@@ -1,7 +1,7 @@
-import { observable, observableRef } from 'mobx';
-
 import { IdentityImages } from '#/provider/feature/business/identity-images';
 import type { MultipartBody } from '#/shared/api/request-client';
+import { haveArrived } from '#/shared/files/have-arrived';
+import { Fields } from '#/shared/form/fields';
 import { FormValidation } from '#/shared/form/form-validation';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { splitPhone } from '#/shared/phone/phone';
@@ -9,7 +9,14 @@ import { t } from '#/ui/texts';
 
 import type { ServicemanModel } from './serviceman-model';
 
-function textsOf({ firstName, lastName, email, identificationNumber, phone }: ServicemanModel['user']) {
+function begin({
+  firstName,
+  lastName,
+  email,
+  identificationNumber,
+  identificationType,
+  phone,
+}: ServicemanModel['user']) {
   const { number, dialCode } = splitPhone(phone, usualDialCode());
   return {
     firstName: firstName ?? '',
@@ -20,9 +27,11 @@ function textsOf({ firstName, lastName, email, identificationNumber, phone }: Se
     email: email ?? '',
     password: '',
     confirmation: '',
+    identityType: identificationType,
+    portrait: undefined as File | undefined,
   };
 }
-export type Name = keyof ReturnType<typeof textsOf>;
+export type Name = Exclude<keyof ReturnType<typeof begin>, 'identityType' | 'portrait'>;
 
 /** Who he is, and what he signs in with. */
 export const steps = ['general', 'account'] as const;
@@ -35,26 +44,29 @@ const asked = {
 export type Asked = (typeof asked)[Step][number];
 
 /** All that a provider writes down about somebody who works for them. */
-export class ServicemanForm {
-  @observableRef accessor values: ReturnType<typeof textsOf>;
-  @observable accessor identityType: string | undefined;
-  @observableRef accessor portrait: File | undefined;
-  /** It is on its way to the server. */
-  @observable accessor busy = false;
-  /** Where what the server refused stands. */
-  refusedStep: Step | undefined;
+export class ServicemanForm extends Fields<ReturnType<typeof begin>> {
   readonly documents: IdentityImages;
 
   /** Without somebody it is for a new one. */
   constructor(readonly serviceman?: ServicemanModel) {
     const user = serviceman?.user ?? {};
-    this.values = textsOf(user);
-    this.identityType = user.identificationType;
+    super(begin(user));
     this.documents = new IdentityImages(user.identificationImageFullPath, { most: 10, keepsStored: true });
   }
 
-  write(name: Name, value: string) {
-    this.values = { ...this.values, [name]: value };
+  override get written() {
+    const { password: _, confirmation: __, ...values } = this.values;
+    return { ...values, documents: this.documents.written };
+  }
+
+  get secrets() {
+    const { password, confirmation } = this.values;
+    return { password, confirmation };
+  }
+
+  override restore(changes: Readonly<Record<string, unknown>>) {
+    super.restore(changes);
+    this.documents.restore(changes.documents);
   }
 
   problemOf(name: Asked): string | undefined {
@@ -62,7 +74,7 @@ export class ServicemanForm {
     const needed = (value: unknown) => (value ? undefined : t('needed_here'));
     switch (name) {
       case 'portrait':
-        return needed(this.portrait ?? this.serviceman?.user.profileImageFullPath);
+        return needed(values.portrait ?? this.serviceman?.user.profileImageFullPath);
       case 'firstName':
         return values.firstName.trim().length > 2 ? undefined : t('enter_serviceman_first_name');
       case 'lastName':
@@ -70,7 +82,7 @@ export class ServicemanForm {
       case 'phone':
         return FormValidation.isValidPhone(values.phone, values.dialCode);
       case 'identityType':
-        return needed(this.identityType);
+        return needed(values.identityType);
       case 'identityNumber':
         return needed(values.identityNumber.trim());
       case 'documents':
@@ -88,19 +100,32 @@ export class ServicemanForm {
     return !asked[step].some((name) => this.problemOf(name));
   }
 
+  /** Whether the server knows all this now, but for the password. */
+  isIn(now: ServicemanForm) {
+    const pictureOf = ({ serviceman }: ServicemanForm) => serviceman?.user.profileImageFullPath ?? '';
+    const textsOf = (form: ServicemanForm) => JSON.stringify(form.sent({ withPassword: false }).fields);
+    const before = pictureOf(this);
+    return (
+      textsOf(this) === textsOf(now) &&
+      haveArrived([this.values.portrait ?? before], [before], [pictureOf(now)]) &&
+      this.documents.areIn(now.documents)
+    );
+  }
+
   /** Only who changes the password sends one. */
   sent({ withPassword }: { withPassword: boolean }): {
     fields: Record<string, string>;
     files: readonly MultipartBody[];
   } {
-    const { values, portrait, documents } = this;
+    const { values, documents } = this;
+    const { portrait } = values;
     return {
       fields: {
         first_name: values.firstName.trim(),
         last_name: values.lastName.trim(),
         email: values.email.trim(),
         phone: mobileNumber(values.phone, values.dialCode),
-        identity_type: this.identityType ?? '',
+        identity_type: values.identityType ?? '',
         identity_number: values.identityNumber.trim(),
         ...(withPassword && {
           password: values.password.trim(),

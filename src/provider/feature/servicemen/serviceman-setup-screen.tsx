@@ -1,9 +1,9 @@
-import { EllipsisVertical, UserPlus } from 'lucide-react';
+import { UserPlus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { MoreList } from '#/ui/more-list';
@@ -14,7 +14,7 @@ import { Skeleton, Skeletons } from '#/ui/skeleton';
 import { digits, t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
-import { addServiceman, manageServiceman } from './manage-serviceman';
+import { addServiceman, ManageServiceman } from './manage-serviceman';
 import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
 import { ServicemanFace } from './serviceman-face';
 import { nameOf, type ServicemanModel } from './serviceman-model';
@@ -23,7 +23,7 @@ import { nameOf, type ServicemanModel } from './serviceman-model';
 export default observer(function ServicemanSetupScreen() {
   const team = find(PvServicemanSetupController);
   const { items, total } = team.servicemanList;
-  useEffect(() => void team.getAllServicemanList(), [team]);
+  useFresh(() => team.getAllServicemanList(), ['team']);
   const columns = { phone: 2, tablet: 4, desktop: 6 }[layout.widthClass];
   return (
     <Screen
@@ -81,15 +81,7 @@ const ServicemanCard = observer(function ServicemanCard({ serviceman }: { servic
           </PageLink>
         }
       />
-      <button
-        type="button"
-        aria-haspopup="dialog"
-        aria-label={`${t('more_about')}: ${name}`}
-        onClick={({ currentTarget }) => manageServiceman(serviceman, { beside: currentTarget })}
-        className="icon-button absolute end-0.5 top-0.5 z-1 size-11"
-      >
-        <EllipsisVertical size={20} />
-      </button>
+      <ManageServiceman serviceman={serviceman} className="absolute end-0.5 top-0.5 z-1" />
     </article>
   );
 });

@@ -4,6 +4,7 @@ import { workOn } from '#/shared/job/work-booking';
 import { loseAnswer, providerApp } from '#/test-app';
 
 import { assignServiceman } from './assign-serviceman';
+import { newServiceman } from './new-serviceman';
 import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
 import { ServicemanForm } from './serviceman-form';
 
@@ -31,55 +32,56 @@ test.each([
   stop?.();
 });
 
-test('a refused form goes out whole the second time, and the team has one more', async () => {
+const picture = new File(['x'], 'a.png', { type: 'image/png' });
+const karim = {
+  firstName: 'করিম',
+  lastName: 'মিয়া',
+  phone: '01719999999',
+  identityNumber: '1',
+  identityType: 'nid',
+  email: 'karim@example.com',
+  password: 'secret-123',
+  confirmation: 'secret-123',
+};
+
+test('a refused form goes out whole the second time, with what it was refused for corrected', async () => {
   const { backend, find } = await providerApp();
   const team = find(PvServicemanSetupController);
-  await team.getAllServicemanList();
-  const { total } = team.servicemanList;
   const form = new ServicemanForm();
-  const picture = new File(['x'], 'a.png', { type: 'image/png' });
-  const typed = { firstName: 'করিম', lastName: 'মিয়া', phone: '০১৭১১০০০০০৬', identityNumber: '1' };
-  form.values = { ...form.values, ...typed, email: 'karim@example.com' };
-  form.write('password', 'secret-123');
-  form.write('confirmation', 'secret-123');
-  form.identityType = 'nid';
-  form.portrait = picture;
+  form.write({ ...karim, phone: '০১৭১১০০০০০৬', portrait: picture });
   expect(form.isComplete('general')).toBe(false);
   form.documents.add(picture);
   expect([form.isComplete('general'), form.isComplete('account')]).toEqual([true, true]);
 
-  expect(await team.save(form, { withPassword: true }), 'somebody has that number').toBe(false);
-  expect(form.refusedStep).toBe('general');
-  form.write('phone', '01719999999');
-  expect(await team.save(form, { withPassword: true })).toBe(true);
-  await vi.waitFor(() => expect(team.servicemanList.total).toBe(total + 1));
+  const [entry, show] = [newServiceman(), vi.fn()];
+  expect(await team.add(form, entry, show), 'somebody has that number').toBe(false);
+  expect(show).toHaveBeenCalledWith('general');
+  form.write({ phone: '01719999999' });
+  expect(await team.add(form, entry, show)).toBe(true);
   const account = backend.state.accountBy('01719999999');
   expect(account?.phone).toBe('+8801719999999');
   expect(account?.identification_images).toHaveLength(1);
   expect(account?.picture).toBeTruthy();
 });
 
-test('somebody whose answer got lost is in the team once, with what was changed since', async () => {
+test('what arrived without an answer is done, for somebody new and for a new picture', async () => {
   const { backend, find } = await providerApp();
   const team = find(PvServicemanSetupController);
-  const form = team.newForm;
-  const picture = new File(['x'], 'a.png', { type: 'image/png' });
-  const typed = { firstName: 'করিম', lastName: 'মিয়া', phone: '01719999999', identityNumber: '1' };
-  form.values = { ...form.values, ...typed, email: 'karim@example.com' };
-  form.write('password', 'secret-123');
-  form.write('confirmation', 'secret-123');
-  form.identityType = 'nid';
+  const form = new ServicemanForm();
+  form.write({ ...karim, portrait: picture });
   form.documents.add(picture);
-  loseAnswer();
-  expect(await team.save(form, { withPassword: true })).toBe(false);
-  expect(team.newForm).toBe(form);
-
-  form.write('lastName', 'শেখ');
-  expect(await team.save(form, { withPassword: true })).toBe(true);
+  const show = vi.fn();
+  loseAnswer('/provider/serviceman');
+  expect(await team.add(form, newServiceman(), show)).toBe(true);
   const account = backend.state.accountBy('01719999999');
-  expect(account?.last_name).toBe('শেখ');
-  expect(account?.identification_images).toHaveLength(1);
-  expect(team.newForm.values.firstName).toBe('');
+  const { id = '' } = backend.state.servicemen.first(({ user_id }) => user_id === account?.id) ?? {};
+
+  const change = await team.begin(id);
+  if (!(change instanceof ServicemanForm)) throw new Error('He is not in the team');
+  change.documents.add(picture);
+  loseAnswer(`/serviceman/${id}`);
+  expect(await team.update(change, { withPassword: false }, show)).toBe(true);
+  expect(account?.identification_images).toHaveLength(2);
 });
 
 test('what another device has done is not turned back', async () => {
@@ -93,5 +95,4 @@ test('what another device has done is not turned back', async () => {
   expect(account.is_active).toBe(0);
   await team.changeServicemanStatus(one.id, false);
   expect(account.is_active).toBe(0);
-  await vi.waitFor(() => expect(team.servicemanList.items?.[0]?.user.isActive).toBe(false));
 });

@@ -6,8 +6,8 @@ import type { Asked, BusinessForm } from '#/provider/feature/business/business-f
 import { IdentityFields } from '#/provider/feature/business/identity-fields';
 import { PictureField } from '#/provider/feature/business/picture-field';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
-import { FormCard } from '#/shared/form/draft-form';
-import { DraftForm } from '#/shared/form/old-draft-form';
+import { DraftForm, FormCard } from '#/shared/form/draft-form';
+import { useDraft } from '#/shared/form/use-draft';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -42,10 +42,11 @@ function isComplete(form: BusinessForm) {
 /** All that the business says about itself. */
 export const BusinessInfoTabItemView = observer(function BusinessInfoTabItemView() {
   const settings = find(PvBusinessSettingController);
+  const draft = useDraft('business information', () => settings.beginInformation(), { edits: true });
   return (
     <DraftForm
-      draft={settings.information}
-      save={() => settings.saveInformation()}
+      draft={draft}
+      send={(form) => settings.saveInformation(form)}
       button={t('save_information')}
       isComplete={isComplete}
     >
@@ -65,10 +66,8 @@ const Fields = observer(function Fields({ form, checked }: { form: BusinessForm;
           shape="3:1"
           starred
           stored={form.stored.coverImageFullPath}
-          picked={form.cover}
-          onPick={(picture) => {
-            form.cover = picture;
-          }}
+          picked={form.values.cover}
+          onPick={(cover) => form.write({ cover })}
           error={checked ? form.problemOf('cover') : undefined}
         />
       </FormCard>

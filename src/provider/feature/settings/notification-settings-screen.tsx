@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { DraftForm } from '#/shared/form/old-draft-form';
+import { DraftForm } from '#/shared/form/draft-form';
+import { useDraft } from '#/shared/form/use-draft';
 import { CheckBox } from '#/ui/check-box';
 import { EmptyView } from '#/ui/empty-view';
 import { showMessage } from '#/ui/messages';
@@ -54,10 +55,11 @@ export default observer(function NotificationSettingScreen() {
 
 const Topics = observer(function Topics({ hearer, search }: { hearer: Hearer; search: string }) {
   const setup = find(PvNotificationSetupController);
+  const draft = useDraft(`notifications for ${hearer}`, () => setup.begin(hearer), { edits: true });
   return (
     <DraftForm
-      draft={setup[hearer]}
-      save={() => setup.updateNotificationSetup(hearer, search)}
+      draft={draft}
+      send={(choices) => setup.updateNotificationSetup(hearer, choices, search)}
       button={t('save')}
     >
       {(choices) => <TopicList choices={choices} search={search} />}

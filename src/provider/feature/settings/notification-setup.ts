@@ -1,5 +1,6 @@
 import { observableRef } from 'mobx';
 
+import type { Writable } from '#/shared/form/draft';
 import { integer, many, type Of, one, record, text } from '#/shared/records/record';
 import { isFoundIn } from '#/ui/search-text';
 
@@ -24,7 +25,7 @@ export type NotificationSetup = Of<typeof NotificationSetup>;
 export const NotificationSetups = many(NotificationSetup);
 
 /** By which ways the provider wants to hear of what. */
-export class NotificationChoices {
+export class NotificationChoices implements Writable {
   @observableRef accessor topics: readonly NotificationSetup[];
 
   constructor(private readonly stored: readonly NotificationSetup[]) {
@@ -59,8 +60,23 @@ export class NotificationChoices {
     return { notifications: Object.fromEntries(rows) };
   }
 
-  get content() {
-    return this.bodyFor('');
+  says({ notifications }: ReturnType<NotificationChoices['bodyFor']>) {
+    const now = this.bodyFor('').notifications;
+    return Object.entries(notifications).every(
+      ([id, value]) => JSON.stringify(value) === JSON.stringify(now[id]),
+    );
+  }
+
+  /** What is chosen for each topic, by its id. */
+  get written() {
+    return this.bodyFor('').notifications;
+  }
+
+  restore(changes: Readonly<Record<string, unknown>>) {
+    this.topics = this.topics.map((topic) => {
+      const value = Value.read(changes[topic.id ?? '']);
+      return value ? { ...topic, providerNotifications: { value } } : topic;
+    });
   }
 }
 

@@ -1,13 +1,10 @@
 import { BusinessForm } from '#/provider/feature/business/business-form';
 import { PvTutorialController } from '#/provider/feature/profile/pv-tutorial-controller';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import { PvUserRepo } from '#/provider/feature/profile/pv-user-repo';
 import { ask, Refusal } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
-import { Draft } from '#/shared/form/old-draft';
-import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -15,19 +12,29 @@ import { BookingSettings, BookingSetup } from './booking-setup';
 import { PvBusinessSettingRepo } from './pv-business-setting-repo';
 import { ServiceAvailability, ServiceHours } from './service-hours';
 
-/** Knows how the business is set up, and what the provider has changed of that. */
+/** Knows how the business is set up, and changes that. */
 export class PvBusinessSettingController {
   private readonly repo = find(PvBusinessSettingRepo);
   private readonly profile = find(PvUserProfileController);
   private readonly tutorial = find(PvTutorialController);
 
-  readonly information = new Draft(async () => {
-    const info = await this.profile.fetchProviderInfo();
-    return info instanceof Refusal ? info : info && new BusinessForm(info);
-  });
-
   /** How bookings run now, whatever somebody is changing in the settings. */
   readonly bookings = new Load<BookingSetup>();
+
+  async beginInformation() {
+    const info = await this.profile.fetchProviderInfo();
+    return info instanceof Refusal ? info : info && new BusinessForm(info);
+  }
+
+  async saveInformation(form: BusinessForm) {
+    const isSaved = await change(find(PvUserRepo).updateProfile(form.sent), {
+      about: { profile: {} },
+      isDone: () => whether(this.beginInformation(), (now) => form.isIn(now)),
+      done: t('updated_successfully'),
+    });
+    if (isSaved) await this.tutorial.complete('business_information');
+    return isSaved;
+  }
 
   getBookings() {
     return this.bookings.from(() => this.beginBookings());
@@ -40,51 +47,40 @@ export class PvBusinessSettingController {
     });
   }
 
-  readonly hours = new Draft(() =>
-    ask(
+  saveBookings({ content }: BookingSetup) {
+    return change(this.repo.updateBookingSettingIntoServer(content), {
+      codes: ['default_update_200'],
+      about: { profile: {} },
+      isDone: () => whether(this.beginBookings(), isNow(content)),
+      done: t('updated_successfully'),
+    });
+  }
+
+  beginHours() {
+    return ask(
       this.repo.getServiceAvailabilitySettingsFromServer(),
       (content) => {
         const availability = ServiceAvailability.read(content);
         return availability && new ServiceHours(availability);
       },
       'default_200',
-    ),
-  );
-
-  saveInformation() {
-    return this.information.save(async ({ sent }) => {
-      if (!(await this.profile.updateProfile(sent.fields, sent.files))) return false;
-      showMessage(t('updated_successfully'), { type: 'success', toast: true });
-      await this.tutorial.complete('business_information');
-      return true;
-    });
+    );
   }
 
-  saveBookings({ content }: BookingSetup) {
-    return change(this.repo.updateBookingSettingIntoServer(content), {
+  async saveHours({ content }: ServiceHours) {
+    const isSaved = await change(this.repo.updateServiceAvailabilitySettingIntoServer(content), {
       codes: ['default_update_200'],
       about: { profile: {} },
-      isDone: () =>
-        whether(this.beginBookings(), (now) => JSON.stringify(now.content) === JSON.stringify(content)),
+      isDone: () => whether(this.beginHours(), isNow(content)),
       done: t('updated_successfully'),
     });
-  }
-
-  saveHours() {
-    return this.hours.save(async ({ content }) => {
-      const isSaved = isUpdated(await this.repo.updateServiceAvailabilitySettingIntoServer(content));
-      if (!isSaved) return false;
-      await this.tutorial.complete('service_availability');
-      // Requests say there when the business takes none.
-      void this.profile.getProviderInfo({ reload: true });
-      return true;
-    });
+    if (!isSaved) return false;
+    await this.tutorial.complete('service_availability');
+    // Requests say there when the business takes none.
+    void this.profile.getProviderInfo({ reload: true });
+    return true;
   }
 }
 
-function isUpdated(answer: Answer) {
-  const isDone = succeeded(answer, 'default_update_200');
-  if (isDone) showMessage(t('updated_successfully'), { type: 'success', toast: true });
-  else ApiChecker.checkApi(answer);
-  return isDone;
-}
+const isNow = (sent: object) => (now: { readonly content: object }) =>
+  JSON.stringify(now.content) === JSON.stringify(sent);

@@ -1,9 +1,11 @@
 import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/provider/api/configuration';
-import { FormCard } from '#/shared/form/draft-form';
-import { DraftForm } from '#/shared/form/old-draft-form';
+import { DraftForm, FormCard } from '#/shared/form/draft-form';
+import { useDraft } from '#/shared/form/use-draft';
 import { daysList } from '#/shared/time/calendar';
+import { readTimeOfDay } from '#/shared/time/read';
+import { writeDate } from '#/shared/time/write';
 import { CheckBox } from '#/ui/check-box';
 import { find } from '#/ui/registry';
 import { Switch } from '#/ui/switch';
@@ -16,10 +18,11 @@ import type { ServiceHours } from './service-hours';
 /** Whether the business takes bookings, at which hours, and its days off. */
 export const ServiceAvailabilityTabItemView = observer(function ServiceAvailabilityTabItemView() {
   const settings = find(PvBusinessSettingController);
+  const draft = useDraft('service hours', () => settings.beginHours(), { edits: true });
   return (
     <DraftForm
-      draft={settings.hours}
-      save={() => settings.saveHours()}
+      draft={draft}
+      send={(hours) => settings.saveHours(hours)}
       button={t('save_information')}
       isComplete={(hours) => hours.isComplete}
     >
@@ -30,10 +33,8 @@ export const ServiceAvailabilityTabItemView = observer(function ServiceAvailabil
 
 const Fields = observer(function Fields({ hours, checked }: { hours: ServiceHours; checked: boolean }) {
   const timeOf = (name: 'start' | 'end') => ({
-    value: hours[name],
-    onChange: (time: Date) => {
-      hours[name] = time;
-    },
+    value: readTimeOfDay(hours.values[name]),
+    onChange: (time: Date) => hours.write({ [name]: writeDate(time, 'HH:mm') }),
     hours: configuration().timeFormat === '24' ? ('24' as const) : ('12' as const),
     placeholder: t('pick_time'),
     error: checked ? hours.problemOf(name) : undefined,
@@ -44,10 +45,8 @@ const Fields = observer(function Fields({ hours, checked }: { hours: ServiceHour
         <Switch
           label={t('takes_bookings')}
           note={t('service_availability_hint')}
-          on={hours.isServiceAvailable}
-          onChange={(on) => {
-            hours.isServiceAvailable = on;
-          }}
+          on={hours.values.takesBookings}
+          onChange={(takesBookings) => hours.write({ takesBookings })}
           className="font-medium [&_.text-hint]:font-normal"
         />
       </div>
@@ -62,7 +61,7 @@ const Fields = observer(function Fields({ hours, checked }: { hours: ServiceHour
             {daysList.map((day) => (
               <CheckBox
                 key={day}
-                checked={hours.weekends.includes(day)}
+                checked={hours.values.weekends.includes(day)}
                 onChange={(isOff) => hours.toggleDay(day, isOff)}
               >
                 {t(day)}

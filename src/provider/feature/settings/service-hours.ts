@@ -1,5 +1,4 @@
-import { observable, observableRef } from 'mobx';
-
+import { Fields } from '#/shared/form/fields';
 import { TimeSchedule } from '#/shared/provider/provider-model';
 import { flag, many, type Of, one, record, text } from '#/shared/records/record';
 import { daysList, type Weekday } from '#/shared/time/calendar';
@@ -14,40 +13,47 @@ export const ServiceAvailability = record({
 });
 export type ServiceAvailability = Of<typeof ServiceAvailability>;
 
-/** Whether and when the business works. */
-export class ServiceHours {
-  @observable accessor isServiceAvailable: boolean;
-  /** Absent when what the server has is no time. */
-  @observableRef accessor start: Date | undefined;
-  @observableRef accessor end: Date | undefined;
-  @observableRef accessor weekends: readonly Weekday[];
+/** As texts, such as "09:30"; empty when what the server has is no time. */
+const timeOf = (text = '00:00') => {
+  const time = readTimeOfDay(text);
+  return time ? writeDate(time, 'HH:mm') : '';
+};
 
-  constructor({ serviceAvailability = false, timeSchedule = {}, weekends = [] }: ServiceAvailability) {
-    this.isServiceAvailable = serviceAvailability;
-    this.start = readTimeOfDay(timeSchedule.startTime ?? '00:00');
-    this.end = readTimeOfDay(timeSchedule.endTime ?? '00:00');
-    this.weekends = daysList.filter((day) => weekends.includes(day));
+function begin({ serviceAvailability = false, timeSchedule = {}, weekends = [] }: ServiceAvailability) {
+  return {
+    takesBookings: serviceAvailability,
+    start: timeOf(timeSchedule.startTime),
+    end: timeOf(timeSchedule.endTime),
+    weekends: daysList.filter((day) => weekends.includes(day)) as readonly Weekday[],
+  };
+}
+
+/** Whether and when the business works. */
+export class ServiceHours extends Fields<ReturnType<typeof begin>> {
+  constructor(stored: ServiceAvailability) {
+    super(begin(stored));
   }
 
   toggleDay(day: Weekday, isOff: boolean) {
-    this.weekends = daysList.filter((one) => (one === day ? isOff : this.weekends.includes(one)));
+    const { weekends } = this.values;
+    this.write({ weekends: daysList.filter((one) => (one === day ? isOff : weekends.includes(one))) });
   }
 
   problemOf(time: 'start' | 'end') {
-    return this[time] ? undefined : t('needed_here');
+    return this.values[time] ? undefined : t('needed_here');
   }
 
   get isComplete() {
-    return Boolean(this.start && this.end);
+    return Boolean(this.values.start && this.values.end);
   }
 
   get content() {
-    const write = (time: Date | undefined) => time && writeDate(time, 'HH:mm');
+    const { takesBookings, start, end, weekends } = this.values;
     return {
-      service_availability: this.isServiceAvailable ? '1' : '0',
-      start_time: write(this.start),
-      end_time: write(this.end),
-      weekends: this.weekends,
+      service_availability: takesBookings ? '1' : '0',
+      start_time: start,
+      end_time: end,
+      weekends,
     };
   }
 }

@@ -1,7 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
-import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import type { BusinessForm } from '#/provider/feature/business/business-form';
+import { Refusal } from '#/shared/api/ask';
+import { Draft } from '#/shared/form/draft';
 import { loseAnswer, providerApp } from '#/test-app';
+import { navigator } from '#/ui/navigator';
 
 import { isOn } from './notification-setup';
 import { PvBusinessSettingController } from './pv-business-setting-controller';
@@ -13,63 +16,46 @@ const picture = (name: string) => new File(['x'], name, { type: 'image/png' });
 async function openInformation() {
   const app = await providerApp();
   const settings = app.find(PvBusinessSettingController);
-  await settings.information.open();
-  const form = settings.information.form.value;
-  if (!form) throw new Error('The business is not here');
-  return { ...app, settings, form };
+  const draft = new Draft('business information', () => settings.beginInformation(), { edits: true });
+  draft.open(navigator.to('/business-settings'));
+  await vi.waitFor(() => expect(draft.form.value).toBeTruthy());
+  const form = draft.form.value as BusinessForm;
+  const owner = app.backend.state.accountBy('01711000002');
+  const business = app.backend.state.businesses.first(({ user_id }) => user_id === owner?.id);
+  const save = () => draft.save((newest) => settings.saveInformation(newest));
+  return { ...app, form, owner, business, save };
 }
 
-test('what is typed about the business stays until it is saved', async () => {
-  const { backend, find, settings, form } = await openInformation();
-  const owner = backend.state.accountBy('01711000002');
-  form.write('person', 'রফিক');
-  form.write('phone', '0171');
-  await find(PvUserProfileController).getProviderInfo({ reload: true });
-  await settings.information.open();
-  expect(settings.information.form.value).toBe(form);
-
-  form.write('phone', '01711999999');
-  form.sameContact = false;
+test('only what was changed about the business changes, and stays in the form until it is saved', async () => {
+  const { backend, form, save, owner, business } = await openInformation();
+  form.write({ person: 'রফিক' });
   const [front, back] = form.documents.images;
   if (front) form.documents.remove(front);
   if (back) form.documents.replace(back, picture('new-back.png'));
   form.documents.add(picture('licence.png'));
+  if (business) business.company_phone = '+8801711999999';
   backend.failNext(updating);
-  expect(await settings.saveInformation()).toBe(false);
-  expect(settings.information.form.value).toBe(form);
-  expect(await settings.saveInformation()).toBe(true);
-
-  const business = backend.state.businesses.first(({ user_id }) => user_id === owner?.id);
-  expect(business).toMatchObject({
-    contact_person_name: 'রফিক',
-    company_phone: '+8801711999999',
-    contact_person_phone: '+8801711000002',
-  });
+  expect(await save()).toBe(false);
+  expect(form.values.person).toBe('রফিক');
+  expect(await save()).toBe(true);
+  expect(business).toMatchObject({ contact_person_name: 'রফিক', company_phone: '+8801711999999' });
   expect(owner?.identification_images).toHaveLength(2);
   expect(owner?.identification_images.join()).not.toContain('document');
-
-  const fresh = settings.information.form.value;
-  expect(fresh?.documents.uploaded, 'nothing is sent twice').toEqual([]);
-  expect(fresh?.values.person).toBe('রফিক');
 });
 
-test('pictures that were sent are not sent again when the business can no longer be read', async () => {
-  const { backend, settings, form } = await openInformation();
+test('without an answer the business itself tells whether this change has arrived', async () => {
+  const { backend, form, save, owner, business } = await openInformation();
+  const before = owner?.identification_images.length ?? 0;
   form.documents.add(picture('licence.png'));
-  backend.failNext('/api/v1/provider/account/overview');
-  backend.failNext('/api/v1/provider/account/overview');
-  backend.failNext('/api/v1/provider/account/overview');
-  expect(await settings.saveInformation()).toBe(true);
-  expect([settings.information.form.value, settings.information.form.failed]).toEqual([undefined, true]);
-});
+  loseAnswer(updating);
+  expect(await save()).toBe(true);
+  expect(owner?.identification_images).toHaveLength(before + 1);
 
-test('pictures that arrived are not sent again when only the answer got lost', async () => {
-  const { backend, settings, form } = await openInformation();
-  form.documents.add(picture('licence.png'));
-  loseAnswer();
-  expect(await settings.saveInformation()).toBe(true);
-  expect(settings.information.form.value?.documents.uploaded).toEqual([]);
-  expect(backend.requests.filter(({ path }) => path === updating)).toHaveLength(1);
+  form.write({ company: 'নতুন নাম' });
+  backend.failNext(updating);
+  // Another device has changed a picture.
+  if (business) business.logo = 'other.png';
+  expect(await save()).toBe(false);
 });
 
 test('a business always works somewhere, and sends what the platform has locked as it is', async () => {
@@ -94,32 +80,31 @@ test('a business always works somewhere, and sends what the platform has locked 
 test('working hours go out on the clock of 24 hours, and days off in the order of the week', async () => {
   const { find } = await providerApp();
   const settings = find(PvBusinessSettingController);
-  expect(await settings.saveHours(), 'nothing is saved before anything is known').toBe(false);
-  await settings.hours.open();
-  const hours = settings.hours.form.value;
-  if (!hours) throw new Error('The hours are not here');
-  hours.start = new Date(2027, 0, 1, 13, 30);
+  const hours = await settings.beginHours();
+  if (hours instanceof Refusal) throw new Error('The hours are not here');
+  hours.write({ start: '13:30' });
   hours.toggleDay('saturday', true);
-  expect(await settings.saveHours()).toBe(true);
-  expect(settings.hours.form.value?.weekends).toEqual(['saturday', 'friday']);
-  expect(settings.hours.form.value?.content).toMatchObject({ start_time: '13:30', end_time: '21:00' });
+  expect(await settings.saveHours(hours)).toBe(true);
+  expect(await settings.beginHours()).toMatchObject({
+    content: { start_time: '13:30', end_time: '21:00', weekends: ['saturday', 'friday'] },
+  });
 });
 
 test('a search sends what it shows, and what was changed before it', async () => {
   const { find, last } = await providerApp();
   const setup = find(PvNotificationSetupController);
-  await setup.provider.open();
-  const choices = setup.provider.form.value;
-  const [booking, chatting, transaction] = choices?.topics ?? [];
-  if (!choices || !booking || !chatting || !transaction) throw new Error('There is nothing to hear of');
+  const choices = await setup.begin('provider');
+  if (choices instanceof Refusal) throw new Error('There is nothing to hear of');
+  const [booking, chatting, transaction] = choices.topics;
+  if (!booking || !chatting || !transaction) throw new Error('There is nothing to hear of');
   choices.toggle(chatting, 'email');
   expect(isOn(transaction, 'sms'), 'switched off by the platform').toBe(false);
-  expect(await setup.updateNotificationSetup('provider', 'BOOKING')).toBe(true);
+  loseAnswer('update-notification-status');
+  expect(await setup.updateNotificationSetup('provider', choices, 'BOOKING')).toBe(true);
   expect(last('update-notification-status')?.body).toEqual({
     notifications: {
       [String(booking.id)]: { notification: '1', sms: '1', email: '1' },
       [String(chatting.id)]: { notification: '1', email: '0' },
     },
   });
-  expect(setup.provider.form.value?.topics.map((topic) => isOn(topic, 'email'))).toContain(false);
 });
