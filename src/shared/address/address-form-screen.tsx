@@ -1,6 +1,6 @@
 import { Maximize } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 
 import { MapButton } from '#/shared/map/map-buttons';
 import { PointMap } from '#/shared/map/point-map';
@@ -8,7 +8,7 @@ import { PointProblem } from '#/shared/map/point-summary';
 import type { PlaceInZone } from '#/shared/place/map-point';
 import type { Places } from '#/shared/place/places';
 import { Button } from '#/ui/button';
-import { focusFirstError } from '#/ui/focus-first-error';
+import { Form } from '#/ui/form';
 import { Screen } from '#/ui/screen';
 import { StopSheet } from '#/ui/stop-sheet';
 import { t } from '#/ui/texts';
@@ -40,8 +40,6 @@ export const AddressFormScreen = observer(function AddressFormScreen({
   leave,
   openLargeMap,
 }: AddressFormScreenProps) {
-  const [saving, setSaving] = useState(false);
-  const element = useRef<HTMLFormElement>(null);
   const { picker } = form;
   const { point, camera } = picker;
 
@@ -50,19 +48,10 @@ export const AddressFormScreen = observer(function AddressFormScreen({
     return () => form.dispose();
   }, [form]);
 
-  const submit = async () => {
+  // The focus on what is missing also opens the sheet.
+  const submit = () => {
     const address = form.read();
-    if (!address) {
-      // The focus also opens the sheet.
-      focusFirstError(element.current);
-      return;
-    }
-    setSaving(true);
-    try {
-      await save(address);
-    } finally {
-      setSaving(false);
-    }
+    return address && save(address);
   };
 
   const openLarge = async () => {
@@ -73,9 +62,8 @@ export const AddressFormScreen = observer(function AddressFormScreen({
     if (place) picker.take(place);
   };
 
-  const isBusy = saving || point.status === 'locating';
   const saveButton = (
-    <Button type="submit" wide disabled={point.status !== 'ready'} busy={isBusy}>
+    <Button type="submit" wide disabled={point.status !== 'ready'} busy={point.status === 'locating'}>
       {action}
     </Button>
   );
@@ -95,15 +83,7 @@ export const AddressFormScreen = observer(function AddressFormScreen({
   const isDesktop = layout.isDesktop;
   return (
     <Screen title={title} cards={isDesktop} bare={!isDesktop}>
-      <form
-        ref={element}
-        noValidate
-        className="flex min-h-0 flex-1 flex-col"
-        onSubmit={(event) => {
-          event.preventDefault();
-          void submit();
-        }}
-      >
+      <Form send={submit} className="flex min-h-0 flex-1 flex-col">
         {isDesktop ? (
           <SideBySide map={map} form={form} onCancel={leave}>
             {saveButton}
@@ -124,7 +104,7 @@ export const AddressFormScreen = observer(function AddressFormScreen({
             </div>
           </StopSheet>
         )}
-      </form>
+      </Form>
     </Screen>
   );
 });

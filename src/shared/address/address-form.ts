@@ -4,6 +4,7 @@ import type { Position } from '#/platform/position';
 import type { PointPicker } from '#/shared/map/point-picker';
 import { readPhone, splitPhone } from '#/shared/phone/phone';
 import type { PlaceInZone } from '#/shared/place/map-point';
+import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 import { type AddressLabel, readLabel } from './label-icons';
@@ -101,8 +102,11 @@ export class AddressForm {
 
   private show(place: PlaceInZone) {
     const { shown, typedMeanwhile } = this;
-    // Nobody knows an address there, or nobody answered: next door the one before still holds.
-    if (!place.address && shown && isNextDoor(place, shown)) return;
+    // Nobody knows an address there, or nobody answered: what stands there may still hold, next door it does.
+    if (!place.address && shown) {
+      if (!isNextDoor(place, shown)) showMessage(t('place_unknown_check_address'), { type: 'info' });
+      return;
+    }
     this.shown = place;
     const isSamePoint = place.latitude === shown?.latitude && place.longitude === shown.longitude;
     if (!isSamePoint) {

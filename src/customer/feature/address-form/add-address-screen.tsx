@@ -26,6 +26,7 @@ export default observer(function AddAddressScreen({ page, data: edited }: AddAdd
   const fromCheckout = page === 'checkout';
   const layer = useLayer();
   const [form] = useState(() => openAddressForm(edited, fromCheckout));
+  const [entry] = useState(() => find(LocationController).newAddress());
   // A form that was opened by a link has no page below it.
   const leave = () => {
     if (navigator.canGoBack) layer.close();
@@ -38,7 +39,7 @@ export default observer(function AddAddressScreen({ page, data: edited }: AddAdd
       title={t(edited ? 'update_address' : 'add_new_address')}
       action={t(edited ? 'update_address' : 'save_location')}
       save={async (address) => {
-        if (await saveAddress(address, { edited, fromCheckout })) leave();
+        if (await saveAddress(address, { edited, entry, fromCheckout })) leave();
       }}
       leave={leave}
       openLargeMap={(start) =>

@@ -3,9 +3,9 @@ import { expect, test, vi } from 'vitest';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
-import { startApp } from '#/test-app';
-import { toastPlace } from '#/ui/messages';
+import { startApp, told } from '#/test-app';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { openAddressForm } from './open-address-form';
 import { saveAddress } from './save-address';
@@ -70,10 +70,9 @@ test('another point has an address of its own, and what was typed meanwhile is n
   backend.failNext('/api/v1/customer/config/geocode-api');
   form.picker.camera.moveTo({ latitude: 22.33, longitude: 91.82 });
   await settled();
-  // The old point's address doesn't go with the new one, whether or not the map knows a better one.
-  expect(form.texts).toMatchObject({ address: '', city: '', street: '' });
-  expect(form.read()).toBeUndefined();
-  expect(form.errors.address).toBeDefined();
+  // Whoever knows the place better than the map needn't type all of it again.
+  expect(form.texts).toMatchObject({ address, city, street: 'গলির মাথায়' });
+  expect(told()).toBe(t('place_unknown_check_address'));
 
   // The same point, picked again on a larger map.
   form.change('address', 'আগ্রাবাদ, নীল গেট');
@@ -115,7 +114,7 @@ test('a refused change keeps the form open, and a guest changes only the booking
   member.backend.refuseNext(`PUT /api/v1/customer/address/${member.edited?.id}`, { message: 'না' });
   expect(await saveAddress(changed, { edited: member.edited, fromCheckout: true })).toBe(false);
   expect(member.locations.selectedAddress).toBeUndefined();
-  expect(toastPlace.shown).toBeDefined();
+  expect(told()).toBe('না');
   expect(await saveAddress(changed, { edited: member.edited, fromCheckout: true })).toBe(true);
   expect(member.locations.selectedAddress).toMatchObject(changed);
 

@@ -1,21 +1,24 @@
 import { LocationController } from '#/customer/feature/location/location-controller';
 import type { AddressModel } from '#/shared/address/address-model';
 import { morvaneSession } from '#/shared/session/session';
-import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
-import { layout } from '#/ui/width';
 
 interface Saving {
   /** The address as it was; none for a new one. */
   edited: AddressModel | undefined;
+  /** The form's own, for a new one. */
+  entry?: ReturnType<LocationController['newAddress']>;
   /** It becomes the address of the booking. */
   fromCheckout: boolean;
 }
 
 /** Keeps what the form holds, and tells how it went. False when the form has to stay. */
-export async function saveAddress(address: AddressModel, { edited, fromCheckout }: Saving): Promise<boolean> {
+export async function saveAddress(
+  address: AddressModel,
+  { edited, entry, fromCheckout }: Saving,
+): Promise<boolean> {
   const locations = find(LocationController);
-  if (!edited) return (await locations.addAddress(address)) !== undefined;
+  if (!edited) return (await locations.addAddress(address, entry)) !== undefined;
 
   const changed = { ...address, id: edited.id };
   // A place from the map or a guest's address stands in no address book: only this booking has it.
@@ -23,10 +26,9 @@ export async function saveAddress(address: AddressModel, { edited, fromCheckout 
     locations.selectedAddress = changed;
     return true;
   }
-  const { isSuccess, message } = await locations.updateAddress(changed, edited.id);
+  const isSaved = await locations.updateAddress(changed, edited.id);
   // What was chosen for a booking must not go there as it was before.
-  if (isSuccess && (fromCheckout || locations.selectedAddress?.id === edited.id))
+  if (isSaved && (fromCheckout || locations.selectedAddress?.id === edited.id))
     locations.selectedAddress = changed;
-  showMessage(message, { type: isSuccess ? 'success' : 'error', toast: !layout.isDesktop });
-  return isSuccess;
+  return isSaved;
 }

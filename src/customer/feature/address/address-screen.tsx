@@ -12,7 +12,6 @@ import { behindLoader } from '#/ui/behind-loader';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { useLayer } from '#/ui/layer';
-import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -73,8 +72,5 @@ const askToDelete = (address: AddressModel) =>
     title: t('are_you_sure_want_to_delete_address'),
     description: address.address,
     danger: true,
-    async run() {
-      const { isSuccess, message } = await find(LocationController).deleteUserAddressByID(address);
-      showMessage(isSuccess ? t('address_deleted') : message, { type: isSuccess ? 'success' : 'error' });
-    },
+    run: () => find(LocationController).deleteUserAddressByID(address),
   });

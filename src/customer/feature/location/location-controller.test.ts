@@ -175,7 +175,7 @@ test('a new address is marked and chosen with the id that the server gave it', a
   expect(locations.selectedAddress).toBe(added);
   expect(await locations.addAddress(sea)).toBeUndefined();
 
-  expect(await locations.deleteUserAddressByID(added ?? {})).toMatchObject({ isSuccess: true });
+  expect(await locations.deleteUserAddressByID(added ?? {})).toBe(true);
   expect(locations.selectedAddress).toBeUndefined();
 });
 

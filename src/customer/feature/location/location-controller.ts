@@ -10,11 +10,11 @@ import type { Position } from '#/platform/position';
 import { preferences } from '#/platform/preferences';
 import { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
-import { ask } from '#/shared/api/ask';
+import { succeeded } from '#/shared/api/answer';
+import { ask, Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
-import type { ResponseModel } from '#/shared/api/response-model';
+import { NewEntry } from '#/shared/api/new-entry';
 import { askForPosition } from '#/shared/place/ask-for-position';
 import type { PlaceInZone, ZoneResponseModel } from '#/shared/place/map-point';
 import type { Suggestion } from '#/shared/place/place-models';
@@ -84,28 +84,28 @@ export class LocationController {
    * Puts the customer at another place: every way to a location ends here. Asks first when the cart would be emptied.
    * False, and nothing has changed, when the zone couldn't be learned or the customer said no.
    */
-  async saveAddressAndNavigate(address: AddressModel, change: ZoneChange = {}) {
+  async saveAddressAndNavigate(address: AddressModel, way: ZoneChange = {}) {
     const position = positionOf(address);
     if (!position) return this.refuse(t('place_not_found'));
-    return this.moveTo(address, await behindLoader(this.getZone(position)), change);
+    return this.moveTo(address, await behindLoader(this.getZone(position)), way);
   }
 
   /** Goes to where the device is, if there is service. */
-  async useCurrentLocation(change: ZoneChange = {}) {
+  async useCurrentLocation(way: ZoneChange = {}) {
     const position = await askForPosition();
     if (!position) return false;
     const [parts, zone] = await behindLoader(
       Promise.all([this.places.getAddressFromGeocode(position), this.getZone(position)]),
     );
     if (!zone.isSuccess) return this.refuse(zone.message);
-    return this.moveTo(this.addressOf({ ...parts, ...position }), zone, change);
+    return this.moveTo(this.addressOf({ ...parts, ...position }), zone, way);
   }
 
   /** Goes to a place that was searched for. */
-  async useSuggestion(suggestion: Suggestion, change: ZoneChange = {}) {
+  async useSuggestion(suggestion: Suggestion, way: ZoneChange = {}) {
     const place = await behindLoader(this.places.getPlaceDetails(suggestion));
     return place
-      ? this.saveAddressAndNavigate(this.addressOf(place), change)
+      ? this.saveAddressAndNavigate(this.addressOf(place), way)
       : this.refuse(t('place_not_found'));
   }
 
@@ -147,26 +147,44 @@ export class LocationController {
   }
 
   getAddressList() {
-    return this.addressList.from(() =>
-      ask(this.repo.getAddressList(), (content) => {
-        const list = under('data', many(AddressModel))(content);
-        const here = savedAddress.read()?.id;
-        const isHere = ({ id }: AddressModel) => id !== undefined && id === here;
-        return list && [...list.filter(isHere), ...list.filter((address) => !isHere(address))];
-      }),
-    );
+    return this.addressList.from(async () => {
+      const list = await this.askForAddresses();
+      if (list instanceof Refusal) return list;
+      const here = savedAddress.read()?.id;
+      const isHere = ({ id }: AddressModel) => id !== undefined && id === here;
+      return [...list.filter(isHere), ...list.filter((address) => !isHere(address))];
+    });
+  }
+
+  private askForAddresses() {
+    return ask(this.repo.getAddressList(), under('data', many(AddressModel)));
+  }
+
+  /** One form's way into the address book. */
+  newAddress() {
+    return new NewEntry<AddressModel, AddressModel>({
+      send: (arrived, address) =>
+        arrived?.id ? this.repo.updateAddress(address, arrived.id) : this.repo.addAddress(address),
+      list: () => this.askForAddresses(),
+      isSame: saysSame,
+    });
   }
 
   /** Adds to the address book, and tells how it went. Gives the new entry. */
-  async addAddress(address: AddressModel): Promise<AddressModel | undefined> {
-    const answer = await this.repo.addAddress(address);
-    if (!succeeded(answer, 'default_store_200')) {
-      const isOutside = answer.code === 'out_of_coverage' || answer.message === t('out_of_coverage');
-      if (isOutside) showMessage(t('service_not_available_in_this_area'));
-      else ApiChecker.checkApi(answer);
-      return undefined;
-    }
-    const id = isObject(answer.content) ? text.read(answer.content.id) : undefined;
+  async addAddress(address: AddressModel, entry = this.newAddress()): Promise<AddressModel | undefined> {
+    const request = entry.send(address);
+    const isAdded = await change(request, {
+      codes: entry.arrived ? [] : ['default_store_200'],
+      isDone: entry.hasArrived,
+      refused: ({ code, message }) => {
+        const isOutside = code === 'out_of_coverage' || message === t('out_of_coverage');
+        if (isOutside) showMessage(t('service_not_available_in_this_area'));
+        return isOutside;
+      },
+    });
+    if (!isAdded) return undefined;
+    const { content } = await request;
+    const id = entry.arrived?.id ?? (isObject(content) ? text.read(content.id) : undefined);
     const list = await this.getAddressList();
     const added = list?.find((one) => one.id === id) ?? { ...address, id };
     this.newlyAddedAddressId = id;
@@ -180,19 +198,28 @@ export class LocationController {
     return added;
   }
 
-  async updateAddress(address: AddressModel, id: string): Promise<ResponseModel> {
-    const answer = await this.repo.updateAddress(address, id);
-    if (!succeeded(answer)) return refusal(answer);
-    await this.getAddressList();
-    return { isSuccess: true, message: translate(answer.code ?? '') };
+  async updateAddress(address: AddressModel, id: string) {
+    const isUpdated = await change(this.repo.updateAddress(address, id), {
+      isDone: () =>
+        whether(this.askForAddresses(), (list) =>
+          list.some((one) => one.id === id && saysSame(one, address)),
+        ),
+      done: ({ code }) => (code && translate(code)) || t('updated_successfully'),
+    });
+    if (isUpdated) await this.getAddressList();
+    return isUpdated;
   }
 
-  async deleteUserAddressByID({ id = '' }: AddressModel): Promise<ResponseModel> {
-    const answer = await this.repo.deleteAddress(id);
-    if (!succeeded(answer, 'default_delete_200')) return refusal(answer);
+  async deleteUserAddressByID({ id = '' }: AddressModel) {
+    const isDeleted = await change(this.repo.deleteAddress(id), {
+      codes: ['default_delete_200'],
+      isDone: () => whether(this.askForAddresses(), (list) => !list.some((one) => one.id === id)),
+      done: t('address_deleted'),
+    });
+    if (!isDeleted) return false;
     if (this.selectedAddress?.id === id) this.selectedAddress = undefined;
     await this.getAddressList();
-    return { isSuccess: true, message: answer.message };
+    return true;
   }
 
   /** Chooses an address for a checkout, if it lies in the zone whose services are booked; else the customer is told. */
@@ -205,9 +232,9 @@ export class LocationController {
     return true;
   }
 
-  private async moveTo(address: AddressModel, zone: ZoneResponseModel, change: ZoneChange) {
+  private async moveTo(address: AddressModel, zone: ZoneResponseModel, way: ZoneChange) {
     if (zone.noAnswer) return this.refuse(zone.message);
-    const { route, fromAddressDialog, showDialog } = change;
+    const { route, fromAddressDialog, showDialog } = way;
     const previous = savedAddress.read();
     const cart = find(CartController);
     const asks =
@@ -236,12 +263,11 @@ export class LocationController {
   }
 }
 
-function refusal(answer: Answer): ResponseModel {
-  // The session has ended: that is told, and dealt with, for all requests alike.
-  if (answer.statusCode === 401) ApiChecker.checkApi(answer);
-  const message = answer.errors[0]?.message ?? answer.message ?? translate(answer.statusText ?? '');
-  return { isSuccess: false, message: answer.statusCode === 401 ? undefined : message };
-}
+const told = ['address', 'house', 'floor', 'lat', 'lon', 'contactPersonName', 'contactPersonNumber'] as const;
+
+/** Whether two entries of the address book say the same, whichever of them is older. */
+const saysSame = (one: AddressModel, other: AddressModel) =>
+  told.every((name) => (one[name] ?? '') === (other[name] ?? ''));
 
 export function positionOf({ lat, lon }: AddressModel): Position | undefined {
   const [latitude, longitude] = [Number(lat || Number.NaN), Number(lon || Number.NaN)];
