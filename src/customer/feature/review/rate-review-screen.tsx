@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { BookingDetailsRepo } from '#/customer/feature/booking/booking-details-repo';
 import { Images } from '#/customer/images';
-import { ask, askForOne, Refusal } from '#/shared/api/ask';
+import { askForOne, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
@@ -12,8 +12,8 @@ import { readBooking } from '#/shared/booking/shown-booking';
 import { variantOf } from '#/shared/booking/variant';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { many } from '#/shared/records/record';
-import { Service } from '#/shared/service/service-model';
+import { useFresh } from '#/shared/news/use-fresh';
+import type { Service } from '#/shared/service/service-model';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { find } from '#/ui/registry';
@@ -21,7 +21,7 @@ import { Screen } from '#/ui/screen';
 import { digits, t } from '#/ui/texts';
 
 import { ServiceReview } from './service-review';
-import { SubmitReviewRepo } from './submit-review-repo';
+import { askForReviews } from './submit-review-repo';
 
 interface Reviewed {
   booking: BookingDetailsContent;
@@ -32,7 +32,7 @@ interface Reviewed {
 async function load(id: string) {
   const [booking, services] = await Promise.all([
     askForOne(find(BookingDetailsRepo).getBookingDetails(id), readBooking),
-    ask(find(SubmitReviewRepo).getReviewList(id), many(Service).read),
+    askForReviews(id),
   ]);
   if (!booking || booking instanceof Refusal) return booking;
   return services instanceof Refusal ? services : { booking, services };
@@ -41,21 +41,28 @@ async function load(id: string) {
 /** Where the customer rates each service of a finished booking. */
 export default observer(function RateReviewScreen({ id }: { id?: string }) {
   const [reviewed] = useState(() => new Load<Reviewed | null>());
-  useEffect(() => void (id && reviewed.from(() => load(id))), [reviewed, id]);
+  const reload = () => reviewed.from(async () => (id ? load(id) : null));
+  useFresh(reload, ['review']);
   return (
     <Screen cards title={t('review')} width={720}>
-      {id ? (
-        <Loaded load={reviewed}>{(value) => (value ? <Reviews {...value} /> : <NoBooking />)}</Loaded>
-      ) : (
-        <NoBooking />
-      )}
+      <Loaded load={reviewed}>
+        {(value) =>
+          value ? (
+            <Reviews {...value} reload={reload} />
+          ) : (
+            <NoDataScreen type="bookings" text="no_data_found" />
+          )
+        }
+      </Loaded>
     </Screen>
   );
 });
 
-const NoBooking = () => <NoDataScreen type="bookings" text="no_data_found" />;
-
-const Reviews = observer(function Reviews({ booking, services }: Reviewed) {
+const Reviews = observer(function Reviews({
+  booking,
+  services,
+  reload,
+}: Reviewed & { reload: () => Promise<unknown> }) {
   return (
     <div className="flex flex-col gap-3">
       <img src={Images.reviewTopBanner} alt="" className="desktop:h-50 h-30 w-full rounded-xl object-cover" />
@@ -66,6 +73,7 @@ const Reviews = observer(function Reviews({ booking, services }: Reviewed) {
           service={service}
           bookingId={booking.id ?? ''}
           variants={variantsOf(booking, service)}
+          reload={reload}
         />
       ))}
     </div>

@@ -1,27 +1,33 @@
 import { CircleCheck, Pencil } from 'lucide-react';
 import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import { Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
+import { Loaded } from '#/shared/api/loaded';
+import { Fields } from '#/shared/form/fields';
+import { useDraft } from '#/shared/form/use-draft';
 import { Comment, Reply } from '#/shared/review/service-review-item';
 import type { Service } from '#/shared/service/service-model';
 import { Button } from '#/ui/button';
 import { Connector } from '#/ui/connector';
-import { showMessage } from '#/ui/messages';
+import { Form } from '#/ui/form';
 import { Rating, RatingField } from '#/ui/rating';
 import { find } from '#/ui/registry';
+import { Skeleton } from '#/ui/skeleton';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
-import { SubmitReviewRepo } from './submit-review-repo';
+import { askForReviews, SubmitReviewRepo } from './submit-review-repo';
 
 interface ServiceReviewProps {
   service: Service;
   bookingId: string;
   /** In which variations it was booked. */
   variants: string;
+  /** Loads what was said anew. */
+  reload: () => Promise<unknown>;
 }
 
 /** What the customer says of one service: the form at first, then the review, which can always be changed. */
@@ -29,55 +35,31 @@ export const ServiceReview = observer(function ServiceReview({
   service,
   bookingId,
   variants,
+  reload,
 }: ServiceReviewProps) {
-  const { id: serviceId = '', name = '', reviews = [] } = service;
-  const [given] = reviews;
-  const [rating, setRating] = useState(given?.reviewRating ?? 5);
-  const [comment, setComment] = useState(given?.reviewComment ?? '');
-  const [isEditable, setEditable] = useState(!given);
-  const [busy, setBusy] = useState(false);
+  const { name = '', reviews: [given] = [] } = service;
+  const { reviewRating = 5, reviewComment } = given ?? {};
+  const [isEdited, setEdited] = useState(false);
   const [opened] = useState(() => observable.set<string>());
-
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
-    if (busy) return;
-    setBusy(true);
-    const answer = await find(SubmitReviewRepo).submitReview({ bookingId, serviceId, comment, rating });
-    setBusy(false);
-    if (!succeeded(answer)) return ApiChecker.checkApi(answer);
-    setEditable(false);
-    showMessage(t('review_submitted_successfully'), { type: 'success' });
-  };
-
+  const isForm = !given || isEdited;
   const head = (
     <div className="min-w-0 flex-1">
       <h2 className="text-large font-bold wrap-anywhere">
         {name}
-        {!isEditable && (
-          <CircleCheck size={18} aria-hidden className="text-accent ms-1.5 inline align-[-3px]" />
-        )}
+        {!isForm && <CircleCheck size={18} aria-hidden className="text-accent ms-1.5 inline align-[-3px]" />}
       </h2>
       {variants && <p className="text-small text-hint">{variants}</p>}
     </div>
   );
-
-  if (isEditable) {
+  if (isForm) {
+    const onSent = async () => {
+      await reload();
+      setEdited(false);
+    };
     return (
-      <form onSubmit={(event) => void submit(event)} className="card flex flex-col gap-4 p-4">
+      <ReviewForm key={given?.id} service={service} bookingId={bookingId} onSent={onSent}>
         {head}
-        <RatingField label={name} value={rating} onChange={setRating} />
-        <TextField
-          hideLabel
-          rows={4}
-          label={t('write_your_review')}
-          placeholder={t('write_your_review')}
-          value={comment}
-          onChange={setComment}
-        />
-        <Button type="submit" busy={busy} className="tablet:self-end">
-          {t('submit_review')}
-        </Button>
-      </form>
+      </ReviewForm>
     );
   }
   return (
@@ -87,20 +69,76 @@ export const ServiceReview = observer(function ServiceReview({
         <button
           type="button"
           aria-label={`${t('edit_review')}: ${name}`}
-          onClick={() => setEditable(true)}
+          onClick={() => setEdited(true)}
           className="icon-button -me-2 -mt-2"
         >
           <Pencil size={19} />
         </button>
       </div>
-      <Rating value={rating} size={22} className="mt-2" />
-      {comment && <Comment text={comment} opened={opened} name="comment" className="mt-2" />}
-      {given?.reviewReply?.reply && (
+      <Rating value={reviewRating} size={22} className="mt-2" />
+      {reviewComment && <Comment text={reviewComment} opened={opened} name="comment" className="mt-2" />}
+      {given.reviewReply?.reply && (
         <div className="mt-2 flex">
           <Connector turns className="ms-2 h-8" />
           <Reply reply={given.reviewReply} provider={undefined} opened={opened} />
         </div>
       )}
     </article>
+  );
+});
+
+interface ReviewFormProps extends Pick<ServiceReviewProps, 'service' | 'bookingId'> {
+  onSent: () => Promise<unknown>;
+  children: ReactNode;
+}
+
+type Said = Fields<{ rating: number; comment: string }>;
+
+const ReviewForm = observer(function ReviewForm({ service, bookingId, onSent, children }: ReviewFormProps) {
+  const { id: serviceId = '', name = '', reviews = [] } = service;
+  const edits = reviews.length > 0;
+  const ask = async () => {
+    const services = await askForReviews(bookingId);
+    if (services instanceof Refusal) return services;
+    return services.find(({ id }) => id === serviceId)?.reviews?.[0] ?? null;
+  };
+  const begin = async () => {
+    const given = edits ? await ask() : null;
+    if (given instanceof Refusal) return given;
+    return new Fields({ rating: given?.reviewRating ?? 5, comment: given?.reviewComment ?? '' });
+  };
+  const draft = useDraft<Said>(`review ${bookingId} ${serviceId}`, begin, { edits });
+  const submit = ({ values: { rating, comment } }: Said) =>
+    change(find(SubmitReviewRepo).submitReview({ bookingId, serviceId, comment, rating }), {
+      isDone: () =>
+        whether(ask(), (now) => now?.reviewRating === rating && (now.reviewComment ?? '') === comment),
+      done: t('review_submitted_successfully'),
+    });
+  return (
+    <Form send={async () => (await draft.save(submit)) && onSent()} className="card flex flex-col gap-4 p-4">
+      {children}
+      <Loaded load={draft.form} placeholder={<Skeleton className="h-40" />}>
+        {(said) => (
+          <>
+            <RatingField
+              label={name}
+              value={said.values.rating}
+              onChange={(rating) => said.write({ rating })}
+            />
+            <TextField
+              hideLabel
+              rows={4}
+              label={t('write_your_review')}
+              placeholder={t('write_your_review')}
+              value={said.values.comment}
+              onChange={(comment) => said.write({ comment })}
+            />
+            <Button type="submit" className="tablet:self-end">
+              {t('submit_review')}
+            </Button>
+          </>
+        )}
+      </Loaded>
+    </Form>
   );
 });

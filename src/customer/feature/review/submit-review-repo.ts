@@ -1,5 +1,8 @@
 import { ApiClient } from '#/customer/api/api-client';
+import { ask } from '#/shared/api/ask';
 import { withQuery } from '#/shared/api/path';
+import { many } from '#/shared/records/record';
+import { Service } from '#/shared/service/service-model';
 import { find } from '#/ui/registry';
 
 interface ReviewBody {
@@ -12,7 +15,6 @@ interface ReviewBody {
 export class SubmitReviewRepo {
   private readonly apiClient = find(ApiClient);
 
-  /** The services of a booking, each with what the customer has said of it. */
   getReviewList(bookingId: string) {
     return this.apiClient.getData(withQuery('/api/v1/customer/review', { booking_id: bookingId }));
   }
@@ -26,3 +28,7 @@ export class SubmitReviewRepo {
     });
   }
 }
+
+/** The services of a booking, each with what the customer has said of it. */
+export const askForReviews = (bookingId: string) =>
+  ask(find(SubmitReviewRepo).getReviewList(bookingId), many(Service).read);
