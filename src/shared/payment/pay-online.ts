@@ -32,10 +32,12 @@ interface Payment extends Purpose {
 /** A browser's page comes back to where the app is; on a phone the app only watches it. */
 export const returnAddress = () => (isNative ? network.origin : location.origin);
 
-/** Opens the payment page for something. False, and the user has been told, when it can't be opened. */
+/** Opens the payment page for something. False when it can't be opened, and the user has been told, or has left. */
 export async function payOnline({ method, query, ...purpose }: Payment) {
   const { payer } = side().payments;
+  const { here } = navigator;
   const id = await payer();
+  if (here.isLeft) return false;
   if (!id) {
     showMessage(t('connection_to_api_server_failed'));
     return false;

@@ -1,14 +1,13 @@
-import { observable, observableRef } from 'mobx';
+import { observableRef } from 'mobx';
 
 import { ApiClient } from '#/customer/api/api-client';
-import { UserController } from '#/customer/feature/profile/user-controller';
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
-import { ask } from '#/shared/api/ask';
+import { ask, Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { TransactionData } from '#/shared/money/transaction-model';
 import { amount, type Of, record, under } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 
@@ -31,7 +30,7 @@ export class LoyaltyPointRepo {
 export class LoyaltyPointController {
   readonly transactionList = new PagedList<TransactionData>();
   @observableRef accessor content: LoyaltyPointContent = {};
-  @observable accessor isLoading = false;
+  private seen: number | undefined;
   private readonly repo = find(LoyaltyPointRepo);
 
   getLoyaltyPointData() {
@@ -51,22 +50,30 @@ export class LoyaltyPointController {
     return points < least ? t('minimum_convert_able_point', { points: digits(least) }) : undefined;
   }
 
+  /** Points that are others than the customer has seen are shown first: an earlier try may have turned some into money. */
   async convertLoyaltyPoint(points: number) {
-    if (this.isLoading) return false;
-    this.isLoading = true;
-    const { loyaltyPoint: before = 0 } = this.content;
-    const answer = await this.repo.convertLoyaltyPoint(String(points));
-    await this.getLoyaltyPointData();
-    this.isLoading = false;
-    const { loyaltyPoint = before } = this.content;
-    // Without an answer only the points themselves tell whether they were converted.
-    if (answer.isFailure ? loyaltyPoint > before - points : !succeeded(answer)) {
-      ApiChecker.checkApi(answer);
+    const { here } = navigator;
+    const now = await this.ask();
+    if (now instanceof Refusal) now.tell();
+    if (now instanceof Refusal || here.isLeft) return false;
+    const { loyaltyPoint = 0 } = now;
+    const isAsSeen = loyaltyPoint === (this.seen ?? this.content.loyaltyPoint);
+    this.seen = loyaltyPoint;
+    this.content = now;
+    if (!isAsSeen) {
+      showMessage(t('points_changed_look_again'), { type: 'info' });
       return false;
     }
-    // The wallet has grown.
-    void find(UserController).getUserInfo();
-    showMessage(t('point_converted_to_wallet_money'), { type: 'success' });
-    return true;
+    const isConverted = await change(this.repo.convertLoyaltyPoint(String(points)), {
+      about: { wallet: {} },
+      isDone: () => whether(this.ask(), (after) => after.loyaltyPoint === loyaltyPoint - points),
+      done: t('point_converted_to_wallet_money'),
+    });
+    if (isConverted) this.seen = undefined;
+    return isConverted;
+  }
+
+  private ask() {
+    return ask(this.repo.getLoyaltyPointData(1), LoyaltyPointContent.read);
   }
 }

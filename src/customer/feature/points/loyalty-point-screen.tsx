@@ -1,6 +1,6 @@
 import { ArrowLeftRight } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { HowToUse } from '#/customer/feature/wallet/how-to-use';
 import { Images } from '#/customer/images';
@@ -8,8 +8,9 @@ import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { readAmount } from '#/shared/money/read-amount';
 import { TransactionItem } from '#/shared/money/transaction-item';
 import { changeOf } from '#/shared/money/transaction-model';
-import { news } from '#/shared/news/news';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
+import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
 import { MoreList } from '#/ui/more-list';
 import { navigator } from '#/ui/navigator';
@@ -25,10 +26,7 @@ import { LoyaltyPointController } from './loyalty-point-controller';
 /** The customer's points, where they came from, and the way to turn them into money. */
 export default observer(function LoyaltyPointScreen() {
   const [points] = useState(() => new LoyaltyPointController());
-  useEffect(() => {
-    void points.getLoyaltyPointData();
-    return news.on('wallet', () => void points.getLoyaltyPointData());
-  }, [points]);
+  useFresh(() => points.getLoyaltyPointData(), ['wallet', 'booking']);
   const { loyaltyPoint, minLoyaltyPointToTransfer = 0 } = points.content;
   const convert = (
     <Button
@@ -111,13 +109,7 @@ const ConvertLoyaltyPointDialog = observer(function ConvertLoyaltyPointDialog({
     if (!problem && amount !== undefined && (await points.convertLoyaltyPoint(amount))) layer.close();
   };
   return (
-    <form
-      className="flex flex-col gap-4 p-5"
-      onSubmit={(event) => {
-        event.preventDefault();
-        void convert();
-      }}
-    >
+    <Form send={convert} className="flex flex-col gap-4 p-5">
       <TextField
         label={t('convert_point_to_wallet_money')}
         value={text}
@@ -128,9 +120,9 @@ const ConvertLoyaltyPointDialog = observer(function ConvertLoyaltyPointDialog({
         hint={t('available_point', { points: digits(points.content.loyaltyPoint ?? 0) })}
       />
       <p className="text-hint">{t('once_you_convert_point_to_money')}</p>
-      <Button type="submit" wide busy={points.isLoading}>
+      <Button type="submit" wide>
         {t('convert_to_currency')}
       </Button>
-    </form>
+    </Form>
   );
 });

@@ -87,8 +87,7 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
         wide
         // One that the business has ended can't be taken any more.
         disabled={plan.isActive === false}
-        busy={subscriptions.isLoading}
-        onClick={() => void take()}
+        onClick={take}
       >
         {t(buttonText(plan, own?.subscriptionPlanId))}
       </Button>

@@ -18,6 +18,7 @@ test('a plan is ended, and another one taken from the wallet, and the profile kn
   // The fresh profile doesn't come: the plan is gone all the same.
   backend.refuseNext('/api/v1/customer/info', { status: 500 });
   expect(await subscriptions.cancelSubscription()).toBe(true);
+  await vi.waitFor(() => expect(users.userInfo.loading).toBe(false));
   expect(own()).toBeUndefined();
 
   const plan = subscriptions.subscriptionModel.value?.plans?.find(({ type }) => type === 'paid');
@@ -51,10 +52,9 @@ test('a plan is paid once from the wallet, also when nobody hears that it was', 
   const left = (balance() ?? 0) - (plan.price ?? 0);
   const pay = () => subscriptions.paySubscriptionAmount(plan, 'wallet', before);
 
-  loseAnswer('/subscription/subscribe', () => backend.refuseNext('/api/v1/customer/info', { status: 500 }));
-  expect([await pay(), balance()]).toEqual([false, left]);
-  // The profile is loaded by others too, and knows the new plan.
-  await find(UserController).refresh();
+  loseAnswer('/subscription/subscribe');
+  expect([await pay(), balance()]).toEqual([true, left]);
+  // Another tab still shows the old plan.
   expect([await pay(), balance()]).toEqual([true, left]);
 });
 

@@ -2,16 +2,18 @@ import { observable } from 'mobx';
 
 import { ApiClient } from '#/customer/api/api-client';
 import { UserController } from '#/customer/feature/profile/user-controller';
-import type { UserInfoModel } from '#/customer/feature/profile/user-info-model';
+import { UserInfoModel } from '#/customer/feature/profile/user-info-model';
+import { UserRepo } from '#/customer/feature/profile/user-repo';
 import { network } from '#/platform/network';
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
-import { ask } from '#/shared/api/ask';
+import type { Answer } from '#/shared/api/answer';
+import { ask, Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { BusinessPages, PageDetailsModel } from '#/shared/html/page-details';
 import { openPaymentPage } from '#/shared/payment/pay-online';
 import { record, text } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -52,14 +54,14 @@ const markOf = ({ subscribedPlan: { id, expireDate } = {} }: UserInfoModel) => [
 const hasOtherPlan = (user: UserInfoModel, before: string) =>
   user.subscribedPlan !== undefined && markOf(user) !== before;
 
+const askForUser = () => ask(find(UserRepo).getUserInfo('client') as Promise<Answer>, UserInfoModel.read);
+
 /** The plans that make a customer a pro member. */
 export class SubscriptionController {
   readonly subscriptionModel = new Load<SubscriptionModel>();
   readonly terms = new BusinessPages(
     () => () => ask(this.repo.getSubscriptionTerms(), PageDetailsModel.read),
   );
-  /** While a plan is being taken or ended. */
-  @observable accessor isLoading = false;
   @observable private accessor chosenPlan: string | undefined;
   private readonly repo = find(SubscriptionRepo);
 
@@ -85,73 +87,42 @@ export class SubscriptionController {
   }
 
   /** Takes a plan; online it leads to the payment page first. False when nothing has come of it. */
-  async paySubscriptionAmount({ id = '' }: Plans, paymentMethod?: string, before = this.running) {
-    if (this.isLoading) return false;
-    this.isLoading = true;
-    try {
-      return await this.take(id, paymentMethod, before);
-    } finally {
-      this.isLoading = false;
-    }
-  }
-
-  private async take(planId: string, paymentMethod = '', shown?: string) {
-    const user = await find(UserController).refresh();
-    if (!user) {
-      showMessage(t('connection_to_api_server_failed'));
-      return false;
-    }
+  async paySubscriptionAmount({ id = '' }: Plans, paymentMethod = '', shown = this.running) {
+    const { here } = navigator;
+    const user = await askForUser();
+    if (user instanceof Refusal) user.tell();
+    if (user instanceof Refusal || here.isLeft) return false;
     // Another tab, or a request whose answer got lost, may have begun a plan since.
     const before = shown ?? markOf(user);
-    if (hasOtherPlan(user, before)) return this.welcome();
-    const answer = await this.repo.paySubscriptionAmount(planId, paymentMethod);
-    if (answer.isFailure && (await this.hasBegun(before))) return this.welcome();
-    if (!succeeded(answer)) {
-      ApiChecker.checkApi(answer);
-      return false;
-    }
-    const { redirectLink } = Started.fromJson(answer.content);
+    if (hasOtherPlan(user, before)) return SubscriptionHelper.planBegun();
+    const isOnline = paymentMethod !== '' && paymentMethod !== 'wallet';
+    const sent = this.repo.paySubscriptionAmount(id, paymentMethod);
+    const isTaken = await change(sent, { isDone: isOnline ? undefined : () => this.hasBegun(before) });
+    if (!isTaken) return false;
+    if (!isOnline) return SubscriptionHelper.planBegun();
+    const { redirectLink } = Started.fromJson((await sent).content);
+    if (here.isLeft) return false;
     if (redirectLink)
       return openPaymentPage(redirectLink, { purpose: 'subscription_plan', about: { before } });
-    // Whoever pays online has paid nothing yet.
-    if (paymentMethod && paymentMethod !== 'wallet') {
-      showMessage(t('payment_page_not_opened'));
-      return false;
-    }
-    return this.welcome();
-  }
-
-  private welcome() {
-    SubscriptionHelper.planBegun();
-    return true;
+    showMessage(t('payment_page_not_opened'));
+    return false;
   }
 
   /** Whether a plan has begun since, or anew; undefined while nobody knows. */
-  async hasBegun(before = '') {
-    const user = await find(UserController).refresh();
-    return user && hasOtherPlan(user, before);
+  hasBegun(before = '') {
+    return whether(askForUser(), (user) => hasOtherPlan(user, before));
   }
 
   async cancelSubscription() {
-    this.isLoading = true;
+    const isOver = await change(this.repo.cancelSubscription(), {
+      about: { plan: {} },
+      isDone: () => whether(askForUser(), ({ subscribedPlan }) => !subscribedPlan),
+      done: t('subscription_cancelled_successfully'),
+    });
     const users = find(UserController);
-    const answer = await this.repo.cancelSubscription();
-    // Only the answer may be lost.
-    const isOver = succeeded(answer) || (answer.isFailure && (await this.hasNoPlan()));
-    this.isLoading = false;
-    if (!isOver) {
-      ApiChecker.checkApi(answer);
-      return false;
-    }
     // The stored profile still has the plan, and stays if the fresh one doesn't come.
-    users.setUserInfoModelData(users.userInfoModel && { ...users.userInfoModel, subscribedPlan: undefined });
+    if (isOver) users.correct({ subscribedPlan: undefined });
     void users.getUserInfo();
-    showMessage(t('subscription_cancelled_successfully'), { type: 'success' });
-    return true;
-  }
-
-  private async hasNoPlan() {
-    const user = await find(UserController).refresh();
-    return user !== undefined && user.subscribedPlan === undefined;
+    return isOver;
   }
 }

@@ -1,6 +1,5 @@
 import { BadgeCheck } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { UserController } from '#/customer/feature/profile/user-controller';
@@ -8,6 +7,7 @@ import type { UserInfoModel } from '#/customer/feature/profile/user-info-model';
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { useFresh } from '#/shared/news/use-fresh';
 import { gatewayOption } from '#/shared/payment/gateway-sheet';
 import { readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
@@ -31,7 +31,7 @@ const load = () =>
 
 /** The customer's own plan: what it has saved, how long it goes on, and the way out of it. */
 export default observer(function SubscriptionDetailsScreen() {
-  useEffect(() => void load(), []);
+  useFresh(load, ['plan']);
   return (
     <Screen title={t('my_subscription')} cards width={720} onRefresh={load}>
       <Loaded load={find(UserController).userInfo}>
@@ -92,7 +92,7 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
         <Row title={t('paid_by')} value={translate(gatewayOption(paidBy).label)} />
       </Rows>
       <div className="flex flex-wrap gap-3 *:flex-1">
-        <Button look="outlined" onClick={() => void cancel()}>
+        <Button look="outlined" onClick={cancel}>
           {t('cancel_subscription')}
         </Button>
         {isProMemberFeatureEnabled && (

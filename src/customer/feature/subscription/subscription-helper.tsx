@@ -1,7 +1,6 @@
-import { CartController } from '#/customer/feature/cart/cart-controller';
-import { CouponController } from '#/customer/feature/coupon/coupon-controller';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { Images } from '#/customer/images';
+import { news } from '#/shared/news/news';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -9,10 +8,10 @@ import { t } from '#/ui/texts';
 export const SubscriptionHelper = {
   /** A plan has begun: it changes prices and coupons, and may have been paid from the wallet. */
   planBegun() {
+    news.tell('plan', {});
     void find(UserController).getUserInfo();
-    void find(CartController).getCartListFromServer();
-    void find(CouponController).getCouponList();
     SubscriptionHelper.showSuccessDialog();
+    return true;
   },
 
   /** Welcomes the customer who has just become a pro member. */

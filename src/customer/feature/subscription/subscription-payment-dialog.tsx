@@ -66,7 +66,7 @@ const SubscriptionPaymentDialog = observer(function SubscriptionPaymentDialog({ 
       ) : (
         <p className="text-danger text-center">{t('no_payment_method_available')}</p>
       )}
-      <Button wide busy={subscriptions.isLoading} disabled={methods.length === 0} onClick={() => void pay()}>
+      <Button wide disabled={methods.length === 0} onClick={pay}>
         {t('complete_payment')}
       </Button>
     </div>

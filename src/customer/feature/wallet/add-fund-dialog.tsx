@@ -10,6 +10,7 @@ import { readAmount } from '#/shared/money/read-amount';
 import { payOnline } from '#/shared/payment/pay-online';
 import { Button } from '#/ui/button';
 import { Choice } from '#/ui/choice';
+import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -27,16 +28,16 @@ const AddFundDialog = observer(function AddFundDialog() {
   const [text, setText] = useState('');
   const [chosen, setChosen] = useState(gateways.length === 1 ? gateways[0] : undefined);
   const [tried, setTried] = useState(false);
-  const [busy, setBusy] = useState(false);
   const amount = readAmount(text);
   const problem = problemOf(text, amount);
 
   const pay = async () => {
     setTried(true);
     if (problem || amount === undefined || !chosen) return;
-    setBusy(true);
+    const { here } = navigator;
     // What shows may be older than a payment made elsewhere.
     const balance = (await find(UserController).refresh())?.walletBalance;
+    if (here.isLeft) return;
     const opened = await payOnline({
       purpose: 'add-fund',
       // What is in the wallet once the money has come.
@@ -44,17 +45,10 @@ const AddFundDialog = observer(function AddFundDialog() {
       method: chosen,
       query: { amount: Number.isInteger(amount) ? amount.toFixed(1) : amount, is_add_fund: 1 },
     });
-    setBusy(false);
     if (opened) layer.close();
   };
   return (
-    <form
-      className="flex flex-col gap-4 p-5"
-      onSubmit={(event) => {
-        event.preventDefault();
-        void pay();
-      }}
-    >
+    <Form send={pay} className="flex flex-col gap-4 p-5">
       <TextField
         label={t('amount')}
         value={text}
@@ -76,10 +70,10 @@ const AddFundDialog = observer(function AddFundDialog() {
           error={tried && !chosen ? t('select_payment_method') : undefined}
         />
       )}
-      <Button type="submit" wide busy={busy} disabled={gateways.length === 0}>
+      <Button type="submit" wide disabled={gateways.length === 0}>
         {t('add_fund')}
       </Button>
-    </form>
+    </Form>
   );
 });
 

@@ -1,21 +1,19 @@
 import { ChevronDown, Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
-import { UserController } from '#/customer/feature/profile/user-controller';
 import { Images } from '#/customer/images';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { TransactionItem } from '#/shared/money/transaction-item';
-import { news } from '#/shared/news/news';
+import { useFresh } from '#/shared/news/use-fresh';
 import { readWallClock } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { Carousel } from '#/ui/carousel';
 import { MenuButton } from '#/ui/menu';
 import { MoreList } from '#/ui/more-list';
-import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { Skeleton } from '#/ui/skeleton';
 import { t, translate } from '#/ui/texts';
@@ -36,13 +34,10 @@ const uses = [
 /** The customer's money with the business: how much there is, how to add some, and where it went. */
 export default observer(function WalletScreen() {
   const [wallet] = useState(() => new WalletController());
-  const users = find(UserController);
-  useEffect(() => {
-    void users.getUserInfo();
+  useFresh(() => {
     void wallet.getWalletTransactionData();
     void wallet.getBonusList();
-    return news.on('wallet', () => void wallet.getWalletTransactionData());
-  }, [users, wallet]);
+  }, ['wallet', 'booking']);
   return (
     <Screen
       title={t('my_wallet')}
@@ -70,11 +65,7 @@ const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: {
           </p>
         </div>
         {configuration().addToFundWallet && (
-          <Button
-            icon={<Plus size={20} />}
-            className="bg-white! text-[#013513]!"
-            onClick={() => void openAddFund()}
-          >
+          <Button icon={<Plus size={20} />} className="bg-white! text-[#013513]!" onClick={openAddFund}>
             {t('add_fund')}
           </Button>
         )}

@@ -25,7 +25,8 @@ test('points become money, and the one balance of the app grows', async () => {
 
   expect(await points.convertLoyaltyPoint(least)).toBe(true);
   await vi.waitFor(() => expect(wallet.balance).toBeGreaterThan(before));
-  await vi.waitFor(() => expect(points.content.loyaltyPoint).toBe(loyaltyPoint - least));
+  await points.getLoyaltyPointData();
+  expect(points.content.loyaltyPoint).toBe(loyaltyPoint - least);
 
   wallet.filter('loyalty_point_earning');
   await vi.waitFor(() => expect(wallet.transactionList.items).toBeDefined());
@@ -34,14 +35,19 @@ test('points become money, and the one balance of the app grows', async () => {
   );
 });
 
-test('points whose conversion nobody heard of are known to be money', async () => {
+test('points whose conversion nobody heard of are known to be money, and never turned into it twice', async () => {
   const { backend } = await customerApp({ as: 'customer' });
+  const account = backend.state.accountBy('01711000001');
   const points = new LoyaltyPointController();
   await points.getLoyaltyPointData();
+  const { loyaltyPoint = 0 } = points.content;
   backend.failNext('/api/v1/customer/loyalty-point/wallet-transfer');
   expect(await points.convertLoyaltyPoint(50)).toBe(false);
   loseAnswer('/loyalty-point/wallet-transfer');
   expect(await points.convertLoyaltyPoint(50)).toBe(true);
+
+  // What the sheet shows is old by now.
+  expect([await points.convertLoyaltyPoint(50), account?.loyalty_point]).toEqual([false, loyaltyPoint - 50]);
 });
 
 test.each([
