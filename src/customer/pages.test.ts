@@ -86,7 +86,7 @@ test('codes, tokens and passwords stay out of addresses', () => {
   const identity = { kind: 'phone', value: '+8801711000001' } as const;
   const addresses = [
     codePage({ use: 'otp-login', identity, session: 'secret' }),
-    pages.offlinePayment({ id: '1', amount: 1, newUserPhone: 'secret' }),
+    pages.offlinePayment({ id: '1', newUserPhone: 'secret' }),
   ];
   for (const address of addresses) {
     expect(address).not.toContain('secret');

@@ -1,10 +1,9 @@
 import { AddressModel } from '#/shared/address/address-model';
 import { codeUses, ForgetPasswordBody } from '#/shared/auth/code-use';
-import { BookingOfflinePayment } from '#/shared/booking/booking-model';
 import { HtmlType } from '#/shared/html/html-type';
 import { imagePages } from '#/shared/images/image-pages';
 import { paymentResultPath } from '#/shared/payment/payment-note';
-import { amount, as, flag, integer, many, oneOf, text } from '#/shared/records/record';
+import { amount, as, flag, integer, oneOf, text } from '#/shared/records/record';
 import { carried, type Guard, needed, packed, page, readAddress, unpack } from '#/ui/page';
 
 import { all, forCustomers, forGuests, needsPlace, onlyWith, saidHere } from './guards';
@@ -267,7 +266,6 @@ export const pages = {
       /** Of the booking. */
       id: needed(text),
       readableId: as('readable_id', text),
-      amount: needed(amount),
       /** From where it was opened. */
       page: oneOf('checkout', 'custom-post', 'others', 'booking_details'),
       /** The wallet pays its part with the proof. */
@@ -275,8 +273,6 @@ export const pages = {
       offlineId: as('offline_id', text),
       /** What the customer's plan took off. */
       saved: amount,
-      /** What was told before. */
-      offline: carried(many(BookingOfflinePayment)),
       /** Of the account that a guest asked for. */
       newUserPhone: carried(text),
     },

@@ -7,6 +7,7 @@ import type { ShownBooking } from '#/shared/booking/shown-booking';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
+import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -19,15 +20,17 @@ import { CuExtraController } from './cu-extra-controller';
 const approve = (description: string, run: () => Promise<unknown>) =>
   confirm({ title: t('cu_extra_approve_q'), description, yes: t('cu_extra_approve'), run });
 
+const pendingOf = ({ booking }: ShownBooking) => booking?.extras?.filter(isPending) ?? [];
+
 export const askToApprove = (shown: ShownBooking, extra: BookingExtra) =>
   approve(`${extraTitle(extra)} = ${PriceConverter.inFull(extra.total)}`, async () => {
-    await find(CuExtraController).approve(extra.id ?? '');
+    await find(CuExtraController).respond(shown.booking?.id ?? '', [extra], true);
     await shown.load();
   });
 
 /** What has come behind the question was never seen: then it asks again. */
 export async function askToApproveAll(shown: ShownBooking) {
-  const asked = () => sumOf(shown.booking?.extras?.filter(isPending) ?? []);
+  const asked = () => sumOf(pendingOf(shown));
   const sum = asked();
   let isOutdated = false;
   await approve(`${t('cu_extra_approve_all')}: ${PriceConverter.inFull(sum)}`, async () => {
@@ -44,24 +47,24 @@ export async function askToApproveAll(shown: ShownBooking) {
 
 export const askToReject = (shown: ShownBooking, extra: BookingExtra) =>
   askForReason(extraTitle(extra), async (reason) => {
-    await find(CuExtraController).reject(extra.id ?? '', reason);
+    await find(CuExtraController).respond(shown.booking?.id ?? '', [extra], false, reason);
     await shown.load();
-    return !shown.booking?.extras?.filter(isPending).some(({ id }) => id === extra.id);
+    return !pendingOf(shown).some(({ id }) => id === extra.id);
   });
 
 type Reload = () => Promise<unknown>;
 
 /** The same about all that a chat message asks for. */
 export const extraAnswers = {
-  approve: (request: ExtraRequest, reload: Reload) =>
-    approve(`${t('crm_total')}: ${PriceConverter.inFull(request.total)}`, async () => {
-      await find(CuExtraController).respondToRequest(request, true);
+  approve: ({ bookingId = '', items = [], total }: ExtraRequest, reload: Reload) =>
+    approve(`${t('crm_total')}: ${PriceConverter.inFull(total)}`, async () => {
+      await find(CuExtraController).respond(bookingId, items.filter(isPending), true);
       await reload();
     }),
 
-  reject: (request: ExtraRequest, reload: Reload) =>
-    askForReason(request.items?.map(extraTitle).join(', ') ?? '', async (reason) => {
-      await find(CuExtraController).respondToRequest(request, false, reason);
+  reject: ({ bookingId = '', items = [] }: ExtraRequest, reload: Reload) =>
+    askForReason(items.map(extraTitle).join(', '), async (reason) => {
+      await find(CuExtraController).respond(bookingId, items.filter(isPending), false, reason);
       await reload();
     }),
 };
@@ -80,31 +83,21 @@ const askForReason = (about: string, reject: ReasonProps['reject']) =>
 const Reason = observer(function Reason({ about, reject }: ReasonProps) {
   const layer = useLayer();
   const [reason, setReason] = useState('');
-  const [busy, setBusy] = useState(false);
   const send = async () => {
-    setBusy(true);
-    const isAnswered = await reject(reason);
-    setBusy(false);
-    if (isAnswered !== false) layer.close();
+    if ((await reject(reason)) !== false) layer.close();
   };
   return (
-    <form
-      className="px-5 pt-2 pb-5"
-      onSubmit={(event) => {
-        event.preventDefault();
-        void send();
-      }}
-    >
+    <Form send={send} className="px-5 pt-2 pb-5">
       <p className="text-hint mb-4">{about}</p>
       <TextField rows={3} label={t('cu_extra_reject_reason')} value={reason} onChange={setReason} />
       <div className="mt-5 flex gap-3 *:flex-1">
-        <Button look="soft" disabled={busy} onClick={() => layer.close()}>
+        <Button look="soft" onClick={() => layer.close()}>
           {t('cancel')}
         </Button>
-        <Button type="submit" look="danger" busy={busy}>
+        <Button type="submit" look="danger">
           {t('cu_extra_reject')}
         </Button>
       </div>
-    </form>
+    </Form>
   );
 });

@@ -77,11 +77,7 @@ export const ChatButton = observer(function ChatButton({
   ...look
 }: ButtonProps & { look?: 'filled' | 'outlined' }) {
   return (
-    <Button
-      {...look}
-      icon={<MessageCircle size={18} aria-hidden />}
-      onClick={() => void openBookingChat(booking)}
-    >
+    <Button {...look} icon={<MessageCircle size={18} aria-hidden />} onClick={() => openBookingChat(booking)}>
       {t('write_message')}
     </Button>
   );
@@ -93,7 +89,7 @@ export const RebookButton = observer(function RebookButton({ booking, ...look }:
       {...look}
       look="outlined"
       icon={<RotateCcw size={18} aria-hidden />}
-      onClick={() => void find(ServiceBookingController).checkCartSubcategory(booking)}
+      onClick={() => find(ServiceBookingController).checkCartSubcategory(booking)}
     >
       {t('rebook')}
     </Button>

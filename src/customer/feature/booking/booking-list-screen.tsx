@@ -5,7 +5,7 @@ import { pages } from '#/customer/pages';
 import { BookingItemCard, BookingListItemShimmer } from '#/shared/booking/booking-card';
 import { FilterPopUpMenuWidget } from '#/shared/booking/service-type-filter';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
-import { news } from '#/shared/news/news';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { MoreList } from '#/ui/more-list';
 import { navigator } from '#/ui/navigator';
@@ -29,10 +29,8 @@ interface BookingListProps {
 export default observer(function BookingListScreen({ isFromMenu = false, initialTab }: BookingListProps) {
   const bookings = find(ServiceBookingController);
   const { bookingList, tab } = bookings;
-  useEffect(() => {
-    void bookings.open(initialTab === 'completed' ? 'completed' : 'all');
-    return news.on('booking', () => bookings.getAllBookingService());
-  }, [bookings, initialTab]);
+  useEffect(() => bookings.begin(initialTab === 'completed' ? 'completed' : 'all'), [bookings, initialTab]);
+  useFresh(() => bookings.getAllBookingService(), ['booking']);
 
   return (
     <Screen

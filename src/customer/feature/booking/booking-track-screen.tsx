@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useState } from 'react';
+import { useState } from 'react';
 
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
@@ -8,8 +8,7 @@ import { ApiChecker } from '#/shared/api/api-checker';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
-import { focusFirstError } from '#/ui/focus-first-error';
-import { forThisPage } from '#/ui/for-this-page';
+import { Form } from '#/ui/form';
 import { navigator } from '#/ui/navigator';
 import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
@@ -29,20 +28,17 @@ export default observer(function BookingTrackScreen() {
   const [phone, setPhone] = useState('');
   const [dialCode, setDialCode] = useState(usualDialCode);
   const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
   /** What nobody knows a booking by. */
   const [unknown, setUnknown] = useState('');
   const mobile = mobileNumber(phone, dialCode);
   const asked = `${number} ${mobile}`;
 
-  const track = async (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
+  const track = async () => {
     setChecked(true);
-    if (busy) return;
-    if (!number || !mobile) return focusFirstError(event.currentTarget);
-    setBusy(true);
-    const answer = await forThisPage(find(BookingDetailsRepo).trackBookingDetails(number, mobile));
-    setBusy(false);
+    if (!number || !mobile) return;
+    const { here } = navigator;
+    const answer = await find(BookingDetailsRepo).trackBookingDetails(number, mobile);
+    if (here.isLeft) return;
     if (succeeded(answer))
       navigator.to(pages.bookingDetails({ bookingId: number, phone: mobile, fromPage: 'track-booking' }));
     else if (answer.statusCode === 404) setUnknown(asked);
@@ -68,7 +64,7 @@ export default observer(function BookingTrackScreen() {
         )
       }
     >
-      <form noValidate onSubmit={(event) => void track(event)} className="flex flex-col gap-5">
+      <Form send={track} className="flex flex-col gap-5">
         <TextField
           starred
           inputMode="numeric"
@@ -94,10 +90,10 @@ export default observer(function BookingTrackScreen() {
               : undefined
           }
         />
-        <Button wide type="submit" busy={busy}>
+        <Button wide type="submit">
           {t('track_booking')}
         </Button>
-      </form>
+      </Form>
       <div aria-live="polite" className="flex flex-1">
         {unknown === asked ? (
           <EmptyView

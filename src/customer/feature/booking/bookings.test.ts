@@ -1,19 +1,22 @@
 import { expect, test, vi } from 'vitest';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { isPending } from '#/shared/booking/extra-model';
 import { ShownBooking } from '#/shared/booking/shown-booking';
-import { customerApp } from '#/test-app';
+import { customerApp, loseAnswer } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 
 import { askToApproveAll } from './ask-about-extra';
 import { BookingDetailsController } from './booking-details-controller';
 import { BookingDetailsRepo } from './booking-details-repo';
+import { CuExtraController } from './cu-extra-controller';
 import { ServiceBookingController } from './service-booking-controller';
 
 test('quick taps on several tabs ask once, for the last one', async () => {
   const { find, backend } = await customerApp({ as: 'customer' });
   const bookings = find(ServiceBookingController);
-  await bookings.open('all');
+  bookings.begin('all');
+  await bookings.getAllBookingService();
   backend.requests.splice(0);
   bookings.updateBookingStatusTabs('accepted');
   bookings.updateBookingStatusTabs('ongoing');
@@ -31,7 +34,8 @@ test('quick taps on several tabs ask once, for the last one', async () => {
 async function openBooking(status: string) {
   const app = await customerApp({ as: 'customer' });
   const list = app.find(ServiceBookingController);
-  await list.open('all');
+  list.begin('all');
+  await list.getAllBookingService();
   const id = list.bookingList.items?.find(({ bookingStatus }) => bookingStatus === status)?.id ?? '';
   const shown = new ShownBooking('regular', () => app.find(BookingDetailsRepo).getBookingDetails(id));
   return { ...app, id, shown };
@@ -75,7 +79,8 @@ async function withEarlierBooking(slug: string) {
   const { services, bookings } = app.backend.state;
   const service = services.all().find((one) => one.slug === slug);
   const list = app.find(ServiceBookingController);
-  await list.open('completed');
+  list.begin('completed');
+  await list.getAllBookingService();
   const booked = list.bookingList.items?.find(({ id = '' }) =>
     bookings.get(id)?.lines.every((line) => line.service_id === service?.id),
   );
@@ -141,4 +146,29 @@ test('booking again takes the place of another kind of service only after a yes,
   await agreed;
   expect(inCart()).toEqual(['sofa-cleaning']);
   await vi.waitFor(() => expect(find(CartController).cart.loading).toBe(false));
+});
+
+test('what is done with a booking is done, also when nobody hears of it', async () => {
+  const { find, backend, shown, id } = await openBooking('ongoing');
+  const { bookings, extras } = backend.state;
+  await shown.load();
+  const asked = shown.booking?.extras?.filter(isPending) ?? [];
+  const [first] = asked;
+  if (!first) throw new Error('Nothing waits for an answer');
+  loseAnswer('/reject');
+  expect(await find(CuExtraController).respond(id, [first], false, 'না')).toBe(true);
+  expect(extras.get(first.id ?? '')?.status).toBe('rejected');
+
+  const controller = find(BookingDetailsController);
+  const owner = backend.state.accountBy('01711000001')?.id;
+  const mine = (status: string, isDate: boolean) =>
+    bookings.first(
+      (one) => one.customer_id === owner && one.booking_status === status && !!one.series_id === isDate,
+    );
+  const [whole, date] = [mine('pending', false), mine('accepted', true)];
+  loseAnswer(whole?.id);
+  expect(await controller.bookingCancel(whole?.id ?? '')).toBe(true);
+  loseAnswer(date?.id);
+  expect(await controller.subBookingCancel(date?.id ?? '')).toBe(true);
+  expect([whole?.booking_status, date?.booking_status]).toEqual(['canceled', 'canceled']);
 });

@@ -1,17 +1,21 @@
 import { ApiClient } from '#/customer/api/api-client';
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import type { Answer } from '#/shared/api/answer';
+import { ask } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { path } from '#/shared/api/path';
-import { type ExtraRequest, isPending } from '#/shared/booking/extra-model';
-import { news } from '#/shared/news/news';
-import { showMessage } from '#/ui/messages';
+import { untilOneFails } from '#/shared/api/until-one-fails';
+import { type BookingExtra, extraList, isPending } from '#/shared/booking/extra-model';
 import { find } from '#/ui/registry';
-import { t, type TextKey } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 const booking = '/api/v1/customer/booking';
 
 class CuExtraRepo {
   private readonly apiClient = find(ApiClient);
+
+  getExtras(bookingId: string) {
+    return this.apiClient.getData(booking + path`/${bookingId}/extras`);
+  }
 
   approve(id: string) {
     return this.apiClient.postData(booking + path`/extras/${id}/approve`, {});
@@ -26,37 +30,41 @@ class CuExtraRepo {
   }
 }
 
+type Asked = readonly BookingExtra[];
+
 /** The customer's answers to what a job shall cost extra. */
 export class CuExtraController {
   private readonly repo = find(CuExtraRepo);
 
-  approve = (id: string) => this.answer(this.repo.approve(id), 'cu_extra_approved');
-
-  reject = (id: string, reason: string) =>
-    this.answer(this.repo.reject(id, reason.trim()), 'cu_extra_rejected');
+  /** One after the other; the reason is why not. A request that names none agrees to all. */
+  respond(bookingId: string, asked: Asked, approves: boolean, reason = '') {
+    if (approves && asked.length === 0) return this.approveAll(bookingId);
+    const { repo } = this;
+    function* requests() {
+      for (const { id = '' } of asked) yield approves ? repo.approve(id) : repo.reject(id, reason.trim());
+    }
+    const status = approves ? 'approved' : 'rejected';
+    return this.answer(bookingId, untilOneFails(requests()), status, (now) =>
+      asked.every(({ id }) => now.some((extra) => extra.id === id && extra.status === status)),
+    );
+  }
 
   /** All that wait for an answer. */
-  approveAll = (bookingId: string) => this.answer(this.repo.approveAll(bookingId), 'cu_extra_approved');
+  approveAll(bookingId: string) {
+    const sent = this.repo.approveAll(bookingId);
+    return this.answer(bookingId, sent, 'approved', (now) => !now.some(isPending));
+  }
 
-  /** All that a message asks for, one after the other; without any the booking's own. */
-  respondToRequest = async ({ items = [], bookingId = '' }: ExtraRequest, approves: boolean, reason = '') => {
-    const asked = items.filter(isPending).flatMap(({ id }) => id ?? []);
-    if (asked.length === 0) return approves && bookingId ? this.approveAll(bookingId) : undefined;
-    const answerTo = (id: string) => (approves ? this.repo.approve(id) : this.repo.reject(id, reason.trim()));
-    const untilOneFails = async (): Promise<Answer> => {
-      for (const id of asked.slice(0, -1)) {
-        const answer = await answerTo(id);
-        if (!succeeded(answer)) return answer;
-      }
-      return answerTo(asked.at(-1) ?? '');
-    };
-    await this.answer(untilOneFails(), approves ? 'cu_extra_approved' : 'cu_extra_rejected');
-    news.tell('booking', { bookingId });
-  };
-
-  private async answer(sent: Promise<Answer>, text: TextKey) {
-    const answer = await sent;
-    if (succeeded(answer)) showMessage(t(text), { type: 'success' });
-    else ApiChecker.checkApi(answer);
+  private answer(
+    bookingId: string,
+    sent: Promise<Answer>,
+    status: 'approved' | 'rejected',
+    isSo: (now: Asked) => boolean,
+  ) {
+    return change(sent, {
+      about: { booking: { bookingId } },
+      isDone: () => whether(ask(this.repo.getExtras(bookingId), extraList.read), isSo),
+      done: t(`cu_extra_${status}`),
+    });
   }
 }

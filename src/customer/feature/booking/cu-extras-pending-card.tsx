@@ -37,10 +37,7 @@ export const CuExtrasPendingCard = observer(function CuExtrasPendingCard({ shown
               <Button look="soft" onClick={() => askToReject(shown, extra)}>
                 {t('cu_extra_reject')}
               </Button>
-              <Button
-                look={hasSeveral ? 'outlined' : 'filled'}
-                onClick={() => void askToApprove(shown, extra)}
-              >
+              <Button look={hasSeveral ? 'outlined' : 'filled'} onClick={() => askToApprove(shown, extra)}>
                 {t('cu_extra_approve')}
               </Button>
             </div>
@@ -59,7 +56,7 @@ export const CuExtrasPendingCard = observer(function CuExtrasPendingCard({ shown
           wide
           className="mt-4"
           icon={<CheckCheck size={19} aria-hidden />}
-          onClick={() => void askToApproveAll(shown)}
+          onClick={() => askToApproveAll(shown)}
         >
           {t('cu_extra_approve_all')} ({PriceConverter.inFull(sum)})
         </Button>

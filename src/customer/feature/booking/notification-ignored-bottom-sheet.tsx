@@ -27,9 +27,9 @@ const NotificationIgnoredBottomSheet = observer(function NotificationIgnoredBott
   bookingId: string;
 }) {
   const layer = useLayer();
-  const cancel = () => {
+  const cancel = async () => {
+    await find(BookingDetailsController).bookingCancel(bookingId);
     layer.close();
-    void find(BookingDetailsController).bookingCancel(bookingId);
   };
   const leaveToUs = () => {
     layer.close();

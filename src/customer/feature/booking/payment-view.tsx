@@ -2,11 +2,10 @@ import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/customer/api/configuration';
 import { openPaymentDialog } from '#/customer/feature/payment/payment-dialog';
-import { switchToCash } from '#/customer/feature/payment/switch-to-cash';
+import { switchPayment } from '#/customer/feature/payment/switch-payment';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { dueOf } from '#/shared/booking/money';
 import { PaymentCard } from '#/shared/booking/payment-card';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { Button } from '#/ui/button';
@@ -51,7 +50,7 @@ function mayPayOnline({ paymentMethod, bookingStatus }: BookingDetailsContent, k
 
 /** Until the money is found, its proof can be corrected, or sent in the first place. */
 const OfflineActions = observer(function OfflineActions({ booking }: { booking: BookingDetailsContent }) {
-  const { id = '', bookingOfflinePayment: offline, offlinePaymentId: offlineId } = booking;
+  const { id = '', bookingOfflinePayment: offline } = booking;
   if (!offline) {
     return (
       <>
@@ -63,17 +62,12 @@ const OfflineActions = observer(function OfflineActions({ booking }: { booking: 
     );
   }
   if (offline.length === 0) return null;
-  const amount = dueOf(booking);
   return (
     <div className="mt-4 flex flex-wrap gap-3 *:flex-1 *:basis-36">
       <Button look="outlined" onClick={() => askToPayInCash(id)}>
         {t('switch_to_cas')}
       </Button>
-      <Button
-        onClick={() =>
-          navigator.to(pages.offlinePayment({ page: 'booking_details', id, amount, offlineId, offline }))
-        }
-      >
+      <Button onClick={() => navigator.to(pages.offlinePayment({ page: 'booking_details', id }))}>
         {t('update_payment_info')}
       </Button>
     </div>
@@ -86,5 +80,5 @@ const askToPayInCash = (bookingId: string) =>
     title: t('are_you_sure_to_pay_in_cash'),
     description: t('are_you_sure_to_change_payment_offline_to_cas'),
     yes: t('yes_continue'),
-    run: () => switchToCash(bookingId),
+    run: () => switchPayment(bookingId),
   });

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 
 import { Images } from '#/customer/images';
 import { variantOf } from '#/shared/booking/variant';
@@ -7,7 +6,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { amount, flag01, many, type Of, record, text } from '#/shared/records/record';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
-import { useBackPress, useLayer } from '#/ui/layer';
+import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
@@ -59,14 +58,6 @@ const ServiceUnavailableDialog = observer(function ServiceUnavailableDialog({
   rebook,
 }: ChangesProps) {
   const layer = useLayer();
-  const [busy, setBusy] = useState(false);
-  useBackPress(() => busy);
-  const goOn = async () => {
-    setBusy(true);
-    const isDone = await rebook();
-    setBusy(false);
-    if (isDone) layer.close();
-  };
   return (
     <div className="px-5 pt-1 pb-6">
       <ul className="divide-line divide-y">
@@ -83,12 +74,10 @@ const ServiceUnavailableDialog = observer(function ServiceUnavailableDialog({
       <div className="mt-5 flex gap-3 *:flex-1">
         {services.some(({ isAvailable }) => isAvailable) ? (
           <>
-            <Button look="soft" disabled={busy} onClick={() => layer.close()}>
+            <Button look="soft" onClick={() => layer.close()}>
               {t('cancel')}
             </Button>
-            <Button busy={busy} onClick={() => void goOn()}>
-              {t('yes_continue')}
-            </Button>
+            <Button onClick={async () => (await rebook()) && layer.close()}>{t('yes_continue')}</Button>
           </>
         ) : (
           <Button onClick={() => layer.close()}>{word('done')}</Button>

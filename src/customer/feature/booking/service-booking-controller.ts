@@ -2,8 +2,7 @@ import { observable } from 'mobx';
 
 import { askToReplaceCart } from '#/customer/feature/cart/ask-to-replace-cart';
 import { CartController } from '#/customer/feature/cart/cart-controller';
-import { pages } from '#/customer/pages';
-import { type Answer, succeeded } from '#/shared/api/answer';
+import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
@@ -14,7 +13,6 @@ import { many, under } from '#/shared/records/record';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { behindLoader } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
-import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -38,9 +36,8 @@ export class ServiceBookingController {
   private readonly repo = find(ServiceBookingRepo);
 
   /** Begins with one tab and bookings of every type. */
-  open(tab: BookingStatusTab) {
+  begin(tab: BookingStatusTab) {
     this.narrow(tab, 'all');
-    return this.getAllBookingService();
   }
 
   /** Loads the bookings of the chosen tab and type, or loads them again. */
@@ -80,13 +77,14 @@ export class ServiceBookingController {
     );
   }
 
-  /** Puts the services of an earlier booking into the cart. One of another kind has to make room first. */
+  /** Puts the services of an earlier booking into the cart. What that holds has to make room first. */
   async checkCartSubcategory(earlier: Earlier) {
     const cart = find(CartController);
     // Nothing on the booking's page may have asked for the cart before.
-    const isOtherKind = (await behindLoader(cart.holdsSomething())) && !cart.takes(earlier);
+    const isFilled = await behindLoader(cart.holdsSomething());
     if (!cart.cart.value) return showMessage(cart.cart.reason ?? t('connection_to_api_server_failed'));
-    if (isOtherKind && !(await askToReplaceCart(async () => true))) return;
+    const reason = cart.takes(earlier) ? 'cart_makes_room_for_booking' : undefined;
+    if (isFilled && !(await askToReplaceCart(async () => true, reason))) return;
     await this.checkRebookAvailability(earlier);
   }
 
@@ -103,22 +101,10 @@ export class ServiceBookingController {
   }
 
   /** Gives false when nothing got into the cart. */
-  private async rebook(earlier: Earlier) {
+  private async rebook({ id = '' }: Earlier) {
     const cart = find(CartController);
-    const add = () => this.repo.addRebookToServer(earlier.id ?? '');
-    if (!(await (cart.takes(earlier) ? told(add()) : cart.replaceWith(add)))) return false;
-    void cart.getCartListFromServer();
-    showMessage(t('successfully_added_to_cart'), {
-      type: 'success',
-      action: { label: t('cart'), run: () => void navigator.to(pages.cart({})) },
-    });
-    return true;
+    const isAdded = await cart.replaceWith(() => this.repo.addRebookToServer(id));
+    if (isAdded) void cart.getCartListFromServer();
+    return isAdded;
   }
-}
-
-/** Whether it was done; if not, the customer reads why. */
-async function told(request: Promise<Answer>) {
-  const answer = await request;
-  if (!succeeded(answer)) ApiChecker.checkApi(answer);
-  return succeeded(answer);
 }

@@ -1,13 +1,16 @@
 import { Images } from '#/customer/images';
 import { confirm } from '#/ui/confirm';
-import { t } from '#/ui/texts';
+import { t, type TextKey } from '#/ui/texts';
 
 /** A cart holds services of one kind. True once the customer agreed and `replace` is through. */
-export const askToReplaceCart = (replace: () => Promise<boolean>) =>
+export const askToReplaceCart = (
+  replace: () => Promise<boolean>,
+  reason: TextKey = 'you_have_service_from_other_sub_category',
+) =>
   confirm({
     picture: Images.warning,
     title: t('are_you_sure_to_reset'),
-    description: t('you_have_service_from_other_sub_category'),
+    description: t(reason),
     danger: true,
     run: replace,
   });

@@ -4,7 +4,7 @@ import { ApiClient } from '#/customer/api/api-client';
 import { savedAddress } from '#/shared/address/saved-address';
 import { path } from '#/shared/api/path';
 import { Service } from '#/shared/service/service-model';
-import { startApp } from '#/test-app';
+import { loseAnswer, startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -65,6 +65,16 @@ test('what the server refuses is told, stays in the sheet, and costs nothing in 
     false,
   ]);
   expect(await cart.addMultipleCartToServer()).toBe(true);
+  expect(onServer()).toEqual(['deep-cleaning × 3', 'deep-cleaning × 1', 'deep-cleaning × 1']);
+});
+
+test('what was added and whose answers got lost is in the cart just once', async () => {
+  const { cart, onServer, inSheet } = await start();
+  cart.updateQuantity(0, true);
+  cart.updateQuantity(2, true);
+  loseAnswer(add);
+  expect(await cart.addMultipleCartToServer()).toBe(true);
+  expect([inSheet(), cart.hasQuantity]).toEqual([[3, 1, 1], false]);
   expect(onServer()).toEqual(['deep-cleaning × 3', 'deep-cleaning × 1', 'deep-cleaning × 1']);
 });
 

@@ -1,15 +1,20 @@
 import { observable, observableRef, when } from 'mobx';
 
 import { configuration } from '#/customer/api/configuration';
-import { onConnectivity } from '#/platform/connectivity';
+import { pages } from '#/customer/pages';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
+import { ask } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
+import { untilOneFails } from '#/shared/api/until-one-fails';
+import { follow } from '#/shared/news/follow';
 import { isUnavailable } from '#/shared/provider/availability';
 import type { Service } from '#/shared/service/service-model';
 import { morvaneSession } from '#/shared/session/session';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -34,16 +39,15 @@ export class CartController {
   private readonly changes = observable.map<string, number>();
 
   private readonly repo = find(CartRepo);
-  private readonly stopHearing = onConnectivity((online) => {
-    if (online) void this.getCartListFromServer();
-  });
+  // Balance and plan stand in the cart too.
+  private readonly stopFollowing = follow(['wallet', 'plan'], () => this.getCartListFromServer());
 
   constructor() {
     void this.getCartListFromServer();
   }
 
   dispose() {
-    this.stopHearing();
+    this.stopFollowing();
   }
 
   /** Guests have a cart where the business lets them check out. */
@@ -94,42 +98,51 @@ export class CartController {
     return !this.cart.failed;
   }
 
-  /** Changes a line that is in the cart. The line tells meanwhile that it is busy, and a refusal is told. */
+  /** Changes a line that is in the cart. The line tells meanwhile that it is busy. */
   updateCartQuantityToApi({ id = '' }: CartModel, quantity: number) {
-    return this.changeLine(id, async () => {
-      const answer = await this.repo.updateCartQuantity(id, quantity);
-      const cart = succeeded(answer) ? Cart.read(answer.content) : undefined;
-      if (cart) this.cart.set(cart);
-      else ApiChecker.checkApi(answer);
-      return cart !== undefined;
-    });
+    const send = () => this.repo.updateCartQuantity(id, quantity);
+    return this.changeLine(id, send, (line) => line?.quantity === quantity);
   }
 
   removeCartFromServer({ id = '' }: CartModel) {
-    return this.changeLine(id, async () => {
-      const answer = await this.repo.removeCartFromServer(id);
-      if (!succeeded(answer)) ApiChecker.checkApi(answer);
-      await this.getCartListFromServer();
-      return succeeded(answer);
-    });
+    return this.changeLine(
+      id,
+      () => this.repo.removeCartFromServer(id),
+      (line) => !line,
+    );
   }
 
-  private async changeLine(id: string, change: () => Promise<boolean>) {
+  private async changeLine(
+    id: string,
+    send: () => Promise<Answer>,
+    isSo: (line: CartModel | undefined) => boolean,
+  ) {
     if (this.changingLine !== undefined) return false;
     this.changingLine = id;
-    try {
-      return await change();
-    } finally {
-      this.changingLine = undefined;
-    }
+    const sent = send();
+    const isChanged = await change(sent, {
+      isDone: () => this.whether((lines) => isSo(lines.find((line) => line.id === id))),
+    });
+    const now = Cart.fromJson((await sent).content);
+    if (now.cart) this.cart.set(now);
+    else if (isChanged) await this.getCartListFromServer();
+    this.changingLine = undefined;
+    return isChanged;
   }
 
   /** Who does the work; without an id whoever the business finds. False when the choice wasn't taken. */
   async updateProvider(providerId = '') {
-    const answer = await this.repo.updateProvider(providerId);
-    if (succeeded(answer)) await this.getCartListFromServer();
-    else ApiChecker.checkApi(answer);
-    return succeeded(answer);
+    const isChosen = await change(this.repo.updateProvider(providerId), {
+      isDone: () => this.whether(([line]) => (line?.provider?.id ?? '') === providerId),
+    });
+    if (isChosen) await this.getCartListFromServer();
+    return isChosen;
+  }
+
+  /** For `change`: what the server's cart holds by now. */
+  whether(isSo: (lines: Lines) => boolean) {
+    const answer = this.repo.getCartListFromServer('client') as Promise<Answer>;
+    return whether(ask(answer, Cart.read), ({ cart }) => isSo(cart?.data ?? []));
   }
 
   async holdsSomething() {
@@ -139,8 +152,10 @@ export class CartController {
 
   /** False when the server didn't empty it. */
   async removeAllCartItem() {
-    const answer = await this.repo.removeAllCartFromServer();
-    if (!succeeded(answer)) return false;
+    const isEmpty = await change(this.repo.removeAllCartFromServer(), {
+      isDone: () => this.whether((lines) => lines.length === 0),
+    });
+    if (!isEmpty) return false;
     displacedLines.forget();
     this.cart.set({});
     void this.getCartListFromServer();
@@ -188,10 +203,7 @@ export class CartController {
       const added = this.takes(this.service ?? {})
         ? await this.sendChanges(providerId)
         : await askToReplaceCart(() => this.replaceLines(providerId));
-      if (added) {
-        this.reportSale();
-        showMessage(t('successfully_added_to_cart'), { type: 'success' });
-      }
+      if (added) this.reportSale();
       // With what the server makes of it, or with the old cart after a replacement that broke off.
       if (added || displacedLines.read().length > 0) void this.getCartListFromServer();
       return added;
@@ -214,17 +226,32 @@ export class CartController {
     return Boolean(isKnown || (await this.getCartListFromServer()));
   }
 
-  private inCart({ serviceId, variantKey }: CartModel) {
-    return this.cartList.find((line) => line.serviceId === serviceId && line.variantKey === variantKey);
+  private inCart(line: CartModel) {
+    return this.cartList.find(isLike(line));
   }
 
   private async sendChanges(providerId?: string) {
-    const failure = await firstFailure(this.changedLines(providerId));
-    if (!failure) return true;
-    ApiChecker.checkApi(failure);
-    // Shows how far things went.
+    const wanted = this.initialCartList;
+    const isSent = await this.add(this.changedLines(providerId), holds(wanted));
+    if (isSent && this.changes.size === 0) return true;
+    // Shows how far things went; the next try sends the rest.
     await this.getCartListFromServer();
-    return false;
+    this.changes.clear();
+    for (const line of wanted) {
+      const missing = quantityOf(line) - quantityOf(this.inCart(line));
+      if (missing !== 0) this.changes.set(line.variantKey ?? '', missing);
+    }
+    return isSent;
+  }
+
+  private async add(requests: Iterable<Promise<Answer>>, isThere: (lines: Lines) => boolean) {
+    const isAdded = await change(untilOneFails(requests), { isDone: () => this.whether(isThere) });
+    if (isAdded)
+      showMessage(t('successfully_added_to_cart'), {
+        type: 'success',
+        action: { label: t('cart'), run: () => void navigator.to(pages.cart({})) },
+      });
+    return isAdded;
   }
 
   private *changedLines(providerId?: string) {
@@ -246,11 +273,12 @@ export class CartController {
     }
   }
 
-  /** Puts what `add` sends in the place of all that the cart holds. False when the old cart stays. */
-  async replaceWith(add: () => Promise<Answer>) {
+  /** Puts what `send` brings in the place of all that the cart holds. False when the old cart stays. */
+  async replaceWith(send: () => Promise<Answer>) {
+    const before = new Set(this.cartList.map(({ id }) => id));
     this.isLoading = true;
     try {
-      return await this.replace(this.emptyAnd(add));
+      return await this.replace(this.emptyAnd(send), (lines) => lines.some(({ id }) => !before.has(id)));
     } finally {
       this.isLoading = false;
     }
@@ -258,43 +286,39 @@ export class CartController {
 
   private async replaceLines(providerId?: string) {
     const lines = this.initialCartList;
-    if (!(await this.replace(this.refill(lines, providerId)))) return false;
+    if (!(await this.replace(this.refill(lines, providerId), holds(lines)))) return false;
     this.hold(lines);
     this.changes.clear();
     return true;
   }
 
   /** A replacement that breaks off gives the old cart back: at once, or else as soon as there is a connection. */
-  private async replace(requests: Iterable<Promise<Answer>>) {
+  private async replace(requests: Iterable<Promise<Answer>>, isThere: (lines: Lines) => boolean) {
     if (this.cartList.length > 0) displacedLines.keep(this.cartList);
-    const failure = await firstFailure(requests);
-    if (failure) {
-      ApiChecker.checkApi(failure);
-      await firstFailure(this.refill(displacedLines.read()));
-      await this.getCartListFromServer();
-      return false;
-    }
-    displacedLines.forget();
-    return true;
+    const isReplaced = await this.add(requests, isThere);
+    if (isReplaced) displacedLines.forget();
+    else await untilOneFails(this.refill(displacedLines.read()));
+    if (!isReplaced) await this.getCartListFromServer();
+    return isReplaced;
   }
 
-  private *emptyAnd(add: () => Promise<Answer>) {
-    yield this.repo.removeAllCartFromServer();
-    yield add();
+  private *emptyAnd(send: () => Promise<Answer>) {
+    if (this.cartList.length > 0) yield this.repo.removeAllCartFromServer();
+    yield send();
   }
 
-  private *refill(lines: readonly CartModel[], providerId?: string) {
+  private *refill(lines: Lines, providerId?: string) {
     yield this.repo.removeAllCartFromServer();
     yield* this.additions(lines, providerId);
   }
 
-  private *additions(lines: readonly CartModel[], providerId?: string) {
+  private *additions(lines: Lines, providerId?: string) {
     for (const line of lines)
       if (line.quantity) yield this.repo.addToCartListToServer(line, providerId ?? line.provider?.id);
   }
 
   /** The server has confirmed these lines; what else it knows about them comes with the next load. */
-  private hold(lines: readonly CartModel[]) {
+  private hold(lines: Lines) {
     this.cart.set({ ...this.cart.value, cart: { data: lines.filter(({ quantity }) => quantity) } });
   }
 
@@ -303,20 +327,26 @@ export class CartController {
     const lines = displacedLines.read();
     if (this.isLoading || lines.length === 0) return false;
     // The customer may have filled the cart with something else meanwhile.
-    const missing = this.takes(lines[0] ?? {}) ? lines.filter((line) => !this.inCart(line)) : [];
-    const failure = await firstFailure(this.additions(missing));
-    if (failure?.isFailure) return false;
+    const isOld = this.cartList.every((line) => lines.some(isLike(line)));
+    const missing = isOld ? lines.filter((line) => !this.inCart(line)) : [];
+    const answer = await untilOneFails(this.additions(missing));
+    if (answer.isFailure) return false;
     displacedLines.forget();
-    if (failure) ApiChecker.checkApi(failure);
+    if (!succeeded(answer)) ApiChecker.checkApi(answer);
     return missing.length > 0;
   }
 }
 
-/** Makes one request after the other until one fails, and gives that one's answer. */
-async function firstFailure(requests: Iterable<Promise<Answer>>) {
-  for (const request of requests) {
-    const answer = await request;
-    if (!succeeded(answer)) return answer;
-  }
-  return undefined;
-}
+type Lines = readonly CartModel[];
+
+/** Whether a line is about the same variation of the same service. */
+const isLike =
+  ({ serviceId, variantKey }: CartModel) =>
+  (line: CartModel) =>
+    line.serviceId === serviceId && line.variantKey === variantKey;
+
+const quantityOf = (line: CartModel | undefined) => line?.quantity ?? 0;
+
+/** Whether all that was wanted is in the cart, as often as it was. */
+const holds = (wanted: Lines) => (lines: Lines) =>
+  wanted.every((line) => quantityOf(lines.find(isLike(line))) === quantityOf(line));

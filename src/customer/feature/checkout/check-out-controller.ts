@@ -136,9 +136,11 @@ export class CheckOutController {
   }
 
   private async goOn() {
+    const { here } = navigator;
+    const { step } = this;
     const shown = this.payment.shares;
     if (this.isSent && (await this.becameBooking()) !== false) return;
-    if (await this.isHeldBack()) return;
+    if ((await this.isHeldBack()) || here.isLeft || this.step !== step) return;
     if (this.step === 'payment') {
       const { problem, shares } = this.payment;
       if (problem) showMessage(problem, { type: 'info' });
@@ -305,7 +307,6 @@ export class CheckOutController {
       ...(payment.method === 'offline_payment' && {
         offline: {
           methodId: payment.offlineMethodId,
-          amount: payment.shares.due,
           newUserPhone: this.newUserInfo?.phone,
         },
       }),

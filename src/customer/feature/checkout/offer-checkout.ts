@@ -9,9 +9,9 @@ import { ScheduleController } from '#/customer/feature/schedule/schedule-control
 import { sayBooked } from '#/customer/guards';
 import { pages } from '#/customer/pages';
 import { AddressModel } from '#/shared/address/address-model';
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { withQuery } from '#/shared/api/path';
 import { news } from '#/shared/news/news';
@@ -21,6 +21,7 @@ import { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { amount, one, record } from '#/shared/records/record';
 import { readWallClock } from '#/shared/time/read';
 import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { pack } from '#/ui/page';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -155,9 +156,10 @@ export class OfferCheckout {
     if (problem) return showMessage(problem, { type: 'info' });
     const time = this.timeForCash();
     if (time) return showMessage(t('cash_keeps_time_of_post', { time }), { type: 'info' });
+    const { here } = navigator;
     this.isLoading = true;
     try {
-      if (await this.isAsShown()) await this.pay();
+      if ((await this.isAsShown()) && !here.isLeft) await this.pay();
     } finally {
       this.isLoading = false;
     }
@@ -209,29 +211,25 @@ export class OfferCheckout {
 
   private async accept(order: Readonly<Record<string, unknown>>) {
     const { zone_id: _, service_schedule: __, service_location: ___, ...body } = order;
-    const answer = await this.repo.acceptOffer({ ...body, status: 'accept' });
-    if (succeeded(answer, 'default_update_200')) showOfferTaken();
-    else await this.refused(answer);
+    const sent = this.repo.acceptOffer({ ...body, status: 'accept' });
+    if (await this.isTaken(sent, 'default_update_200')) showOfferTaken();
   }
 
   private async place(order: Readonly<Record<string, unknown>>) {
-    const answer = await this.repo.placeBookingRequest(order);
-    if (!succeeded(answer, 'booking_place_success_200')) return this.refused(answer);
-    const { bookingId, readableId } = PlacedBooking.fromJson(answer.content);
-    const { method, offlineMethodId: methodId, shares } = this.payment;
-    if (method !== 'offline_payment') return showOfferTaken();
-    return showPlacedBooking({
-      bookingId,
-      readableId,
-      offline: { methodId, amount: shares.due, page: 'custom-post' },
-    });
+    const sent = this.repo.placeBookingRequest(order);
+    if (!(await this.isTaken(sent, 'booking_place_success_200'))) return;
+    const { bookingId, readableId } = PlacedBooking.fromJson((await sent).content);
+    const { method, offlineMethodId: methodId } = this.payment;
+    if (method !== 'offline_payment' || !bookingId) showOfferTaken();
+    else showPlacedBooking({ bookingId, readableId, offline: { methodId, page: 'custom-post' } });
   }
 
-  /** Without an answer the post itself says whether it is booked. */
-  private async refused(answer: Answer) {
-    if (answer.statusCode === 404) return openProviderWithdrewBid();
-    const now = answer.isFailure ? await askForPost(this.ids) : undefined;
-    if (now && !(now instanceof Refusal) && now.post.isBooked) return showOfferTaken();
-    return ApiChecker.checkApi(answer);
+  private isTaken(sent: Promise<Answer>, code: string) {
+    return change(sent, {
+      codes: [code],
+      about: { post: {} },
+      isDone: () => whether(askForPost(this.ids), ({ post }) => post.isBooked === true),
+      refused: ({ statusCode }) => statusCode === 404 && openProviderWithdrewBid(),
+    });
   }
 }

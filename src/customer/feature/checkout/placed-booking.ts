@@ -20,7 +20,6 @@ interface PlacedBooking {
   /** It is still to be paid, outside the app. */
   offline?: {
     methodId: string | undefined;
-    amount: number;
     newUserPhone?: string | undefined;
     page?: 'checkout' | 'custom-post';
   };
@@ -32,7 +31,7 @@ export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
   // It may have paid.
   news.tell('wallet', {});
   if (!offline || !bookingId) return sayBooked(pages.checkout({ currentPage: 'complete', ...booking }));
-  const { methodId: offlineId, amount, newUserPhone, page = 'checkout' } = offline;
+  const { methodId: offlineId, newUserPhone, page = 'checkout' } = offline;
   showMessage(t('now_pay_you_bill_using_the_payment_method'), {
     title: t('your_booking_has_been_placed_successfully'),
     type: 'success',
@@ -40,7 +39,7 @@ export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
   });
   return navigator.reopen([
     pages.home({}),
-    pages.offlinePayment({ page, id: bookingId, readableId, amount, offlineId, newUserPhone, saved }),
+    pages.offlinePayment({ page, id: bookingId, readableId, offlineId, newUserPhone, saved }),
   ]);
 }
 

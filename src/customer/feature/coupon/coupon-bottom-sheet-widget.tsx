@@ -5,6 +5,7 @@ import { useState } from 'react';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { Button } from '#/ui/button';
+import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -28,15 +29,11 @@ const CouponBottomSheetWidget = observer(function CouponBottomSheetWidget() {
   const layer = useLayer();
   const coupons = find(CouponController);
   const [code, setCode] = useState('');
-  const isListed = coupons.coupons.value?.active.some(({ couponCode }) => couponCode === coupons.changing);
   return (
     <div className="grid gap-4 px-4 pt-2 pb-5">
-      <form
+      <Form
+        send={async () => (await coupons.applyCoupon(code)) && layer.close()}
         className="flex items-start gap-2"
-        onSubmit={async (event) => {
-          event.preventDefault();
-          if (await coupons.applyCoupon(code)) layer.close();
-        }}
       >
         <TextField
           hideLabel
@@ -49,10 +46,8 @@ const CouponBottomSheetWidget = observer(function CouponBottomSheetWidget() {
           onChange={setCode}
           before={<TicketPercent size={20} aria-hidden className="text-hint" />}
         />
-        <Button type="submit" busy={Boolean(coupons.changing) && !isListed}>
-          {t('apply')}
-        </Button>
-      </form>
+        <Button type="submit">{t('apply')}</Button>
+      </Form>
       <Loaded load={coupons.coupons}>
         {({ active }) =>
           active.length > 0 ? (

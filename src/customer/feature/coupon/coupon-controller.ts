@@ -1,8 +1,9 @@
 import { observable } from 'mobx';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
-import { succeeded } from '#/shared/api/answer';
+import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
+import { type Change, change } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { many, one, record } from '#/shared/records/record';
@@ -17,7 +18,7 @@ import { CouponRepo } from './coupon-repo';
 const Coupons = record({ data: many(CouponModel) });
 const CouponLists = record({ activeCoupons: one(Coupons), expiredCoupons: one(Coupons) });
 
-const isSameCode = (one = '', other = '') => one.toLowerCase() === other.trim().toLowerCase();
+const isSameCode = (one = '', other = '') => one.toLowerCase() === other.toLowerCase();
 
 /** The customer's coupons, and the one in the cart. It tells itself how things went. */
 export class CouponController {
@@ -41,59 +42,49 @@ export class CouponController {
     return this.cart.cartList[0]?.couponCode || undefined;
   }
 
-  /** True once the cart has its new price. */
-  applyCoupon(code: string) {
-    return this.change(code, async () => {
-      const refused = this.whyNot(code);
-      if (refused) return refuse(refused);
-      const answer = await this.repo.applyCoupon(code.trim());
-      if (!succeeded(answer, 'coupon_applied_200'))
-        return refuse(answer.message || t('can_not_apply_coupon'));
-      await this.cart.getCartListFromServer();
-      showMessage(t('coupon_applied_successfully'), { type: 'success', toast: true });
-      return true;
+  /** True once the cart has its new price. Of a code that isn't picked from the list only the server knows the rule. */
+  applyCoupon(code: string, picked?: CouponModel) {
+    const refused = this.whyNot(code, picked);
+    if (refused) {
+      showMessage(refused, { toast: true });
+      return Promise.resolve(false);
+    }
+    return this.change(code.trim(), () => this.repo.applyCoupon(code.trim()), {
+      codes: ['coupon_applied_200'],
+      done: t('coupon_applied_successfully'),
     });
   }
 
   removeCoupon() {
-    return this.change('', async () => {
-      const answer = await this.repo.removeCoupon();
-      if (!succeeded(answer, 'default_update_200'))
-        return refuse(answer.message || t('connection_to_api_server_failed'));
-      await this.cart.getCartListFromServer();
-      showMessage(t('coupon_removed_successfully'), { type: 'success', toast: true });
-      return true;
+    return this.change('', () => this.repo.removeCoupon(), {
+      codes: ['default_update_200'],
+      done: t('coupon_removed_successfully'),
     });
   }
 
-  private async change(code: string, act: () => Promise<boolean>) {
+  /** Leaves the cart with this code, or without any. */
+  private async change(code: string, send: () => Promise<Answer>, how: Change) {
     if (this.changing !== undefined) return false;
     this.changing = code;
-    try {
-      const isChanged = await act();
-      // Which ones are used has changed too.
-      if (isChanged) void this.getCouponList();
-      return isChanged;
-    } finally {
-      this.changing = undefined;
-    }
+    const isDone = () => this.cart.whether(([line]) => isSameCode(line?.couponCode, code));
+    const isChanged = await change(send(), { ...how, isDone });
+    // Which ones are used has changed too.
+    if (isChanged) void this.getCouponList();
+    if (isChanged) await this.cart.getCartListFromServer();
+    this.changing = undefined;
+    return isChanged;
   }
 
-  /** What is plain without asking the server. Of a code that isn't in the list only the server knows the rule. */
-  private whyNot(code: string) {
+  /** What is plain without asking the server. */
+  private whyNot(code: string, picked: CouponModel | undefined) {
+    const { cartList: lines } = this.cart;
     if (!code.trim()) return t('select_a_coupon');
     if (!morvaneSession.isLoggedIn) return t('please_login_to_use_coupon');
-    if (this.cart.cartList.length === 0) return t('looks_like_no_service_is_added_to_your_cart');
-    const known = this.coupons.value?.active.find(({ couponCode }) => isSameCode(couponCode, code));
-    const { minPurchase = 0 } = known?.discount ?? {};
-    const isEnough = this.cart.cartList.some(({ totalCost = 0 }) => totalCost >= minPurchase);
-    return isEnough
+    if (lines.length === 0) return t('looks_like_no_service_is_added_to_your_cart');
+    const { minPurchase = 0 } = picked?.discount ?? {};
+    const sum = lines.reduce((whole, { serviceCost = 0, quantity = 1 }) => whole + serviceCost * quantity, 0);
+    return sum >= minPurchase
       ? undefined
       : t('valid_for_minimum_booking_amount_of', { amount: PriceConverter.inFull(minPurchase) });
   }
-}
-
-function refuse(reason: string) {
-  showMessage(reason, { toast: true });
-  return false;
 }

@@ -61,7 +61,7 @@ export const Voucher = observer(function Voucher({ coupon, isExpired = false, on
           className="min-h-11 self-center"
           busy={coupons.changing === couponCode}
           disabled={coupons.changing !== undefined && coupons.changing !== couponCode}
-          onClick={async () => (await coupons.applyCoupon(couponCode)) && onUse?.()}
+          onClick={async () => (await coupons.applyCoupon(couponCode, coupon)) && onUse?.()}
         >
           {t('use')}
         </Button>

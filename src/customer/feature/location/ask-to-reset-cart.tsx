@@ -1,7 +1,6 @@
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { Images } from '#/customer/images';
 import { confirm } from '#/ui/confirm';
-import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
@@ -12,9 +11,5 @@ export const askToResetCart = (reason: TextKey = 'if_you_change_location') =>
     title: t('are_you_sure_to_reset'),
     description: t(reason),
     danger: true,
-    async run() {
-      const emptied = await find(CartController).removeAllCartItem();
-      if (!emptied) showMessage(t('cart_not_emptied'));
-      return emptied;
-    },
+    run: () => find(CartController).removeAllCartItem(),
   });

@@ -1,19 +1,17 @@
 import { observer } from 'mobx-react-lite';
 
-import { BookingDetailsController } from '#/customer/feature/booking/booking-details-controller';
+import { askToCancel } from '#/customer/feature/booking/ask-to-cancel';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf } from '#/shared/booking/money';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { behindLoader } from '#/ui/behind-loader';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
-import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { openPaymentDialog } from './payment-dialog';
-import { switchToCash } from './switch-to-cash';
+import { switchPayment } from './switch-payment';
 
 /** Reminds of a booking for which the customer wanted to pay outside the app, and never said so. */
 export function openIncompleteOfflinePayment(booking: BookingDetailsContent) {
@@ -29,15 +27,6 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
 }) {
   const layer = useLayer();
   const { id = '', readableId = '' } = booking;
-
-  const payInCash = () => {
-    layer.close();
-    void behindLoader(switchToCash(id));
-  };
-  const cancel = () => {
-    layer.close();
-    void behindLoader(find(BookingDetailsController).bookingCancel(id));
-  };
 
   return (
     <div className="grid gap-3 px-4 pt-2 pb-5">
@@ -63,10 +52,15 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
       >
         {t('confirm_payment_now')}
       </Button>
-      <Button wide look="outlined" onClick={payInCash}>
+      <Button wide look="outlined" onClick={async () => (await switchPayment(id)) && layer.close()}>
         {t('switch_to_cas')}
       </Button>
-      <Button wide look="plain" className="text-danger" onClick={cancel}>
+      <Button
+        wide
+        look="plain"
+        className="text-danger"
+        onClick={async () => (await askToCancel('regular', id)) && layer.close()}
+      >
         {t('cancel_booking')}
       </Button>
     </div>

@@ -1,0 +1,102 @@
+import { BookingDetailsRepo } from '#/customer/feature/booking/booking-details-repo';
+import type { CustomerInformation, OfflinePaymentModel } from '#/customer/feature/checkout/checkout-models';
+import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
+import { sharesOf } from '#/customer/feature/checkout/price';
+import { UserController } from '#/customer/feature/profile/user-controller';
+import { ask, Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { dueOf } from '#/shared/booking/money';
+import { readBooking } from '#/shared/booking/shown-booking';
+import { Fields } from '#/shared/form/fields';
+import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
+
+import { OfflineMethods } from './offline-methods';
+
+type Texts = Readonly<Record<string, string>>;
+
+const askForBooking = (id: string) => ask(find(BookingDetailsRepo).getBookingDetails(id), readBooking);
+
+interface Payment {
+  methods: readonly OfflinePaymentModel[];
+  booking: BookingDetailsContent;
+  /** What the wallet pays with the proof. */
+  fromWallet: number;
+}
+
+/** What proves that a booking was paid outside the app. Each account has texts of its own: who looks at another one finds all again. */
+export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Record<string, Texts>> }> {
+  constructor(
+    readonly payment: Payment,
+    chosen = '',
+  ) {
+    const { offlinePaymentId = '', bookingOfflinePayment: told = [] } = payment.booking;
+    const before = Object.fromEntries(told.map(({ key = '', value = '' }) => [key, value]));
+    super({ chosen: chosen || offlinePaymentId, typed: { [offlinePaymentId]: before } });
+  }
+
+  get method() {
+    const { methods } = this.payment;
+    return methods.find(({ id }) => id === this.values.chosen) ?? methods[0];
+  }
+
+  get amount() {
+    const { booking, fromWallet } = this.payment;
+    return sharesOf(dueOf(booking), fromWallet, true).due;
+  }
+
+  /** By the names that the server has for them. */
+  private get texts(): Texts {
+    return this.values.typed[this.method?.id ?? ''] ?? {};
+  }
+
+  textOf({ fieldName = '' }: CustomerInformation) {
+    return this.texts[fieldName] ?? '';
+  }
+
+  type({ fieldName = '' }: CustomerInformation, text: string) {
+    const { typed } = this.values;
+    this.write({ typed: { ...typed, [this.method?.id ?? '']: { ...this.texts, [fieldName]: text } } });
+  }
+
+  problemOf(field: CustomerInformation) {
+    return field.isRequired && !this.textOf(field).trim() ? t('this_field_can_not_empty') : undefined;
+  }
+
+  get isComplete() {
+    return !!this.method && !this.method.customerInformation?.some((field) => this.problemOf(field));
+  }
+
+  send() {
+    const { payment, method: { id: methodId = '', customerInformation: fields = [] } = {} } = this;
+    const { id: bookingId = '' } = payment.booking;
+    const values = Object.fromEntries(
+      fields.map((field) => [field.fieldName ?? '', this.textOf(field).trim()]),
+    );
+    const proof = { bookingId, methodId, values, isPartial: payment.fromWallet > 0 };
+    return change(find(CheckoutRepo).submitOfflinePaymentData(proof), {
+      about: { booking: { bookingId }, wallet: {} },
+      isDone: () =>
+        whether(
+          askForBooking(bookingId),
+          ({ offlinePaymentId, bookingOfflinePayment: told }) =>
+            offlinePaymentId === methodId && !!told?.every(({ key = '', value }) => value === values[key]),
+        ),
+      done: t('now_wait_for_your_payment_to_be_verified'),
+    });
+  }
+}
+
+/** With what is known of the booking now: the wallet pays its part just once. */
+export async function beginProof(id: string, chosen: string | undefined, isPartial: boolean) {
+  const [methods, booking] = await Promise.all([
+    find(OfflineMethods).getOfflinePaymentMethod(),
+    askForBooking(id),
+  ]);
+  if (!methods || booking instanceof Refusal) return booking instanceof Refusal ? booking : undefined;
+  const sharesIt = isPartial && !booking.bookingPartialPayments?.length;
+  const user = sharesIt ? await find(UserController).refresh() : undefined;
+  if (sharesIt && !user) return undefined;
+  return new OfflineProof({ methods, booking, fromWallet: user?.walletBalance ?? 0 }, chosen);
+}
