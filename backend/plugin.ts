@@ -40,9 +40,12 @@ export function standIn(backend = new Backend({ print: (line) => console.log(lin
   );
   const sockets = new WebSocketServer({ noServer: true });
   const attach = ({ middlewares, httpServer }: ViteDevServer | PreviewServer) => {
-    middlewares.use((request: IncomingMessage, response: ServerResponse, next: () => void) =>
-      ours.test(request.url ?? '') ? void answer(request, response) : next(),
-    );
+    middlewares.use((request: IncomingMessage, response: ServerResponse, next: () => void) => {
+      if (ours.test(request.url ?? '')) return void answer(request, response);
+      // The app offers some things only where we play the services behind them.
+      response.setHeader('Server-Timing', 'stand-in');
+      next();
+    });
     (httpServer as Server | null)?.on('upgrade', (request, socket, head) => {
       // Vite's own socket comes to the same server.
       const key = /^\/app\/([^/?]+)/.exec(request.url ?? '')?.[1];

@@ -129,6 +129,17 @@ test('a Google account finds the customer who has its e-mail address', async ({ 
   await expect(page).toHaveURL(/\/home/);
 });
 
+test('with a server that plays no other services, a browser offers none', async ({ page, backend }) => {
+  await page.route(/sign-in/, async (route) => {
+    const response = await route.fetch();
+    const { 'server-timing': _, ...headers } = response.headers();
+    await route.fulfill({ response, headers });
+  });
+  await openAsGuest({ page, backend }, '/sign-in');
+  await expect(field(page, 'ইমেইল বা ফোন নম্বর')).toBeVisible();
+  await expect(button(page, 'Google')).toHaveCount(0);
+});
+
 test('who registers answers the questions of the business, and proves the phone', async ({
   page,
   backend,

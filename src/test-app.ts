@@ -131,6 +131,7 @@ export async function startApp({ as, device = new Device(), backend = new Backen
   setDeviceStorage(device.storage);
   setDatabase(device.database);
   network.origin = 'http://localhost';
+  network.hasStandIn = true;
   network.fetch = async (request) => backend.app.fetch(request);
   network.upload = (request, body) => network.fetch(new Request(request, { method: 'POST', body }));
   network.openSocket = (address, events) => openSocket(backend, address, events);

@@ -12,6 +12,16 @@ export interface SocketEvents {
 
 /** The one way out to the server. Tests put a server in the same process behind it. */
 export const network = {
+  /**
+   * Whether the stand-in server sent the app to this browser. It plays the services that browsers have no way to: sign-in
+   * with other accounts, codes by phone, pushes.
+   */
+  hasStandIn: performance
+    .getEntriesByType('navigation')
+    .some((entry) =>
+      (entry as PerformanceNavigationTiming).serverTiming?.some(({ name }) => name === 'stand-in'),
+    ),
+
   fetch: (request: Request): Promise<Response> => fetch(request),
 
   upload,

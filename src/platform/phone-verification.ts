@@ -23,6 +23,9 @@ export type PhoneCode =
   | { session: string }
   | { failed: 'invalid-phone-number' | 'no-answer' | { message: string } };
 
+/** Without it the server sends the codes itself. */
+export const hasPhoneService = () => isNative || network.hasStandIn;
+
 const limit = 60_000;
 
 /** Has the phone service text a code to a number. In a browser the stand-in server plays that service. */

@@ -1,3 +1,4 @@
+import { network } from './network';
 import { preferences } from './preferences';
 import type { PushMessage, PushRoad } from './push';
 
@@ -14,6 +15,7 @@ export class BrowserPush implements PushRoad {
   }
 
   async token() {
+    if (!network.hasStandIn) return undefined;
     const known = preferences.text(tokenKey);
     if (known) return known;
     const made = `browser-${Math.random().toString(36).slice(2)}${Date.now().toString(36)}`;
@@ -51,6 +53,7 @@ export class BrowserPush implements PushRoad {
 
   private async listen(hear: (message: PushMessage) => void) {
     const token = await this.token();
+    if (!token) return;
     this.source ??= new EventSource(`/push-channel?token=${encodeURIComponent(token)}`);
     this.source.addEventListener('message', (event: MessageEvent<string>) => {
       const { notification, ...message } = JSON.parse(event.data) as PushMessage & { notification?: object };
@@ -59,10 +62,12 @@ export class BrowserPush implements PushRoad {
   }
 
   private async tell(topic: string, subscribed: boolean) {
+    const token = await this.token();
+    if (!token) return;
     const answer = await fetch('/push-channel/topics', {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ token: await this.token(), topic, subscribed }),
+      body: JSON.stringify({ token, topic, subscribed }),
       signal: AbortSignal.timeout(10_000),
     });
     if (!answer.ok) throw new Error(`The push channel answered ${answer.status}`);

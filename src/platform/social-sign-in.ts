@@ -17,7 +17,7 @@ type Choose = (accounts: readonly SocialAccount[]) => Promise<SocialAccount | un
 
 /** Without the marketplace's settings for it, the phone's app has no Facebook to ask. */
 export const offersSocialMedium = (medium: SocialMedium) =>
-  !isNative || medium === 'google' || Boolean(import.meta.env?.VITE_FACEBOOK_APP);
+  isNative ? medium === 'google' || Boolean(import.meta.env?.VITE_FACEBOOK_APP) : network.hasStandIn;
 
 interface SignIn {
   user: {

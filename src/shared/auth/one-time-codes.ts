@@ -1,4 +1,4 @@
-import { sendPhoneCode } from '#/platform/phone-verification';
+import { hasPhoneService, sendPhoneCode } from '#/platform/phone-verification';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { capitalised } from '#/shared/form/string-parser';
@@ -21,7 +21,7 @@ export interface SentCode {
 
 /** Whether the business leaves phone codes to the phone service. */
 export const byPhoneService = (identity: Identity) =>
-  identity.kind === 'phone' && Boolean(configuration().firebaseOtpVerification);
+  identity.kind === 'phone' && Boolean(configuration().firebaseOtpVerification) && hasPhoneService();
 
 /** Sends a code, or tells the user why not. `again` is the code that didn't arrive. */
 export async function sendCode(

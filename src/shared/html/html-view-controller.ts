@@ -1,14 +1,16 @@
 import { path } from '#/shared/api/path';
+import { side } from '#/shared/side/side';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
 import { find } from '#/ui/registry';
 
 import { BusinessPages, PageDetailsModel } from './page-details';
 
-/** All sides read them where customers do. */
+/** Only servicemen have an address of their own for them. */
 class HtmlRepository extends DataSyncRepo {
   getPagesContent(key: string, source: DataSourceEnum) {
-    return this.fetchData(path`/api/v1/customer/config/page-details/${key}`, source, { forEveryone: true });
+    const reader = side().role === 'serviceman' ? 'serviceman' : 'customer';
+    return this.fetchData(path`/api/v1/${reader}/config/page-details/${key}`, source, { forEveryone: true });
   }
 }
 

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 
 import { codePage } from '#/customer/feature/auth/redirect';
 import { UserController } from '#/customer/feature/profile/user-controller';
+import { network } from '#/platform/network';
 import { preferences } from '#/platform/preferences';
 import { savedAddress } from '#/shared/address/saved-address';
 import { checkCode, sendCode } from '#/shared/auth/one-time-codes';
@@ -61,6 +62,13 @@ test('another code is asked for exactly as the first one was', async () => {
     { identity: '+8801819000111', identity_type: 'phone', check_user: 0 },
   ]);
   expect(last('/phone-verification')).toBeUndefined();
+});
+
+test('where a browser has no phone service the server sends the codes', async () => {
+  const { last } = await start({ settings: { firebase_otp_verification: 1 } });
+  network.hasStandIn = false;
+  expect((await sendCode('otp-login', phone('+8801819000111')))?.session).toBeUndefined();
+  expect(last('/send-otp')).toBeDefined();
 });
 
 test('a changed phone that is proved through the phone service begins no session', async () => {
