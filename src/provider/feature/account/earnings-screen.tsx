@@ -1,11 +1,11 @@
 import { ArrowLeftRight, ChartColumn, Percent, Scale, TicketPercent } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { CollectCashCard } from '#/provider/feature/dues/collect-cash-card';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { planned } from '#/provider/feature/subscription/planned';
 import { pages } from '#/provider/pages';
+import { useFresh } from '#/shared/news/use-fresh';
 import { find } from '#/ui/registry';
 import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
@@ -17,7 +17,7 @@ import { openPromotion } from './promotion-bottom-sheet';
 /** The money of the business: what is to be settled now, and the way to all figures. */
 export default observer(function EarningsScreen() {
   const profile = find(PvUserProfileController);
-  useEffect(() => void profile.getProviderInfo({ reload: true }), [profile]);
+  useFresh(() => profile.getProviderInfo({ reload: true }), ['wallet', 'booking']);
   const isCommissionBased = profile.subscriptionInfo?.status === 'commission_base';
   return (
     <Screen

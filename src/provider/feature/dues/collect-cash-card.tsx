@@ -40,7 +40,6 @@ function settle(type: keyof typeof words, amount: number) {
 /** Says who owes whom how much, as long as somebody does, and settles it. */
 export const CollectCashCard = observer(function CollectCashCard() {
   const { type, amount } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
-  const { busy } = find(PvTransactionController);
   if (type === 'none') return null;
   const [title, text, action] = words[type];
   return (
@@ -50,7 +49,7 @@ export const CollectCashCard = observer(function CollectCashCard() {
         {PriceConverter.inFull(amount)}
       </b>
       <p className="text-hint max-w-md text-balance">{t(text)}</p>
-      <Button busy={busy} className="mt-4 min-w-56" onClick={() => void settle(type, amount)}>
+      <Button className="mt-4 min-w-56" onClick={() => settle(type, amount)}>
         {t(action)}
       </Button>
     </section>

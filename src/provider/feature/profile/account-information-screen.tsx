@@ -8,6 +8,7 @@ import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { useFresh } from '#/shared/news/use-fresh';
 import { find } from '#/ui/registry';
 import { RingChart } from '#/ui/ring-chart';
 import { Row, Rows } from '#/ui/rows';
@@ -19,11 +20,9 @@ import { PvUserProfileController } from './pv-user-profile-controller';
 /** How the business stands with the platform, what it has earned, and what has become of its bookings. */
 export default observer(function AccountInformation() {
   const profile = find(PvUserProfileController);
-  useEffect(() => {
-    void profile.getProviderInfo({ reload: true });
-    // Here it shows anyway.
-    profile.updateNumberOfTimeShowingDialog();
-  }, [profile]);
+  useFresh(() => profile.getProviderInfo({ reload: true }), ['wallet', 'booking']);
+  // Here it shows anyway.
+  useEffect(() => profile.updateNumberOfTimeShowingDialog(), [profile]);
   return (
     <Screen
       title={t('balance_with_platform')}

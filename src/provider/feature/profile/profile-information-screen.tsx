@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
 import { ChangePasswordForm } from '#/shared/form/change-password-form';
+import { useFresh } from '#/shared/news/use-fresh';
 import { phoneText } from '#/shared/phone/phone-text';
 import { find } from '#/ui/registry';
 import { Rows } from '#/ui/rows';
@@ -15,7 +15,7 @@ import { PvUserProfileController } from './pv-user-profile-controller';
 /** With what the provider signs in, and a new password. */
 export default observer(function ProfileInformationScreen() {
   const profile = find(PvUserProfileController);
-  useEffect(() => void profile.getProviderInfo({ reload: true }), [profile]);
+  useFresh(() => profile.getProviderInfo({ reload: true }), ['profile']);
   return (
     <Screen title={t('sign_in_and_password')} width={480}>
       <Loaded load={profile.overview}>

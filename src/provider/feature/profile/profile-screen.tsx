@@ -22,6 +22,7 @@ import { planned } from '#/provider/feature/subscription/planned';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { appVersion } from '#/shared/configuration/version';
+import { useFresh } from '#/shared/news/use-fresh';
 import { phoneText } from '#/shared/phone/phone-text';
 import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { toggleTheme } from '#/shared/start/dark-theme';
@@ -42,10 +43,10 @@ import { VerificationBanner } from './verification-banner';
 export default observer(function ProfileScreen() {
   const profile = find(PvUserProfileController);
   const dashboard = find(PvDashboardController);
+  useFresh(() => profile.getProviderInfo({ reload: true }), ['profile', 'plan']);
   useEffect(() => {
-    void profile.getProviderInfo({ reload: true });
     if (!dashboard.topCards) void dashboard.getDashboardData();
-  }, [profile, dashboard]);
+  }, [dashboard]);
   return (
     <Screen
       title={t('my_profile')}

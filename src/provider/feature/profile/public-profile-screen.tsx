@@ -11,13 +11,13 @@ import {
   Users,
 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { offeredIn, type SubscriptionModelData } from '#/provider/feature/catalogue/catalogue-models';
 import { PvSubcategorySubscriptionController } from '#/provider/feature/catalogue/pv-subcategory-subscription-controller';
 import { PvReviewController } from '#/provider/feature/review/pv-review-controller';
 import { Loaded } from '#/shared/api/loaded';
 import { capitalised } from '#/shared/form/string-parser';
+import { useFresh } from '#/shared/news/use-fresh';
 import { phoneText } from '#/shared/phone/phone-text';
 import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { ReviewsView } from '#/shared/review/reviews-view';
@@ -40,7 +40,7 @@ import { PvUserProfileController } from './pv-user-profile-controller';
 /** What the business looks like to customers. */
 export default observer(function ProviderPublicProfileScreen() {
   const profile = find(PvUserProfileController);
-  useEffect(() => void profile.getProviderInfo(), [profile]);
+  useFresh(() => profile.getProviderInfo({ reload: true }), ['profile']);
   return (
     <Screen title={t('public_profile')} bare width={720}>
       <Loaded load={profile.overview}>
@@ -110,7 +110,7 @@ const About = observer(function About({ info }: { info: ProviderInfo }) {
 
 const Services = observer(function Services() {
   const subscriptions = find(PvSubcategorySubscriptionController);
-  useEffect(() => void subscriptions.getMySubscriptionData(), [subscriptions]);
+  useFresh(() => subscriptions.getMySubscriptionData(), ['offer']);
   return (
     <div className="flex flex-1 flex-col p-4">
       <MoreList
@@ -146,7 +146,7 @@ const Service = observer(function Service({ subscription }: { subscription: Subs
 /** Those that the provider has hidden don't show to customers. */
 const Reviews = observer(function Reviews() {
   const controller = find(PvReviewController);
-  useEffect(() => void controller.getProviderReview(), [controller]);
+  useFresh(() => controller.getProviderReview(), ['review']);
   const { items, hasMore, loading, failed, reason } = controller.reviews;
   return (
     <div className="flex flex-1 flex-col p-4">

@@ -1,10 +1,10 @@
 import { CircleCheck, Pencil, Plus, ToggleLeft, ToggleRight, Trash2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { SharedImages } from '#/shared/images/pictures';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
@@ -25,7 +25,7 @@ import type { PaymentMethodItem } from './withdrawal-method';
 export default observer(function PaymentInformationScreen() {
   const accounts = find(PvPaymentInfoController);
   const { paymentMethods } = accounts;
-  useEffect(() => void accounts.getPaymentMethods(), [accounts]);
+  useFresh(() => accounts.getPaymentMethods(), ['payout']);
   const add = (
     <Button icon={<Plus size={20} />} wide onClick={() => navigator.to(pages.addPaymentInformation({}))}>
       {t('add_payment_info')}
@@ -73,7 +73,7 @@ const MethodPopupButtonWidget = observer(function MethodPopupButtonWidget({
   const accounts = find(PvPaymentInfoController);
   const { id = '', methodName = '', isActive = false, isDefault = false } = method;
   const askToSwitch = () => {
-    if (isDefault) return showMessage(t('can_not_change_default_method_status'), { toast: true });
+    if (isDefault && isActive) return showMessage(t('can_not_change_default_method_status'), { toast: true });
     return confirm({
       title: t(isActive ? 'switch_off_account' : 'switch_on_account', { name: methodName }),
       description: t(isActive ? 'switched_off_account_text' : 'switched_on_account_text'),

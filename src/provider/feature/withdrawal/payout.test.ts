@@ -74,12 +74,13 @@ test('a withdrawal goes to the usual account of the provider, with what is kept 
 });
 
 /** Cuts the line behind the next withdrawal, or before it. */
-function cutLine({ arrives }: { arrives: boolean }) {
+function cutLine({ arrives, after = () => {} }: { arrives: boolean; after?: () => void }) {
   const { fetch } = network;
   network.fetch = async (request) => {
     if (request.method !== 'POST') return fetch(request);
     network.fetch = fetch;
     if (arrives) await fetch(request);
+    after();
     throw new TypeError('The line is cut');
   };
 }
@@ -96,14 +97,20 @@ test.each([true, false])('without an answer the books tell whether it has arrive
 test('as long as the books cannot be read, nothing is sent again', async () => {
   const { wanted, stored, backend } = await withdrawal();
   vi.useFakeTimers({ toFake: ['setTimeout'] });
-  cutLine({ arrives: true });
-  backend.failNext('GET /api/v1/provider/withdraw');
+  cutLine({ arrives: true, after: () => backend.failNext('GET /api/v1/provider/withdraw') });
   const sent = wanted.send();
   await vi.advanceTimersByTimeAsync(2000);
   expect([await sent, wanted.isUnclear]).toEqual([false, true]);
   // The form can still be written in.
   wanted.amount = '600';
   expect([await wanted.lookWhetherItArrived(), wanted.isUnclear, stored().length]).toEqual([true, false, 1]);
+});
+
+test('what another tab has withdrawn meanwhile is not withdrawn again', async () => {
+  const { wanted, stored, backend } = await withdrawal();
+  const account = backend.state.businesses.first((one) => one.account.account_receivable > 500)?.account;
+  if (account) account.account_receivable = account.account_payable + 400;
+  expect([await wanted.send(), stored().length, wanted.balance]).toEqual([false, 0, 400]);
 });
 
 test('a refusal is told in the words of the server, whatever its status', async () => {

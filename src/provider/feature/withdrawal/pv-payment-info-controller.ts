@@ -1,38 +1,67 @@
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
-import { ask } from '#/shared/api/ask';
+import { ask, Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
+import { NewEntry } from '#/shared/api/new-entry';
 import { many } from '#/shared/records/record';
-import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
-import { t, type TextKey } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
+import { PayoutAccountForm } from './payout-account-form';
 import { type PaymentInfoBody, PvPaymentInfoRepo } from './pv-payment-info-repo';
+import { PvTransactionController } from './pv-transaction-controller';
 import { PaymentMethodItem } from './withdrawal-method';
 
-/** Knows the accounts that the provider keeps to be paid out to. Each change ends with what the server then holds. */
+/** Knows the accounts that the provider keeps to be paid out to. */
 export class PvPaymentInfoController {
   readonly paymentMethods = new Load<readonly PaymentMethodItem[]>();
   private readonly repo = find(PvPaymentInfoRepo);
 
-  getPaymentMethods() {
-    return this.paymentMethods.from(() => ask(this.repo.getPaymentMethods(), many(PaymentMethodItem).read));
+  ask() {
+    return ask(this.repo.getPaymentMethods(), many(PaymentMethodItem).read);
   }
 
-  /** Says whether the account was saved; a new one has no id yet. */
-  async save(body: PaymentInfoBody, id?: string) {
-    if (id) return this.change(this.repo.updatePaymentInfo(body, id), 'updated_successfully');
-    const answer = await this.repo.storePaymentInfo(body);
-    // Without an answer it may be there all the same, and another try would add it twice.
-    const accounts = answer.isFailure ? await this.getPaymentMethods() : undefined;
-    const done = 'payment_method_added_successfully';
-    if (!accounts?.some((account) => holds(account, body))) return this.change(answer, done);
-    showMessage(t(done), { type: 'success', toast: true });
-    return true;
+  getPaymentMethods() {
+    return this.paymentMethods.from(() => this.ask());
+  }
+
+  /** Without an id a new one; null when there is no such account any more. */
+  async begin(id?: string) {
+    const methods = await find(PvTransactionController).askForMethods();
+    const accounts = id ? await this.ask() : [];
+    if (methods instanceof Refusal) return methods;
+    if (accounts instanceof Refusal) return accounts;
+    const account = accounts.find((one) => one.id === id);
+    return id && !account ? null : new PayoutAccountForm(methods, account);
+  }
+
+  /** For one visit of the form. An account that is kept already isn't kept twice. */
+  newAccount() {
+    return new NewEntry<PaymentMethodItem, PaymentInfoBody>(
+      {
+        list: () => this.ask(),
+        isSame: holds,
+        send: (arrived, body) =>
+          arrived?.id ? this.repo.updatePaymentInfo(body, arrived.id) : this.repo.storePaymentInfo(body),
+      },
+      true,
+    );
+  }
+
+  save({ account, body }: PayoutAccountForm, entry: ReturnType<PvPaymentInfoController['newAccount']>) {
+    const id = account?.id;
+    return change(id ? this.repo.updatePaymentInfo(body, id) : entry.send(body), {
+      about: { payout: {} },
+      isDone: id ? () => this.isNow(id, (now) => now !== undefined && holds(now, body)) : entry.hasArrived,
+      done: t(id ? 'updated_successfully' : 'payment_method_added_successfully'),
+    });
   }
 
   markAsDefault(id: string) {
-    return this.change(this.repo.markPaymentMethodAsDefault(id), 'updated_successfully');
+    return change(this.repo.markPaymentMethodAsDefault(id), {
+      about: { payout: {} },
+      isDone: () => this.isNow(id, (now) => now?.isDefault === true),
+      done: t('updated_successfully'),
+    });
   }
 
   /** The server only flips: what shows may be old, and then nothing is left to do. */
@@ -40,25 +69,30 @@ export class PvPaymentInfoController {
     const methods = await this.getPaymentMethods();
     const method = methods?.find((one) => one.id === id);
     if (!method || Boolean(method.isActive) === isActive) return Boolean(methods);
-    return this.change(this.repo.statusUpdatePaymentMethod(id), 'updated_successfully');
+    return change(this.repo.statusUpdatePaymentMethod(id), {
+      about: { payout: {} },
+      isDone: () => this.isNow(id, (now) => Boolean(now?.isActive) === isActive),
+      done: t('updated_successfully'),
+    });
   }
 
   delete(id: string) {
-    return this.change(this.repo.deletePaymentMethod(id), 'payment_method_deleted_successfully');
+    return change(this.repo.deletePaymentMethod(id), {
+      about: { payout: {} },
+      isDone: () => this.isNow(id, (now) => now === undefined),
+      done: t('payment_method_deleted_successfully'),
+    });
   }
 
-  private async change(request: Answer | Promise<Answer>, done: TextKey) {
-    const answer = await request;
-    if (!succeeded(answer)) {
-      ApiChecker.checkApi(answer);
-      return false;
-    }
-    await this.getPaymentMethods();
-    showMessage(t(done), { type: 'success', toast: true });
-    return true;
+  private isNow(id: string, isSo: (account: PaymentMethodItem | undefined) => boolean) {
+    return whether(this.ask(), (accounts) => isSo(accounts.find((one) => one.id === id)));
   }
 }
 
-const holds = (account: PaymentMethodItem, { withdrawal_method_id, method_field_data }: PaymentInfoBody) =>
+const holds = (
+  account: PaymentMethodItem,
+  { withdrawal_method_id, method_field_data, is_active }: PaymentInfoBody,
+) =>
   account.withdrawalMethodId === withdrawal_method_id &&
+  Boolean(account.isActive) === (is_active === '1') &&
   Object.entries(method_field_data).every(([name, text]) => (account.methodFieldData?.[name] ?? '') === text);

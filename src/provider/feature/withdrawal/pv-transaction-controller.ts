@@ -1,14 +1,9 @@
-import { observable } from 'mobx';
-
 import { balanceOf } from '#/provider/feature/dues/balance';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
 import { ask } from '#/shared/api/ask';
-import { Load } from '#/shared/api/load';
+import { change, whether } from '#/shared/api/change';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { many, under } from '#/shared/records/record';
-import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -20,17 +15,13 @@ const readRequests = under('withdraw_requests', pageOf(WithdrawalRequest));
 
 /** Moves money between the provider and the platform. */
 export class PvTransactionController {
-  @observable accessor busy = false;
-  /** The ways in which the platform pays businesses out. */
-  readonly withdrawMethods = new Load<readonly WithdrawalMethod[]>();
   /** What the provider has asked for so far, the newest first. */
   readonly withdrawRequests = new PagedList<WithdrawalRequest>();
   private readonly repo = find(PvTransactionRepo);
 
-  getWithdrawMethods() {
-    return this.withdrawMethods.from(() =>
-      ask(this.repo.getWithdrawMethods(), under('data', many(WithdrawalMethod)), 'default_200'),
-    );
+  /** The ways in which the platform pays businesses out. */
+  askForMethods() {
+    return ask(this.repo.getWithdrawMethods(), under('data', many(WithdrawalMethod)), 'default_200');
   }
 
   getWithdrawRequestList() {
@@ -43,15 +34,13 @@ export class PvTransactionController {
 
   /** Sets off against each other what the two owe. */
   async adjustTransaction() {
-    this.busy = true;
-    const answer = await this.repo.adjustTransaction();
     const profile = find(PvUserProfileController);
+    await change(this.repo.adjustTransaction(), {
+      about: { wallet: {} },
+      isDone: () =>
+        whether(profile.fetchProviderInfo(), (now) => balanceOf(now?.owner?.account).type !== 'adjust'),
+      done: ({ message }) => message || t('adjusted_amount'),
+    });
     await profile.getProviderInfo({ reload: true });
-    // Without an answer the balance itself says whether it is done.
-    const isDone = answer.isFailure && balanceOf(profile.providerInfo?.owner?.account).type !== 'adjust';
-    if (succeeded(answer) || isDone)
-      showMessage(isDone ? t('adjusted_amount') : answer.message, { type: 'success', toast: true });
-    else ApiChecker.checkApi(answer);
-    this.busy = false;
   }
 }

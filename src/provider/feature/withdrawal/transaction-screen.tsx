@@ -1,10 +1,9 @@
 import { NotebookText } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { news } from '#/shared/news/news';
+import { useFresh } from '#/shared/news/use-fresh';
 import { useWayHome } from '#/shared/push/way-home';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
@@ -24,10 +23,7 @@ import type { WithdrawalRequest } from './withdrawal-request';
 export default observer(function TransactionScreen({ page }: { page?: string | undefined }) {
   const transactions = find(PvTransactionController);
   useWayHome(page);
-  useEffect(() => {
-    void transactions.getWithdrawRequestList();
-    return news.on('wallet', () => void transactions.getWithdrawRequestList());
-  }, [transactions]);
+  useFresh(() => transactions.getWithdrawRequestList(), ['wallet']);
   return (
     <Screen
       title={t('withdraw_list')}

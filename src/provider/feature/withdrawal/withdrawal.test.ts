@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { loseAnswer, providerApp } from '#/test-app';
 
 import { MethodAnswers } from './method-answers';
+import { PayoutAccountForm } from './payout-account-form';
 import { PvPaymentInfoController } from './pv-payment-info-controller';
 
 const card = {
@@ -38,17 +39,20 @@ test('an account is switched as its owner saw it, also when it was switched else
   expect(stored()).toBe(false);
   await accounts.setActive(id, false);
   expect(stored()).toBe(false);
-  expect(accounts.paymentMethods.value?.[1]?.isActive).toBe(false);
 });
 
-test('an account whose answer got lost is saved, not to be sent again', async () => {
+test('an account whose answer got lost is kept once, also by a later visit that sends it again', async () => {
   const { find, backend } = await providerApp();
-  const method = backend.state.withdrawMethods.all()[0];
-  const names = method?.method_fields.map(({ input_name }) => input_name) ?? [];
-  const method_field_data = Object.fromEntries(names.map((name) => [name, '01811222333']));
+  const accounts = find(PvPaymentInfoController);
   const before = backend.state.savedAccounts.all().length;
-  loseAnswer();
-  const body = { withdrawal_method_id: method?.id ?? '', method_field_data, is_active: '1' } as const;
-  expect(await find(PvPaymentInfoController).save(body)).toBe(true);
+  const visit = async () => {
+    const form = await accounts.begin();
+    if (!(form instanceof PayoutAccountForm)) throw new Error('There is no way to be paid out');
+    for (const name of Object.keys(form.answers?.texts ?? {})) form.answers?.write(name, '01811222333');
+    return accounts.save(form, accounts.newAccount());
+  };
+  loseAnswer('/payment-information/store');
+  expect(await visit()).toBe(true);
+  expect(await visit()).toBe(true);
   expect(backend.state.savedAccounts.all()).toHaveLength(before + 1);
 });

@@ -7,6 +7,7 @@ import { Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { poisha } from '#/shared/money/poisha';
 import { readAmount } from '#/shared/money/read-amount';
+import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -26,6 +27,7 @@ export class Withdrawal {
   @observableRef accessor choice: PayoutChoice | undefined;
   @observable accessor amount = '';
   @observable accessor note = '';
+  @observable accessor isOnItsWay = false;
   /** It was sent, and nobody knows whether it has arrived. */
   @observable accessor isUnclear = false;
   private readonly profile = find(PvUserProfileController);
@@ -37,10 +39,6 @@ export class Withdrawal {
 
   get balance() {
     return withdrawable(this.profile.providerInfo?.owner?.account);
-  }
-
-  get isOnItsWay() {
-    return this.transactions.busy;
   }
 
   get problem() {
@@ -55,11 +53,12 @@ export class Withdrawal {
     return this.choices.from(async () => {
       const [requests, accounts, methods] = await Promise.all([
         this.readBooks(),
-        find(PvPaymentInfoController).getPaymentMethods(),
-        this.transactions.getWithdrawMethods(),
+        find(PvPaymentInfoController).ask(),
+        this.transactions.askForMethods(),
       ]);
       if (requests instanceof Refusal) return requests;
-      if (!accounts || !methods) return undefined;
+      if (accounts instanceof Refusal) return accounts;
+      if (methods instanceof Refusal) return methods;
       this.earlier = new Set(requests.map(({ id }) => id));
       const { choices, usual } = payoutChoices(accounts, methods);
       this.choice = usual;
@@ -69,12 +68,12 @@ export class Withdrawal {
 
   /** Says whether the server has the request now. As long as one is on its way, there is no second one. */
   async send() {
-    if (this.transactions.busy) return false;
-    this.transactions.busy = true;
+    if (this.isOnItsWay) return false;
+    this.isOnItsWay = true;
     try {
       return await this.request();
     } finally {
-      this.transactions.busy = false;
+      this.isOnItsWay = false;
     }
   }
 
@@ -82,6 +81,17 @@ export class Withdrawal {
     const { choice, note } = this;
     const amount = readAmount(this.amount);
     if (!choice || !amount) return false;
+    // Another tab or device may have taken money out since the balance was read.
+    const requests = await this.readBooks();
+    if (requests instanceof Refusal) {
+      showMessage(requests.reason);
+      return false;
+    }
+    if (this.problem) {
+      showMessage(t('balance_changed_look_again'), { type: 'info' });
+      return false;
+    }
+    this.earlier = new Set(requests.map(({ id }) => id));
     const { methodId, account, answers } = choice;
     const stored = Object.entries(account?.methodFieldData ?? {}).map(([name, value]) => [
       name,
@@ -115,6 +125,7 @@ export class Withdrawal {
   }
 
   private isThrough() {
+    news.tell('wallet', {});
     showMessage(t('withdraw_request_send_successful'), { type: 'success', toast: true });
     return true;
   }
