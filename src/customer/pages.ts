@@ -4,6 +4,7 @@ import { HtmlType } from '#/shared/html/html-type';
 import { imagePages } from '#/shared/images/image-pages';
 import { paymentResultPath } from '#/shared/payment/payment-note';
 import { amount, as, flag, integer, oneOf, text } from '#/shared/records/record';
+import { Service } from '#/shared/service/service-model';
 import { carried, type Guard, needed, packed, page, readAddress, unpack } from '#/ui/page';
 
 import { all, forCustomers, forGuests, needsPlace, onlyWith, saidHere } from './guards';
@@ -326,7 +327,9 @@ export const pages = {
   ),
 
   // Posts and chat
-  createPost: page('/create-post', {}, posts('create_post'), { guard: forCustomers('create_post') }),
+  createPost: page('/create-post', { serviceId: text, service: carried(Service) }, posts('create_post'), {
+    guard: forCustomers('create_post'),
+  }),
   postCreated: page(
     '/create-post-successfully',
     {},

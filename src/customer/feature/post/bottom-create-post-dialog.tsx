@@ -6,10 +6,7 @@ import type { Service } from '#/shared/service/service-model';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
-import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
-
-import { CreatePostController } from './create-post-controller';
 
 /** Invites the customer to post what no service on the list covers, or a wish of their own for a service. */
 export const openBottomCreatePost = (service?: Service) =>
@@ -27,8 +24,7 @@ const BottomCreatePostDialog = observer(function BottomCreatePostDialog({
   const layer = useLayer();
   const open = () => {
     layer.close();
-    find(CreatePostController).begin(service);
-    navigator.to(pages.createPost({}));
+    navigator.to(pages.createPost({ serviceId: service?.id, service }));
   };
   return (
     <div className="flex flex-col items-center gap-8 px-8 pt-3 pb-8 text-center">

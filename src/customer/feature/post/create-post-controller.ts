@@ -1,80 +1,68 @@
-import { observable, observableRef } from 'mobx';
-
 import { ApiClient } from '#/customer/api/api-client';
 import { AddressModel } from '#/shared/address/address-model';
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
-import { ask } from '#/shared/api/ask';
+import { Answer, succeeded } from '#/shared/api/answer';
+import { ask, Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
+import { type EntryWays, NewEntry } from '#/shared/api/new-entry';
 import { type PagedList, pageOf } from '#/shared/api/paged-list';
 import { path, withQuery } from '#/shared/api/path';
-import { news } from '#/shared/news/news';
 import { PostDetailsContent } from '#/shared/post/post-model';
 import { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { one, record, under } from '#/shared/records/record';
-import type { Service } from '#/shared/service/service-model';
 import { find } from '#/ui/registry';
+
+import type { PostForm } from './post-form';
 
 const BidAnswer = record({ postBid: one(ProviderOfferData) });
 
 /** What a customer asks providers for, and what they offer. */
 export class CreatePostController {
-  // What is being written outlives a look at another page.
-  @observableRef accessor selectedService: Service | undefined;
-  @observable accessor description = '';
-  @observableRef accessor additionalInstructions: readonly string[] = [];
-  /** While a post is being sent. */
-  @observable accessor isCreating = false;
-
   private readonly apiClient = find(ApiClient);
 
-  updateSelectedService(service: Service | undefined) {
-    this.selectedService = service;
+  /** One form's way to the providers: a wish is posted once. */
+  newPost(isOld = false) {
+    const ways: EntryWays<PostDetailsContent, PostBody> = {
+      // A post can't be corrected: another text is another one.
+      send: (arrived, body) =>
+        arrived && saysSame(arrived, body)
+          ? Promise.resolve(new Answer(200, {}))
+          : this.apiClient.postData('/api/v1/customer/post', body),
+      list: async () => {
+        const newest = await this.askForPosts(1);
+        return newest instanceof Refusal ? newest : newest.data;
+      },
+      isSame: (post, body) => !post.isBooked && saysSame(post, body),
+    };
+    return new NewEntry(ways, isOld);
   }
 
-  /** Opens the form for a wish. What was written for another one doesn't belong to it. */
-  begin(service: Service | undefined) {
-    if (service?.id !== this.selectedService?.id) this.resetCreatePostValue();
-    this.updateSelectedService(service);
-  }
-
-  resetCreatePostValue() {
-    this.selectedService = undefined;
-    this.description = '';
-    this.additionalInstructions = [];
-  }
-
-  /** False when the server didn't take it; the customer has been told why, and all is still there. */
-  async createCustomPost(schedule: string, address: AddressModel) {
-    if (this.isCreating) return false;
-    this.isCreating = true;
-    const { id = '', categoryId = '', subCategoryId = '' } = this.selectedService ?? {};
-    const answer = await this.apiClient.postData('/api/v1/customer/post', {
-      service_id: id,
-      category_id: categoryId,
-      sub_category_id: subCategoryId,
+  /** False when the server didn't take it; the customer has been told why. */
+  createCustomPost(
+    { service = {}, description, instructions, schedule }: PostForm,
+    address: AddressModel,
+    entry = this.newPost(),
+  ) {
+    const body = {
+      service_id: service.id ?? '',
+      category_id: service.categoryId ?? '',
+      sub_category_id: service.subCategoryId ?? '',
       service_address_id: address.id ?? '',
       service_address: JSON.stringify(AddressModel.toJson(address)),
-      service_description: this.description.trim(),
-      booking_schedule: schedule,
-      additional_instructions: this.additionalInstructions,
-    });
-    this.isCreating = false;
-    if (!succeeded(answer)) {
-      ApiChecker.checkApi(answer);
-      return false;
-    }
-    this.resetCreatePostValue();
-    news.tell('post', {});
-    return true;
+      service_description: description.trim(),
+      // "As soon as possible" counts from now.
+      booking_schedule: schedule.scheduleText ?? '',
+      additional_instructions: instructions,
+    };
+    return change(entry.send(body), { about: { post: {} }, isDone: entry.hasArrived });
+  }
+
+  private askForPosts(page: number) {
+    const address = `/api/v1/customer/post?limit=10&offset=${page}`;
+    return ask(this.apiClient.getData(address), pageOf(PostDetailsContent).read);
   }
 
   getMyPostList(list: PagedList<PostDetailsContent>) {
-    return list.from((page) =>
-      ask(
-        this.apiClient.getData(`/api/v1/customer/post?limit=10&offset=${page}`),
-        pageOf(PostDetailsContent).read,
-      ),
-    );
+    return list.from((page) => this.askForPosts(page));
   }
 
   getProvidersOfferList(list: PagedList<ProviderOfferData>, postId: string) {
@@ -121,18 +109,20 @@ export class CreatePostController {
     return true;
   }
 
-  async updatePostStatus(postId: string, providerId: string, status: 'deny') {
-    const answer = await this.apiClient.postData('/api/v1/customer/post/bid/update-status', {
-      _method: 'put',
-      post_id: postId,
-      provider_id: providerId,
-      status,
+  updatePostStatus(postId: string, providerId: string, status: 'deny') {
+    const body = { _method: 'put', post_id: postId, provider_id: providerId, status };
+    return change(this.apiClient.postData('/api/v1/customer/post/bid/update-status', body), {
+      about: { post: {} },
+      isDone: () =>
+        whether(this.getBid(postId, providerId), (bid) => bid === null || bid.status === 'denied'),
     });
-    if (!succeeded(answer)) {
-      ApiChecker.checkApi(answer);
-      return false;
-    }
-    news.tell('post', {});
-    return true;
   }
 }
+
+interface PostBody {
+  readonly service_id: string;
+  readonly service_description: string;
+}
+
+const saysSame = ({ serviceId, serviceDescription }: PostDetailsContent, body: PostBody) =>
+  serviceId === body.service_id && serviceDescription === body.service_description;

@@ -6,13 +6,16 @@ import { hasContact, selectedAddressModel } from '#/customer/feature/checkout/bo
 import { Answer, Question } from '#/customer/feature/checkout/question';
 import { ContactPerson, CustomerAddress } from '#/customer/feature/checkout/service-place';
 import { LocationController } from '#/customer/feature/location/location-controller';
-import { ScheduleController, timeProblem } from '#/customer/feature/schedule/schedule-controller';
+import { timeProblem } from '#/customer/feature/schedule/schedule-controller';
 import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
 import { pages } from '#/customer/pages';
 import { savedAddress } from '#/shared/address/saved-address';
+import { Loaded } from '#/shared/api/loaded';
+import type { Draft } from '#/shared/form/draft';
 import { Button } from '#/ui/button';
+import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
-import { showMessage, snackBarPlace } from '#/ui/messages';
+import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
@@ -20,17 +23,26 @@ import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { CreatePostController } from './create-post-controller';
+import type { PostForm } from './post-form';
 import { pickService } from './subcategory-service-view';
 
 type Missing = 'schedule' | 'place' | 'service' | 'description';
 
 /** Asks what the customer needs, when and where, for providers to make offers. */
-export const CreatePostScreen = observer(function CreatePostScreen() {
-  const layer = useLayer();
+export const CreatePostScreen = observer(function CreatePostScreen({ draft }: { draft: Draft<PostForm> }) {
+  return <Loaded load={draft.form}>{(form) => <Questions draft={draft} form={form} />}</Loaded>;
+});
+
+interface QuestionsProps {
+  draft: Draft<PostForm>;
+  form: PostForm;
+}
+
+const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
   const posts = find(CreatePostController);
-  const [schedule] = useState(() => new ScheduleController());
-  const [missing, setMissing] = useState<Missing>();
-  const { selectedService: service } = posts;
+  const [entry] = useState(() => posts.newPost(draft.isOld));
+  const [asked, setAsked] = useState<Missing>();
+  const { service, schedule } = form;
   const address = selectedAddressModel(savedAddress.read(), find(LocationController).selectedAddress);
 
   const problem = (): [Missing, string] | undefined => {
@@ -41,20 +53,17 @@ export const CreatePostScreen = observer(function CreatePostScreen() {
     if (!address.address) return ['place', t('add_address_first')];
     if (!hasContact(address)) return ['place', t('please_input_contact_person_name_and_phone_number')];
     if (!service) return ['service', t('select_your_desired_service')];
-    return posts.description.trim() ? undefined : ['description', t('enter_service_description')];
+    return form.description.trim() ? undefined : ['description', t('enter_service_description')];
   };
+  const [where, text] = problem() ?? [];
+  const missing = asked === where ? where : undefined;
   const create = async () => {
-    const [where, text] = problem() ?? [];
-    setMissing(where);
+    setAsked(where);
     if (text) return showMessage(text, { type: 'info' });
-    // "As soon as possible" counts from now.
-    const isCreated = await posts.createCustomPost(schedule.scheduleText ?? '', address);
-    if (!isCreated) return undefined;
-    // An earlier try may have failed.
-    snackBarPlace.hide();
-    if (navigator.topPage === layer) navigator.replace(pages.postCreated({}));
-    // Whoever has gone on meanwhile stays there.
-    else showMessage(t('your_post_has_been_created_successfully'), { type: 'success' });
+    const { here } = navigator;
+    if (!(await draft.save(() => posts.createCustomPost(form, address, entry)))) return undefined;
+    if (!here.replace(pages.postCreated({})))
+      showMessage(t('your_post_has_been_created_successfully'), { type: 'success' });
     return undefined;
   };
 
@@ -72,7 +81,7 @@ export const CreatePostScreen = observer(function CreatePostScreen() {
           action={t(service ? 'change' : 'choose')}
           onChange={async () => {
             const picked = await pickService();
-            if (picked) posts.updateSelectedService(picked);
+            if (picked) form.service = picked;
           }}
         >
           {service?.name ?? <span className="text-hint">{t('select_your_desired_service')}</span>}
@@ -87,12 +96,12 @@ export const CreatePostScreen = observer(function CreatePostScreen() {
           hideLabel
           label={t('provide_service_description')}
           rows={4}
-          value={posts.description}
-          onChange={(text) => {
-            posts.description = text;
+          value={form.description}
+          onChange={(typed) => {
+            form.description = typed;
           }}
         />
-        <Instructions />
+        <Instructions form={form} />
       </Question>
       <Question title={t('preferable_time')} missing={missing === 'schedule'}>
         <ServiceSchedule schedule={schedule} />
@@ -103,7 +112,7 @@ export const CreatePostScreen = observer(function CreatePostScreen() {
           <ContactPerson address={address} />
         </div>
       </Question>
-      <Button wide busy={posts.isCreating} className="mt-2" onClick={() => void create()}>
+      <Button wide className="mt-2" onClick={create}>
         {t('create_post')}
       </Button>
     </div>
@@ -111,19 +120,18 @@ export const CreatePostScreen = observer(function CreatePostScreen() {
 });
 
 /** What else providers should know, one by one. */
-const Instructions = observer(function Instructions() {
-  const posts = find(CreatePostController);
+const Instructions = observer(function Instructions({ form }: { form: PostForm }) {
   const add = async () => {
     const text = await navigator.sheet<string>(<AdditionalInstructionDialog />, {
       title: t('add_additional_instruction'),
       width: 480,
     }).result;
-    if (text) posts.additionalInstructions = [...posts.additionalInstructions, text];
+    if (text) form.instructions = [...form.instructions, text];
   };
   return (
     <>
       <ul className="mt-3 grid gap-2 empty:hidden">
-        {posts.additionalInstructions.map((text, index) => (
+        {form.instructions.map((text, index) => (
           // oxlint-disable-next-line react/no-array-index-key
           <li key={index} className="bg-accent/8 flex items-center gap-2 rounded-lg ps-4">
             <span className="min-w-0 flex-1 py-2 wrap-anywhere">{text}</span>
@@ -132,7 +140,7 @@ const Instructions = observer(function Instructions() {
               aria-label={`${t('remove')}: ${text}`}
               className="icon-button size-11"
               onClick={() => {
-                posts.additionalInstructions = posts.additionalInstructions.toSpliced(index, 1);
+                form.instructions = form.instructions.toSpliced(index, 1);
               }}
             >
               <X size={16} />
@@ -151,13 +159,7 @@ const AdditionalInstructionDialog = observer(function AdditionalInstructionDialo
   const layer = useLayer<string>();
   const [text, setText] = useState('');
   return (
-    <form
-      className="flex flex-col gap-4 p-5"
-      onSubmit={(event) => {
-        event.preventDefault();
-        layer.close(text.trim());
-      }}
-    >
+    <Form send={() => layer.close(text.trim())} className="flex flex-col gap-4 p-5">
       <TextField
         hideLabel
         label={t('add_additional_instruction')}
@@ -169,6 +171,6 @@ const AdditionalInstructionDialog = observer(function AdditionalInstructionDialo
       <Button type="submit" wide disabled={!text.trim()}>
         {t('add')}
       </Button>
-    </form>
+    </Form>
   );
 });

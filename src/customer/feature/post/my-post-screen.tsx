@@ -4,10 +4,12 @@ import { useEffect, useState } from 'react';
 import { pages } from '#/customer/pages';
 import { PagedList } from '#/shared/api/paged-list';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
+import { useDraft } from '#/shared/form/use-draft';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
-import { news } from '#/shared/news/news';
+import { useFresh } from '#/shared/news/use-fresh';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import { useWayHome } from '#/shared/push/way-home';
+import type { Service } from '#/shared/service/service-model';
 import { readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
@@ -23,32 +25,40 @@ import { digits, t } from '#/ui/texts';
 
 import { CreatePostController } from './create-post-controller';
 import { CreatePostScreen } from './create-post-screen';
+import { PostForm } from './post-form';
 
 const tabs = ['my_posts', 'create_post'] as const;
 type PostTab = (typeof tabs)[number];
 
 /** What the customer has asked providers for, and the form for another wish. */
 export const postScreen = (first: PostTab) => async () => ({
-  default: ({ fromNotification }: { fromNotification?: string }) => (
-    <MyPostScreen first={first} from={fromNotification} />
-  ),
+  default: (values: PostPage) => <MyPostScreen {...values} first={first} />,
 });
 
-interface MyPostProps {
-  first: PostTab;
-  from: string | undefined;
+interface PostPage {
+  fromNotification?: string;
+  /** What the wish is about, where that is known; after a reload the form has it. */
+  serviceId?: string;
+  service?: Service;
 }
 
-const MyPostScreen = observer(function MyPostScreen({ first, from }: MyPostProps) {
-  useWayHome(from);
+const MyPostScreen = observer(function MyPostScreen({
+  first,
+  fromNotification,
+  serviceId = '',
+  service,
+}: PostPage & { first: PostTab }) {
+  useWayHome(fromNotification);
   const [tab, setTab] = useState(first);
   const [list] = useState(() => new PagedList<PostDetailsContent>());
   const load = () => find(CreatePostController).getMyPostList(list);
+  useFresh(load, ['post']);
+  // What was written for one service doesn't belong to another.
+  const draft = useDraft(`post ${serviceId}`, () => new PostForm());
+  const form = draft.form.value;
   useEffect(() => {
-    void load();
-    return news.on('post', () => void load());
-    // oxlint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+    if (form && service) form.service ??= service;
+  }, [form, service]);
   const isForm = tab === 'create_post';
   return (
     <Screen title={t(tab)} cards width={isForm ? 720 : 1200} onRefresh={isForm ? undefined : load}>
@@ -60,12 +70,26 @@ const MyPostScreen = observer(function MyPostScreen({ first, from }: MyPostProps
         onChange={setTab}
         className="bg-card max-tablet:-mx-4 max-tablet:-mt-4 tablet:rounded-t-xl mb-4"
       />
-      {isForm ? <CreatePostScreen /> : <AllPostScreen list={list} onCreate={() => setTab('create_post')} />}
+      {isForm ? (
+        <CreatePostScreen draft={draft} />
+      ) : (
+        <AllPostScreen list={list} onCreate={() => setTab('create_post')} />
+      )}
     </Screen>
   );
 });
 
 const dayOf = ({ createdAt }: PostDetailsContent) => showDay(readInstant(createdAt));
+
+/** The posts of each day under one heading, the newest first. */
+function byDay(posts: readonly PostDetailsContent[]) {
+  const days = new Map<string, PostDetailsContent[]>();
+  const newestFirst = posts.toSorted((one, other) =>
+    (other.createdAt ?? '').localeCompare(one.createdAt ?? ''),
+  );
+  for (const post of newestFirst) days.set(dayOf(post), [...(days.get(dayOf(post)) ?? []), post]);
+  return [...days];
+}
 
 interface AllPostProps {
   list: PagedList<PostDetailsContent>;
@@ -73,21 +97,33 @@ interface AllPostProps {
 }
 
 const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPostProps) {
-  /** Those that begin a day. */
-  const first = new Map((list.items ?? []).toReversed().map((post) => [dayOf(post), post]));
+  const { hasMore, loading, failed, reason } = list;
+  const days = {
+    hasMore,
+    loading,
+    failed,
+    reason,
+    items: list.items && byDay(list.items),
+    more: () => list.more(),
+    retry: () => list.retry(),
+  };
   return (
     <MoreList
-      list={list}
-      gap={12}
-      keyOf={({ id = '' }) => id}
-      row={(post) => (
-        <>
-          {first.get(dayOf(post)) === post && <h2 className="pb-2 font-bold">{dayOf(post)}</h2>}
-          <MyPostView post={post} />
-        </>
+      list={days}
+      gap={16}
+      keyOf={([day]) => day}
+      row={([day, posts]) => (
+        <section>
+          <h2 className="pb-2 font-bold">{day}</h2>
+          <div className={grid}>
+            {posts.map((post) => (
+              <MyPostView key={post.id} post={post} />
+            ))}
+          </div>
+        </section>
       )}
       placeholder={
-        <Skeletons count={6} className="grid gap-3">
+        <Skeletons count={6} className={grid}>
           <Skeleton className="h-26 rounded-xl" />
         </Skeletons>
       }
@@ -99,6 +135,8 @@ const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPos
     />
   );
 });
+
+const grid = 'tablet:grid-cols-2 desktop:grid-cols-3 grid grid-cols-1 gap-3';
 
 /** A wish, and what has become of it. */
 const MyPostView = observer(function MyPostView({ post }: { post: PostDetailsContent }) {

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { pages } from '#/customer/pages';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Bidder } from '#/shared/post/bidder';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { navigator } from '#/ui/navigator';
@@ -23,10 +24,7 @@ interface OfferProps {
 /** One offer with what the provider says to it. */
 export default observer(function ProviderOfferDetailsScreen({ postId, providerId }: OfferProps) {
   const [offer] = useState(() => new Load<ProviderOfferData | null>());
-  useEffect(
-    () => void offer.from(() => find(CreatePostController).getBid(postId, providerId)),
-    [offer, postId, providerId],
-  );
+  useFresh(() => offer.from(() => find(CreatePostController).getBid(postId, providerId)), ['post']);
   const bid = offer.value;
   return (
     <Screen

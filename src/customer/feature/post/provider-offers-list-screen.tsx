@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { pages } from '#/customer/pages';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { PagedList } from '#/shared/api/paged-list';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
-import { news } from '#/shared/news/news';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Bidder } from '#/shared/post/bidder';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
@@ -37,11 +37,7 @@ export default observer(function ProviderOfferListScreen({ postId }: { postId: s
     void post.from(() => posts.getPost(postId));
     return posts.getProvidersOfferList(offers, postId);
   };
-  useEffect(() => {
-    void load();
-    return news.on('post', () => void load());
-    // oxlint-disable-next-line react-hooks/exhaustive-deps
-  }, [postId]);
+  useFresh(load, ['post']);
   const takeAway = ({ id = '' }: ProviderOfferData) => {
     void offers.remove(id);
     if (offers.items?.length) return;
