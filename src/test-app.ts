@@ -151,11 +151,11 @@ export function told() {
   return isValidElement<{ message?: string }>(content) ? content.props.message : undefined;
 }
 
-/** The server does what it is asked, and its answer gets lost. */
+/** The server makes the next change that it is asked for, and its answer gets lost. */
 export function loseAnswer(path = '', then = () => {}) {
   const { fetch } = network;
   network.fetch = async (request) => {
-    if (!request.url.endsWith(path)) return fetch(request);
+    if (request.method === 'GET' || !request.url.endsWith(path)) return fetch(request);
     network.fetch = fetch;
     await fetch(request);
     then();

@@ -1,7 +1,17 @@
+import { atStart } from '#/platform/process';
+import { isObject } from '#/shared/records/record';
+
 import type { Answer } from './answer';
 import { Refusal } from './ask';
 
 type Fields = Readonly<Record<string, unknown>>;
+
+/** What has arrived so far: one that says just the same may be entered on purpose. */
+let entered: Map<unknown, object>;
+atStart(() => {
+  entered = new Map();
+});
+const idOf = (row: unknown) => (isObject(row) ? row.id : undefined);
 
 export interface EntryWays<Row, Body> {
   /** A new one, or a correction of the one that has arrived before. */
@@ -28,11 +38,13 @@ export class NewEntry<Row, Body extends object = Fields> {
   ) {}
 
   async send(body: Body) {
-    const state = await this.look(this.sent ?? (this.isOld ? body : undefined));
+    this.sent ??= this.isOld ? body : undefined;
+    const state = await this.look(this.sent);
     if (state instanceof Refusal) return state.answer;
     this.sent = body;
     const answer = await this.ways.send(this.arrived, body);
     if (!answer.isFailure) this.sent = undefined;
+    this.remember(answer.content);
     return answer;
   }
 
@@ -43,8 +55,18 @@ export class NewEntry<Row, Body extends object = Fields> {
     if (!sent) return false;
     const rows = await this.ways.list(sent);
     if (rows instanceof Refusal) return rows;
-    const found = rows.find((row) => this.ways.isSame(row, sent));
+    const found = rows.find((row) => this.ways.isSame(row, sent) && this.mayBe(row));
     this.arrived = found ?? this.arrived;
+    this.remember(found);
     return found !== undefined;
+  }
+
+  private mayBe(row: Row) {
+    return (entered.get(idOf(row)) ?? this) === this;
+  }
+
+  private remember(row: unknown) {
+    const id = idOf(row);
+    if (id !== undefined) entered.set(id, this);
   }
 }

@@ -1,10 +1,11 @@
 import { Tag } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import { ask } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { path } from '#/shared/api/path';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { many } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { readCrmTime } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
@@ -15,7 +16,7 @@ import { showMessage } from '#/ui/messages';
 import { PageLink } from '#/ui/page-link';
 import { digits, t, type TextKey } from '#/ui/texts';
 
-import { type CrmOffer, effectiveStatus } from './crm-offer-model';
+import { CrmOffer, effectiveStatus } from './crm-offer-model';
 
 const statuses: Record<string, [TextKey, 'success' | 'danger' | 'neutral' | 'warning']> = {
   accepted: ['crm_status_accepted', 'success'],
@@ -84,19 +85,15 @@ export const CrmOfferCard = observer(function CrmOfferCard({
       )}
       {mayAnswer && (
         <div className="mt-3 flex gap-2.5 *:flex-1">
-          <Button look="soft" onClick={() => void answer(offer, 'decline', onChanged)}>
+          <Button look="soft" onClick={() => answer(offer, 'decline', onChanged)}>
             {t('crm_decline')}
           </Button>
-          <Button onClick={() => void answer(offer, 'accept', onChanged)}>{t('crm_accept')}</Button>
+          <Button onClick={() => answer(offer, 'accept', onChanged)}>{t('crm_accept')}</Button>
         </div>
       )}
       {mayWithdraw && (
         <div className="-mb-2 text-end">
-          <Button
-            look="plain"
-            className="text-danger"
-            onClick={() => void answer(offer, 'withdraw', onChanged)}
-          >
+          <Button look="plain" className="text-danger" onClick={() => answer(offer, 'withdraw', onChanged)}>
             {t('crm_withdraw')}
           </Button>
         </div>
@@ -113,27 +110,56 @@ export const CrmOfferCard = observer(function CrmOfferCard({
 });
 
 const questions = {
-  accept: { title: 'crm_accept_offer_q', yes: 'crm_accept', done: 'crm_offer_accepted' },
-  decline: { title: 'crm_decline_offer_q', yes: 'crm_decline', done: 'crm_offer_declined' },
-  withdraw: { title: 'crm_withdraw_offer_q', yes: 'crm_withdraw', done: 'crm_offer_withdrawn' },
+  accept: {
+    title: 'crm_accept_offer_q',
+    yes: 'crm_accept',
+    done: 'crm_offer_accepted',
+    status: 'accepted',
+  },
+  decline: {
+    title: 'crm_decline_offer_q',
+    yes: 'crm_decline',
+    done: 'crm_offer_declined',
+    status: 'declined',
+  },
+  withdraw: {
+    title: 'crm_withdraw_offer_q',
+    yes: 'crm_withdraw',
+    done: 'crm_offer_withdrawn',
+    status: 'withdrawn',
+  },
 } as const;
 
 /** The question stays busy until the card shows what came of it. */
-function answer({ id }: CrmOffer, what: keyof typeof questions, onChanged: () => Promise<unknown>) {
-  const { title, yes, done } = questions[what];
+function answer(
+  { id, channelId }: CrmOffer,
+  what: keyof typeof questions,
+  onChanged: () => Promise<unknown>,
+) {
+  const { title, yes, done, status } = questions[what];
+  const { api, role } = side();
+  const client = side().client();
+  const isNow = () =>
+    whether(ask(client.getData(`${api}/chat/offers`), many(CrmOffer).read), (all) =>
+      all.some((offer) => offer.id === id && offer.status === status),
+    );
   return confirm({
     title: t(title),
     description: what === 'accept' && t('crm_accept_offer_hint'),
     yes: t(yes),
     danger: what !== 'accept',
     run: async () => {
-      const answer = await side()
-        .client()
-        .postData(`${side().api}/chat/offer${path`/${id}/${what}`}`, {});
-      const [{ code = '', message = '' } = {}] = answer.errors;
-      if (succeeded(answer)) showMessage(t(done), { type: 'success' });
-      else if (code.startsWith('offer_') && !message) showMessage(t('crm_offer_not_pending'));
-      else ApiChecker.checkApi(answer);
+      await change(client.postData(`${api}/chat/offer${path`/${id}/${what}`}`, {}), {
+        about: { chat: { channelId }, crm: {} },
+        // Only customers can ask for their offers. Taken back twice, one is taken back.
+        ...(role === 'customer' && { isDone: isNow }),
+        done: t(done),
+        refused({ errors: [{ code = '', message = '' } = {}] }) {
+          const isOver = code.startsWith('offer_') && !message;
+          if (isOver) showMessage(t('crm_offer_not_pending'));
+          return isOver;
+        },
+      });
       await onChanged();
     },
   });

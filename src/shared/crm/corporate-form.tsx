@@ -1,9 +1,15 @@
+import { Upload } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, type ReactNode, useRef, useState } from 'react';
+import { useState } from 'react';
 
+import { Loaded } from '#/shared/api/loaded';
+import { FileValidationHelper } from '#/shared/files/file-validation';
+import { PickedImage } from '#/shared/files/picked-image';
+import { Fields } from '#/shared/form/fields';
+import { useDraft } from '#/shared/form/use-draft';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
-import { focusFirstError } from '#/ui/focus-first-error';
+import { Form } from '#/ui/form';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
@@ -26,70 +32,100 @@ const labels = {
   bin_no: 'crm_bin_no',
 } as const;
 type Field = keyof typeof labels;
-const needed: ReadonlySet<Field> = new Set(['company_name', 'trade_license_no']);
+const needed: ReadonlySet<string> = new Set<Field>(['company_name', 'trade_license_no']);
 
-interface CorporateFormProps<Name extends Field> {
+/** What a company tells of itself, and a picture of its trade licence. */
+class Application extends Fields<{ texts: Readonly<Record<string, string>>; licence: File | undefined }> {
+  get sent() {
+    const { texts } = this.values;
+    return Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, text.trim()]));
+  }
+
+  get isComplete() {
+    return Object.entries(this.sent).every(([name, text]) => text || !needed.has(name));
+  }
+}
+
+interface CorporateFormProps {
   title: string;
   hint: string;
   /** The fields in their order, with what is known of the company. */
-  known: Readonly<Record<Name, string | undefined>>;
-  /** What is handed in besides. */
-  children?: ReactNode;
-  send: (fields: Record<string, string>) => Promise<unknown>;
+  known: Readonly<Partial<Record<Field, string | undefined>>>;
+  takesLicence?: boolean;
+  /** Says whether it has arrived. */
+  send: (texts: Readonly<Record<string, string>>, licence: File | undefined) => Promise<boolean>;
 }
 
 /** Applies for a corporate account. */
-export const CorporateForm = observer(function CorporateForm<Name extends Field>({
+export const CorporateForm = observer(function CorporateForm({
   title,
   hint,
   known,
-  children,
+  takesLicence = false,
   send,
-}: CorporateFormProps<Name>) {
-  const form = useRef<HTMLFormElement>(null);
-  /** Only what was typed: the rest follows what is known of the company. */
-  const [typed, setTyped] = useState<Partial<Record<Name, string>>>({});
-  const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
-  const fields = (Object.keys(known) as Name[]).map((name) => {
-    const value = typed[name] ?? known[name] ?? '';
-    return { name, value, isMissing: needed.has(name) && !value.trim() };
+}: CorporateFormProps) {
+  const draft = useDraft('corporate account', () => {
+    const texts = Object.entries(known).map(([name, text]) => [name, text ?? '']);
+    return new Application({
+      texts: Object.fromEntries(texts) as Record<string, string>,
+      licence: undefined,
+    });
   });
-
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
+  const [checked, setChecked] = useState(false);
+  const submit = async (form: Application) => {
     setChecked(true);
-    if (fields.some(({ isMissing }) => isMissing)) return focusFirstError(form.current);
-    setBusy(true);
-    await send(Object.fromEntries(fields.map(({ name, value }) => [name, value.trim()])));
-    setBusy(false);
+    if (form.isComplete) await draft.save(() => send(form.sent, form.values.licence));
   };
   return (
-    <form
-      ref={form}
-      noValidate
-      onSubmit={(event) => void submit(event)}
-      className="card flex flex-col gap-4 p-5"
-    >
-      <div>
-        <h2 className="text-large font-bold">{title}</h2>
-        <p className="text-hint">{hint}</p>
-      </div>
-      {fields.map(({ name, value, isMissing }) => (
-        <TextField
-          key={name}
-          label={t(labels[name])}
-          starred={needed.has(name)}
-          rows={name === 'company_address' ? 2 : 1}
-          value={value}
-          onChange={(text) => setTyped({ ...typed, [name]: text })}
-          error={checked && isMissing ? t('crm_required') : undefined}
-        />
-      ))}
-      {children}
-      <Button type="submit" wide busy={busy}>
-        {t('submit')}
-      </Button>
-    </form>
+    <Loaded load={draft.form}>
+      {(form) => (
+        <Form send={() => submit(form)} className="card flex flex-col gap-4 p-5">
+          <div>
+            <h2 className="text-large font-bold">{title}</h2>
+            <p className="text-hint">{hint}</p>
+          </div>
+          {Object.entries(form.values.texts).map(([name, text]) => (
+            <TextField
+              key={name}
+              label={t(labels[name as Field])}
+              starred={needed.has(name)}
+              rows={name === 'company_address' ? 2 : 1}
+              value={text}
+              onChange={(text) => form.write({ texts: { ...form.values.texts, [name]: text } })}
+              error={checked && needed.has(name) && !text.trim() ? t('crm_required') : undefined}
+            />
+          ))}
+          {takesLicence && (
+            <LicenseButton file={form.values.licence} onChange={(licence) => form.write({ licence })} />
+          )}
+          <Button type="submit" wide>
+            {t('submit')}
+          </Button>
+        </Form>
+      )}
+    </Loaded>
   );
-}) as <Name extends Field>(props: CorporateFormProps<Name>) => ReactNode;
+});
+
+interface LicenseButtonProps {
+  file: File | undefined;
+  onChange: (file: File) => void;
+}
+
+function LicenseButton({ file, onChange }: LicenseButtonProps) {
+  const pick = async () => {
+    const picked = await FileValidationHelper.validateAndPickImage();
+    if (picked) onChange(picked);
+  };
+  return (
+    <button
+      type="button"
+      onClick={() => void pick()}
+      className="bg-soft hover:bg-hover flex min-h-15 items-center gap-3.5 rounded-xl px-4 py-2 text-start"
+    >
+      <Upload size={21} strokeWidth={1.7} aria-hidden className="text-accent shrink-0" />
+      <span className="min-w-0 flex-1 wrap-anywhere">{file?.name ?? t('crm_upload_trade_license')}</span>
+      {file && <PickedImage file={file} className="size-11" />}
+    </button>
+  );
+}

@@ -81,6 +81,8 @@ export class Draft<Form extends Writable> {
     const form = this.form.value;
     if (!form || this.busy) return false;
     this.busy = true;
+    // Whether it has arrived can only be told of exactly this, times that were proposed included.
+    if (!this.edits) unsent.keep(this.key, { ...form.written });
     try {
       const newest = this.edits ? await this.onNewest() : form;
       const isSaved = newest !== undefined && (await send(newest));

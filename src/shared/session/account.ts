@@ -39,9 +39,8 @@ async function tellNotKept() {
 export const seenNotificationsKey = 'provider_notifications_seen';
 /** What is written and not sent yet. */
 export const unsentKey = 'unsent';
-/** What is half written in chats, and in the CRM. */
+/** What is half written in chats. */
 export const chatWritingKey = 'chat_writing';
-export const crmWritingKey = 'crm_writing';
 
 /**
  * What the apps note about an account; the next one begins without it. It is named here, since the code that wrote it may
@@ -53,7 +52,6 @@ const notesOnAccount = [
   'referred_bottom_sheet',
   seenNotificationsKey,
   chatWritingKey,
-  crmWritingKey,
   ...namesAtHand,
 ];
 

@@ -1,16 +1,15 @@
 import { Building2, UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { ApiClient } from '#/customer/api/api-client';
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
 import { ask } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { CorporateForm, CorporateStatus } from '#/shared/crm/corporate-form';
+import { useFresh } from '#/shared/news/use-fresh';
 import { type Of, record, text } from '#/shared/records/record';
-import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
@@ -32,18 +31,25 @@ type CuCrmAccountType = Of<typeof CuCrmAccountType>;
 /** Lets a company book: says how things stand, and takes the application. */
 export default observer(function CuCrmCorporateAccountScreen() {
   const [account] = useState(() => new Load<CuCrmAccountType>());
-  const load = () =>
-    account.from(() => ask(find(ApiClient).getData('/api/v1/customer/account/type'), CuCrmAccountType.read));
-  const apply = async (fields: Record<string, string>) => {
-    const answer = await find(ApiClient).postData('/api/v1/customer/account/corporate-apply', fields);
-    if (!succeeded(answer)) return ApiChecker.checkApi(answer);
-    showMessage(t('crm_corporate_applied'), { type: 'success' });
+  const now = () => ask(find(ApiClient).getData('/api/v1/customer/account/type'), CuCrmAccountType.read);
+  const load = () => account.from(now);
+  const apply = async (texts: Readonly<Record<string, string>>) => {
+    const request = find(ApiClient).postData('/api/v1/customer/account/corporate-apply', texts);
+    const isSent = await change(request, {
+      about: { crm: {} },
+      isDone: () =>
+        whether(
+          now(),
+          ({ corporateStatus, tradeLicenseNo }) =>
+            corporateStatus === 'pending' && tradeLicenseNo === texts.trade_license_no,
+        ),
+      done: t('crm_corporate_applied'),
+    });
     // Nobody applies twice, also when the next answer gets lost.
-    account.set({ ...account.value, corporateStatus: 'pending' });
-    await load();
+    if (isSent) account.set({ ...account.value, corporateStatus: 'pending' });
+    return isSent;
   };
-  // oxlint-disable-next-line react-hooks/exhaustive-deps
-  useEffect(() => void load(), []);
+  useFresh(load, ['crm']);
   return (
     <Screen title={t('crm_corporate_account')} cards width={720} onRefresh={load}>
       <Loaded load={account}>

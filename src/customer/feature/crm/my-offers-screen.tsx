@@ -1,6 +1,6 @@
 import { MessageCircle, Tag } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { ApiClient } from '#/customer/api/api-client';
 import { pages } from '#/customer/pages';
@@ -11,7 +11,7 @@ import { withQuery } from '#/shared/api/path';
 import { CrmOfferCard } from '#/shared/chat/crm-offer-card';
 import { CrmOffer } from '#/shared/chat/crm-offer-model';
 import { SharedImages } from '#/shared/images/pictures';
-import { news } from '#/shared/news/news';
+import { useFresh } from '#/shared/news/use-fresh';
 import { many } from '#/shared/records/record';
 import { Chip } from '#/ui/chip';
 import { EmptyView } from '#/ui/empty-view';
@@ -33,24 +33,21 @@ const statuses = [
 export default observer(function CuCrmMyOffersScreen() {
   const [offers] = useState(() => new Load<readonly CrmOffer[]>());
   const [status, setStatus] = useState<(typeof statuses)[number][0]>();
-  const load = () =>
+  const load = (wanted = status) =>
     offers.from(() =>
       ask(
-        find(ApiClient).getData(withQuery('/api/v1/customer/chat/offers', status ? { status } : {})),
+        find(ApiClient).getData(withQuery('/api/v1/customer/chat/offers', wanted ? { status: wanted } : {})),
         many(CrmOffer).read,
       ),
     );
-  useEffect(() => {
-    void load();
-    return news.on('chat', () => void load());
-    // oxlint-disable-next-line react-hooks/exhaustive-deps
-  }, [status]);
+  useFresh(() => load(), ['chat', 'crm']);
   const choose = (next: typeof status) => {
     if (next !== status) offers.set(undefined);
     setStatus(next);
+    void load(next);
   };
   return (
-    <Screen title={t('crm_my_offers')} cards width={720} onRefresh={load}>
+    <Screen title={t('crm_my_offers')} cards width={720} onRefresh={() => load()}>
       <div className="no-scrollbar -mx-4 mb-4 flex gap-2 overflow-x-auto px-4 *:shrink-0">
         {statuses.map(([value, label]) => (
           <Chip key={label} chosen={value === status} onClick={() => choose(value)}>
@@ -66,7 +63,7 @@ export default observer(function CuCrmMyOffersScreen() {
             <ul className="grid gap-5">
               {list.map((offer) => (
                 <li key={offer.id}>
-                  <OfferRow offer={offer} onChanged={load} />
+                  <OfferRow offer={offer} onChanged={() => load()} />
                 </li>
               ))}
             </ul>

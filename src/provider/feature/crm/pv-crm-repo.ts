@@ -33,6 +33,10 @@ export class PvCrmRepo {
     return this.apiClient.postData('/api/v1/provider/chat/offer', body);
   }
 
+  withdrawOffer(id: string) {
+    return this.apiClient.postData(path`/api/v1/provider/chat/offer/${id}/withdraw`, {});
+  }
+
   getCustomers(query: {
     search?: string;
     tagId?: string | undefined;
@@ -121,7 +125,7 @@ export class PvCrmRepo {
     return this.apiClient.getData(`${crm}/tags`);
   }
 
-  saveTag(id: string | undefined, body: { name: string; color: string }) {
+  saveTag(id: string | undefined, body: Body) {
     return this.save('/tags', id, body);
   }
 

@@ -27,7 +27,6 @@ export default observer(function DashboardScreen() {
   useEffect(() => {
     void morvaneSession.refreshRoles();
     void controller.getEarnings();
-    void find(PvCrmController).getDashboard({ silent: true });
   }, [controller]);
 
   const refresh = () =>

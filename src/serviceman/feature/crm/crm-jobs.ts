@@ -1,11 +1,15 @@
 import { computed, observable } from 'mobx';
 
+import type { Answer } from '#/shared/api/answer';
+import { askForOne } from '#/shared/api/ask';
+import { whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { changeCrm } from '#/shared/crm/crm-answer';
+import { changeCrm } from '#/shared/crm/change-crm';
 import { CrmJob } from '#/shared/crm/crm-models';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { SmCrmJobRepo } from './sm-crm-job-repo';
 
@@ -64,10 +68,14 @@ export class OpenCrmJob {
 
   /** False while it can be tried again. */
   async setStatus(status: string) {
-    const isDone = Boolean(await changeCrm(this.repo.setStatus(this.id, status), 'crm_status_updated'));
-    // Without an answer it may have worked, and refused it may have moved on elsewhere. The page shows it before the question goes.
+    const now = () => askForOne(this.repo.getJob(this.id, 'client') as Promise<Answer>, CrmJob.read);
+    const isSet = await changeCrm(this.repo.setStatus(this.id, status), {
+      isDone: () => whether(now(), (job) => job?.status === status),
+      done: t('crm_status_updated'),
+    });
+    // Refused it may have moved on elsewhere, or be his no longer. The page shows it before the question goes.
     await this.load();
     const { value } = this.job;
-    return isDone || !value || !nextSteps(value).includes(status);
+    return isSet || !value || !nextSteps(value).includes(status);
   }
 }

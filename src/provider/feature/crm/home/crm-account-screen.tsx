@@ -1,4 +1,4 @@
-import { Building2, Hourglass, Upload, UserRound } from 'lucide-react';
+import { Building2, Hourglass, UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
@@ -6,7 +6,6 @@ import { PvUserProfileController } from '#/provider/feature/profile/pv-user-prof
 import { Loaded } from '#/shared/api/loaded';
 import { CorporateForm, CorporateStatus } from '#/shared/crm/corporate-form';
 import type { CrmAccount } from '#/shared/crm/crm-models';
-import { PickedImage } from '#/shared/files/picked-image';
 import { useFresh } from '#/shared/news/use-fresh';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -102,25 +101,8 @@ const Application = observer(function Application({ account }: { account: CrmAcc
         trade_license_no: tradeLicenseNo,
         bin_no: binNo,
       }}
-      send={(fields) => crm.applyCorporate(fields)}
-    >
-      <LicenseButton />
-    </CorporateForm>
-  );
-});
-
-const LicenseButton = observer(function LicenseButton() {
-  const crm = find(PvCrmController);
-  const file = crm.tradeLicenseFile;
-  return (
-    <button
-      type="button"
-      onClick={() => void crm.pickTradeLicense()}
-      className="bg-soft hover:bg-hover flex min-h-15 items-center gap-3.5 rounded-xl px-4 py-2 text-start"
-    >
-      <Upload size={21} strokeWidth={1.7} aria-hidden className="text-accent shrink-0" />
-      <span className="min-w-0 flex-1 wrap-anywhere">{file?.name ?? t('crm_upload_trade_license')}</span>
-      {file && <PickedImage file={file} className="size-11" />}
-    </button>
+      takesLicence
+      send={(texts, licence) => crm.applyCorporate(texts, licence)}
+    />
   );
 });

@@ -11,7 +11,6 @@ import {
   UserSearch,
 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
@@ -32,10 +31,6 @@ import { TopCustomers } from './top-customers';
 /** The business with the provider's own customers: how it does, and the way to everything in it. */
 const PvCrmHomeScreen = observer(function PvCrmHomeScreen({ back = true }: { back?: boolean }) {
   const crm = find(PvCrmController);
-  useEffect(() => {
-    void crm.getDashboard();
-    void crm.getAccount();
-  }, [crm]);
   return (
     <Screen
       cards

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
-import { providerApp } from '#/test-app';
+import { loseAnswer, providerApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 
 import { PvCrmController } from './pv-crm-controller';
@@ -27,18 +27,14 @@ test("a period's figures never stand below another period's name", async () => {
   expect(told).toHaveBeenCalledOnce();
 });
 
-test('a refused application keeps the picked licence, and one that arrived is not asked for again', async () => {
+test('an application that arrived unheard has arrived, and is not asked for again', async () => {
   const { backend, find } = await providerApp();
   const crm = find(PvCrmController);
-  const licence = new File(['licence'], 'licence.png', { type: 'image/png' });
-  crm.tradeLicenseFile = licence;
   const company = { company_name: 'Jhokjhoke Ltd', trade_license_no: 'TL-1', bin_no: '' };
+  const licence = new File(['licence'], 'licence.png', { type: 'image/png' });
   backend.refuseNext('/api/v1/provider/crm/corporate/apply');
-  await crm.applyCorporate(company);
-  expect(crm.tradeLicenseFile).toBe(licence);
-
-  backend.refuseNext('/api/v1/provider/crm/account', { status: 500 });
-  await crm.applyCorporate(company);
-  expect(crm.tradeLicenseFile).toBeUndefined();
+  expect(await crm.applyCorporate(company, licence)).toBe(false);
+  loseAnswer();
+  expect(await crm.applyCorporate(company, licence)).toBe(true);
   expect(crm.account.value?.corporateStatus).toBe('pending');
 });

@@ -1,25 +1,25 @@
 import { CalendarClock, CalendarDays, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 
 import type { Conversation } from '#/shared/chat/conversation';
-import { crmNow, showCrmDay, showCrmTime } from '#/shared/crm/crm-clock';
+import { crmNow, crmTime, showCrmDay, showCrmTime } from '#/shared/crm/crm-clock';
+import { SheetForm } from '#/shared/form/sheet-form';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { Button } from '#/ui/button';
+import { writeDay, writeWallClock } from '#/shared/time/write';
 import { pickDay } from '#/ui/date-field';
 import { FieldButton } from '#/ui/field-button';
-import { focusFirstError } from '#/ui/focus-first-error';
-import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
+import { useRecord } from '../crm-records';
 import { PvCrmLineItemsEditor } from '../jobs/line-items-editor';
+import { problemOfAll } from '../jobs/lines';
 import { pickCrmTime } from '../pick-crm-time';
-import { OfferForms } from './offer-form';
+import { type OfferForm, offerRecords } from './offer-form';
 
 /** Writes an offer with its price into a chat. */
 export const openOfferSheet = (conversation: Conversation) =>
@@ -28,80 +28,80 @@ export const openOfferSheet = (conversation: Conversation) =>
   });
 
 const PvCrmOfferSheet = observer(function PvCrmOfferSheet({ conversation }: { conversation: Conversation }) {
-  const layer = useLayer();
-  const element = useRef<HTMLFormElement>(null);
-  const [form] = useState(() => find(OfferForms).of(conversation.id));
-  const [checked, setChecked] = useState(false);
-  const { state } = form;
-  // Also when it was sent from a sheet that was closed before this one.
-  useEffect(() => {
-    if (state === 'sent') layer.close();
-  }, [state, layer]);
-
-  const send = async (event: FormEvent) => {
-    event.preventDefault();
-    setChecked(true);
-    if (form.titleProblem) return focusFirstError(element.current);
-    if (form.lines.problem) return showMessage(form.lines.problem);
-    if (await find(OfferForms).send(conversation)) void conversation.refresh();
-  };
-  const pickStart = async () => {
-    const time = await pickCrmTime({ title: t('crm_scheduled_at'), value: form.scheduledAt });
-    if (time) form.scheduledAt = time;
-  };
-  const pickEnd = async () => {
-    const day = await pickDay({ title: t('crm_valid_until'), value: form.validUntil, from: crmNow() });
-    if (day) form.validUntil = day;
+  const { draft, save } = useRecord(() => offerRecords(conversation), { about: `in ${conversation.id}` });
+  const send = async (form: OfferForm) => {
+    const problem = problemOfAll(form.values.lines);
+    if (!problem) return save(form);
+    showMessage(problem);
+    return false;
   };
   return (
-    <form ref={element} noValidate onSubmit={(event) => void send(event)}>
-      <div className="flex flex-col gap-4 px-5 pt-3 pb-4">
-        <TextField
-          starred
-          label={t('crm_offer_title')}
-          value={form.title}
-          onChange={(text) => (form.title = text)}
-          error={checked ? form.titleProblem : undefined}
-        />
-        <TextField
-          rows={3}
-          label={t('crm_description')}
-          value={form.description}
-          onChange={(text) => (form.description = text)}
-        />
-        <div>
-          <h3 className="mb-2 font-bold">{t('crm_items')}</h3>
-          <PvCrmLineItemsEditor lines={form.lines} checked={checked} />
-        </div>
-        <Clearable of={form.scheduledAt} onClear={() => (form.scheduledAt = undefined)}>
-          <FieldButton
-            label={t('crm_scheduled_at')}
-            value={form.scheduledAt && showCrmTime(form.scheduledAt)}
-            icon={<CalendarClock size={20} />}
-            onClick={() => void pickStart()}
-          />
-        </Clearable>
-        <Clearable of={form.validUntil} onClear={() => (form.validUntil = undefined)}>
-          <FieldButton
-            label={t('crm_valid_until')}
-            value={form.validUntil && showCrmDay(form.validUntil)}
-            icon={<CalendarDays size={20} />}
-            onClick={() => void pickEnd()}
-          />
-        </Clearable>
-      </div>
-      <div className="bg-card border-line sticky bottom-0 z-1 flex items-center gap-4 border-t px-5 pt-3 pb-5">
+    <SheetForm
+      draft={draft}
+      send={send}
+      button={t('crm_send_offer')}
+      beside={({ total }) => (
         <p className="min-w-0 flex-1">
           <span className="text-hint text-small block">{t('crm_total')}</span>
           <b dir="ltr" className="text-extra-large wrap-anywhere">
-            {PriceConverter.inFull(form.total)}
+            {PriceConverter.inFull(total)}
           </b>
         </p>
-        <Button type="submit" busy={state === 'underway'}>
-          {t('crm_send_offer')}
-        </Button>
+      )}
+      isComplete={({ content }) => content.title !== ''}
+    >
+      {(form, checked) => <OfferFields form={form} checked={checked} />}
+    </SheetForm>
+  );
+});
+
+const OfferFields = observer(function OfferFields({ form, checked }: { form: OfferForm; checked: boolean }) {
+  const { title, description, lines } = form.values;
+  const [start, end] = [form.values.scheduledAt, form.values.validUntil].map(crmTime.read);
+  const pickStart = async () => {
+    const time = await pickCrmTime({ title: t('crm_scheduled_at'), value: start });
+    if (time) form.write({ scheduledAt: writeWallClock(time) });
+  };
+  const pickEnd = async () => {
+    const day = await pickDay({ title: t('crm_valid_until'), value: end, from: crmNow() });
+    if (day) form.write({ validUntil: writeDay(day) });
+  };
+  return (
+    <>
+      <TextField
+        starred
+        label={t('crm_offer_title')}
+        value={title}
+        onChange={(title) => form.write({ title })}
+        error={checked && !title.trim() ? t('crm_required') : undefined}
+      />
+      <TextField
+        rows={3}
+        label={t('crm_description')}
+        value={description}
+        onChange={(description) => form.write({ description })}
+      />
+      <div>
+        <h3 className="mb-2 font-bold">{t('crm_items')}</h3>
+        <PvCrmLineItemsEditor lines={lines} onChange={(lines) => form.write({ lines })} checked={checked} />
       </div>
-    </form>
+      <Clearable of={start} onClear={() => form.write({ scheduledAt: '' })}>
+        <FieldButton
+          label={t('crm_scheduled_at')}
+          value={start && showCrmTime(start)}
+          icon={<CalendarClock size={20} />}
+          onClick={() => void pickStart()}
+        />
+      </Clearable>
+      <Clearable of={end} onClear={() => form.write({ validUntil: '' })}>
+        <FieldButton
+          label={t('crm_valid_until')}
+          value={end && showCrmDay(end)}
+          icon={<CalendarDays size={20} />}
+          onClick={() => void pickEnd()}
+        />
+      </Clearable>
+    </>
   );
 });
 

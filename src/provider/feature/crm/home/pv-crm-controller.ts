@@ -1,14 +1,12 @@
-import { observable, observableRef } from 'mobx';
+import { observable } from 'mobx';
 
-import { onResumed } from '#/platform/life-cycle';
 import { ask, Refusal } from '#/shared/api/ask';
+import { whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
-import { changeCrm } from '#/shared/crm/crm-answer';
+import { changeCrm } from '#/shared/crm/change-crm';
 import { CrmAccount, CrmDashboard } from '#/shared/crm/crm-models';
-import { FileValidationHelper } from '#/shared/files/file-validation';
-import { news } from '#/shared/news/news';
-import { DebounceHelper } from '#/shared/time/debounce';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { PvCrmRepo } from '../pv-crm-repo';
 
@@ -21,16 +19,7 @@ export class PvCrmController {
   /** With the period that its figures are of. */
   readonly dashboard = new Load<CrmDashboard & { readonly period: Period }>();
   readonly account = new Load<CrmAccount>();
-  /** Chosen for the application, and kept until that has arrived. */
-  @observableRef accessor tradeLicenseFile: File | undefined;
   private readonly repo = find(PvCrmRepo);
-  private readonly pause = new DebounceHelper(300);
-  private readonly hearing = [
-    news.on('crm', () => this.freshen()),
-    news.on('booking', () => this.freshen()),
-    // In the morning it would still count yesterday's follow-ups.
-    onResumed(() => this.freshen()),
-  ];
 
   /** A silent refresh that fails leaves everything as it is. */
   async getDashboard({ period = this.period, silent = false } = {}) {
@@ -53,31 +42,24 @@ export class PvCrmController {
   }
 
   getAccount() {
-    return this.account.from(() => ask(this.repo.getAccount(), CrmAccount.read));
+    return this.account.from(() => this.askForAccount());
   }
 
-  async pickTradeLicense() {
-    this.tradeLicenseFile = (await FileValidationHelper.validateAndPickImage()) ?? this.tradeLicenseFile;
-  }
-
-  async applyCorporate(fields: Readonly<Record<string, string>>) {
-    const answer = await changeCrm(
-      this.repo.applyCorporate(fields, this.tradeLicenseFile),
-      'crm_corporate_applied',
-    );
-    if (!answer) return;
-    this.tradeLicenseFile = undefined;
+  async applyCorporate(texts: Readonly<Record<string, string>>, licence: File | undefined) {
+    const isSent = await changeCrm(this.repo.applyCorporate(texts, licence), {
+      isDone: () =>
+        whether(
+          this.askForAccount(),
+          (now) => now.corporateStatus === 'pending' && now.tradeLicenseNo === texts.trade_license_no,
+        ),
+      done: t('crm_corporate_applied'),
+    });
     // Nobody applies twice, also when the next answer gets lost.
-    this.account.set({ ...this.account.value, corporateStatus: 'pending' });
-    await this.getAccount();
+    if (isSent) this.account.set({ ...this.account.value, corporateStatus: 'pending' });
+    return isSent;
   }
 
-  dispose() {
-    this.pause.cancel();
-    for (const stop of this.hearing) stop();
-  }
-
-  private freshen() {
-    this.pause.run(() => void this.getDashboard({ silent: true }));
+  private askForAccount() {
+    return ask(this.repo.getAccount(), CrmAccount.read);
   }
 }

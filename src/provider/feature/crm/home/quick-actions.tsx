@@ -2,6 +2,7 @@ import { AlarmClock, FilePlus2, type LucideIcon, ReceiptText, Users } from 'luci
 import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/provider/pages';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Badge } from '#/ui/badge';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
@@ -15,7 +16,8 @@ export const PvCrmQuickActions = observer(function PvCrmQuickActions({
 }: {
   withHead?: boolean;
 }) {
-  const { followUpsDueToday } = find(PvCrmController);
+  const crm = find(PvCrmController);
+  useFresh(() => crm.getDashboard({ silent: true }), ['crm', 'booking']);
   return (
     <section className="card">
       {withHead && (
@@ -34,7 +36,7 @@ export const PvCrmQuickActions = observer(function PvCrmQuickActions({
           icon={AlarmClock}
           label={t('crm_follow_ups_today')}
           to={pages.crmFollowUps({})}
-          count={followUpsDueToday}
+          count={crm.followUpsDueToday}
         />
       </div>
     </section>

@@ -1,11 +1,12 @@
 import { Package, Plus, Trash2, Wrench } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
 import type { CrmPackage, CrmService } from '#/shared/crm/crm-models';
 import { CrmStatus } from '#/shared/crm/crm-status';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
 import { confirm } from '#/ui/confirm';
@@ -15,16 +16,17 @@ import { Screen } from '#/ui/screen';
 import { Skeleton, Skeletons } from '#/ui/skeleton';
 import { digits, t } from '#/ui/texts';
 
+import { deleteRecord } from '../crm-records';
 import { PvCrmCatalogueController } from './catalogue-controller';
-import { openPackageForm } from './package-form';
+import { openPackageForm, packageRecords } from './package-form';
 import { contentOf } from './pick-from-catalogue';
-import { openServiceForm } from './service-form';
+import { openServiceForm, serviceRecords } from './service-form';
 
 /** What the provider offers to its own customers, with the prices that jobs and invoices begin with. */
 export default observer(function PvCrmCatalogScreen() {
   const catalogue = find(PvCrmCatalogueController);
   const [showsPackages, setShowsPackages] = useState(false);
-  useEffect(() => void catalogue.getCatalogue(), [catalogue]);
+  useFresh(() => catalogue.getCatalogue(), ['crm']);
   return (
     <Screen
       cards
@@ -74,9 +76,9 @@ const Services = observer(function Services() {
                 key={service.id}
                 thing={service}
                 note={noteOf(service)}
-                onOpen={() => openServiceForm(service)}
+                onOpen={() => openServiceForm(service.id)}
                 question={t('crm_delete_service_q')}
-                remove={() => catalogue.deleteService(service.id ?? '')}
+                remove={(id) => deleteRecord(serviceRecords(), id)}
               />
             ))}
           </ul>
@@ -101,9 +103,9 @@ const Packages = observer(function Packages() {
                 key={one.id}
                 thing={one}
                 note={contentOf(one, nameOf)}
-                onOpen={() => openPackageForm(one)}
+                onOpen={() => openPackageForm(one.id)}
                 question={t('crm_delete_package_q')}
-                remove={() => catalogue.deletePackage(one.id ?? '')}
+                remove={(id) => deleteRecord(packageRecords(), id)}
               />
             ))}
           </ul>
@@ -123,13 +125,13 @@ interface CardProps {
   onOpen: () => void;
   /** Asked before it is deleted. */
   question: string;
-  remove: () => Promise<boolean>;
+  remove: (id: string) => Promise<boolean>;
 }
 
 const CatalogueCard = observer(function CatalogueCard({ thing, note, onOpen, question, remove }: CardProps) {
-  const { name = '', price, isActive } = thing;
+  const { id = '', name = '', price, isActive } = thing;
   const askToRemove = () =>
-    confirm({ title: question, description: name, yes: t('delete'), danger: true, run: remove });
+    confirm({ title: question, description: name, yes: t('delete'), danger: true, run: () => remove(id) });
   return (
     <li className="card card-link flex items-start gap-2 p-4 pe-1.5">
       <div className="min-w-0 flex-1">

@@ -1,76 +1,45 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 
 import { pages } from '#/provider/pages';
-import { crmNow, showCrmDay } from '#/shared/crm/crm-clock';
+import { crmDay, crmNow, showCrmDay } from '#/shared/crm/crm-clock';
 import { crmStatusLabel } from '#/shared/crm/crm-status';
 import { FormCard } from '#/shared/form/draft-form';
-import { DraftForm } from '#/shared/form/old-draft-form';
+import { writeDay } from '#/shared/time/write';
 import { DateField } from '#/ui/date-field';
-import { forThisPage } from '#/ui/for-this-page';
-import { useLayer } from '#/ui/layer';
-import { showMessage } from '#/ui/messages';
-import { navigator } from '#/ui/navigator';
-import { find } from '#/ui/registry';
-import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { CustomerField } from './customer-field';
-import type { InvoiceForm } from './invoice-form';
+import { type InvoiceForm, invoiceRecords } from './invoice-form';
 import { PvCrmLineItemsEditor } from './line-items-editor';
-import { PvCrmInvoiceController } from './pv-crm-invoice-controller';
-import { saveAndTotal } from './save-and-total';
 import { PvCrmTotalsEditor } from './totals-editor';
+import { type FormScreenProps, WorkFormScreen } from './work-form-screen';
 
-interface FormScreenProps {
-  id?: string;
-  /** Whom a new invoice is for. */
-  customerId?: string;
-}
-
-/** Writes an invoice for one of the provider's own customers, or changes it. */
-export default observer(function PvCrmInvoiceFormScreen({ id, customerId }: FormScreenProps) {
-  const page = useLayer();
-  const invoices = find(PvCrmInvoiceController);
-  const [draft] = useState(() => invoices.draftOf(id, customerId));
-  const { missing, price } = draft.form.value ?? {};
-
-  const save = async () => {
-    if (missing) {
-      showMessage(missing);
-      return false;
-    }
-    const invoice = await forThisPage(invoices.save(draft));
-    if (invoice?.id && !id) navigator.replace(pages.crmInvoice({ id: invoice.id }));
-    else if (invoice) page.close();
-    return invoice !== undefined;
-  };
+/** An invoice for one of the provider's own customers while it is written. */
+export default observer(function PvCrmInvoiceFormScreen(props: FormScreenProps) {
   return (
-    <Screen bare width={1200} title={t(id ? 'crm_edit_invoice' : 'crm_new_invoice')}>
-      <DraftForm
-        draft={draft}
-        save={save}
-        button={saveAndTotal(price)}
-        isComplete={(form) => form.price.isComplete}
-      >
-        {(form, checked) => <Fields form={form} checked={checked} />}
-      </DraftForm>
-    </Screen>
+    <WorkFormScreen
+      {...props}
+      title={t(props.id ? 'crm_edit_invoice' : 'crm_new_invoice')}
+      kind={invoiceRecords}
+      pageOf={(id) => pages.crmInvoice({ id })}
+    >
+      {(form, checked) => <Fields form={form} checked={checked} />}
+    </WorkFormScreen>
   );
 });
 
 const Fields = observer(function Fields({ form, checked }: { form: InvoiceForm; checked: boolean }) {
-  const { isNew, price } = form;
+  const { isNew, hasStatus, values } = form;
   const year = crmNow().getFullYear();
   const years = { format: showCrmDay, from: new Date(year - 3, 0, 1), to: new Date(year + 3, 0, 1) };
   return (
     <>
       <FormCard title={t('crm_customer')}>
         <CustomerField
-          customer={form.customer}
-          onChange={isNew ? (customer) => (form.customer = customer) : undefined}
+          customer={values.customer}
+          onChange={isNew ? ({ id = '', name = '' }) => form.write({ customer: { id, name } }) : undefined}
         />
       </FormCard>
       <FormCard title={t('crm_dates')}>
@@ -78,36 +47,40 @@ const Fields = observer(function Fields({ form, checked }: { form: InvoiceForm; 
           <DateField
             {...years}
             label={t('crm_issue_date')}
-            value={form.issueDate}
-            onChange={(day) => (form.issueDate = day)}
+            value={crmDay.read(values.issueDate)}
+            onChange={(day) => form.write({ issueDate: writeDay(day) })}
           />
           <DateField
             {...years}
             label={t('crm_due_date')}
             placeholder="–"
-            value={form.dueDate}
-            onChange={(day) => (form.dueDate = day)}
+            value={crmDay.read(values.dueDate)}
+            onChange={(day) => form.write({ dueDate: writeDay(day) })}
           />
         </div>
       </FormCard>
       <FormCard title={t('crm_items')}>
-        <PvCrmLineItemsEditor lines={price.lines} checked={checked} />
-        <PvCrmTotalsEditor price={price} checked={checked} />
+        <PvCrmLineItemsEditor
+          lines={values.lines}
+          onChange={(lines) => form.write({ lines })}
+          checked={checked}
+        />
+        <PvCrmTotalsEditor form={form} checked={checked} />
       </FormCard>
       <FormCard title={t('crm_invoice_notes')}>
         <TextField
           hideLabel
           rows={3}
           label={t('crm_invoice_notes')}
-          value={form.notes}
-          onChange={(text) => (form.notes = text)}
+          value={values.notes}
+          onChange={(notes) => form.write({ notes })}
         />
-        {form.hasStatus && (
+        {hasStatus && (
           <SelectField
             label={t('crm_status')}
-            value={form.status}
+            value={values.status}
             options={['draft', 'unpaid'].map((value) => ({ value, label: crmStatusLabel(value) }))}
-            onChange={(status) => (form.status = status)}
+            onChange={(status) => form.write({ status })}
           />
         )}
       </FormCard>

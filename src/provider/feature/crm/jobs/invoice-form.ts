@@ -1,59 +1,60 @@
-import { observable, observableRef } from 'mobx';
-
+import { ask, askForOne } from '#/shared/api/ask';
 import { crmNow } from '#/shared/crm/crm-clock';
 import { CrmInvoice } from '#/shared/crm/crm-models';
+import { many, under } from '#/shared/records/record';
 import { writeDay } from '#/shared/time/write';
-import { t } from '#/ui/texts';
+import { find } from '#/ui/registry';
 
-import { PriceDraft } from './price-draft';
-import { WorkForm } from './work-form';
+import type { Records } from '../crm-records';
+import { PvCrmRepo } from '../pv-crm-repo';
+import { lineToJson } from './lines';
+import { PricedForm, pricesOf } from './priced-form';
 
-export type InvoiceContent = InvoiceForm['content'];
+const begin = (invoice: CrmInvoice) => ({
+  ...pricesOf(invoice),
+  customer: { id: invoice.customer?.id ?? '', name: invoice.customer?.name ?? '' },
+  issueDate: writeDay(invoice.issueDate ?? crmNow()),
+  dueDate: invoice.dueDate ? writeDay(invoice.dueDate) : '',
+  notes: invoice.notes ?? '',
+  /** "draft" until the customer shall see it. */
+  status: invoice.status === 'draft' ? 'draft' : 'unpaid',
+});
 
 /** An invoice while it is written. */
-export class InvoiceForm extends WorkForm<CrmInvoice> {
-  @observableRef accessor issueDate = crmNow();
-  @observableRef accessor dueDate: Date | undefined;
-  @observable accessor notes = '';
-  /** "draft" until the customer shall see it. */
-  @observable accessor status = 'unpaid';
+export class InvoiceForm extends PricedForm<ReturnType<typeof begin>> {
+  readonly isNew: boolean;
+  /** Once it is out, payments decide. */
+  readonly hasStatus: boolean;
 
   constructor(invoice: CrmInvoice) {
-    super(invoice, CrmInvoice);
-    this.begin();
-  }
-
-  protected fill(invoice: CrmInvoice) {
-    // An invoice keeps its prices, whatever becomes of the catalogue.
-    const items = invoice.items?.map(({ name, quantity, unitPrice }) => ({ name, quantity, unitPrice }));
-    this.price = new PriceDraft({ ...invoice, items });
-    this.customer = invoice.customer;
-    if (invoice.issueDate) this.issueDate = invoice.issueDate;
-    this.dueDate = invoice.dueDate;
-    this.notes = invoice.notes ?? '';
-    this.status = invoice.status === 'draft' ? 'draft' : 'unpaid';
-  }
-
-  /** Once it is out, payments decide. */
-  get hasStatus() {
-    return this.isNew || this.record.status === 'draft';
-  }
-
-  get missing() {
-    if (!this.customer?.id) return t('crm_choose_customer');
-    return this.price.lines.all.length === 0 ? t('crm_items_required') : undefined;
+    super(begin(invoice));
+    this.isNew = !invoice.id;
+    this.hasStatus = this.isNew || invoice.status === 'draft';
   }
 
   get content() {
-    const { customer, issueDate, dueDate, price, notes, status, hasStatus } = this;
+    const { customer, issueDate, dueDate, lines, notes, status } = this.values;
     return {
-      customer_id: customer?.id,
-      issue_date: writeDay(issueDate),
-      due_date: dueDate ? writeDay(dueDate) : null,
-      items: price.lines.all.map((line) => line.toJson()),
-      ...price.toJson(),
+      customer_id: customer.id,
+      issue_date: issueDate,
+      due_date: dueDate || null,
+      items: lines.map(lineToJson),
+      ...this.priceContent,
       notes: notes.trim(),
-      status: hasStatus ? status : undefined,
+      status: this.hasStatus ? status : undefined,
     };
   }
+}
+
+export function invoiceRecords(): Records<CrmInvoice, InvoiceForm> {
+  const repo = find(PvCrmRepo);
+  return {
+    name: 'invoice',
+    done: ['crm_invoice_created', 'crm_invoice_updated'],
+    form: (invoice) => new InvoiceForm(invoice),
+    list: () => ask(repo.getInvoices({ page: 1 }), under('data', many(CrmInvoice))),
+    get: (id) => askForOne(repo.getInvoice(id), CrmInvoice.read),
+    save: (known, content) => repo.saveInvoice(known?.id, content),
+    remove: (id) => repo.deleteInvoice(id),
+  };
 }

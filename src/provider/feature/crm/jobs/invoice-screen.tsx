@@ -122,16 +122,12 @@ const Steps = observer(function Steps({ open, invoice }: InvoiceProps) {
       <Button
         look={isDue ? 'outlined' : 'filled'}
         icon={<SendHorizontal size={19} aria-hidden />}
-        busy={open.isSending}
-        onClick={() => void sendInvoice(open, invoice)}
+        onClick={() => sendInvoice(open, invoice)}
       >
         {t('crm_send')}
       </Button>
       {isDue && (
-        <Button
-          icon={<Banknote size={20} aria-hidden />}
-          onClick={() => void openPaymentSheet({ open, invoice })}
-        >
+        <Button icon={<Banknote size={20} aria-hidden />} onClick={() => openPaymentSheet({ open, invoice })}>
           {t('crm_record_payment')}
         </Button>
       )}
@@ -186,7 +182,6 @@ const Head = observer(function Head({ invoice }: { invoice: CrmInvoice }) {
         <SectionButton
           icon={BriefcaseBusiness}
           action={t('crm_view')}
-          busy={false}
           onClick={() => navigator.to(pages.crmJob({ id: jobId }))}
         >
           {t('crm_the_job')}

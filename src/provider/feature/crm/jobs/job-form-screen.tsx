@@ -1,22 +1,15 @@
 import { CalendarClock, UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 
 import { chooseServiceman } from '#/provider/feature/servicemen/choose-serviceman';
 import { nameOf } from '#/provider/feature/servicemen/serviceman-model';
 import { pages } from '#/provider/pages';
-import { showCrmTime } from '#/shared/crm/crm-clock';
+import { crmTime, showCrmTime } from '#/shared/crm/crm-clock';
 import { FormCard } from '#/shared/form/draft-form';
-import { DraftForm } from '#/shared/form/old-draft-form';
+import { writeWallClock } from '#/shared/time/write';
 import { Button } from '#/ui/button';
 import { FieldButton } from '#/ui/field-button';
-import { forThisPage } from '#/ui/for-this-page';
-import { useLayer } from '#/ui/layer';
-import { showMessage } from '#/ui/messages';
-import { navigator } from '#/ui/navigator';
 import { NumberField } from '#/ui/number-field';
-import { find } from '#/ui/registry';
-import { Screen } from '#/ui/screen';
 import { Switch } from '#/ui/switch';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
@@ -24,46 +17,22 @@ import { cleanInput, westernDigits } from '#/ui/western-digits';
 
 import { pickCrmTime } from '../pick-crm-time';
 import { CustomerField } from './customer-field';
-import type { JobForm } from './job-form';
+import { type JobForm, jobRecords } from './job-form';
 import { PvCrmLineItemsEditor } from './line-items-editor';
-import { PvCrmJobController } from './pv-crm-job-controller';
-import { saveAndTotal } from './save-and-total';
 import { PvCrmTotalsEditor } from './totals-editor';
+import { type FormScreenProps, WorkFormScreen } from './work-form-screen';
 
-interface FormScreenProps {
-  id?: string;
-  /** Whom a new job is for. */
-  customerId?: string;
-}
-
-/** Writes down a job for one of the provider's own customers, or changes it. */
-export default observer(function PvCrmJobFormScreen({ id, customerId }: FormScreenProps) {
-  const page = useLayer();
-  const jobs = find(PvCrmJobController);
-  const [draft] = useState(() => jobs.draftOf(id, customerId));
-  const { missing, price } = draft.form.value ?? {};
-
-  const save = async () => {
-    if (missing) {
-      showMessage(missing);
-      return false;
-    }
-    const job = await forThisPage(jobs.save(draft));
-    if (job?.id && !id) navigator.replace(pages.crmJob({ id: job.id }));
-    else if (job) page.close();
-    return job !== undefined;
-  };
+/** A job for one of the provider's own customers while it is written. */
+export default observer(function PvCrmJobFormScreen(props: FormScreenProps) {
   return (
-    <Screen bare width={1200} title={t(id ? 'crm_edit_job' : 'crm_new_job')}>
-      <DraftForm
-        draft={draft}
-        save={save}
-        button={saveAndTotal(price)}
-        isComplete={({ isComplete }) => isComplete}
-      >
-        {(form, checked) => <Fields form={form} checked={checked} />}
-      </DraftForm>
-    </Screen>
+    <WorkFormScreen
+      {...props}
+      title={t(props.id ? 'crm_edit_job' : 'crm_new_job')}
+      kind={jobRecords}
+      pageOf={(id) => pages.crmJob({ id })}
+    >
+      {(form, checked) => <Fields form={form} checked={checked} />}
+    </WorkFormScreen>
   );
 });
 
@@ -73,26 +42,25 @@ interface FieldsProps {
 }
 
 const Fields = observer(function Fields({ form, checked }: FieldsProps) {
-  const { isNew, price } = form;
+  const { isNew, values } = form;
   const problems = checked ? form.problems : undefined;
+  const text = (name: 'title' | 'minutes' | 'address' | 'note' | 'customerNote') => ({
+    value: values[name],
+    onChange: (written: string) => form.write({ [name]: written }),
+  });
+  const scheduledAt = crmTime.read(values.scheduledAt);
   const pickTime = async () => {
-    const time = await pickCrmTime({ title: t('crm_scheduled_at'), value: form.scheduledAt });
-    if (time) form.scheduledAt = time;
+    const time = await pickCrmTime({ title: t('crm_scheduled_at'), value: scheduledAt });
+    if (time) form.write({ scheduledAt: writeWallClock(time) });
   };
   return (
     <>
       <Customer form={form} checked={checked} />
       <FormCard title={t('crm_job_details')}>
-        <TextField
-          starred
-          label={t('crm_job_title')}
-          value={form.title}
-          onChange={(text) => (form.title = text)}
-          error={problems?.title}
-        />
+        <TextField starred label={t('crm_job_title')} {...text('title')} error={problems?.title} />
         <FieldButton
           label={t('crm_scheduled_at')}
-          value={showCrmTime(form.scheduledAt)}
+          value={showCrmTime(scheduledAt)}
           icon={<CalendarClock size={20} />}
           onClick={() => void pickTime()}
         />
@@ -100,43 +68,31 @@ const Fields = observer(function Fields({ form, checked }: FieldsProps) {
           label={t('crm_duration_minutes')}
           inputMode="numeric"
           maxLength={5}
-          value={form.typedMinutes}
-          onChange={(text) => (form.typedMinutes = text)}
+          {...text('minutes')}
           error={problems?.minutes}
         />
-        <TextField
-          rows={2}
-          label={t('crm_address')}
-          value={form.address}
-          onChange={(text) => (form.address = text)}
-        />
+        <TextField rows={2} label={t('crm_address')} {...text('address')} />
         <ServicemanField form={form} />
       </FormCard>
       <FormCard title={t('crm_items')}>
-        <PvCrmLineItemsEditor lines={price.lines} checked={checked} />
-        <PvCrmTotalsEditor price={price} checked={checked} />
+        <PvCrmLineItemsEditor
+          lines={values.lines}
+          onChange={(lines) => form.write({ lines })}
+          checked={checked}
+        />
+        <PvCrmTotalsEditor form={form} checked={checked} />
       </FormCard>
       <FormCard title={t('crm_notes')}>
-        <TextField
-          rows={2}
-          label={t('crm_internal_note')}
-          value={form.note}
-          onChange={(text) => (form.note = text)}
-        />
-        <TextField
-          rows={2}
-          label={t('crm_customer_note')}
-          value={form.customerNote}
-          onChange={(text) => (form.customerNote = text)}
-        />
+        <TextField rows={2} label={t('crm_internal_note')} {...text('note')} />
+        <TextField rows={2} label={t('crm_customer_note')} {...text('customerNote')} />
       </FormCard>
       {isNew && (
         <div className="card px-4 py-2">
           <Switch
             label={t('crm_send_confirmation')}
             note={t('crm_send_confirmation_hint')}
-            on={form.sendConfirmation}
-            onChange={(on) => (form.sendConfirmation = on)}
+            on={values.sendConfirmation}
+            onChange={(sendConfirmation) => form.write({ sendConfirmation })}
           />
         </div>
       )}
@@ -146,10 +102,11 @@ const Fields = observer(function Fields({ form, checked }: FieldsProps) {
 
 /** Somebody from the book, or somebody new who comes into it with the job. */
 const Customer = observer(function Customer({ form, checked }: FieldsProps) {
-  const { isNew, isNewCustomer, newCustomer } = form;
+  const { isNew } = form;
+  const { customer, isNewCustomer, newCustomer } = form.values;
   const text = (name: keyof typeof newCustomer) => ({
     value: newCustomer[name],
-    onChange: (written: string) => (form.newCustomer = { ...newCustomer, [name]: written }),
+    onChange: (written: string) => form.writeCustomer({ newCustomer: { ...newCustomer, [name]: written } }),
     autoComplete: 'off',
   });
   return (
@@ -173,7 +130,7 @@ const Customer = observer(function Customer({ form, checked }: FieldsProps) {
         </>
       ) : (
         <CustomerField
-          customer={form.customer}
+          customer={customer}
           onChange={isNew ? (customer) => form.choose(customer) : undefined}
         />
       )}
@@ -182,7 +139,7 @@ const Customer = observer(function Customer({ form, checked }: FieldsProps) {
           look="plain"
           className="self-start"
           icon={<UserRound size={19} aria-hidden />}
-          onClick={() => (form.isNewCustomer = !isNewCustomer)}
+          onClick={() => form.writeCustomer({ isNewCustomer: !isNewCustomer })}
         >
           {t(isNewCustomer ? 'crm_choose_existing' : 'crm_quick_add')}
         </Button>
@@ -192,17 +149,18 @@ const Customer = observer(function Customer({ form, checked }: FieldsProps) {
 });
 
 const ServicemanField = observer(function ServicemanField({ form }: { form: JobForm }) {
+  const { serviceman } = form.values;
   const choose = async () => {
     const chosen = await chooseServiceman({
-      current: form.serviceman?.id,
-      onNobody: () => (form.serviceman = undefined),
+      current: serviceman.id,
+      onNobody: () => form.write({ serviceman: { id: '', name: '' } }),
     });
-    if (chosen) form.serviceman = { id: chosen.id, name: nameOf(chosen) };
+    if (chosen) form.write({ serviceman: { id: chosen.id, name: nameOf(chosen) } });
   };
   return (
     <FieldButton
       label={t('crm_serviceman')}
-      value={form.serviceman?.name}
+      value={serviceman.name || (serviceman.id && t('crm_assigned'))}
       placeholder={t('crm_unassigned')}
       icon={<UserRound size={20} />}
       onClick={() => void choose()}

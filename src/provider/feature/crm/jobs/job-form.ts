@@ -1,132 +1,126 @@
-import { observable, observableRef } from 'mobx';
-
+import { ask, askForOne } from '#/shared/api/ask';
 import { crmNow } from '#/shared/crm/crm-clock';
 import { type CrmCustomer, CrmJob } from '#/shared/crm/crm-models';
 import { readNumber } from '#/shared/money/read-amount';
-import { flag, one, record, text } from '#/shared/records/record';
+import { isObject, many, text, under } from '#/shared/records/record';
+import { addDays } from '#/shared/time/calendar';
 import { writeWallClock } from '#/shared/time/write';
+import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { PriceDraft } from './price-draft';
+import { type Content, type Records, saysSame } from '../crm-records';
+import { PvCrmRepo } from '../pv-crm-repo';
+import { lineToJson } from './lines';
+import { PricedForm, pricesOf } from './priced-form';
 import { typedNumber } from './typed-number';
-import { WorkForm } from './work-form';
 
-function tomorrow() {
-  const time = crmNow();
-  time.setDate(time.getDate() + 1);
-  return time;
-}
+const chosen = ({ id = '', name = '', address = '' }: CrmCustomer = {}) => ({ id, name, address });
 
-export type JobContent = JobForm['content'];
-
-/** What only a new job is sent with. */
-const WithNewJob = record({
-  newCustomer: one(record({ name: text, phone: text, address: text })),
-  sendConfirmation: flag,
+const begin = (job: CrmJob) => ({
+  ...pricesOf(job),
+  customer: chosen(job.customer),
+  /** Somebody who isn't in the book yet is written down with the job. */
+  isNewCustomer: false,
+  newCustomer: { name: '', phone: '', address: '' },
+  title: job.title ?? '',
+  scheduledAt: writeWallClock(job.scheduledAt ?? addDays(crmNow(), 1)),
+  minutes: typedNumber(job.durationMinutes),
+  address: job.address || job.customer?.address || '',
+  serviceman: { id: job.servicemanId ?? '', name: job.servicemanName ?? '' },
+  note: job.note ?? '',
+  customerNote: job.customerNote ?? '',
+  sendConfirmation: false,
 });
+type Values = ReturnType<typeof begin>;
 
 /** A job while it is written. */
-export class JobForm extends WorkForm<CrmJob> {
-  /** Somebody who isn't in the book yet is written down with the job. */
-  @observable accessor isNewCustomer = false;
-  @observableRef accessor newCustomer = { name: '', phone: '', address: '' };
-  @observable accessor title = '';
-  @observableRef accessor scheduledAt = tomorrow();
-  @observable accessor typedMinutes = '';
-  @observableRef accessor serviceman: { id: string; name: string } | undefined;
-  @observable accessor note = '';
-  @observable accessor customerNote = '';
-  @observable accessor sendConfirmation = false;
-  /** Until somebody writes another one, the work is where the customer lives. */
-  @observable private accessor ownAddress: string | undefined;
+export class JobForm extends PricedForm<Values> {
+  readonly isNew: boolean;
 
   constructor(job: CrmJob) {
-    super(job, CrmJob);
-    this.begin();
+    super(begin(job));
+    this.isNew = !job.id;
   }
 
-  protected fill(job: CrmJob) {
-    const { servicemanId, servicemanName, scheduledAt, durationMinutes, address } = job;
-    this.price = new PriceDraft(job);
-    this.customer = job.customer;
-    this.title = job.title ?? '';
-    if (scheduledAt) this.scheduledAt = scheduledAt;
-    this.typedMinutes = typedNumber(durationMinutes);
-    this.serviceman = servicemanId
-      ? { id: servicemanId, name: servicemanName || t('crm_assigned') }
-      : undefined;
-    this.note = job.note ?? '';
-    this.customerNote = job.customerNote ?? '';
-    this.ownAddress = undefined;
-    if (address && address !== this.address) this.ownAddress = address;
-  }
-
-  override get changes() {
-    const { changed, serviceman } = this;
-    return { ...super.changes, ...('serviceman_id' in changed && { serviceman_name: serviceman?.name }) };
-  }
-
-  override restore(changes: unknown) {
-    const { newCustomer, sendConfirmation = false } = WithNewJob.fromJson(changes);
-    this.isNewCustomer = newCustomer !== undefined;
-    this.newCustomer = { ...this.newCustomer, ...newCustomer };
-    this.sendConfirmation = sendConfirmation;
-    super.restore(changes);
-  }
-
-  get address() {
-    const { address = '' } = (this.isNewCustomer ? this.newCustomer : this.customer) ?? {};
-    return this.ownAddress ?? address;
-  }
-
-  set address(address: string) {
-    this.ownAddress = address;
+  /** The work is where the customer lives, until another place is written. */
+  writeCustomer(change: Partial<Pick<Values, 'customer' | 'isNewCustomer' | 'newCustomer'>>) {
+    const { address } = this.values;
+    const isAtHome = !address.trim() || address === this.home;
+    this.write(change);
+    if (isAtHome) this.write({ address: this.home });
   }
 
   choose(customer: CrmCustomer) {
-    this.customer = customer;
-    if (!this.ownAddress?.trim()) this.ownAddress = undefined;
+    this.writeCustomer({ customer: chosen(customer) });
   }
 
   get problems() {
-    const minutes = this.typedMinutes.trim() ? readNumber(this.typedMinutes) : 0;
+    const { title, isNewCustomer, newCustomer, minutes } = this.values;
     return {
-      title: this.title.trim() ? undefined : t('crm_required'),
-      newName: this.isNewCustomer && !this.newCustomer.name.trim() ? t('crm_required') : undefined,
-      minutes: Number.isInteger(minutes) ? undefined : t('crm_not_a_number'),
+      title: title.trim() ? undefined : t('crm_required'),
+      newName: isNewCustomer && !newCustomer.name.trim() ? t('crm_required') : undefined,
+      minutes: Number.isInteger(minutes.trim() ? readNumber(minutes) : 0) ? undefined : t('crm_not_a_number'),
     };
   }
 
-  get isComplete() {
-    return this.price.isComplete && !Object.values(this.problems).some(Boolean);
+  override get isComplete() {
+    return super.isComplete && !Object.values(this.problems).some(Boolean);
   }
 
-  /** What is missing besides what the fields say. */
-  get missing() {
-    if (!this.isNewCustomer && !this.customer?.id) return t('crm_choose_customer');
-    return this.price.lines.all.length === 0 ? t('crm_items_required') : undefined;
+  protected override get hasCustomer() {
+    return this.values.isNewCustomer || super.hasCustomer;
   }
 
   get content() {
-    const { isNewCustomer, newCustomer, price, isNew } = this;
-    const newOne = {
-      name: newCustomer.name.trim(),
-      phone: newCustomer.phone.trim(),
-      address: newCustomer.address.trim(),
-    };
+    const { values, isNew } = this;
+    const { name, phone, address } = values.newCustomer;
     return {
-      ...(isNewCustomer && { new_customer: newOne }),
-      ...(!isNewCustomer && { customer_id: this.customer?.id }),
-      title: this.title.trim(),
-      scheduled_at: writeWallClock(this.scheduledAt),
-      duration_minutes: readNumber(this.typedMinutes) ?? null,
-      address: this.address.trim(),
-      serviceman_id: this.serviceman?.id ?? null,
-      items: price.lines.all.map((line) => line.toJobJson()),
-      ...price.toJson(),
-      note: this.note.trim(),
-      customer_note: this.customerNote.trim(),
-      ...(isNew && { send_confirmation: this.sendConfirmation }),
+      ...(values.isNewCustomer
+        ? { new_customer: { name: name.trim(), phone: phone.trim(), address: address.trim() } }
+        : { customer_id: values.customer.id }),
+      title: values.title.trim(),
+      scheduled_at: values.scheduledAt,
+      duration_minutes: readNumber(values.minutes) ?? null,
+      address: values.address.trim(),
+      serviceman_id: values.serviceman.id || null,
+      // Jobs remember where in the catalogue a line came from.
+      items: values.lines.map((line) => ({
+        crm_service_id: line.crmServiceId ?? null,
+        crm_package_id: line.crmPackageId ?? null,
+        ...lineToJson(line),
+      })),
+      ...this.priceContent,
+      note: values.note.trim(),
+      customer_note: values.customerNote.trim(),
+      ...(isNew && { send_confirmation: values.sendConfirmation }),
     };
   }
+
+  private get home() {
+    const { isNewCustomer, newCustomer, customer } = this.values;
+    return (isNewCustomer ? newCustomer : customer).address;
+  }
+}
+
+export function jobRecords(): Records<CrmJob, JobForm> {
+  const repo = find(PvCrmRepo);
+  return {
+    name: 'job',
+    done: ['crm_job_created', 'crm_job_updated'],
+    form: (job) => new JobForm(job),
+    list: (sent) =>
+      ask(repo.getJobs({ search: text.read(sent?.title) ?? '', page: 1 }), under('data', many(CrmJob))),
+    get: (id) => askForOne(repo.getJob(id), CrmJob.read),
+    save(known, { new_customer: someone, ...content }) {
+      // Who was new has come into the book with the job.
+      const customer = known ? { customer_id: known.customer?.id } : { new_customer: someone };
+      return repo.saveJob(known?.id, { ...content, ...(someone !== undefined && customer) });
+    },
+    remove: (id) => repo.deleteJob(id),
+    isSame(job, { new_customer: someone, customer_id: id, ...content }) {
+      const { customer_id, ...said }: Content = new JobForm(job).content;
+      const isFor = isObject(someone) ? job.customer?.name === someone.name : customer_id === id;
+      return isFor && saysSame({ ...said, address: job.address }, content);
+    },
+  };
 }

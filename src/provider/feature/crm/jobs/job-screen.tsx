@@ -24,7 +24,6 @@ import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
-import { forThisPage } from '#/ui/for-this-page';
 import { useLayer } from '#/ui/layer';
 import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
@@ -174,14 +173,10 @@ const Progress = observer(function Progress({ open, job: { status = 'pending' } 
       <JobSteps status={status} />
       {!isOver && (
         <div className="mt-2 flex gap-3">
-          <Button
-            look="outlined"
-            className="!text-danger flex-1 !px-2"
-            onClick={() => void askFor('canceled')}
-          >
+          <Button look="outlined" className="!text-danger flex-1 !px-2" onClick={() => askFor('canceled')}>
             {t('crm_cancel_job')}
           </Button>
-          <Button className="flex-2" onClick={() => void askFor(next)}>
+          <Button className="flex-2" onClick={() => askFor(next)}>
             {crmStatusLabel(next)}
           </Button>
         </div>
@@ -191,22 +186,16 @@ const Progress = observer(function Progress({ open, job: { status = 'pending' } 
 });
 
 const Serviceman = observer(function Serviceman({ open, job: { servicemanId, servicemanName } }: JobProps) {
-  const [busy, setBusy] = useState(false);
-  const assign = async (id: string | null) => {
-    setBusy(true);
-    await open.assign(id);
-    setBusy(false);
-  };
   const choose = async () => {
-    const chosen = await chooseServiceman({ current: servicemanId, onNobody: () => assign(null) });
-    if (chosen) await assign(chosen.id);
+    let isNobodys = false as boolean;
+    const chosen = await chooseServiceman({ current: servicemanId, onNobody: () => (isNobodys = true) });
+    if (chosen || isNobodys) await open.assign(chosen?.id ?? null);
   };
   return (
     <Section title={t('crm_serviceman')}>
       <SectionButton
         icon={UserRoundCog}
         action={t(servicemanId ? 'crm_change' : 'crm_assign')}
-        busy={busy}
         onClick={choose}
       >
         {servicemanName || t(servicemanId ? 'crm_assigned' : 'crm_unassigned')}
@@ -216,16 +205,14 @@ const Serviceman = observer(function Serviceman({ open, job: { servicemanId, ser
 });
 
 const Invoice = observer(function Invoice({ open, job: { invoice } }: JobProps) {
-  const [busy, setBusy] = useState(false);
   const show = async () => {
-    setBusy(true);
-    const id = await forThisPage(open.invoice());
-    setBusy(false);
-    if (id) navigator.to(pages.crmInvoice({ id }));
+    const { here } = navigator;
+    const id = await open.invoice();
+    if (id) here.to(pages.crmInvoice({ id }));
   };
   return (
     <Section title={t('crm_invoice')}>
-      <SectionButton icon={ReceiptText} busy={busy} onClick={show}>
+      <SectionButton icon={ReceiptText} onClick={show}>
         {invoice ? (
           <span className="flex flex-wrap items-center gap-x-3 gap-y-1">
             {[invoice.invoiceNo, PriceConverter.inFull(invoice.total)].filter(Boolean).join(' • ')}

@@ -11,17 +11,22 @@ import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import { PvCrmCatalogueController } from './catalogue-controller';
-import type { LineDraft, LineDrafts } from './line-drafts';
+import { addLine, figuresOf, type Line, problemsOf } from './lines';
 import { pickFromCatalogue } from './pick-from-catalogue';
 
 interface EditorProps {
-  lines: LineDrafts;
+  lines: readonly Line[];
+  onChange: (lines: readonly Line[]) => void;
   /** Whether the fields say what is wrong with them: once somebody has tried to save. */
   checked: boolean;
 }
 
 /** What is done and what it costs, line by line: from the catalogue or written here. */
-export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({ lines, checked }: EditorProps) {
+export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({
+  lines,
+  onChange,
+  checked,
+}: EditorProps) {
   const list = useRef<HTMLUListElement>(null);
   useEffect(() => {
     const catalogue = find(PvCrmCatalogueController);
@@ -29,18 +34,26 @@ export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({ lin
   }, []);
   const pick = async () => {
     const line = await pickFromCatalogue();
-    if (line) lines.add(line);
+    if (line) onChange(addLine(lines, line));
   };
   const write = () => {
-    lines.add();
+    onChange(addLine(lines));
     requestAnimationFrame(() => list.current?.lastElementChild?.querySelector('input')?.focus());
   };
   return (
     <div className="flex flex-col gap-3">
-      {lines.all.length > 0 && (
+      {lines.length > 0 && (
         <ul ref={list} className="flex flex-col gap-3">
-          {lines.all.map((line) => (
-            <LineRow key={line.id} line={line} checked={checked} onRemove={() => lines.remove(line)} />
+          {lines.map((line) => (
+            <LineRow
+              key={line.key}
+              line={line}
+              checked={checked}
+              onChange={(change) =>
+                onChange(lines.map((one) => (one.key === line.key ? { ...one, ...change } : one)))
+              }
+              onRemove={() => onChange(lines.filter((one) => one.key !== line.key))}
+            />
           ))}
         </ul>
       )}
@@ -57,13 +70,15 @@ export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({ lin
 });
 
 interface RowProps {
-  line: LineDraft;
+  line: Line;
   checked: boolean;
+  onChange: (change: Partial<Line>) => void;
   onRemove: () => void;
 }
 
-const LineRow = observer(function LineRow({ line, checked, onRemove }: RowProps) {
-  const problems = checked ? line.problems : undefined;
+const LineRow = observer(function LineRow({ line, checked, onChange, onRemove }: RowProps) {
+  const problems = checked ? problemsOf(line) : undefined;
+  const { quantity, unitPrice } = figuresOf(line);
   return (
     <li className="border-line @container rounded-xl border p-3">
       <div className="flex items-start gap-1">
@@ -71,9 +86,13 @@ const LineRow = observer(function LineRow({ line, checked, onRemove }: RowProps)
           starred
           label={t('crm_item_name')}
           value={line.name}
-          onChange={(text) => (line.name = text)}
+          onChange={(name) => onChange({ name })}
           error={problems?.name}
-          before={line.isFromCatalogue && <Package size={18} aria-hidden className="text-hint shrink-0" />}
+          before={
+            (line.crmServiceId || line.crmPackageId) && (
+              <Package size={18} aria-hidden className="text-hint shrink-0" />
+            )
+          }
         />
         <button
           type="button"
@@ -88,23 +107,23 @@ const LineRow = observer(function LineRow({ line, checked, onRemove }: RowProps)
         <NumberField
           className="min-w-18 flex-1"
           label={t('crm_qty')}
-          value={line.typedQuantity}
-          onChange={(text) => (line.typedQuantity = text)}
+          value={line.quantity}
+          onChange={(typed) => onChange({ quantity: typed })}
           error={problems?.quantity}
         />
         <NumberField
           className="flex-2"
           label={t('crm_unit_price')}
-          value={line.typedPrice}
-          onChange={(text) => (line.typedPrice = text)}
-          error={problems?.unitPrice}
+          value={line.price}
+          onChange={(price) => onChange({ price })}
+          error={problems?.price}
           before={PriceConverter.getCurrency()}
         />
         <b
           dir="ltr"
           className="mt-2 w-full shrink-0 text-end wrap-anywhere @min-[280px]:mt-9.5 @min-[280px]:w-22"
         >
-          {PriceConverter.inFull(line.total)}
+          {PriceConverter.inFull(quantity * unitPrice)}
         </b>
       </div>
     </li>

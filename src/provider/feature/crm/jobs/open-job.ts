@@ -4,6 +4,8 @@ import { one, record } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
+import { deleteRecord } from '../crm-records';
+import { jobRecords } from './job-form';
 import { OpenWork } from './open-work';
 
 /** What the end of a job brings with it. */
@@ -15,27 +17,31 @@ export class OpenJob extends OpenWork<CrmJob> {
   }
 
   async setStatus(status: string) {
-    const answer = await this.change(this.repo.setJobStatus(this.id, status), 'crm_status_updated');
-    if (answer && status === 'completed' && Ended.fromJson(answer.content).invoice?.id)
+    const request = this.repo.setJobStatus(this.id, status);
+    const isSet = await this.change(request, (now) => now?.status === status, 'crm_status_updated');
+    if (isSet && status === 'completed' && Ended.fromJson((await request).content).invoice?.id)
       showMessage(t('crm_invoice_auto_created'), { type: 'success' });
-    return Boolean(answer) || this.record.value?.status === status;
+    return isSet;
   }
 
   /** Without a serviceman it is nobody's any more. */
-  async assign(servicemanId: string | null) {
-    const done = servicemanId ? 'crm_serviceman_assigned' : 'crm_serviceman_unassigned';
-    await this.change(this.repo.assignJob(this.id, servicemanId), done);
+  assign(servicemanId: string | null) {
+    return this.change(
+      this.repo.assignJob(this.id, servicemanId),
+      (now) => (now?.servicemanId ?? null) === servicemanId,
+      servicemanId ? 'crm_serviceman_assigned' : 'crm_serviceman_unassigned',
+    );
   }
 
   /** The id of the job's invoice, which is made when there is none. */
   async invoice() {
     const known = this.record.value?.invoice?.id;
     if (known) return known;
-    const answer = await this.change(this.repo.invoiceFromJob(this.id));
-    return answer && CrmInvoice.fromJson(answer.content).id;
+    await this.change(this.repo.invoiceFromJob(this.id), (now) => now?.invoice !== undefined);
+    return this.record.value?.invoice?.id;
   }
 
   delete() {
-    return this.remove(this.repo.deleteJob(this.id));
+    return deleteRecord(jobRecords(), this.id, 'crm_deleted');
   }
 }

@@ -1,12 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useRef, useState } from 'react';
 
 import type { CrmPackage } from '#/shared/crm/crm-models';
+import { Fields } from '#/shared/form/fields';
+import { SheetForm } from '#/shared/form/sheet-form';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readNumber } from '#/shared/money/read-amount';
-import { Button } from '#/ui/button';
-import { focusFirstError } from '#/ui/focus-first-error';
-import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { NumberField } from '#/ui/number-field';
@@ -16,121 +14,160 @@ import { Switch } from '#/ui/switch';
 import { TextField } from '#/ui/text-field';
 import { digits, t } from '#/ui/texts';
 
-import { PvCrmCatalogueController } from './catalogue-controller';
+import { type Records, useRecord } from '../crm-records';
+import { PvCrmRepo } from '../pv-crm-repo';
+import { askForPackages, PvCrmCatalogueController } from './catalogue-controller';
 import { numberProblem } from './typed-number';
 
-/** Adds a package to the catalogue, or changes this one. */
-export const openPackageForm = (one?: CrmPackage) =>
-  navigator.sheet(<PackageForm one={one} />, { title: t(one ? 'crm_edit_package' : 'crm_add_package') });
+const begin = ({ id, name, description, price, isActive, items = [] }: CrmPackage) => ({
+  name: name ?? '',
+  description: description ?? '',
+  price: id ? digits(price ?? 0) : '',
+  isActive: isActive !== false,
+  services: items.map(({ crmServiceId = '', quantity = 1, service }) => ({
+    id: crmServiceId,
+    name: service?.name ?? '',
+    quantity,
+  })),
+});
 
-const PackageForm = observer(function PackageForm({ one }: { one: CrmPackage | undefined }) {
-  const layer = useLayer();
-  const form = useRef<HTMLFormElement>(null);
-  const [send] = useState(() => find(PvCrmCatalogueController).savesPackage(one?.id));
-  const [name, setName] = useState(one?.name ?? '');
-  const [description, setDescription] = useState(one?.description ?? '');
-  const [price, setPrice] = useState(one ? digits(one.price ?? 0) : '');
-  const [isActive, setActive] = useState(one?.isActive !== false);
-  const [quantities, setQuantities] = useState<ReadonlyMap<string, number>>(
-    () => new Map(one?.items?.map(({ crmServiceId = '', quantity = 1 }) => [crmServiceId, quantity])),
-  );
-  const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
+class PackageForm extends Fields<ReturnType<typeof begin>> {
+  get problems() {
+    const { name, price } = this.values;
+    return {
+      name: name.trim() ? undefined : t('crm_required'),
+      price: price.trim() ? numberProblem(price) : t('crm_required'),
+    };
+  }
 
-  const { services } = find(PvCrmCatalogueController);
-  const offered = services.value ?? [];
-  // A service that has left the catalogue is still in the package, and can be taken out.
-  const gone = (one?.items ?? [])
-    .filter(({ crmServiceId }) => !offered.some(({ id }) => id === crmServiceId))
-    .map(({ crmServiceId, service }) => ({ id: crmServiceId, name: service?.name, price: undefined }));
-  const sum = offered.reduce((total, { id = '', price = 0 }) => total + (quantities.get(id) ?? 0) * price, 0);
-  const problems = {
-    name: name.trim() ? undefined : t('crm_required'),
-    price: price.trim() ? numberProblem(price) : t('crm_required'),
-  };
+  quantityOf(id: string) {
+    return this.values.services.find((one) => one.id === id)?.quantity ?? 0;
+  }
 
-  const setQuantity = (id: string, quantity: number) => {
-    const changed = new Map(quantities);
-    if (quantity > 0) changed.set(id, quantity);
-    else changed.delete(id);
-    setQuantities(changed);
-  };
+  /** At 0 it stays in sight, so that it can come back: a service may have left the catalogue meanwhile. */
+  setQuantity(id: string, name: string, quantity: number) {
+    const { services } = this.values;
+    const isKnown = services.some((one) => one.id === id);
+    const changed = services.map((one) => (one.id === id ? { ...one, quantity } : one));
+    this.write({ services: isKnown ? changed : [...services, { id, name, quantity }] });
+  }
 
-  const save = async (event: FormEvent) => {
-    event.preventDefault();
-    setChecked(true);
-    if (problems.name || problems.price) return focusFirstError(form.current);
-    if (quantities.size === 0) return showMessage(t('crm_items_required'));
-    setBusy(true);
-    const isSaved = await send({
+  get content() {
+    const { name, description, price, isActive, services } = this.values;
+    return {
       name: name.trim(),
       description: description.trim(),
       price: readNumber(price),
       is_active: isActive,
-      items: [...quantities].map(([id, quantity]) => ({ crm_service_id: id, quantity })),
-    });
-    setBusy(false);
-    if (isSaved) layer.close();
-  };
+      items: services
+        .filter(({ quantity }) => quantity > 0)
+        .map(({ id, quantity }) => ({ crm_service_id: id, quantity })),
+    };
+  }
+}
 
+export function packageRecords(): Records<CrmPackage, PackageForm> {
+  const repo = find(PvCrmRepo);
+  return {
+    name: 'package',
+    form: (one) => new PackageForm(begin(one)),
+    list: askForPackages,
+    save: (known, content) => repo.savePackage(known?.id, content),
+    remove: (id) => repo.deletePackage(id),
+  };
+}
+
+/** Adds a package to the catalogue, or changes this one. */
+export const openPackageForm = (id?: string) =>
+  navigator.sheet(<PackageSheet id={id} />, { title: t(id ? 'crm_edit_package' : 'crm_add_package') });
+
+const PackageSheet = observer(function PackageSheet({ id }: { id: string | undefined }) {
+  const { draft, save } = useRecord(packageRecords, { id });
+  const send = async (form: PackageForm) => {
+    if (form.content.items.length > 0) return save(form);
+    showMessage(t('crm_items_required'));
+    return false;
+  };
   return (
-    <form
-      ref={form}
-      noValidate
-      onSubmit={(event) => void save(event)}
-      className="flex flex-col gap-4 px-5 pt-2 pb-5"
+    <SheetForm
+      draft={draft}
+      send={send}
+      button={t('save')}
+      isComplete={({ problems }) => !Object.values(problems).some(Boolean)}
     >
-      <TextField
-        starred
-        label={t('crm_name')}
-        value={name}
-        onChange={setName}
-        error={checked ? problems.name : undefined}
-      />
-      <TextField rows={2} label={t('crm_description')} value={description} onChange={setDescription} />
-      <section>
-        <h3 className="mb-1 font-bold">{t('crm_package_services')}</h3>
-        {offered.length === 0 && <p className="text-hint">{t('crm_no_services')}</p>}
-        <ul>
-          {[...offered, ...gone].map(({ id = '', name: title = '', price: each }) => (
+      {(form, checked) => {
+        const { name, description, price, isActive } = form.values;
+        const problems: Partial<typeof form.problems> = checked ? form.problems : {};
+        return (
+          <>
+            <TextField
+              starred
+              label={t('crm_name')}
+              value={name}
+              onChange={(name) => form.write({ name })}
+              error={problems.name}
+            />
+            <TextField
+              rows={2}
+              label={t('crm_description')}
+              value={description}
+              onChange={(description) => form.write({ description })}
+            />
+            <Content form={form} />
+            <NumberField
+              starred
+              label={t('crm_package_price')}
+              before={PriceConverter.getCurrency()}
+              value={price}
+              onChange={(price) => form.write({ price })}
+              error={problems.price}
+            />
+            <Switch label={t('crm_active')} on={isActive} onChange={(isActive) => form.write({ isActive })} />
+          </>
+        );
+      }}
+    </SheetForm>
+  );
+});
+
+/** All services, each as often as the package has it. */
+const Content = observer(function Content({ form }: { form: PackageForm }) {
+  const offered = find(PvCrmCatalogueController).services.value ?? [];
+  const gone = form.values.services.filter(({ id }) => !offered.some((one) => one.id === id));
+  const sum = offered.reduce((total, { id = '', price = 0 }) => total + form.quantityOf(id) * price, 0);
+  return (
+    <section>
+      <h3 className="mb-1 font-bold">{t('crm_package_services')}</h3>
+      {offered.length === 0 && <p className="text-hint">{t('crm_no_services')}</p>}
+      <ul>
+        {[...offered, ...gone.map(({ id, name }) => ({ id, name, price: undefined }))].map(
+          ({ id = '', name = '', price }) => (
             <li
               key={id}
               className="border-line flex min-h-14 items-center gap-3 border-b py-1.5 last:border-0"
             >
               <span className="min-w-0 flex-1 wrap-anywhere">
-                {title || '–'}
-                {each !== undefined && (
-                  <span className="text-hint text-small block">{PriceConverter.inFull(each)}</span>
+                {name || '–'}
+                {price !== undefined && (
+                  <span className="text-hint text-small block">{PriceConverter.inFull(price)}</span>
                 )}
               </span>
               <Stepper
                 folds
                 min={0}
-                label={title}
-                value={quantities.get(id) ?? 0}
-                onChange={(quantity) => setQuantity(id, quantity)}
+                label={name}
+                value={form.quantityOf(id)}
+                onChange={(quantity) => form.setQuantity(id, name, quantity)}
               />
             </li>
-          ))}
-        </ul>
-        {sum > 0 && (
-          <p className="text-hint text-small mt-1">
-            {t('crm_sum_of_services')}: {PriceConverter.inFull(sum)}
-          </p>
+          ),
         )}
-      </section>
-      <NumberField
-        starred
-        label={t('crm_package_price')}
-        before={PriceConverter.getCurrency()}
-        value={price}
-        onChange={setPrice}
-        error={checked ? problems.price : undefined}
-      />
-      <Switch label={t('crm_active')} on={isActive} onChange={setActive} />
-      <Button type="submit" wide busy={busy}>
-        {t('save')}
-      </Button>
-    </form>
+      </ul>
+      {sum > 0 && (
+        <p className="text-hint text-small mt-1">
+          {t('crm_sum_of_services')}: {PriceConverter.inFull(sum)}
+        </p>
+      )}
+    </section>
   );
 });

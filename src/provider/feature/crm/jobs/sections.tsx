@@ -2,7 +2,9 @@ import { ChevronRight, type LucideIcon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { Fragment, type ReactNode } from 'react';
 
+import { useOnTop } from '#/ui/layer';
 import { Spinner } from '#/ui/spinner';
+import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';
 
 interface SectionsProps<Main extends string, Aside extends string> {
@@ -43,27 +45,36 @@ interface SectionButtonProps {
   icon: LucideIcon;
   /** What a tap does; else an arrow says that it leads on. */
   action?: string;
-  busy: boolean;
   onClick: () => unknown;
   children: ReactNode;
 }
 
 /** The one thing that a section shows, and a tap does something about it. */
-export const SectionButton = ({ icon: Icon, action, busy, onClick, children }: SectionButtonProps) => (
-  <button
-    type="button"
-    aria-busy={busy}
-    onClick={() => !busy && onClick()}
-    className="hover:bg-hover -mx-2 -my-2 flex min-h-12 items-center gap-3.5 rounded-lg px-2 py-1 text-start"
-  >
-    <Icon size={21} strokeWidth={1.7} aria-hidden className="text-accent shrink-0" />
-    <span className="min-w-0 flex-1 wrap-anywhere">{children}</span>
-    {busy ? (
-      <Spinner size={18} />
-    ) : action ? (
-      <span className="text-brand shrink-0 font-medium">{action}</span>
-    ) : (
-      <ChevronRight size={18} aria-hidden className="text-hint/70 shrink-0" />
-    )}
-  </button>
-);
+export const SectionButton = observer(function SectionButton({
+  icon: Icon,
+  action,
+  onClick,
+  children,
+}: SectionButtonProps) {
+  const [runs, run] = useRun();
+  // Below a question that it has asked, nothing runs yet.
+  const busy = useOnTop() && runs;
+  return (
+    <button
+      type="button"
+      aria-busy={busy}
+      onClick={() => run(onClick)}
+      className="hover:bg-hover -mx-2 -my-2 flex min-h-12 items-center gap-3.5 rounded-lg px-2 py-1 text-start"
+    >
+      <Icon size={21} strokeWidth={1.7} aria-hidden className="text-accent shrink-0" />
+      <span className="min-w-0 flex-1 wrap-anywhere">{children}</span>
+      {busy ? (
+        <Spinner size={18} />
+      ) : action ? (
+        <span className="text-brand shrink-0 font-medium">{action}</span>
+      ) : (
+        <ChevronRight size={18} aria-hidden className="text-hint/70 shrink-0" />
+      )}
+    </button>
+  );
+});

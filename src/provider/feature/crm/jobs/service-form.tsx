@@ -1,12 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useRef, useState } from 'react';
 
 import type { CrmService } from '#/shared/crm/crm-models';
+import { Fields } from '#/shared/form/fields';
+import { SheetForm } from '#/shared/form/sheet-form';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readNumber } from '#/shared/money/read-amount';
-import { Button } from '#/ui/button';
-import { focusFirstError } from '#/ui/focus-first-error';
-import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { NumberField } from '#/ui/number-field';
 import { find } from '#/ui/registry';
@@ -14,80 +12,96 @@ import { Switch } from '#/ui/switch';
 import { TextField } from '#/ui/text-field';
 import { digits, t } from '#/ui/texts';
 
-import { PvCrmCatalogueController } from './catalogue-controller';
+import { type Records, useRecord } from '../crm-records';
+import { PvCrmRepo } from '../pv-crm-repo';
+import { askForServices } from './catalogue-controller';
 import { numberProblem, typedNumber } from './typed-number';
 
-/** Adds a service to the catalogue, or changes this one. */
-export const openServiceForm = (service?: CrmService) =>
-  navigator.sheet(<ServiceForm service={service} />, {
-    title: t(service ? 'crm_edit_service' : 'crm_add_service'),
-  });
+const begin = ({ id, name, description, unit, price, taxPercent, isActive }: CrmService) => ({
+  name: name ?? '',
+  description: description ?? '',
+  unit: unit ?? (id ? '' : t('crm_unit_default')),
+  price: id ? digits(price ?? 0) : '',
+  tax: typedNumber(taxPercent),
+  isActive: isActive !== false,
+});
 
-const ServiceForm = observer(function ServiceForm({ service }: { service: CrmService | undefined }) {
-  const layer = useLayer();
-  const form = useRef<HTMLFormElement>(null);
-  const [send] = useState(() => find(PvCrmCatalogueController).savesService(service?.id));
-  const [typed, setTyped] = useState(() => ({
-    name: service?.name ?? '',
-    description: service?.description ?? '',
-    unit: service?.unit ?? t('crm_unit_default'),
-    price: service ? digits(service.price ?? 0) : '',
-    tax: typedNumber(service?.taxPercent),
-  }));
-  const [isActive, setActive] = useState(service?.isActive !== false);
-  const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
-  const problems = {
-    name: typed.name.trim() ? undefined : t('crm_required'),
-    price: typed.price.trim() ? numberProblem(typed.price) : t('crm_required'),
-    tax: numberProblem(typed.tax),
-  };
-  const field = (name: keyof typeof typed) => ({
-    value: typed[name],
-    onChange: (text: string) => setTyped((before) => ({ ...before, [name]: text })),
-    error: checked && name in problems ? problems[name as keyof typeof problems] : undefined,
-  });
+class ServiceForm extends Fields<ReturnType<typeof begin>> {
+  get problems() {
+    const { name, price, tax } = this.values;
+    return {
+      name: name.trim() ? undefined : t('crm_required'),
+      price: price.trim() ? numberProblem(price) : t('crm_required'),
+      tax: numberProblem(tax),
+    };
+  }
 
-  const save = async (event: FormEvent) => {
-    event.preventDefault();
-    setChecked(true);
-    if (Object.values(problems).some(Boolean)) return focusFirstError(form.current);
-    setBusy(true);
-    const isSaved = await send({
-      name: typed.name.trim(),
-      description: typed.description.trim(),
-      unit: typed.unit.trim(),
-      price: readNumber(typed.price),
-      tax_percent: readNumber(typed.tax) ?? 0,
+  get content() {
+    const { name, description, unit, price, tax, isActive } = this.values;
+    return {
+      name: name.trim(),
+      description: description.trim(),
+      unit: unit.trim(),
+      price: readNumber(price),
+      tax_percent: readNumber(tax) ?? 0,
       is_active: isActive,
-    });
-    setBusy(false);
-    if (isSaved) layer.close();
-  };
+    };
+  }
+}
 
+export function serviceRecords(): Records<CrmService, ServiceForm> {
+  const repo = find(PvCrmRepo);
+  return {
+    name: 'service',
+    form: (service) => new ServiceForm(begin(service)),
+    list: askForServices,
+    save: (known, content) => repo.saveService(known?.id, content),
+    remove: (id) => repo.deleteService(id),
+  };
+}
+
+/** Adds a service to the catalogue, or changes this one. */
+export const openServiceForm = (id?: string) =>
+  navigator.sheet(<ServiceSheet id={id} />, { title: t(id ? 'crm_edit_service' : 'crm_add_service') });
+
+const ServiceSheet = observer(function ServiceSheet({ id }: { id: string | undefined }) {
+  const { draft, save } = useRecord(serviceRecords, { id });
   return (
-    <form
-      ref={form}
-      noValidate
-      onSubmit={(event) => void save(event)}
-      className="flex flex-col gap-4 px-5 pt-2 pb-5"
+    <SheetForm
+      draft={draft}
+      send={save}
+      button={t('save')}
+      isComplete={({ problems }) => !Object.values(problems).some(Boolean)}
     >
-      <TextField starred label={t('crm_name')} {...field('name')} />
-      <TextField rows={2} label={t('crm_description')} {...field('description')} />
-      <TextField label={t('crm_unit')} {...field('unit')} />
-      <div className="flex items-start gap-3">
-        <NumberField
-          starred
-          label={t('crm_price')}
-          before={PriceConverter.getCurrency()}
-          {...field('price')}
-        />
-        <NumberField label={t('crm_tax_percent')} after="%" {...field('tax')} />
-      </div>
-      <Switch label={t('crm_active')} on={isActive} onChange={setActive} />
-      <Button type="submit" wide busy={busy}>
-        {t('save')}
-      </Button>
-    </form>
+      {(form, checked) => {
+        const problems: Partial<typeof form.problems> = checked ? form.problems : {};
+        const field = (name: 'name' | 'description' | 'unit' | 'price' | 'tax') => ({
+          value: form.values[name],
+          onChange: (text: string) => form.write({ [name]: text }),
+        });
+        return (
+          <>
+            <TextField starred label={t('crm_name')} {...field('name')} error={problems.name} />
+            <TextField rows={2} label={t('crm_description')} {...field('description')} />
+            <TextField label={t('crm_unit')} {...field('unit')} />
+            <div className="flex items-start gap-3">
+              <NumberField
+                starred
+                label={t('crm_price')}
+                before={PriceConverter.getCurrency()}
+                {...field('price')}
+                error={problems.price}
+              />
+              <NumberField label={t('crm_tax_percent')} after="%" {...field('tax')} error={problems.tax} />
+            </div>
+            <Switch
+              label={t('crm_active')}
+              on={form.values.isActive}
+              onChange={(isActive) => form.write({ isActive })}
+            />
+          </>
+        );
+      }}
+    </SheetForm>
   );
 });

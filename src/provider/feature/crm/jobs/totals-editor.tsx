@@ -6,10 +6,10 @@ import { NumberField } from '#/ui/number-field';
 import { SelectField } from '#/ui/select-field';
 import { t } from '#/ui/texts';
 
-import type { PriceDraft } from './price-draft';
+import type { PricedForm } from './priced-form';
 
 interface EditorProps {
-  price: PriceDraft;
+  form: PricedForm;
   /** Whether the fields say what is wrong with them. */
   checked: boolean;
 }
@@ -17,33 +17,34 @@ interface EditorProps {
 const discounts = ['none', 'flat', 'percent'] as const;
 
 /** What is taken off and added, and what the lines then come to. */
-export const PvCrmTotalsEditor = observer(function PvCrmTotalsEditor({ price, checked }: EditorProps) {
-  const { totals, problems, discountType } = price;
+export const PvCrmTotalsEditor = observer(function PvCrmTotalsEditor({ form, checked }: EditorProps) {
+  const { totals, priceProblems: problems, values } = form;
+  const { discount, tax } = values;
   const show = PriceConverter.inFull;
   return (
     <>
       <div className="flex items-start gap-3">
         <SelectField
           label={t('crm_discount_type')}
-          value={discountType ?? 'none'}
+          value={discount.type || 'none'}
           options={discounts.map((value) => ({ value, label: t(`crm_discount_${value}`) }))}
-          onChange={(type) => (price.discountType = type === 'none' ? undefined : type)}
+          onChange={(type) => form.write({ discount: { ...discount, type: type === 'none' ? '' : type } })}
         />
         <NumberField
           label={t('crm_discount')}
-          disabled={!discountType}
-          value={price.typedDiscount}
-          onChange={(text) => (price.typedDiscount = text)}
-          after={discountType === 'percent' ? '%' : undefined}
-          before={discountType === 'flat' ? PriceConverter.getCurrency() : undefined}
+          disabled={!discount.type}
+          value={discount.value}
+          onChange={(value) => form.write({ discount: { ...discount, value } })}
+          after={discount.type === 'percent' ? '%' : undefined}
+          before={discount.type === 'flat' ? PriceConverter.getCurrency() : undefined}
           error={checked ? problems.discount : undefined}
         />
       </div>
       <NumberField
         label={t('crm_tax_percent')}
         after="%"
-        value={price.typedTax}
-        onChange={(text) => (price.typedTax = text)}
+        value={tax}
+        onChange={(tax) => form.write({ tax })}
         error={checked ? problems.tax : undefined}
       />
       <dl className="bg-soft flex flex-col gap-1.5 rounded-xl p-4">

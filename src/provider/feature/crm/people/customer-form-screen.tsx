@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
 
 import { pages } from '#/provider/pages';
 import { customerSources, customerStages, leadStatuses } from '#/shared/crm/crm-models';
-import { FormCard } from '#/shared/form/draft-form';
-import { DraftForm } from '#/shared/form/old-draft-form';
+import { DraftForm, FormCard } from '#/shared/form/draft-form';
+import { useFresh } from '#/shared/news/use-fresh';
 import { confirm } from '#/ui/confirm';
-import { forThisPage } from '#/ui/for-this-page';
 import { useLayer } from '#/ui/layer';
+import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -16,8 +15,8 @@ import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 import { cleanInput, westernDigits } from '#/ui/western-digits';
 
-import { CustomerDrafts } from './customer-drafts';
-import type { CustomerForm, TextName } from './customer-form';
+import { useRecord } from '../crm-records';
+import { type CustomerForm, customerRecords } from './customer-form';
 import { TagChips } from './tag-chips';
 import { PvCrmTagsController } from './tags-controller';
 
@@ -30,16 +29,24 @@ interface FormScreenProps {
 /** Writes down a customer or a lead, or changes what is known of one. */
 export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer' }: FormScreenProps) {
   const page = useLayer();
-  const drafts = find(CustomerDrafts);
-  const [draft] = useState(() => drafts.of(id, stage));
+  const { draft, save } = useRecord(customerRecords, { id, about: `new ${stage}`, first: () => ({ stage }) });
   const isLead = (draft.form.value?.values.stage ?? stage) === 'lead';
 
-  const save = async () => {
-    const { isSaved, existingId } = await forThisPage(drafts.save(draft));
+  const send = async (form: CustomerForm) => {
+    const { here } = navigator;
+    let existingId: string | undefined;
+    const isSaved = await save(form, {
+      refused: ({ errors: [first] }) => {
+        if (first?.code !== 'duplicate_phone') return false;
+        showMessage(t('crm_duplicate_phone'));
+        existingId = first.existingId;
+        return true;
+      },
+    });
     if (isSaved) page.close();
-    else if (existingId && (await confirm({ title: t('crm_duplicate_open_q') }))) {
+    else if (existingId && existingId !== id && (await confirm({ title: t('crm_duplicate_open_q') }))) {
       void draft.startOver();
-      navigator.replace(pages.crmCustomer({ id: existingId }));
+      here.replace(pages.crmCustomer({ id: existingId }));
     }
     return isSaved;
   };
@@ -49,7 +56,7 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
       width={1200}
       title={t(id ? 'crm_edit_customer' : isLead ? 'crm_add_lead' : 'crm_add_customer')}
     >
-      <DraftForm draft={draft} save={save} button={t('save')} isComplete={(form) => form.isComplete}>
+      <DraftForm draft={draft} send={send} button={t('save')} isComplete={(form) => form.isComplete}>
         {(form, checked) => <Fields form={form} checked={checked} />}
       </DraftForm>
     </Screen>
@@ -58,7 +65,7 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
 
 const Fields = observer(function Fields({ form, checked }: { form: CustomerForm; checked: boolean }) {
   const { values } = form;
-  const text = (name: TextName) => ({
+  const text = (name: 'name' | 'phone' | 'email' | 'address' | 'area' | 'companyName' | 'note') => ({
     value: values[name],
     onChange: (written: string) => form.write({ [name]: written }),
     autoComplete: 'off',
@@ -129,9 +136,7 @@ const Fields = observer(function Fields({ form, checked }: { form: CustomerForm;
 
 const Tags = observer(function Tags({ form }: { form: CustomerForm }) {
   const controller = find(PvCrmTagsController);
-  useEffect(() => {
-    if (!controller.tags.value?.length) void controller.getTags();
-  }, [controller]);
+  useFresh(() => controller.getTags(), ['crm']);
   const tags = controller.tags.value ?? [];
   if (tags.length === 0) return null;
   return (

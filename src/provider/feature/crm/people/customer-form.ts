@@ -1,11 +1,14 @@
-import { observableRef } from 'mobx';
+import { ask, askForOne } from '#/shared/api/ask';
+import { CrmCustomer } from '#/shared/crm/crm-models';
+import { Fields } from '#/shared/form/fields';
+import { many, text, under } from '#/shared/records/record';
+import { find } from '#/ui/registry';
+import { westernDigits } from '#/ui/western-digits';
 
-import type { CrmCustomer } from '#/shared/crm/crm-models';
-import { as, many, record, text } from '#/shared/records/record';
+import { type Content, type Records, saysSame } from '../crm-records';
+import { PvCrmRepo } from '../pv-crm-repo';
 
-import { changesSince } from '../kept-writing';
-
-const begin = (customer: CrmCustomer, stage: string) => ({
+const begin = (customer: CrmCustomer) => ({
   name: customer.name ?? '',
   phone: customer.phone ?? '',
   email: customer.email ?? '',
@@ -13,92 +16,68 @@ const begin = (customer: CrmCustomer, stage: string) => ({
   area: customer.area ?? '',
   customerType: customer.customerType ?? 'normal',
   companyName: customer.companyName ?? '',
-  stage: customer.stage ?? stage,
+  stage: customer.stage ?? 'customer',
   source: customer.source ?? 'manual',
-  leadStatus: customer.leadStatus ?? (stage === 'lead' ? 'new' : ''),
+  leadStatus: customer.leadStatus ?? '',
   tagIds: (customer.tags ?? []).map(({ id = '' }) => id) as readonly string[],
   note: '',
 });
-type Values = ReturnType<typeof begin>;
-
-const Written = record({
-  name: text,
-  phone: text,
-  email: text,
-  address: text,
-  area: text,
-  customerType: as('customerType', text),
-  companyName: as('companyName', text),
-  stage: text,
-  source: text,
-  leadStatus: as('leadStatus', text),
-  tagIds: as('tagIds', many(text)),
-  note: text,
-});
-
-export type TextName = 'name' | 'phone' | 'email' | 'address' | 'area' | 'companyName' | 'note';
 
 /** What is written about a customer. */
-export class CustomerForm {
-  @observableRef accessor values: Values;
-  /** Whether somebody has left it meanwhile. */
-  isOld = false;
-  private readonly begun: Values;
+export class CustomerForm extends Fields<ReturnType<typeof begin>> {
+  readonly isNew: boolean;
 
-  constructor(
-    /** The one to change; a new one has no id. */
-    readonly customer: CrmCustomer,
-    stage: string,
-  ) {
-    this.begun = begin(customer, customer.stage ?? stage);
-    this.values = this.begun;
-  }
-
-  get isNew() {
-    return !this.customer.id;
-  }
-
-  write(values: Partial<Values>) {
-    this.values = { ...this.values, ...values };
-  }
-
-  /** What was written over that with which it began. */
-  get changes(): Partial<Values> {
-    return changesSince(this.begun, this.values);
-  }
-
-  restore(changes: unknown) {
-    this.isOld = true;
-    this.write(Written.fromJson(changes));
+  /** Without an id it is a new one. */
+  constructor(customer: CrmCustomer) {
+    super(begin(customer));
+    this.isNew = !customer.id;
   }
 
   get isComplete() {
     return this.values.name.trim() !== '';
   }
 
-  get content() {
-    const { customerType, stage, source, leadStatus, tagIds } = this.values;
-    const { name, phone, email, address, area, companyName, note } = this.trimmed;
-    const written = { name, phone, email, address, area };
-    const chosen = {
+  get content(): Content {
+    const { customerType, stage, source, leadStatus, tagIds, companyName, note, ...contact } = this.values;
+    const content = {
+      ...Object.fromEntries(Object.entries(contact).map(([name, text]) => [name, text.trim()])),
       customer_type: customerType,
-      company_name: customerType === 'corporate' ? companyName : null,
+      company_name: customerType === 'corporate' ? companyName.trim() : null,
       stage,
       source,
       lead_status: stage === 'lead' ? leadStatus || 'new' : null,
       tag_ids: tagIds,
     };
-    if (!this.isNew) return { ...written, ...chosen };
+    if (!this.isNew) return content;
     // Of a new customer only what is known goes out.
-    return withoutEmpty({ ...written, ...chosen, note });
-  }
-
-  private get trimmed() {
-    const { name, phone, email, address, area, companyName, note } = this.values;
-    const texts = { name, phone, email, address, area, companyName, note };
-    return Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, text.trim()])) as typeof texts;
+    const known = Object.entries({ ...content, note: note.trim() }).filter(([, value]) => value !== '');
+    return Object.fromEntries(known);
   }
 }
 
-const withoutEmpty = (body: Readonly<Record<string, unknown>>) =>
-  Object.fromEntries(Object.entries(body).filter(([, value]) => value !== ''));
+/** However it is grouped, and with or without its country. */
+const phoneKey = (phone: unknown) =>
+  westernDigits(text.read(phone) ?? '')
+    .replace(/\D/g, '')
+    .slice(-10);
+
+export function customerRecords(): Records<CrmCustomer, CustomerForm> {
+  const repo = find(PvCrmRepo);
+  return {
+    name: 'customer',
+    done: ['crm_customer_added', 'crm_customer_updated'],
+    form: (customer) => new CustomerForm(customer),
+    list({ stage, name, phone } = {}) {
+      const search = text.read(phone ?? name) ?? '';
+      const request = stage === 'lead' ? repo.getLeads({ page: 1 }) : repo.getCustomers({ search, page: 1 });
+      return ask(request, under('data', many(CrmCustomer)));
+    },
+    get: (id) => askForOne(repo.getCustomer(id), CrmCustomer.read),
+    save: (known, content) => repo.saveCustomer(known?.id, content),
+    remove: (id) => repo.deleteCustomer(id),
+    isSame(customer, { phone, ...sent }) {
+      const { phone: known, ...said } = new CustomerForm(customer).content;
+      return phoneKey(known) === phoneKey(phone) && saysSame(said, sent);
+    },
+  };
+}

@@ -2,7 +2,6 @@ import { AlarmClock, Pencil, Pin, Plus, StickyNote, Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite';
 
 import { Loaded } from '#/shared/api/loaded';
-import { deleteInCrm } from '#/shared/crm/crm-answer';
 import { showCrmTime } from '#/shared/crm/crm-clock';
 import type { CrmCustomer, CrmFollowUp, CrmNote } from '#/shared/crm/crm-models';
 import { Button } from '#/ui/button';
@@ -10,13 +9,12 @@ import { Chip } from '#/ui/chip';
 import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
 import { MenuButton } from '#/ui/menu';
-import { find } from '#/ui/registry';
 import { t, translate } from '#/ui/texts';
 
-import { PvCrmRepo } from '../pv-crm-repo';
+import { deleteRecord } from '../crm-records';
 import { PvCrmFollowUpTile } from './follow-up-row';
 import { openFollowUpSheet } from './follow-up-sheet';
-import { openNoteSheet } from './note-sheet';
+import { noteRecords, openNoteSheet } from './note-sheet';
 import type { OpenCustomer } from './open-customer';
 
 export const Notes = observer(function Notes({ open }: { open: OpenCustomer }) {
@@ -56,7 +54,7 @@ const NoteCard = observer(function NoteCard({ customerId, note }: { customerId: 
       title: t('crm_delete_note_q'),
       yes: t('delete'),
       danger: true,
-      run: () => deleteInCrm(find(PvCrmRepo).deleteNote(id)),
+      run: () => deleteRecord(noteRecords(customerId), id),
     });
   return (
     <li className="card py-2 ps-4 pe-1">
@@ -70,7 +68,7 @@ const NoteCard = observer(function NoteCard({ customerId, note }: { customerId: 
             {
               label: t('edit'),
               icon: <Pencil size={19} aria-hidden />,
-              onClick: () => openNoteSheet({ customerId, note }),
+              onClick: () => openNoteSheet({ customerId, id }),
             },
             {
               label: t('delete'),

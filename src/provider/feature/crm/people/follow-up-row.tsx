@@ -1,9 +1,9 @@
 import { AlarmClock, Check, CheckCheck, Pencil, Phone, Trash2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 
 import { pages } from '#/provider/pages';
-import { changeCrm, deleteInCrm } from '#/shared/crm/crm-answer';
+import { whether } from '#/shared/api/change';
+import { changeCrm } from '#/shared/crm/change-crm';
 import { crmNow, showCrmTime } from '#/shared/crm/crm-clock';
 import type { CrmFollowUp } from '#/shared/crm/crm-models';
 import { call, isPhone } from '#/shared/phone/call';
@@ -14,8 +14,9 @@ import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { t, translate } from '#/ui/texts';
 
+import { deleteRecord } from '../crm-records';
 import { PvCrmRepo } from '../pv-crm-repo';
-import { openFollowUpSheet } from './follow-up-sheet';
+import { followUpRecords, openFollowUpSheet } from './follow-up-sheet';
 
 interface FollowUpRowProps {
   followUp: CrmFollowUp;
@@ -28,7 +29,15 @@ export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
   followUp,
   withCustomer = false,
 }: FollowUpRowProps) {
-  const { id = '', customer, customerId = customer?.id, dueAt, channel = 'call', note, doneAt } = followUp;
+  const {
+    id = '',
+    customer,
+    customerId = customer?.id ?? '',
+    dueAt,
+    channel = 'call',
+    note,
+    doneAt,
+  } = followUp;
   const isDone = Boolean(doneAt);
   const isOverdue = !isDone && dueAt !== undefined && dueAt < crmNow();
   const name = withCustomer ? customer?.name : undefined;
@@ -36,17 +45,23 @@ export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
   const canCall = withCustomer && isPhone(phone);
   const Icon = isDone ? CheckCheck : AlarmClock;
 
+  const finish = () =>
+    changeCrm(find(PvCrmRepo).markFollowUpDone(id), {
+      isDone: () =>
+        whether(followUpRecords(customerId).list(), (all) => all.some((one) => one.id === id && one.doneAt)),
+      done: t('crm_follow_up_done'),
+    });
   const askToDelete = () =>
     confirm({
       title: t('crm_delete_follow_up_q'),
       yes: t('delete'),
       danger: true,
-      run: () => deleteInCrm(find(PvCrmRepo).deleteFollowUp(id)),
+      run: () => deleteRecord(followUpRecords(customerId), id),
     });
   const change = customerId && {
     label: t('edit'),
     icon: <Pencil size={19} aria-hidden />,
-    onClick: () => openFollowUpSheet({ customerId, followUp }),
+    onClick: () => openFollowUpSheet({ customerId, id }),
   };
   const remove = {
     label: t('delete'),
@@ -86,7 +101,11 @@ export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
                 {t('crm_call')}
               </Button>
             )}
-            {!isDone && <DoneButton id={id} />}
+            {!isDone && (
+              <Button small look="soft" icon={<Check size={18} aria-hidden />} onClick={finish}>
+                {t('crm_mark_done')}
+              </Button>
+            )}
           </div>
         )}
       </div>
@@ -94,25 +113,5 @@ export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
         <MenuButton label={t('crm_follow_up')} actions={change ? [change, remove] : [remove]} />
       </div>
     </article>
-  );
-});
-
-const DoneButton = observer(function DoneButton({ id }: { id: string }) {
-  const [busy, setBusy] = useState(false);
-  const finish = async () => {
-    setBusy(true);
-    await changeCrm(find(PvCrmRepo).markFollowUpDone(id), 'crm_follow_up_done');
-    setBusy(false);
-  };
-  return (
-    <Button
-      small
-      look="soft"
-      busy={busy}
-      icon={<Check size={18} aria-hidden />}
-      onClick={() => void finish()}
-    >
-      {t('crm_mark_done')}
-    </Button>
   );
 });

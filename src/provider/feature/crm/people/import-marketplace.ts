@@ -1,9 +1,5 @@
-import { succeeded } from '#/shared/api/answer';
-import { showCrmError } from '#/shared/crm/crm-answer';
-import { oneAtATime } from '#/shared/form/one-at-a-time';
-import { news } from '#/shared/news/news';
+import { changeCrm } from '#/shared/crm/change-crm';
 import { integer, record } from '#/shared/records/record';
-import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
@@ -12,13 +8,14 @@ import { PvCrmRepo } from '../pv-crm-repo';
 
 const Imported = record({ created: integer, updated: integer });
 
-/** Takes who has booked in the marketplace over into the provider's own book. */
-export const importMarketplace = oneAtATime(async () => {
+/** Takes who has booked in the marketplace over into the provider's own book. Once more does no harm. */
+export async function importMarketplace() {
   const loader = navigator.loader(t('crm_import_marketplace'));
-  const answer = await find(PvCrmRepo).importMarketplace();
+  await changeCrm(find(PvCrmRepo).importMarketplace(), {
+    done({ content }) {
+      const { created = 0, updated = 0 } = Imported.fromJson(content);
+      return `${t('crm_import_done')} (+${digits(created)} / ${digits(updated)})`;
+    },
+  });
   loader.close();
-  if (!succeeded(answer)) return showCrmError(answer);
-  const { created = 0, updated = 0 } = Imported.fromJson(answer.content);
-  showMessage(`${t('crm_import_done')} (+${digits(created)} / ${digits(updated)})`, { type: 'success' });
-  news.tell('crm', {});
-});
+}

@@ -4,8 +4,9 @@ import { useState } from 'react';
 
 import { pages } from '#/provider/pages';
 import { ask } from '#/shared/api/ask';
+import { whether } from '#/shared/api/change';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { changeCrm } from '#/shared/crm/crm-answer';
+import { changeCrm } from '#/shared/crm/change-crm';
 import { CrmCustomer, leadStatuses } from '#/shared/crm/crm-models';
 import { crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
 import { useFresh } from '#/shared/news/use-fresh';
@@ -13,6 +14,7 @@ import { CallButton } from '#/shared/phone/call-button';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { FilterChips } from '#/ui/filter-chips';
+import { useOnTop } from '#/ui/layer';
 import { MoreList } from '#/ui/more-list';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
@@ -22,6 +24,7 @@ import { pickOption } from '#/ui/select-field';
 import { Skeleton, Skeletons } from '#/ui/skeleton';
 import { Spinner } from '#/ui/spinner';
 import { t } from '#/ui/texts';
+import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';
 
 import { PvCrmRepo } from '../pv-crm-repo';
@@ -111,15 +114,20 @@ const LeadCard = observer(function LeadCard({ lead }: { lead: CrmCustomer }) {
 
 const LeadStatus = observer(function LeadStatus({ lead }: { lead: CrmCustomer }) {
   const { id = '', leadStatus } = lead;
-  const [busy, setBusy] = useState(false);
+  const [runs, run] = useRun();
+  const busy = useOnTop() && runs;
   const change = async () => {
-    if (busy) return;
     const picked = await pickOption(statusOptions(), { title: t('crm_change_status'), value: leadStatus });
     if (!picked || picked.value === leadStatus) return;
-    setBusy(true);
-    const done = picked.value === 'won' ? 'crm_lead_won' : 'crm_status_updated';
-    await changeCrm(find(PvCrmRepo).setLeadStatus(id, picked.value), done);
-    setBusy(false);
+    const isWon = picked.value === 'won';
+    const repo = find(PvCrmRepo);
+    await changeCrm(repo.setLeadStatus(id, picked.value), {
+      isDone: () =>
+        whether(ask(repo.getCustomer(id), CrmCustomer.read), (now) =>
+          isWon ? now.stage === 'customer' : now.leadStatus === picked.value,
+        ),
+      done: t(isWon ? 'crm_lead_won' : 'crm_status_updated'),
+    });
   };
   const shown = leadStatus || 'new';
   return (
@@ -127,7 +135,7 @@ const LeadStatus = observer(function LeadStatus({ lead }: { lead: CrmCustomer })
       type="button"
       aria-busy={busy}
       aria-haspopup="dialog"
-      onClick={() => void change()}
+      onClick={() => run(change)}
       style={{ '--tint': crmStatusColor(shown) } as React.CSSProperties}
       className="tinted text-small relative z-1 mt-2 inline-flex min-h-9 items-center gap-1.5 rounded-full px-3 font-medium after:absolute after:-inset-1"
     >

@@ -1,11 +1,12 @@
 import { ask, askForOne } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
-import { deleteInCrm } from '#/shared/crm/crm-answer';
 import { CrmCustomer, CrmFollowUp, CrmHistoryItem, CrmNote } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
+import { deleteRecord } from '../crm-records';
 import { PvCrmRepo } from '../pv-crm-repo';
+import { customerRecords } from './customer-form';
 
 /** One customer with all that is known of them, for as long as their page is open. */
 export class OpenCustomer {
@@ -15,12 +16,10 @@ export class OpenCustomer {
   readonly notes = new Load<readonly CrmNote[]>();
   readonly followUps = new Load<readonly CrmFollowUp[]>();
   private readonly repo = find(PvCrmRepo);
-  private isDeleted = false;
 
   constructor(readonly id: string) {}
 
   async load() {
-    if (this.isDeleted) return;
     const { id, repo } = this;
     await Promise.all([
       this.customer.from(() => askForOne(repo.getCustomer(id), CrmCustomer.read)),
@@ -40,10 +39,7 @@ export class OpenCustomer {
     return [...first, ...more];
   }
 
-  async delete() {
-    // Its page hears of the change too, and would ask for what is gone.
-    this.isDeleted = true;
-    this.isDeleted = await deleteInCrm(this.repo.deleteCustomer(this.id), 'crm_deleted');
-    return this.isDeleted;
+  delete() {
+    return deleteRecord(customerRecords(), this.id, 'crm_deleted');
   }
 }

@@ -1,10 +1,8 @@
 import { expect, test, vi } from 'vitest';
 
-import { network } from '#/platform/network';
 import { CrmCustomer } from '#/shared/crm/crm-models';
-import { providerApp } from '#/test-app';
+import { loseAnswer, providerApp } from '#/test-app';
 
-import { CustomerDrafts } from './customer-drafts';
 import { CustomerForm } from './customer-form';
 import { CustomerList } from './customer-list';
 import { OpenCustomer } from './open-customer';
@@ -23,34 +21,11 @@ test.each([
     { email: '', phone: '', company_name: null, lead_status: null },
   ],
 ])('the form sends %s', (_, customer, stage, written, sent) => {
-  const form = new CustomerForm(customer, stage);
+  const form = new CustomerForm({ stage, ...customer });
   form.write({ name: 'Noor', ...written });
   expect(form.content).toMatchObject({ name: 'Noor', tag_ids: [], ...sent });
   expect('email' in form.content).toBe('email' in sent);
   expect('note' in form.content).toBe(false);
-});
-
-test('a known phone number leads to who has it, and what was typed outlives the app', async () => {
-  const first = await providerApp();
-  const { backend, device } = first;
-  const [known] = backend.state.crmCustomers.all();
-  const before = first.find(CustomerDrafts);
-  const begun = before.of(undefined, 'customer');
-  await begun.open();
-  begun.form.value?.write({ name: 'Noor', phone: known?.phone ?? '' });
-  expect(await before.save(begun)).toEqual({ isSaved: false, existingId: known?.id });
-
-  const { find } = await providerApp({ device, backend });
-  const drafts = find(CustomerDrafts);
-  const draft = drafts.of(undefined, 'customer');
-  await draft.open();
-  expect(draft.form.value?.values.name).toBe('Noor');
-  draft.form.value?.write({ phone: '01999000000' });
-  expect(await drafts.save(draft)).toEqual({ isSaved: true, existingId: undefined });
-  expect(draft.form.value?.values.name).toBe('');
-  const last = (await providerApp({ device, backend })).find(CustomerDrafts).of(undefined, 'customer');
-  await last.open();
-  expect(last.isChanged).toBe(false);
 });
 
 test('typing asks once, and never shows the rows of the search before', async () => {
@@ -70,73 +45,7 @@ test('typing asks once, and never shows the rows of the search before', async ()
   expect(String(last('/crm/customers')?.query)).toBe('search=0181100&sort=recent&limit=25&offset=1');
 });
 
-test.each([
-  ['is not entered again', false, { name: 'Noor Gym', area: 'Banani' }, ['Noor Gym']],
-  ['is not entered again after a look elsewhere', true, {}, ['Noor']],
-  ['stays when the form is used for the next one', true, { name: 'Rahim' }, ['Noor', 'Rahim']],
-])('a customer who has arrived though nobody answered %s', async (_, isLeft, written, names) => {
-  const { backend, find } = await providerApp();
-  const drafts = find(CustomerDrafts);
-  const draft = drafts.of(undefined, 'lead');
-  await draft.open();
-  draft.form.value?.write({ name: 'Noor' });
-  const { fetch } = network;
-  network.fetch = async (request) => {
-    await fetch(request);
-    throw new TypeError('Lost');
-  };
-  expect((await drafts.save(draft)).isSaved).toBe(false);
-  network.fetch = fetch;
-  if (isLeft) await drafts.of(undefined, 'lead').open();
-  draft.form.value?.write(written);
-  expect((await drafts.save(draft)).isSaved).toBe(true);
-  const entered = backend.state.crmCustomers.all(({ name }) => typeof name === 'string');
-  expect(entered.map(({ name }) => name)).toEqual(names);
-});
-
-test('a namesake from before is not taken for the customer whose request got lost', async () => {
-  const { backend, find } = await providerApp();
-  const [some] = backend.state.crmCustomers.all(({ stage }) => stage === 'customer');
-  if (!some) throw new Error('No customers');
-  backend.state.crmCustomers.add({ ...some, id: 'old', name: 'Noor', phone: '', area: 'Mirpur' });
-  const drafts = find(CustomerDrafts);
-  const draft = drafts.of(undefined, 'customer');
-  await draft.open();
-  draft.form.value?.write({ name: 'Noor', area: 'Banani' });
-  const { fetch } = network;
-  network.fetch = () => Promise.reject(new TypeError('Lost'));
-  expect((await drafts.save(draft)).isSaved).toBe(false);
-  network.fetch = fetch;
-  expect((await drafts.save(draft)).isSaved).toBe(true);
-  const areas = backend.state.crmCustomers.all(({ name }) => name === 'Noor').map(({ area }) => area);
-  expect(areas).toEqual(['Mirpur', 'Banani']);
-});
-
-test('a change that was begun earlier keeps what was changed elsewhere since', async () => {
-  const first = await providerApp();
-  const { backend, device } = first;
-  const [customer] = backend.state.crmCustomers.all(({ stage }) => stage === 'customer');
-  if (!customer) throw new Error('No customers');
-  const begun = first.find(CustomerDrafts).of(customer.id, 'customer');
-  await begun.open();
-  begun.form.value?.write({ name: 'Noor', email: '' });
-  const { find } = await providerApp({ device, backend });
-  Object.assign(customer, { area: 'Banani' });
-  const drafts = find(CustomerDrafts);
-  const draft = drafts.of(customer.id, 'customer');
-  await draft.open();
-  const tagIds = backend.state.crmTags.all().map(({ id }) => id);
-  Object.assign(customer, { tag_ids: tagIds });
-  expect((await drafts.save(draft)).isSaved).toBe(true);
-  expect(backend.state.crmCustomers.get(customer.id)).toMatchObject({
-    name: 'Noor',
-    email: null,
-    area: 'Banani',
-    tag_ids: tagIds,
-  });
-});
-
-test('what to know of a customer stands once, and who is deleted stays so without an answer', async () => {
+test('what to know of a customer stands once, and who is deleted unheard is gone', async () => {
   const { backend } = await providerApp();
   const [note] = backend.state.crmNotes.all(({ is_pinned }) => is_pinned);
   if (!note) throw new Error('Nothing is pinned');
@@ -145,16 +54,9 @@ test('what to know of a customer stands once, and who is deleted stays so withou
   const open = new OpenCustomer(note.customer_id);
   await open.load();
   expect(open.pinned.map(({ id }) => id)).toEqual([note.id, 'n1']);
-  const { fetch } = network;
-  network.fetch = async (request) => {
-    await fetch(request);
-    throw new TypeError('Lost');
-  };
-  expect(await open.delete()).toBe(false);
-  network.fetch = fetch;
+  loseAnswer();
   expect(await open.delete()).toBe(true);
-  await open.load();
-  expect(open.customer.value?.id).toBe(note.customer_id);
+  expect(backend.state.crmCustomers.get(note.customer_id)).toBeUndefined();
 });
 
 test.each([

@@ -28,7 +28,7 @@ export const PinnedNotes = observer(function PinnedNotes({ open }: { open: OpenC
           <li key={note.id}>
             <button
               type="button"
-              onClick={() => openNoteSheet({ customerId, note })}
+              onClick={() => openNoteSheet({ customerId, id: note.id })}
               className="bg-warning/12 flex min-h-12 w-full items-start gap-3 rounded-xl px-4 py-3 text-start"
             >
               <Pin size={18} strokeWidth={1.9} aria-hidden className="text-warning mt-0.5 shrink-0" />

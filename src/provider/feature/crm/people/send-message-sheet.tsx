@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
-import { changeCrm } from '#/shared/crm/crm-answer';
-import { type CrmCustomer, type SendChannel, sendChannels } from '#/shared/crm/crm-models';
-import { Button } from '#/ui/button';
+import { changeCrm } from '#/shared/crm/change-crm';
+import { type CrmCustomer, sendChannels } from '#/shared/crm/crm-models';
+import { Fields } from '#/shared/form/fields';
+import { SheetForm } from '#/shared/form/sheet-form';
+import { useDraft } from '#/shared/form/use-draft';
 import { Chip } from '#/ui/chip';
-import { focusFirstError } from '#/ui/focus-first-error';
-import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { SelectField } from '#/ui/select-field';
@@ -15,7 +14,6 @@ import { TextField } from '#/ui/text-field';
 import { t, texts, translate } from '#/ui/texts';
 
 import { handOver } from '../hand-over';
-import { SheetWriting } from '../kept-writing';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { inLanguage, PvCrmTemplatesController } from './templates-controller';
 
@@ -31,72 +29,55 @@ interface About {
 export const openMessageSheet = (customer: CrmCustomer, about: About = {}) =>
   navigator.sheet(<MessageSheet customer={customer} about={about} />, { title: t('crm_send_message') });
 
+/** Stands for a message without a template. */
+const custom = 'custom';
+
+class MessageForm extends Fields<{
+  channel: (typeof sendChannels)[number];
+  template: string;
+  subject: string;
+  body: string;
+}> {}
+
 interface MessageSheetProps {
   customer: CrmCustomer;
   about: About;
 }
 
-/** Stands for a message without a template. */
-const custom = 'custom';
-
 const MessageSheet = observer(function MessageSheet({ customer, about }: MessageSheetProps) {
-  const layer = useLayer();
-  const form = useRef<HTMLFormElement>(null);
+  const { id = '', name = '', phone, email } = customer;
   const templates = find(PvCrmTemplatesController);
-  const [channel, setChannel] = useState<SendChannel>(customer.phone ? 'whatsapp' : 'email');
-  const [writing] = useState(
-    () =>
-      new SheetWriting(`message ${customer.id} ${about.relatedId ?? ''}`, {
-        template: about.template ?? custom,
-        subject: '',
-        body: '',
-      }),
-  );
-  const { template, subject, body } = writing.values;
-  const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
-
   const fill = (text: string) =>
     text
-      .replaceAll('{customer_name}', () => customer.name ?? '')
+      .replaceAll('{customer_name}', () => name)
       .replaceAll('{provider_name}', () => find(PvUserProfileController).providerInfo?.companyName ?? '');
   const wordsOf = (key: string) => {
     const found = templates.find(key);
     return found && { subject: fill(inLanguage(found.subject)), body: fill(inLanguage(found.body)) };
   };
-  const choose = (key: string) => writing.write({ template: key, ...wordsOf(key) });
-  const begin = useEffectEvent(async () => {
-    await templates.getTemplates();
-    if (about.template) writing.suggest({ ...wordsOf(about.template) });
+  const draft = useDraft(`crm message ${id} ${about.relatedId ?? ''}`, async () => {
+    const { template = custom } = about;
+    const loaded = templates.getTemplates();
+    if (about.template) await loaded;
+    const channel = phone ? 'whatsapp' : 'email';
+    return new MessageForm({ channel, template, subject: '', body: '', ...wordsOf(template) });
   });
-  useEffect(() => void begin(), []);
 
-  const send = async (event: FormEvent) => {
-    event.preventDefault();
-    setChecked(true);
-    if (!body.trim()) return focusFirstError(form.current);
-    if (busy) return undefined;
-    setBusy(true);
-    const text = fill(body.trim());
-    const answer = await changeCrm(
-      find(PvCrmRepo).sendCustomerMessage(customer.id ?? '', {
-        channel,
-        template,
-        subject: fill(subject.trim()),
-        body: text,
-        related_type: about.relatedType ?? null,
-        related_id: about.relatedId ?? null,
-        lang: texts.language,
-      }),
-    );
-    setBusy(false);
-    if (!answer || !handOver(channel, answer, { phone: customer.phone, text })) return undefined;
-    writing.forget();
-    layer.close();
-    return undefined;
+  const send = async ({ values }: MessageForm) => {
+    const { channel, template } = values;
+    const body = fill(values.body.trim());
+    const request = find(PvCrmRepo).sendCustomerMessage(id, {
+      channel,
+      template,
+      subject: fill(values.subject.trim()),
+      body,
+      related_type: about.relatedType ?? null,
+      related_id: about.relatedId ?? null,
+      lang: texts.language,
+    });
+    return (await changeCrm(request)) && handOver(channel, await request, { phone, text: body });
   };
 
-  const isReachable = Boolean(channel === 'email' ? customer.email : customer.phone);
   const options = [
     { value: custom, label: t('crm_tpl_custom') },
     ...(templates.templates.value ?? []).map(({ key = '', name }) => ({
@@ -105,46 +86,56 @@ const MessageSheet = observer(function MessageSheet({ customer, about }: Message
     })),
   ];
   return (
-    <form
-      ref={form}
-      noValidate
-      onSubmit={(event) => void send(event)}
-      className="flex flex-col gap-4 px-5 pt-3 pb-5"
+    <SheetForm
+      draft={draft}
+      send={send}
+      button={t('crm_send')}
+      isComplete={({ values }) => values.body.trim() !== ''}
     >
-      <div role="group" aria-label={t('crm_channel')}>
-        <div className="flex flex-wrap gap-2">
-          {sendChannels.map((value) => (
-            <Chip key={value} chosen={channel === value} onClick={() => setChannel(value)}>
-              {t(`crm_channel_${value}`)}
-            </Chip>
-          ))}
-        </div>
-        {!isReachable && (
-          <p className="text-danger text-small mt-2">
-            {t(channel === 'email' ? 'crm_no_email' : 'crm_no_phone')}
-          </p>
-        )}
-      </div>
-      <SelectField label={t('crm_template')} value={template} options={options} onChange={choose} />
-      {channel === 'email' && (
-        <TextField
-          label={t('crm_subject')}
-          value={subject}
-          onChange={(text) => writing.write({ subject: text })}
-        />
-      )}
-      <TextField
-        starred
-        rows={6}
-        label={t('crm_message')}
-        value={body}
-        onChange={(text) => writing.write({ body: text })}
-        error={checked && !body.trim() ? t('crm_required') : undefined}
-        hint={t('crm_placeholders_hint')}
-      />
-      <Button type="submit" wide busy={busy}>
-        {t('crm_send')}
-      </Button>
-    </form>
+      {(form, checked) => {
+        const { channel, template, subject, body } = form.values;
+        const isReachable = Boolean(channel === 'email' ? email : phone);
+        return (
+          <>
+            <div role="group" aria-label={t('crm_channel')}>
+              <div className="flex flex-wrap gap-2">
+                {sendChannels.map((value) => (
+                  <Chip key={value} chosen={channel === value} onClick={() => form.write({ channel: value })}>
+                    {t(`crm_channel_${value}`)}
+                  </Chip>
+                ))}
+              </div>
+              {!isReachable && (
+                <p className="text-danger text-small mt-2">
+                  {t(channel === 'email' ? 'crm_no_email' : 'crm_no_phone')}
+                </p>
+              )}
+            </div>
+            <SelectField
+              label={t('crm_template')}
+              value={template}
+              options={options}
+              onChange={(key) => form.write({ template: key, ...wordsOf(key) })}
+            />
+            {channel === 'email' && (
+              <TextField
+                label={t('crm_subject')}
+                value={subject}
+                onChange={(subject) => form.write({ subject })}
+              />
+            )}
+            <TextField
+              starred
+              rows={6}
+              label={t('crm_message')}
+              value={body}
+              onChange={(body) => form.write({ body })}
+              error={checked && !body.trim() ? t('crm_required') : undefined}
+              hint={t('crm_placeholders_hint')}
+            />
+          </>
+        );
+      }}
+    </SheetForm>
   );
 });

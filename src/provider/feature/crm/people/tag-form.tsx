@@ -1,16 +1,17 @@
 import { Check } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useState } from 'react';
 
 import type { CrmTag } from '#/shared/crm/crm-models';
-import { Button } from '#/ui/button';
-import { useLayer } from '#/ui/layer';
+import { Fields } from '#/shared/form/fields';
+import { SheetForm } from '#/shared/form/sheet-form';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
-import { PvCrmTagsController } from './tags-controller';
+import { type Records, useRecord } from '../crm-records';
+import { PvCrmRepo } from '../pv-crm-repo';
+import { askForTags } from './tags-controller';
 
 const colors = [
   '#3B82F6',
@@ -23,55 +24,66 @@ const colors = [
   '#6B7280',
 ] as const;
 
-/** Makes a new tag, or changes this one. */
-export const openTagForm = (tag: CrmTag = {}) =>
-  navigator.sheet(<TagForm tag={tag} />, { title: t(tag.id ? 'crm_edit_tag' : 'crm_add_tag') });
+class TagForm extends Fields<{ name: string; color: string }> {
+  get content() {
+    return { name: this.values.name.trim(), color: this.values.color };
+  }
+}
 
-const TagForm = observer(function TagForm({ tag }: { tag: CrmTag }) {
-  const layer = useLayer();
-  const controller = find(PvCrmTagsController);
-  const [entry] = useState(() => controller.newEntry());
-  const [name, setName] = useState(tag.name ?? '');
-  const [color, setColor] = useState(tag.color ?? colors[0]);
-  const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
-  const save = async (event: FormEvent) => {
-    event.preventDefault();
-    setChecked(true);
-    if (!name.trim() || busy) return;
-    setBusy(true);
-    const written = { name: name.trim(), color };
-    const isSaved = await (tag.id ? controller.saveTag(tag.id, written) : controller.addTag(entry, written));
-    setBusy(false);
-    if (isSaved) layer.close();
+export function tagRecords(): Records<CrmTag, TagForm> {
+  const repo = find(PvCrmRepo);
+  return {
+    name: 'tag',
+    form: ({ name = '', color = colors[0] }) => new TagForm({ name, color }),
+    list: askForTags,
+    save: (known, content) => repo.saveTag(known?.id, content),
+    remove: (id) => repo.deleteTag(id),
   };
+}
+
+/** Adds a tag, or changes this one. */
+export const openTagForm = (id?: string) =>
+  navigator.sheet(<TagSheet id={id} />, { title: t(id ? 'crm_edit_tag' : 'crm_add_tag') });
+
+const TagSheet = observer(function TagSheet({ id }: { id: string | undefined }) {
+  const { draft, save } = useRecord(tagRecords, { id });
   return (
-    <form noValidate onSubmit={(event) => void save(event)} className="flex flex-col gap-5 px-5 pt-3 pb-5">
-      <TextField
-        starred
-        label={t('crm_tag_name')}
-        value={name}
-        onChange={setName}
-        error={checked && !name.trim() ? t('crm_required') : undefined}
-      />
-      <div role="group" aria-label={t('crm_tag_color')} className="flex flex-wrap gap-2.5">
-        {colors.map((one, index) => (
-          <button
-            key={one}
-            type="button"
-            aria-label={`${t('crm_tag_color')} ${index + 1}`}
-            aria-pressed={one === color.toUpperCase()}
-            style={{ background: one }}
-            onClick={() => setColor(one)}
-            className="grid size-11 place-items-center rounded-full text-white"
-          >
-            {one === color.toUpperCase() && <Check size={22} strokeWidth={3} aria-hidden />}
-          </button>
-        ))}
-      </div>
-      <Button type="submit" wide busy={busy}>
-        {t('save')}
-      </Button>
-    </form>
+    <SheetForm draft={draft} send={save} button={t('save')} isComplete={({ content }) => content.name !== ''}>
+      {(form, checked) => (
+        <>
+          <TextField
+            starred
+            label={t('crm_tag_name')}
+            value={form.values.name}
+            onChange={(name) => form.write({ name })}
+            error={checked && !form.content.name ? t('crm_required') : undefined}
+          />
+          <Colors color={form.values.color} onChange={(color) => form.write({ color })} />
+        </>
+      )}
+    </SheetForm>
   );
 });
+
+interface ColorsProps {
+  color: string;
+  onChange: (color: string) => void;
+}
+
+const Colors = ({ color, onChange }: ColorsProps) => (
+  <div role="group" aria-label={t('crm_tag_color')} className="flex flex-wrap gap-2.5">
+    {colors.map((one, index) => (
+      <button
+        key={one}
+        type="button"
+        aria-label={`${t('crm_tag_color')} ${index + 1}`}
+        aria-pressed={one === color.toUpperCase()}
+        style={{ background: one }}
+        onClick={() => onChange(one)}
+        className="grid size-11 place-items-center rounded-full text-white"
+      >
+        {one === color.toUpperCase() && <Check size={22} strokeWidth={3} aria-hidden />}
+      </button>
+    ))}
+  </div>
+);

@@ -2,9 +2,12 @@ import { Tag } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { askForOne } from '#/shared/api/ask';
+import { whether } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
-import { changeCrm } from '#/shared/crm/crm-answer';
-import type { CrmCustomer } from '#/shared/crm/crm-models';
+import { changeCrm } from '#/shared/crm/change-crm';
+import { CrmCustomer } from '#/shared/crm/crm-models';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
@@ -12,34 +15,34 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
+import { saysSame } from '../crm-records';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { TagChips } from './tag-chips';
 import { PvCrmTagsController } from './tags-controller';
 
 /** Lets the provider choose a customer's tags. */
-export function openTagSheet(customer: CrmCustomer) {
-  void find(PvCrmTagsController).getTags();
-  return navigator.sheet(<TagSheet customer={customer} />, { title: t('crm_tags') });
-}
+export const openTagSheet = (customer: CrmCustomer) =>
+  navigator.sheet(<TagSheet customer={customer} />, { title: t('crm_tags') });
 
-const TagSheet = observer(function TagSheet({
-  customer: { id = '', tags: own = [] },
-}: {
-  customer: CrmCustomer;
-}) {
+const idsOf = (customer: CrmCustomer | null) => (customer?.tags ?? []).map(({ id = '' }) => id);
+
+const TagSheet = observer(function TagSheet({ customer }: { customer: CrmCustomer }) {
+  const { id = '' } = customer;
   const layer = useLayer();
-  const { tags } = find(PvCrmTagsController);
-  const [chosen, setChosen] = useState(() => own.map((tag) => tag.id ?? ''));
-  const [busy, setBusy] = useState(false);
+  const controller = find(PvCrmTagsController);
+  useFresh(() => controller.getTags(), ['crm']);
+  const [chosen, setChosen] = useState(() => idsOf(customer));
   const save = async () => {
-    setBusy(true);
-    const isSaved = await changeCrm(find(PvCrmRepo).setCustomerTags(id, chosen));
-    setBusy(false);
+    const repo = find(PvCrmRepo);
+    const now = () => askForOne(repo.getCustomer(id), CrmCustomer.read);
+    const isSaved = await changeCrm(repo.setCustomerTags(id, chosen), {
+      isDone: () => whether(now(), (customer) => saysSame({ ids: idsOf(customer) }, { ids: chosen })),
+    });
     if (isSaved) layer.close();
   };
   return (
     <div className="flex flex-col gap-5 px-5 pt-4 pb-5">
-      <Loaded load={tags}>
+      <Loaded load={controller.tags}>
         {(all) => (
           <>
             {all.length === 0 ? (
@@ -47,7 +50,7 @@ const TagSheet = observer(function TagSheet({
             ) : (
               <TagChips tags={all} chosen={chosen} onChange={setChosen} />
             )}
-            <Button wide busy={busy} onClick={() => void save()}>
+            <Button wide onClick={save}>
               {t('save')}
             </Button>
           </>

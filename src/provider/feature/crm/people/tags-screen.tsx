@@ -1,9 +1,9 @@
 import { Plus, Tag, Trash2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
 import type { CrmTag } from '#/shared/crm/crm-models';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
 import { confirm } from '#/ui/confirm';
@@ -13,8 +13,9 @@ import { Screen } from '#/ui/screen';
 import { Skeleton, Skeletons } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 
+import { deleteRecord } from '../crm-records';
 import { tagColor } from './tag-color';
-import { openTagForm } from './tag-form';
+import { openTagForm, tagRecords } from './tag-form';
 import { PvCrmTagsController } from './tags-controller';
 
 const grid = 'tablet:grid-cols-2 grid gap-3';
@@ -22,7 +23,7 @@ const grid = 'tablet:grid-cols-2 grid gap-3';
 /** The labels by which the provider sorts its customers. */
 export default observer(function PvCrmTagsScreen() {
   const controller = find(PvCrmTagsController);
-  useEffect(() => void controller.getTags(), [controller]);
+  useFresh(() => controller.getTags(), ['crm']);
   return (
     <Screen
       cards
@@ -67,7 +68,7 @@ const TagCard = observer(function TagCard({ tag }: { tag: CrmTag }) {
       description: name,
       yes: t('delete'),
       danger: true,
-      run: () => find(PvCrmTagsController).deleteTag(id),
+      run: () => deleteRecord(tagRecords(), id),
     });
   return (
     <li className="card card-link flex min-h-14 items-center gap-3 py-1.5 ps-4 pe-1.5">
@@ -75,7 +76,7 @@ const TagCard = observer(function TagCard({ tag }: { tag: CrmTag }) {
       <div className="flex min-w-0 flex-1 flex-wrap items-center gap-x-3 gap-y-1">
         <button
           type="button"
-          onClick={() => openTagForm(tag)}
+          onClick={() => openTagForm(id)}
           className="card-cover me-auto text-start font-medium wrap-anywhere"
         >
           {name}

@@ -1,0 +1,204 @@
+import { afterEach, describe, expect, test, vi } from 'vitest';
+
+import { network } from '#/platform/network';
+import { ConversationController } from '#/shared/chat/conversation-controller';
+import { Draft } from '#/shared/form/draft';
+import { loseAnswer, providerApp, told } from '#/test-app';
+import { navigator } from '#/ui/navigator';
+
+import { type RecordForm, type Records, Writing } from './crm-records';
+import { offerRecords } from './home/offer-form';
+import { invoiceRecords } from './jobs/invoice-form';
+import { jobRecords } from './jobs/job-form';
+import { paymentRecords } from './jobs/payment-form';
+import { serviceRecords } from './jobs/service-form';
+import { customerRecords } from './people/customer-form';
+import { followUpRecords } from './people/follow-up-sheet';
+import { noteRecords } from './people/note-sheet';
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** As its page opens it. */
+async function open<T extends { id?: string | undefined }, Form extends RecordForm>(
+  records: Records<T, Form>,
+  id?: string,
+) {
+  const writing = new Writing(records, id);
+  const draft = new Draft(records.name, () => writing.begin(() => ({}) as T), { edits: id !== undefined });
+  const page = navigator.to('/notifications');
+  draft.open(page);
+  await vi.waitFor(() => expect(draft.form.value).toBeDefined());
+  return {
+    page,
+    form: draft.form.value as Form,
+    save: () => draft.save((form) => writing.save(form, draft.isOld)),
+  };
+}
+
+/** The server does it, but its answer gets lost, and nobody can be asked for longer than the app waits. */
+async function saveUnheard(save: () => Promise<boolean>) {
+  const { fetch } = network;
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  loseAnswer('', () =>
+    queueMicrotask(() => {
+      network.fetch = () => Promise.reject(new TypeError('fetch failed'));
+    }),
+  );
+  const saved = save();
+  await vi.advanceTimersByTimeAsync(13_000);
+  vi.useRealTimers();
+  network.fetch = fetch;
+  expect(await saved).toBe(false);
+}
+
+const lines = (...names: string[]) => names.map((name, key) => ({ key, name, quantity: '২', price: '৫০০' }));
+
+type App = Awaited<ReturnType<typeof providerApp>>;
+
+/** What can be written, what is written first and then, and the rows that it makes. */
+const kinds = {
+  customer: ({ backend: { state } }: App) => ({
+    records: customerRecords(),
+    written: [{ name: 'Noor', area: 'Banani' }, { email: 'noor@home.example' }],
+    rows: () => state.crmCustomers.all(({ name }) => name === 'Noor'),
+  }),
+  job: ({ backend: { state } }: App) => ({
+    records: jobRecords(),
+    written: [
+      {
+        isNewCustomer: true,
+        newCustomer: { name: 'Bilkis', phone: '01811223344', address: 'Mirpur' },
+        title: 'Fan',
+        lines: lines('Repair'),
+      },
+      { note: 'Bring a ladder' },
+    ],
+    rows: () => state.crmJobs.all(({ title }) => title === 'Fan'),
+  }),
+  invoice: ({ backend: { state } }: App) => ({
+    records: invoiceRecords(),
+    written: [
+      { customer: { id: state.crmCustomers.all()[0]?.id, name: 'Somebody' }, lines: lines('Water') },
+      { notes: 'Thank you', discount: { type: 'percent', value: '১০' } },
+    ],
+    rows: () => state.crmInvoices.all(({ items }) => items[0]?.name === 'Water'),
+  }),
+  payment({ backend: { state } }: App) {
+    const [row] = state.crmInvoices.all((one) => one.payments.length === 0);
+    return {
+      records: paymentRecords({ id: row?.id, dueAmount: 100 }),
+      written: [{ amount: '১০' }, { amount: '25' }],
+      rows: () => row?.payments ?? [],
+    };
+  },
+  service: ({ backend: { state } }: App) => ({
+    records: serviceRecords(),
+    written: [{ name: 'Tap', price: '300' }, { price: '350' }],
+    rows: () => state.crmServices.all(({ name }) => name === 'Tap'),
+  }),
+  note({ backend: { state } }: App) {
+    const [customer] = state.crmCustomers.all();
+    return {
+      records: noteRecords(customer?.id ?? ''),
+      written: [{ body: 'The bell is broken' }, { type: 'instruction' }],
+      rows: () => state.crmNotes.all(({ body }) => body === 'The bell is broken'),
+    };
+  },
+  followUp({ backend: { state } }: App) {
+    const [customer] = state.crmCustomers.all();
+    return {
+      records: followUpRecords(customer?.id ?? ''),
+      written: [{ note: 'Ask for the sofa' }, { channel: 'visit' }],
+      rows: () => state.followUps.all(({ note }) => note === 'Ask for the sofa'),
+    };
+  },
+  offer({ backend: { state }, find }: App) {
+    const id = state.offers.all()[0]?.channel_id ?? '';
+    return {
+      records: offerRecords(find(ConversationController).conversation(id)),
+      written: [{ title: 'Tank', lines: lines('Tank') }, { description: 'On the roof' }],
+      rows: () => state.offers.all(({ title, status }) => title === 'Tank' && status === 'pending'),
+    };
+  },
+};
+
+interface Kind {
+  records: Records<object, RecordForm & { write(values: object): void }>;
+  written: readonly [object, object];
+  rows: () => readonly object[];
+}
+
+describe.each(Object.keys(kinds) as (keyof typeof kinds)[])('a new %s that has arrived unheard', (name) => {
+  const write = async () => {
+    const { records, written, rows } = kinds[name](await providerApp()) as unknown as Kind;
+    const first = await open(records);
+    first.form.write(written[0]);
+    await saveUnheard(first.save);
+    expect(rows()).toHaveLength(1);
+    return { first, records, written, rows };
+  };
+
+  test('is corrected by the next try', async () => {
+    const { first, records, written, rows } = await write();
+    first.form.write(written[1]);
+    expect(await first.save(), told()).toBe(true);
+    expect(rows()).toHaveLength(1);
+    expect((await open(records)).form.written).not.toMatchObject(written[0]);
+  });
+
+  test('is there just once, also when somebody comes back to the form', async () => {
+    const { first, records, rows } = await write();
+    first.page.close();
+    expect(await (await open(records)).save()).toBe(true);
+    expect(rows()).toHaveLength(1);
+  });
+});
+
+test('what arrived unheard stays as it is when the form, opened again, becomes the next one', async () => {
+  const { records, written, rows } = kinds.invoice(await providerApp());
+  const first = await open(records);
+  first.form.write(written[0] as object);
+  await saveUnheard(first.save);
+  first.page.close();
+  const second = await open(records);
+  second.form.write({ lines: lines('Water', 'Soap') });
+  expect(await second.save()).toBe(true);
+  expect(rows().map(({ items }) => items.length)).toEqual([1, 2]);
+});
+
+test('the same once more on purpose is another one, also when its first try fails', async () => {
+  const app = await providerApp();
+  const { records, written, rows } = kinds.invoice(app);
+  const write = async () => {
+    const one = await open(records);
+    one.form.write(written[0] as object);
+    return one;
+  };
+  expect(await (await write()).save()).toBe(true);
+  const second = await write();
+  app.backend.refuseNext('/api/v1/provider/crm/invoices', { status: 500 });
+  expect(await second.save()).toBe(false);
+  expect(await second.save()).toBe(true);
+  expect(rows()).toHaveLength(2);
+});
+
+test('a change whose answer got lost is done, and leaves what was changed elsewhere meanwhile', async () => {
+  const { backend } = await providerApp();
+  const [row] = backend.state.crmJobs.all(({ serviceman_id }) => serviceman_id !== null);
+  if (!row) throw new Error('No job');
+  Object.assign(row, { discount_type: 'flat', discount_value: 100 });
+  const { form, save } = await open(jobRecords(), row.id);
+  form.write({ note: 'Third floor', discount: { ...form.values.discount, value: '200' } });
+  Object.assign(row, { title: 'Fridge', serviceman_id: null, discount_type: 'percent', discount_value: 10 });
+  loseAnswer();
+  expect(await save()).toBe(true);
+  expect(row).toMatchObject({
+    title: 'Fridge',
+    note: 'Third floor',
+    serviceman_id: null,
+    discount_type: 'flat',
+    discount_value: 200,
+  });
+});

@@ -1,0 +1,130 @@
+import { useState } from 'react';
+
+import { Answer } from '#/shared/api/answer';
+import { Refusal } from '#/shared/api/ask';
+import { type Change, whether } from '#/shared/api/change';
+import { NewEntry } from '#/shared/api/new-entry';
+import { changeCrm } from '#/shared/crm/change-crm';
+import type { Writable } from '#/shared/form/draft';
+import { useDraft } from '#/shared/form/use-draft';
+import { text, under } from '#/shared/records/record';
+import { t, type TextKey } from '#/ui/texts';
+
+export type Content = Readonly<Record<string, unknown>>;
+
+interface Kept {
+  readonly id?: string | undefined;
+}
+
+export interface RecordForm extends Writable {
+  /** As the server takes it. */
+  readonly content: Content;
+}
+
+/** One kind of thing that the provider writes down in the CRM. */
+export interface Records<T extends Kept, Form extends RecordForm> {
+  /** What its drafts are kept as. */
+  readonly name: string;
+  /** What the user reads about a new one, and about a changed one. */
+  readonly done?: readonly [TextKey, TextKey];
+  form: (record: T) => Form;
+  /** All of them, or those among which one stands that was sent just now. */
+  list: (sent?: Content) => Promise<readonly T[] | Refusal>;
+  /** Asks for one that may be gone; else it is looked for among all. */
+  get?: (id: string) => Promise<T | Refusal | null>;
+  /** A new one, or a change to one that is known. */
+  save: (known: T | undefined, content: Content) => Promise<Answer>;
+  remove: (id: string) => Promise<Answer>;
+  /** Whether it says all that was sent, where that isn't plain. */
+  isSame?: (record: T, sent: Content) => boolean;
+}
+
+/** Nothing says as much as an empty text, and tags come in any order. */
+const plain = (value: unknown) =>
+  Array.isArray(value)
+    ? JSON.stringify(
+        value.map((one) => JSON.stringify(one)).toSorted((one, other) => one.localeCompare(other)),
+      )
+    : value === 'none'
+      ? ''
+      : (value ?? '');
+
+/** Whether a record says what was sent. What it doesn't tell counts as the same. */
+export const saysSame = (record: Content, sent: Content) =>
+  Object.entries(record).every(([key, value]) => value === undefined || plain(value) === plain(sent[key]));
+
+async function oneOf<T extends Kept, Form extends RecordForm>({ get, list }: Records<T, Form>, id: string) {
+  if (get) return get(id);
+  const all = await list();
+  return all instanceof Refusal ? all : (all.find((one) => one.id === id) ?? null);
+}
+
+export const deleteRecord = <T extends Kept, Form extends RecordForm>(
+  records: Records<T, Form>,
+  id: string,
+  done?: TextKey,
+) =>
+  changeCrm(records.remove(id), {
+    // Without an answer, or when it is tried again, it may be gone already.
+    isDone: () => whether(oneOf(records, id), (now) => now === null),
+    done: done && t(done),
+  });
+
+/** One record while it is written: something new, or with an id a change to what is there. */
+export class Writing<T extends Kept, Form extends RecordForm> {
+  /** Which one it has become, where the server tells. */
+  savedId: string | undefined;
+  private entry: NewEntry<T> | undefined;
+
+  constructor(
+    readonly records: Records<T, Form>,
+    private readonly id?: string,
+  ) {}
+
+  async begin(first: () => Promise<T | Refusal | null> | T) {
+    const record = await (this.id ? oneOf(this.records, this.id) : first());
+    return record instanceof Refusal ? record : record ? this.records.form(record) : undefined;
+  }
+
+  async save(form: Form, isOld: boolean, how?: Change) {
+    const { id, records } = this;
+    const { content } = form;
+    const isSame = (record: T, sent: Content) =>
+      records.isSame?.(record, sent) ?? saysSame(records.form(record).content, sent);
+    const send = async (arrived: T | undefined, body: Content) =>
+      arrived && isSame(arrived, body) ? new Answer(200, { content: arrived }) : records.save(arrived, body);
+    this.entry ??= new NewEntry({ send, list: records.list, isSame }, isOld);
+    const { entry } = this;
+    const request = id ? records.save({ id } as T, content) : entry.send(content);
+    const done = records.done?.[id ? 1 : 0];
+    const isSaved = await changeCrm(request, {
+      isDone: id
+        ? () => whether(oneOf(records, id), (now) => now !== null && isSame(now, content))
+        : entry.hasArrived,
+      done: done && t(done),
+      ...how,
+    });
+    this.savedId = under('id', text)((await request).content) ?? entry.arrived?.id;
+    return isSaved;
+  }
+}
+
+interface About<T> {
+  /** The one to change. */
+  id?: string | undefined;
+  /** Whom or what a new one is for. */
+  about?: string;
+  /** What a new one begins with. */
+  first?: () => Promise<T | Refusal | null> | T;
+}
+
+/** The draft of a record on this page or sheet, and what sends it. */
+export function useRecord<T extends Kept, Form extends RecordForm>(
+  kind: () => Records<T, Form>,
+  { id, about = '', first = () => ({}) as T }: About<T> = {},
+) {
+  const [writing] = useState(() => new Writing(kind(), id));
+  const key = `crm ${writing.records.name} ${id ?? about}`;
+  const draft = useDraft(key, () => writing.begin(first), { edits: id !== undefined });
+  return { draft, writing, save: (form: Form, how?: Change) => writing.save(form, draft.isOld, how) };
+}

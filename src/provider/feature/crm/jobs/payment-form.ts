@@ -1,0 +1,74 @@
+import { askForOne, Refusal } from '#/shared/api/ask';
+import { crmNow } from '#/shared/crm/crm-clock';
+import { CrmInvoice, type CrmPayment } from '#/shared/crm/crm-models';
+import { Fields } from '#/shared/form/fields';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { readAmount } from '#/shared/money/read-amount';
+import { writeWallClock } from '#/shared/time/write';
+import { find } from '#/ui/registry';
+
+import type { Records } from '../crm-records';
+import { PvCrmRepo } from '../pv-crm-repo';
+import { typedNumber } from './typed-number';
+
+const begin = (due: number) => ({
+  amount: typedNumber(due),
+  method: 'cash',
+  reference: '',
+  paidAt: writeWallClock(crmNow()),
+  note: '',
+});
+
+/** What the customer has paid of an invoice, while it is written down. */
+export class PaymentForm extends Fields<ReturnType<typeof begin>> {
+  private readonly due: number;
+
+  constructor({ dueAmount = 0 }: CrmInvoice) {
+    const due = Number(dueAmount.toFixed(2));
+    super(begin(due));
+    this.due = due;
+  }
+
+  get amount() {
+    return readAmount(this.values.amount) ?? 0;
+  }
+
+  get content() {
+    const { amount, due } = this;
+    const { method, reference, paidAt, note } = this.values;
+    return {
+      // Whoever pays what shows as due has paid it all: where prices show no poisha, nobody can know of them.
+      amount: due && PriceConverter.inFull(amount) === PriceConverter.inFull(due) ? due : amount,
+      method,
+      // Cash has none, and one typed for another method would be wrong.
+      reference: method === 'cash' ? '' : reference.trim(),
+      paid_at: paidAt,
+      note: note.trim(),
+    };
+  }
+}
+
+export function paymentRecords(invoice: CrmInvoice): Records<CrmPayment, PaymentForm> {
+  const repo = find(PvCrmRepo);
+  const { id = '' } = invoice;
+  return {
+    name: 'payment',
+    done: ['crm_payment_recorded', 'crm_payment_recorded'],
+    form: () => new PaymentForm(invoice),
+    async list() {
+      const now = await askForOne(repo.getInvoice(id), CrmInvoice.read);
+      return now instanceof Refusal ? now : (now?.payments ?? []);
+    },
+    async save(known, content) {
+      // It can't be changed: the corrected one takes its place.
+      const removed = known && (await repo.deletePayment(known.id ?? ''));
+      return removed?.isFailure ? removed : repo.addPayment(id, content);
+    },
+    remove: (id) => repo.deletePayment(id),
+    isSame: ({ amount, method, paidAt }, sent) =>
+      amount === sent.amount &&
+      method === sent.method &&
+      paidAt !== undefined &&
+      writeWallClock(paidAt) === sent.paid_at,
+  };
+}

@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { askForOne, Refusal } from '#/shared/api/ask';
+import { CrmCustomer } from '#/shared/crm/crm-models';
+import { DraftForm } from '#/shared/form/draft-form';
+import { useLayer } from '#/ui/layer';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+
+import { type RecordForm, type Records, useRecord } from '../crm-records';
+import { PvCrmRepo } from '../pv-crm-repo';
+import { type PricedForm, saveAndTotal } from './priced-form';
+
+export interface FormScreenProps {
+  id?: string;
+  /** Whom a new one is for. */
+  customerId?: string;
+}
+
+interface Work {
+  readonly id?: string | undefined;
+  readonly customer?: CrmCustomer | undefined;
+}
+
+interface WorkFormScreenProps<T extends Work, Form extends PricedForm & RecordForm> extends FormScreenProps {
+  title: string;
+  kind: () => Records<T, Form>;
+  /** Where a new one shows. */
+  pageOf: (id: string) => string;
+  children: (form: Form, checked: boolean) => ReactNode;
+}
+
+async function workFor(customerId: string | undefined) {
+  if (!customerId) return {};
+  const customer = await askForOne(find(PvCrmRepo).getCustomer(customerId), CrmCustomer.read);
+  return customer instanceof Refusal ? customer : { customer: customer ?? undefined };
+}
+
+/** Writes down a job or an invoice for one of the provider's own customers, or changes it. */
+export const WorkFormScreen = observer(function WorkFormScreen<
+  T extends Work,
+  Form extends PricedForm & RecordForm,
+>({ title, kind, id, customerId, pageOf, children }: WorkFormScreenProps<T, Form>) {
+  const page = useLayer();
+  const { draft, writing, save } = useRecord(kind, {
+    id,
+    about: `for ${customerId ?? ''}`,
+    first: () => workFor(customerId) as Promise<T | Refusal>,
+  });
+  const send = async (form: Form) => {
+    if (form.missing) {
+      showMessage(form.missing);
+      return false;
+    }
+    const { here } = navigator;
+    const isSaved = await save(form);
+    if (isSaved && !id && writing.savedId) here.replace(pageOf(writing.savedId));
+    else if (isSaved) page.close();
+    return isSaved;
+  };
+  return (
+    <Screen bare width={1200} title={title}>
+      <DraftForm
+        draft={draft}
+        send={send}
+        button={saveAndTotal(draft.form.value)}
+        isComplete={({ isComplete }) => isComplete}
+      >
+        {children}
+      </DraftForm>
+    </Screen>
+  );
+}) as <T extends Work, Form extends PricedForm & RecordForm>(
+  props: WorkFormScreenProps<T, Form>,
+) => ReactNode;
