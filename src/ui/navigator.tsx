@@ -300,6 +300,15 @@ export class Navigator {
     this.layers = rest.length === 0 && home ? [this.pageLayer(home)] : rest;
   }
 
+  /** Closes pages that the business's newest settings don't allow any more. */
+  recheck() {
+    for (const layer of this.pages) {
+      const { address = '' } = layer;
+      const page = matchPage(this.routes.pages, address)?.page;
+      if (page?.configured && page.guard?.(address)) layer.close();
+    }
+  }
+
   hasLeft(layer: Layer) {
     this.leaving = this.leaving.filter((other) => other !== layer);
   }

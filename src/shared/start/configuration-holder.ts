@@ -65,8 +65,10 @@ export class ConfigurationHolder<M extends Model> {
     const fresh = await this.configuration.from(this.side.ask);
     // A late answer says nothing to an app that was left.
     if (this.disposed) return fresh !== undefined;
-    if (fresh) this.maintenance.follow(fresh.content?.maintenance);
-    else if (!this.configuration.value) this.tryAgainSoon();
+    if (fresh) {
+      this.maintenance.follow(fresh.content?.maintenance);
+      navigator.recheck();
+    } else if (!this.configuration.value) this.tryAgainSoon();
     return fresh !== undefined;
   }
 

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 
 import { LoyaltyPointController } from '#/customer/feature/points/loyalty-point-controller';
 import { UserController } from '#/customer/feature/profile/user-controller';
+import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { readAmount } from '#/shared/money/read-amount';
 import { customerApp, loseAnswer } from '#/test-app';
 import { find } from '#/ui/registry';
@@ -48,6 +49,13 @@ test('points whose conversion nobody heard of are known to be money, and never t
 
   // What the sheet shows is old by now.
   expect([await points.convertLoyaltyPoint(50), account?.loyalty_point]).toEqual([false, loyaltyPoint - 50]);
+});
+
+test('a wallet that the business switches off closes', async () => {
+  const { backend, addresses } = await customerApp({ as: 'customer', page: ['/home', '/my-wallet'] });
+  backend.configuration('customer').wallet_status = 0;
+  await find(SplashController).getConfigData();
+  expect(addresses()).toEqual(['/home']);
 });
 
 test.each([
