@@ -1,8 +1,9 @@
 import { Package, Plus, Trash2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 
 import { PriceConverter } from '#/shared/money/price-converter';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { NumberField } from '#/ui/number-field';
 import { find } from '#/ui/registry';
@@ -28,10 +29,7 @@ export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({
   checked,
 }: EditorProps) {
   const list = useRef<HTMLUListElement>(null);
-  useEffect(() => {
-    const catalogue = find(PvCrmCatalogueController);
-    if (!catalogue.services.value || !catalogue.packages.value) void catalogue.getCatalogue();
-  }, []);
+  useFresh(() => find(PvCrmCatalogueController).getCatalogue(), ['crm']);
   const pick = async () => {
     const line = await pickFromCatalogue();
     if (line) onChange(addLine(lines, line));
