@@ -2,10 +2,10 @@ import { PvApiClient } from '#/provider/api/api-client';
 import { configuration } from '#/provider/api/configuration';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
-import { setLanguage } from '#/provider/feature/splash/set-language';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import type { Side } from '#/shared/side/side';
 import { workerFailures } from '#/shared/side/worker-failures';
+import { workersLanguage } from '#/shared/side/workers-language';
 import { find } from '#/ui/registry';
 
 import { pages } from './pages';
@@ -49,7 +49,7 @@ export const providerSide: Side = {
     send: '/api/v1/provider/service-request',
     list: '/api/v1/provider/service-request?limit=50&offset=1&status=all',
   },
-  setLanguage,
+  setLanguage: workersLanguage(() => find(PvUserProfileController).getProviderInfo()),
   client: () => find(PvApiClient),
   settings: () => find(PvSplashController),
 };

@@ -1,10 +1,11 @@
 import { SmApiClient } from '#/serviceman/api/api-client';
 import { configuration } from '#/serviceman/api/configuration';
-import { setLanguage } from '#/serviceman/feature/splash/set-language';
+import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { SmSplashController } from '#/serviceman/feature/splash/sm-splash-controller';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import type { Side } from '#/shared/side/side';
 import { workerFailures } from '#/shared/side/worker-failures';
+import { workersLanguage } from '#/shared/side/workers-language';
 import { find } from '#/ui/registry';
 
 import { pages } from './pages';
@@ -41,7 +42,7 @@ export const servicemanSide: Side = {
         !isSeries && servicemanCanEditBooking === true && booking?.providerServicemanCanEditBooking === true,
     };
   },
-  setLanguage,
+  setLanguage: workersLanguage(() => find(SmUserController).getUserInfo()),
   client: () => find(SmApiClient),
   settings: () => find(SmSplashController),
 };

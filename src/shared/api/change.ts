@@ -1,4 +1,5 @@
 import { isOnline } from '#/platform/connectivity';
+import { inSentenceCase } from '#/shared/form/string-parser';
 import { type News, news } from '#/shared/news/news';
 import { showMessage, snackBarPlace } from '#/ui/messages';
 import { t } from '#/ui/texts';
@@ -68,6 +69,9 @@ async function look(isDone: NonNullable<Change['isDone']>, { isFailure }: Answer
   }
   return undefined;
 }
+
+/** For `done`: the server's own sentence, which may come in capitals. */
+export const said = ({ message = '' }: Answer) => inSentenceCase(message) || t('updated_successfully');
 
 /** For `isDone`: what a loaded value says, as soon as it can be had. */
 export async function whether<T>(asked: Promise<T | Refusal | undefined>, isSo: (value: T) => boolean) {

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { useFresh } from '#/shared/news/use-fresh';
 import { useWayHome } from '#/shared/push/way-home';
 import { Screen } from '#/ui/screen';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
@@ -46,7 +47,7 @@ export const BookingFrame = observer(function BookingFrame({
   wayOn,
 }: BookingFrameProps) {
   const [chosen, setChosen] = useState(0);
-  useEffect(() => shown?.follow(), [shown]);
+  useFresh(() => shown?.load(), ['booking', 'line'], shown?.isAbout);
   useWayHome(fromPage);
   const nothing = (
     <NoDataScreen type="bookings" text={gone}>

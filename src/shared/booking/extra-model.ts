@@ -1,4 +1,5 @@
 import { network } from '#/platform/network';
+import { sumOf } from '#/shared/money/poisha';
 import { amount, isObject, many, type Of, type Reader, record, text } from '#/shared/records/record';
 
 const Extra = record({
@@ -81,4 +82,4 @@ export type ExtraRequest = Of<typeof ExtraRequest>;
 
 export const isPending = ({ status }: BookingExtra) => status === 'pending';
 export const isApproved = ({ status }: BookingExtra) => status === 'approved';
-export const sumOf = (extras: readonly BookingExtra[]) => extras.reduce((sum, { total }) => sum + total, 0);
+export const totalOf = (extras: readonly BookingExtra[]) => sumOf(...extras.map(({ total }) => total));

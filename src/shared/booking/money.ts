@@ -1,4 +1,4 @@
-import { poisha } from '#/shared/money/poisha';
+import { sumOf } from '#/shared/money/poisha';
 
 import type { BookingDetailsContent, PartialPayment, RepeatBooking } from './booking-model';
 
@@ -8,12 +8,12 @@ type Paid = Priced &
 
 const cash = 'cash_after_service';
 
-const sumOf = (payments: readonly PartialPayment[]) =>
-  payments.reduce((sum, { paidAmount }) => sum + poisha(paidAmount), 0);
+const paidBy = (payments: readonly PartialPayment[]) =>
+  sumOf(...payments.map(({ paidAmount }) => paidAmount));
 
 /** What an unpaid booking, or one date of a series, still costs after the part payments. */
 export const dueOf = ({ totalBookingAmount, bookingPartialPayments = [] }: Priced) =>
-  Math.max(0, poisha(totalBookingAmount) - sumOf(bookingPartialPayments)) / 100;
+  Math.max(0, sumOf(totalBookingAmount, -paidBy(bookingPartialPayments)));
 
 /**
  * What was paid before the work is done, and what that leaves: money to come, money that has come in cash since, or, below
@@ -21,16 +21,17 @@ export const dueOf = ({ totalBookingAmount, bookingPartialPayments = [] }: Price
  */
 export function paymentsOf(booking: Paid) {
   const { bookingPartialPayments: parts = [], paymentMethod, isPaid, bookingStatus } = booking;
-  const total = poisha(booking.totalBookingAmount);
+  const total = booking.totalBookingAmount ?? 0;
   // Wallet and gateways are paid when the booking is placed, before anything can be added to it.
   const isPrepaid = paymentMethod !== cash && (paymentMethod !== 'offline_payment' || isPaid === true);
-  const paid = parts.length > 0 ? sumOf(parts) : isPrepaid ? total - poisha(booking.additionalCharge) : 0;
-  const rest = paid === 0 || bookingStatus === 'canceled' ? 0 : total - paid;
+  const before = isPrepaid ? sumOf(total, -(booking.additionalCharge ?? 0)) : 0;
+  const paid = parts.length > 0 ? paidBy(parts) : before;
+  const rest = paid === 0 || bookingStatus === 'canceled' ? 0 : sumOf(total, -paid);
   return {
     parts,
-    paid: paid / 100,
-    refund: Math.min(0, rest) / 100,
-    rest: Math.max(0, rest) / 100,
+    paid,
+    refund: Math.min(0, rest),
+    rest: Math.max(0, rest),
     /** The work is done: who did it has taken the rest in cash. */
     isRestPaid: bookingStatus === 'completed',
   };
@@ -49,16 +50,18 @@ export function ownPartOf(booking: Paid) {
   return dueOf({ ...booking, bookingPartialPayments: parts.filter(({ paidWith }) => paidWith === 'wallet') });
 }
 
+const totalOf = (dates: readonly RepeatBooking[]) =>
+  sumOf(...dates.map(({ totalBookingAmount }) => totalBookingAmount));
+
 /** What the dates of a series have brought so far. One that was paid and then canceled has been given back. */
 export function seriesPaymentsOf({ totalBookingAmount, repeats = [] }: BookingDetailsContent) {
   const canceled = repeats.filter(({ bookingStatus }) => bookingStatus === 'canceled');
   const paid = repeats.filter((one) => one.isPaid && !canceled.includes(one));
-  const sum = (dates: readonly RepeatBooking[]) =>
-    dates.reduce((whole, one) => whole + poisha(one.totalBookingAmount), 0);
+  const [forPaid, forCanceled] = [totalOf(paid), totalOf(canceled)];
   return {
-    paid: { count: paid.length, amount: sum(paid) / 100 },
-    canceled: { count: canceled.length, amount: sum(canceled) / 100 },
-    due: Math.max(0, poisha(totalBookingAmount) - sum(paid) - sum(canceled)) / 100,
+    paid: { count: paid.length, amount: forPaid },
+    canceled: { count: canceled.length, amount: forCanceled },
+    due: Math.max(0, sumOf(totalBookingAmount, -forPaid, -forCanceled)),
   };
 }
 
@@ -67,12 +70,8 @@ export function servicesAloneOf(booking: BookingDetailsContent) {
   const { totalDiscountAmount, totalCampaignDiscountAmount, totalCouponDiscountAmount } = booking;
   const pro = booking.proBenefitType === 'discount' ? booking.proDiscountAmount : 0;
   const off = [totalDiscountAmount, totalCampaignDiscountAmount, totalCouponDiscountAmount, pro];
-  const on = [booking.extraFee, booking.totalTaxAmount];
-  const sum = (amounts: readonly (number | undefined)[]) =>
-    amounts.reduce<number>((whole, amount) => whole + poisha(amount), 0);
-  return (
-    (poisha(booking.totalBookingAmount) + sum([...off, booking.totalReferralDiscountAmount]) - sum(on)) / 100
-  );
+  const on = sumOf(booking.extraFee, booking.totalTaxAmount);
+  return sumOf(booking.totalBookingAmount, ...off, booking.totalReferralDiscountAmount, -on);
 }
 
 /** Something is paid, and something is still to come. */

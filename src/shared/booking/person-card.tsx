@@ -112,8 +112,8 @@ export function contactOf(booking: BookingDetailsContent) {
   const { contactPersonName, contactPersonNumber } =
     booking.serviceAddress ?? booking.booking?.serviceAddress ?? {};
   return {
-    name: contactPersonName ?? fullName(customer),
-    contact: contactPersonNumber ?? customer.phone ?? customer.email,
+    name: contactPersonName || fullName(customer),
+    contact: contactPersonNumber || customer.phone || customer.email,
     picture: customer.profileImageFullPath,
   };
 }

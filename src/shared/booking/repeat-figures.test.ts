@@ -27,19 +27,12 @@ test('the next day is the one that runs, else the first accepted', () => {
   expect(next('accepted')).toBeUndefined();
 });
 
-test('sums invent no money', () => {
-  const booking = {
-    detail: [{ serviceCost: 100, quantity: 2 }, { serviceCost: 5 }, { quantity: 3 }],
-    repeats: [
-      { bookingStatus: 'canceled', isPaid: true, totalBookingAmount: 50 },
-      { bookingStatus: 'completed', isPaid: true, totalBookingAmount: 70 },
-      { bookingStatus: 'canceled' },
-      { bookingStatus: 'pending', totalBookingAmount: 90 },
-    ],
-  };
-  expect(BookingHelper.getSubTotalCost(booking)).toBe(205);
-  expect(BookingHelper.getRepeatCanceledBookingCount(booking)).toBe(2);
-  expect(BookingHelper.getRepeatPaidBookingCount(booking)).toBe(2);
-  expect(BookingHelper.getRepeatBookingCanceledAmount(booking)).toBe(50);
-  expect(BookingHelper.getRepeatBookingPaidAmount(booking)).toBe(120);
+test('services add up to the poisha', () => {
+  const detail = [
+    { serviceCost: 100, quantity: 2 },
+    { serviceCost: 5.1 },
+    { serviceCost: 0.2 },
+    { quantity: 3 },
+  ];
+  expect(BookingHelper.getSubTotalCost({ detail })).toBe(205.3);
 });

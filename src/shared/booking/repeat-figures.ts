@@ -1,7 +1,7 @@
+import { sumOf } from '#/shared/money/poisha';
+
 interface Occurrence {
   readonly bookingStatus?: string | undefined;
-  readonly isPaid?: boolean | undefined;
-  readonly totalBookingAmount?: number | undefined;
   readonly serviceSchedule?: string | undefined;
 }
 
@@ -22,15 +22,6 @@ type ListItem = Pick<Occurrence, 'serviceSchedule'> & {
 
 const scheduleOrder = ['ongoing', 'accepted', 'completed', 'canceled', 'pending'];
 
-const isCanceled = ({ bookingStatus }: Occurrence) => bookingStatus === 'canceled';
-const isPaid = ({ isPaid }: Occurrence) => isPaid === true;
-
-const count = ({ repeats = [] }: Booking<Occurrence>, which: (occurrence: Occurrence) => boolean) =>
-  repeats.filter(which).length;
-
-const total = ({ repeats = [] }: Booking<Occurrence>, which: (occurrence: Occurrence) => boolean) =>
-  repeats.filter(which).reduce((sum, { totalBookingAmount = 0 }) => sum + totalBookingAmount, 0);
-
 /** What a booking's cards and summaries show of its lines and of the days on which it is repeated. */
 export const BookingHelper = {
   getRepeatBookingCurrentSchedule({ serviceSchedule, repeats = [] }: ListItem) {
@@ -47,10 +38,5 @@ export const BookingHelper = {
   },
 
   getSubTotalCost: ({ detail = [] }: Booking<Occurrence>) =>
-    detail.reduce((sum, { serviceCost = 0, quantity = 1 }) => sum + serviceCost * quantity, 0),
-
-  getRepeatCanceledBookingCount: (booking: Booking<Occurrence>) => count(booking, isCanceled),
-  getRepeatPaidBookingCount: (booking: Booking<Occurrence>) => count(booking, isPaid),
-  getRepeatBookingCanceledAmount: (booking: Booking<Occurrence>) => total(booking, isCanceled),
-  getRepeatBookingPaidAmount: (booking: Booking<Occurrence>) => total(booking, isPaid),
+    sumOf(...detail.map(({ serviceCost = 0, quantity = 1 }) => serviceCost * quantity)),
 };

@@ -1,10 +1,8 @@
-import { onConnectivity } from '#/platform/connectivity';
-import { onResumed } from '#/platform/life-cycle';
 import type { Answer } from '#/shared/api/answer';
 import { Refusal, ask, askForOne } from '#/shared/api/ask';
+import { whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
-import { news } from '#/shared/news/news';
 import { morvaneSession } from '#/shared/session/session';
 import { side } from '#/shared/side/side';
 
@@ -50,47 +48,62 @@ export class ShownBooking {
 
   /** Resolves to the newest booking, also when it is asked for again meanwhile; nothing when it can't be had. */
   load() {
-    const booking: Promise<BookingDetailsContent | null | undefined> = this.ask().then((answer) =>
-      this.newest === booking ? answer : this.newest,
+    const isNewest = () => this.newest === booking;
+    const booking: Promise<BookingDetailsContent | null | undefined> = this.ask(isNewest).then((answer) =>
+      isNewest() ? answer : this.newest,
     );
     this.newest = booking;
     return booking;
   }
 
-  private ask() {
+  private ask(isNewest: () => boolean) {
     return this.details.from(async (preview) => {
       let isFresh = false;
-      const request = this.request();
+      const asked = this.askAlone();
       void this.readStored().then((booking) => booking && !isFresh && preview(booking));
-      const booking = await askForOne(request, (content) => this.read(content));
+      const booking = await asked;
       isFresh = !(booking instanceof Refusal);
       if (!booking || booking instanceof Refusal) return booking;
-      // Also when it is being asked for again: on a slow line the page would stay empty.
-      this.details.value ??= booking;
+      // At once: its extras may hang. An older answer is better than an empty page.
+      if (isNewest() || !this.details.value) this.details.value = booking;
       if (!this.hasExtras) return booking;
-      const extras = await this.askForExtras(booking.id);
+      const extras = await this.askForExtras();
       // Those that came with the booking stand where the newest can't be had.
       return extras instanceof Refusal ? booking : { ...booking, extras };
     });
   }
 
-  /** Loads the booking, and again whenever it changes, until the function that this gives back is called. */
-  follow() {
-    void this.load();
-    const stops = [
-      news.on('booking', ({ bookingId }) => this.isAbout(bookingId) && this.load()),
-      // What happened meanwhile told nobody.
-      news.on('line', () => void this.load()),
-      onConnectivity((online) => online && void this.load()),
-      onResumed(() => void this.load()),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-    };
+  /** Asks for it alone, for who changes it: what is stored would take back what happened since. */
+  async askAnew() {
+    const booking = await this.askAlone();
+    if (!(booking instanceof Refusal)) this.details.set(booking);
+    return booking;
   }
+
+  /** For `change`: whether it is so on the server by now. */
+  isNow(isSo: (booking: BookingDetailsContent) => boolean) {
+    return whether(this.askAlone(), (booking) => booking !== null && isSo(booking));
+  }
+
+  /** What it costs extra, asked anew. */
+  askForExtras() {
+    const address = side().api + path`/booking/${this.booking?.id}/extras`;
+    return ask(side().client().getData(address), extraList.read);
+  }
+
+  /** Whether news of this id concern it: its own, that of its series, or one of its dates. */
+  readonly isAbout = ({ bookingId: id }: { bookingId?: string | undefined }) => {
+    const { booking } = this;
+    if (!booking || !id) return true;
+    return [booking, booking.booking, ...(booking.repeats ?? [])].some((known) => known?.id === id);
+  };
 
   protected read(content: unknown) {
     return readBooking(content);
+  }
+
+  private askAlone() {
+    return askForOne(this.request(), (content) => this.read(content));
   }
 
   private async readStored() {
@@ -105,16 +118,5 @@ export class ShownBooking {
   /** Only what is booked once can have extras. */
   private get hasExtras() {
     return this.kind === 'regular' && morvaneSession.isLoggedIn;
-  }
-
-  private askForExtras(id = '') {
-    const address = side().api + path`/booking/${id}/extras`;
-    return ask(side().client().getData(address), extraList.read);
-  }
-
-  private isAbout(id: string | undefined) {
-    const { booking } = this;
-    if (!booking || !id) return true;
-    return [booking, booking.booking, ...(booking.repeats ?? [])].some((known) => known?.id === id);
   }
 }

@@ -1,13 +1,15 @@
 import { Camera, Images, PencilLine, Plus, Trash2, TriangleAlert, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 
 import type { ExtraAddon } from '#/shared/booking/extra-model';
 import { PickedImage } from '#/shared/files/picked-image';
+import { useDraft } from '#/shared/form/use-draft';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
+import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
+import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { NumberField } from '#/ui/number-field';
 import { Spinner } from '#/ui/spinner';
@@ -17,7 +19,7 @@ import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import { type ExtraLineDraft, rangeOf } from './extra-line-draft';
-import { ExtrasDraft } from './extras-draft';
+import { ExtrasForm } from './extras-form';
 import { useWhileOpen } from './use-while-open';
 import type { WorkBooking } from './work-booking';
 
@@ -29,69 +31,68 @@ export function openAddExtraSheet(work: WorkBooking) {
 
 const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBooking }) {
   const layer = useLayer();
-  const [draft] = useState(() => new ExtrasDraft(work));
+  const draft = useDraft(`extra work for ${work.id}`, () => new ExtrasForm(work));
   useWhileOpen(work);
+  const form = draft.form.value;
+  if (!form) return null;
   const send = async () => {
-    if (await draft.submit()) layer.close();
+    if (form.problem) return showMessage(form.problem);
+    if (await draft.save(() => form.send(draft.isOld))) layer.close();
+    return undefined;
   };
   return (
-    <>
+    <Form send={send}>
       <div className="flex flex-col gap-5 px-5 pt-1 pb-4">
         <p className="text-hint">{t('extra_sheet_hint')}</p>
-        <Suggestions work={work} draft={draft} />
-        {draft.lines.length > 0 && (
+        <Suggestions work={work} form={form} />
+        {form.lines.length > 0 && (
           <ul className="flex flex-col gap-3">
-            {draft.lines.map((line) => (
-              <LineCard key={line.id} line={line} onRemove={() => draft.removeLine(line)} />
+            {form.lines.map((line) => (
+              <LineCard key={line.id} line={line} onRemove={() => form.removeLine(line)} />
             ))}
           </ul>
         )}
         <TextField
           label={t('extra_note')}
           rows={2}
-          value={draft.note}
-          onChange={(note) => (draft.note = note)}
+          value={form.note}
+          onChange={(note) => (form.note = note)}
         />
-        <PhotoRow draft={draft} />
+        <PhotoRow form={form} />
         <Switch
           label={t('extra_send_in_chat')}
-          on={draft.sendInChat}
-          onChange={(on) => (draft.sendInChat = on)}
+          on={form.sendInChat}
+          onChange={(on) => (form.sendInChat = on)}
         />
       </div>
       <div className="bg-card border-line sticky bottom-0 z-1 border-t px-5 pt-3 pb-5">
         <p className="mb-3 flex items-baseline justify-between gap-3 font-bold">
           {t('crm_total')}
           <span dir="ltr" className="text-large text-brand">
-            {PriceConverter.inFull(draft.total)}
+            {PriceConverter.inFull(form.total)}
           </span>
         </p>
-        <Button
-          wide
-          disabled={draft.lines.length === 0}
-          busy={draft.isSubmitting}
-          onClick={() => void send()}
-        >
+        <Button type="submit" wide disabled={form.lines.length === 0}>
           {t('extra_submit')}
         </Button>
       </div>
-    </>
+    </Form>
   );
 });
 
-interface DraftProps {
-  draft: ExtrasDraft;
+interface FormProps {
+  form: ExtrasForm;
 }
 
 /** What is often needed, and a line for anything else. */
-const Suggestions = observer(function Suggestions({ work, draft }: DraftProps & { work: WorkBooking }) {
+const Suggestions = observer(function Suggestions({ work, form }: FormProps & { work: WorkBooking }) {
   const { value = [], loading } = work.addons;
   return (
     <section>
       <h3 className="mb-2 font-medium">{t('extra_suggested')}</h3>
       <div className="flex flex-wrap gap-2">
         {value.map((addon) => (
-          <Chip key={addon.id} icon={<Plus size={16} aria-hidden />} onClick={() => draft.addLine(addon)}>
+          <Chip key={addon.id} icon={<Plus size={16} aria-hidden />} onClick={() => form.addLine(addon)}>
             {labelOf(addon)}
           </Chip>
         ))}
@@ -103,7 +104,7 @@ const Suggestions = observer(function Suggestions({ work, draft }: DraftProps & 
         look="plain"
         className="-ms-3 mt-2"
         icon={<PencilLine size={18} aria-hidden />}
-        onClick={() => draft.addLine()}
+        onClick={() => form.addLine()}
       >
         {t('extra_custom_line')}
       </Button>
@@ -184,15 +185,15 @@ const LineCard = observer(function LineCard({ line, onRemove }: LineProps) {
   );
 });
 
-const PhotoRow = observer(function PhotoRow({ draft }: DraftProps) {
-  const { photo } = draft;
+const PhotoRow = observer(function PhotoRow({ form }: FormProps) {
+  const { photo } = form;
   return (
     <div className="flex items-center gap-2">
       {photo && (
         <button
           type="button"
           aria-label={`${word('remove')}: ${t('extra_photo')}`}
-          onClick={() => (draft.photo = undefined)}
+          onClick={() => (form.photo = undefined)}
           className="relative me-1 shrink-0"
         >
           <PickedImage file={photo} className="size-14" />
@@ -206,7 +207,7 @@ const PhotoRow = observer(function PhotoRow({ draft }: DraftProps) {
         type="button"
         aria-label={t('take_photo')}
         title={t('take_photo')}
-        onClick={() => void draft.pickPhoto(true)}
+        onClick={() => void form.pickPhoto(true)}
         className="icon-button text-brand size-11"
       >
         <Camera size={22} />
@@ -215,7 +216,7 @@ const PhotoRow = observer(function PhotoRow({ draft }: DraftProps) {
         type="button"
         aria-label={t('upload_image')}
         title={t('upload_image')}
-        onClick={() => void draft.pickPhoto(false)}
+        onClick={() => void form.pickPhoto(false)}
         className="icon-button text-brand size-11"
       >
         <Images size={22} />

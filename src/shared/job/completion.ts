@@ -1,29 +1,23 @@
 import { observable, observableRef } from 'mobx';
 
-import { keptFiles } from '#/platform/kept-files';
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import { change, said } from '#/shared/api/change';
 import { path } from '#/shared/api/path';
-import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
+import type { BookingStatus } from '#/shared/booking/booking-model';
 import { FileValidationHelper } from '#/shared/files/file-validation';
-import { inSentenceCase } from '#/shared/form/string-parser';
+import type { Writable } from '#/shared/form/draft';
 import { configuration, side } from '#/shared/side/side';
-import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 import type { WorkBooking } from './work-booking';
 
 export const mostPhotos = 5;
 
-type Reached = Partial<Pick<BookingDetailsContent, 'bookingStatus' | 'isPaid'>>;
-
 /**
  * How a booking moves on, and what it takes to complete it: photos of the work, and the code that the customer has. These
  * wait here until the server has taken them, whatever becomes of a sheet, a request or the page's data meanwhile.
  */
-export class Completion {
+export class Completion implements Writable {
   @observable accessor isStatusUpdating = false;
-  @observable accessor isOtpSending = false;
   @observable accessor isWrongOtp = false;
   @observable accessor otp = '';
   @observableRef accessor pickedPhotoList: readonly File[] = [];
@@ -65,44 +59,26 @@ export class Completion {
 
   async pickPhotoEvidence(camera: boolean) {
     const photo = await FileValidationHelper.validateAndPickImage({ camera, quality: camera ? 0.5 : 0.8 });
-    if (photo) this.keepPhotos([...this.pickedPhotoList, photo].slice(0, mostPhotos));
+    if (photo) this.pickedPhotoList = [...this.pickedPhotoList, photo].slice(0, mostPhotos);
   }
 
   removePhotoEvidence(photo: File) {
-    this.keepPhotos(this.pickedPhotoList.filter((other) => other !== photo));
+    this.pickedPhotoList = this.pickedPhotoList.filter((other) => other !== photo);
   }
 
-  /** Finds the photos of an earlier visit: a phone short of memory ends the app while its camera is open. */
-  async recallPhotos() {
-    const kept = await keptFiles.read(this.photosKey);
-    // Somebody else may have completed it meanwhile.
-    if (Array.isArray(kept) && this.pickedPhotoList.length === 0)
-      this.keepPhotos(this.canComplete ? kept : []);
+  /** A phone short of memory ends the app while its camera is open. Once the job is done nobody wants them any more. */
+  get written() {
+    return { photos: this.canComplete ? this.pickedPhotoList : [] };
   }
 
-  private get photosKey() {
-    return `photos of ${this.work.id}`;
+  restore({ photos }: { photos?: unknown }) {
+    if (Array.isArray(photos)) this.pickedPhotoList = photos;
   }
 
-  private keepPhotos(photos: readonly File[]) {
-    this.pickedPhotoList = photos;
-    void (photos.length > 0 ? keptFiles.keep(this.photosKey, photos) : keptFiles.forget(this.photosKey));
-  }
-
-  /** Has the server send the code to the customer once more. */
-  async sendBookingOTPNotification() {
-    if (this.isOtpSending) return false;
-    this.isOtpSending = true;
-    try {
-      const address = path`/booking/opt/notification-send?booking_id=${this.work.id}`;
-      const answer = await side()
-        .client()
-        .getData(side().api + address);
-      if (!succeeded(answer)) ApiChecker.checkApi(answer);
-      return succeeded(answer);
-    } finally {
-      this.isOtpSending = false;
-    }
+  /** Has the server send the code to the customer. */
+  sendBookingOTPNotification(done?: string) {
+    const address = side().api + path`/booking/opt/notification-send?booking_id=${this.work.id}`;
+    return change(side().client().getData(address), { done });
   }
 
   /** True when the booking has the status now. */
@@ -143,39 +119,35 @@ export class Completion {
         { booking_status: status, _method: 'put', booking_otp: otp },
         this.pickedPhotoList.map((file) => ({ key: 'evidence_photos[]', file })),
       );
-    if (status === 'completed' && otp && (await request).code === 'default_403') {
-      this.isWrongOtp = true;
-      return false;
-    }
-    if (!(await this.reach({ bookingStatus: status }, request, 'status_update_success_200'))) return false;
-    this.keepPhotos([]);
+    const isDone = await change(request, {
+      codes: ['status_update_success_200'],
+      about: work.about,
+      isDone: () => work.isNow((now) => now.bookingStatus === status),
+      done: said,
+      refused: ({ code }) =>
+        (this.isWrongOtp = status === 'completed' && otp !== '' && code === 'default_403'),
+    });
+    if (!isDone) return false;
+    // It shows at once, even if it can't be loaded again now.
+    work.details.value = { ...work.booking, bookingStatus: status };
+    this.pickedPhotoList = [];
     this.otp = '';
     this.chosen = undefined;
     return true;
   }
 
   private async changePaymentStatus() {
-    const address = side().api + path`/booking/payment-status-update/${this.work.id}`;
-    const body = { payment_status: 'paid', _method: 'put' };
-    const isPaid = await this.reach({ isPaid: true }, side().client().postData(address, body));
-    if (isPaid) showMessage(t('successfully_paid'), { type: 'success' });
+    const { work } = this;
+    const address = side().api + path`/booking/payment-status-update/${work.id}`;
+    const isPaid = await change(
+      side().client().postData(address, { payment_status: 'paid', _method: 'put' }),
+      {
+        about: work.about,
+        isDone: () => work.isNow((now) => now.isPaid === true),
+        done: t('successfully_paid'),
+      },
+    );
+    if (isPaid) work.details.value = { ...work.booking, isPaid };
     return isPaid;
   }
-
-  /** Waits until the booking is as wanted. It shows so at once, even if it can't be loaded again now. */
-  private async reach(wanted: Reached, request: Promise<Answer>, ...codes: string[]) {
-    const { work } = this;
-    const isDone = await work.change(request, ...codes);
-    if (isDone) work.details.value = { ...work.booking, ...wanted };
-    // Only the answer may be lost.
-    else if (!isLike(await work.load(), wanted)) return false;
-    const message = isDone ? (await request).message : undefined;
-    showMessage(inSentenceCase(message ?? '') || t('updated_successfully'), {
-      type: 'success',
-    });
-    return true;
-  }
 }
-
-const isLike = (booking: BookingDetailsContent | null | undefined, wanted: Reached) =>
-  Object.entries(wanted).every(([key, value]) => booking?.[key as keyof Reached] === value);

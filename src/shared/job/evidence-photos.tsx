@@ -12,11 +12,9 @@ import { mostPhotos } from './completion';
 import type { WorkBooking } from './work-booking';
 
 /** The photos of the finished work that go along when the booking is completed. */
-export const EvidencePhotos = observer(function EvidencePhotos({ work }: { work: WorkBooking }) {
-  const { completion } = work;
-  useEffect(() => void completion.recallPhotos(), [completion]);
-  return completion.takesPhotos && <PickedPhotos work={work} />;
-});
+export const EvidencePhotos = observer(
+  ({ work }: { work: WorkBooking }) => work.completion.takesPhotos && <PickedPhotos work={work} />,
+);
 
 const PickedPhotos = observer(function PickedPhotos({ work }: { work: WorkBooking }) {
   const { completion } = work;

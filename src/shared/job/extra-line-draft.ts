@@ -16,17 +16,32 @@ const mostOver = 1.2;
 
 let lastId = 0;
 
+interface Written {
+  name: string;
+  typedQuantity: string;
+  typedPrice: string;
+}
+
 /** One thing that the customer is asked to pay extra, while it is written. */
 export class ExtraLineDraft {
   /** Two lines may say the same. */
   readonly id = ++lastId;
   @observable accessor name: string;
-  @observable accessor typedQuantity = digits(1);
+  @observable accessor typedQuantity: string;
   @observable accessor typedPrice: string;
 
-  constructor(readonly addon?: ExtraAddon) {
-    this.name = addon?.name ?? '';
-    this.typedPrice = addon?.priceMin ? digits(addon.priceMin) : '';
+  constructor(
+    readonly addon?: ExtraAddon,
+    written?: Written,
+  ) {
+    this.name = written?.name ?? addon?.name ?? '';
+    this.typedQuantity = written?.typedQuantity ?? digits(1);
+    this.typedPrice = written?.typedPrice ?? (addon?.priceMin ? digits(addon.priceMin) : '');
+  }
+
+  get written() {
+    const { addon, name, typedQuantity, typedPrice } = this;
+    return { addon, name, typedQuantity, typedPrice };
   }
 
   get quantity() {

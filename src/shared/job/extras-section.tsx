@@ -1,17 +1,16 @@
 import { Plus, Wrench, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { path } from '#/shared/api/path';
 import { ExtraLine, extraTitle } from '#/shared/booking/extra-line';
 import { type BookingExtra, isPending } from '#/shared/booking/extra-model';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
-import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 import { openAddExtraSheet } from './add-extra-sheet';
+import { cancelExtra } from './extras-form';
 import type { WorkBooking } from './work-booking';
 
 /** What the job costs on top of what was booked, and the way to ask for more. Only a booking alone has extras. */
@@ -36,7 +35,7 @@ export const ExtrasSection = observer(function ExtrasSection({ work }: { work: W
                   look="plain"
                   className="!text-danger -me-2 -mb-2"
                   icon={<X size={17} aria-hidden />}
-                  onClick={() => void askToCancel(work, extra)}
+                  onClick={() => askToCancel(work, extra)}
                 >
                   {t('extra_cancel')}
                 </Button>
@@ -66,14 +65,8 @@ const askToCancel = (work: WorkBooking, extra: BookingExtra) =>
     description: `${extraTitle(extra)} = ${PriceConverter.inFull(extra.total)}`,
     yes: t('extra_cancel'),
     danger: true,
-    run: () => cancelExtra(work, extra),
+    // The customer may have answered meanwhile: then there is nothing to withdraw.
+    run: async () => {
+      await cancelExtra(work, extra);
+    },
   });
-
-/** False while the customer can still say yes to it. */
-export async function cancelExtra(work: WorkBooking, { id }: BookingExtra) {
-  const address = side().api + path`/booking/extras/${id}/cancel`;
-  if (await work.change(side().client().postData(address, {})))
-    showMessage(t('extra_cancelled'), { type: 'success' });
-  await work.load();
-  return !work.booking?.extras?.filter(isPending).some((extra) => extra.id === id);
-}

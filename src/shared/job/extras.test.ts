@@ -1,13 +1,15 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
-import { network } from '#/platform/network';
-import { providerApp, servicemanApp } from '#/test-app';
+import { loseAnswer, providerApp, servicemanApp } from '#/test-app';
 import { texts } from '#/ui/texts';
 
 import { ExtraLineDraft } from './extra-line-draft';
-import { ExtrasDraft } from './extras-draft';
-import { cancelExtra } from './extras-section';
+import { cancelExtra, ExtrasForm } from './extras-form';
 import { WorkBooking } from './work-booking';
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 test.each([
   [100, 200, '99', 'The price must be at least ৳100', false],
@@ -38,51 +40,55 @@ async function written(start: typeof providerApp | typeof servicemanApp) {
     )[0] ?? {};
   const work = new WorkBooking('regular', id);
   await work.load();
-  const draft = new ExtrasDraft(work);
-  draft.addLine();
-  Object.assign(draft.lines[0] ?? {}, { name: 'নতুন কল', typedQuantity: '২', typedPrice: '350' });
+  const form = new ExtrasForm(work);
+  form.addLine();
+  Object.assign(form.lines[0] ?? {}, { name: 'নতুন কল', typedQuantity: '২', typedPrice: '350' });
   const asked = () => backend.state.extras.all((one) => one.booking_id === id && one.name === 'নতুন কল');
-  return { backend, work, draft, asked, path: `/booking/${id}/extras` };
+  return { backend, work, form, asked, path: `/booking/${id}/extras` };
 }
 
 test.each([
   ['provider', providerApp],
   ['serviceman', servicemanApp],
-])('a photo of the %s goes along, and two taps ask once', async (_, start) => {
-  const { work, draft, asked } = await written(start);
-  draft.note = ' পুরোনোটা ভাঙা ';
-  draft.photo = new File(['x'], 'tap.png', { type: 'image/png' });
-  expect(await Promise.all([draft.submit(), draft.submit()])).toEqual([true, false]);
+])('what a %s asks for goes out with its photo, also after the sheet was closed', async (_, start) => {
+  const { work, form, asked } = await written(start);
+  form.note = ' পুরোনোটা ভাঙা ';
+  form.photo = new File(['x'], 'tap.png', { type: 'image/png' });
+  const later = new ExtrasForm(work);
+  later.restore(form.written);
+  expect(await later.send(true)).toBe(true);
   expect(asked()).toMatchObject([
     { quantity: 2, unit_price: 350, note: 'পুরোনোটা ভাঙা', photo: expect.any(String) },
   ]);
+  await work.load();
   expect(work.booking?.extras?.at(-1)).toMatchObject({ total: 700, status: 'pending' });
 });
 
-test('a request whose answer was lost is not made again', async () => {
-  const { draft, asked } = await written(providerApp);
-  const { fetch } = network;
-  const lose = async () => {
-    throw new TypeError('fetch failed');
-  };
-  // The line breaks once the request is through.
-  network.fetch = async (request) => {
-    network.fetch = lose;
-    await fetch(request);
-    return lose();
-  };
-  expect(await draft.submit()).toBe(false);
-  expect(await draft.submit()).toBe(false);
-  network.fetch = fetch;
-  expect(await draft.submit()).toBe(true);
-  expect(asked()).toHaveLength(1);
+test.each([
+  ['as it was', '350', ['pending']],
+  ['with another price', '1000', ['cancelled', 'pending']],
+])('who sends it again %s, since the answer got lost, asks the customer once', async (_, price, expected) => {
+  const { backend, form, asked, path } = await written(providerApp);
+  backend.always(`GET /api/v1/provider${path}`, { status: 400 });
+  loseAnswer(path);
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const lost = form.send(false);
+  await vi.advanceTimersByTimeAsync(12_100);
+  vi.useRealTimers();
+  expect(await lost).toBe(false);
+  backend.always(`GET /api/v1/provider${path}`, null);
+  Object.assign(form.lines[0] ?? {}, { typedPrice: price });
+  expect(await form.send(false)).toBe(true);
+  expect(asked().map(({ status }) => status)).toEqual(expected);
+  expect(asked().at(-1)?.unit_price).toBe(Number(price));
 });
 
 test('a refused request stays as it was written; one that was made can be withdrawn', async () => {
-  const { backend, work, draft, asked, path } = await written(providerApp);
+  const { backend, work, form, asked, path } = await written(providerApp);
   backend.refuseNext(`POST /api/v1/provider${path}`);
-  expect(await draft.submit()).toBe(false);
-  expect(await draft.submit()).toBe(true);
+  expect(await form.send(false)).toBe(false);
+  expect(await form.send(false)).toBe(true);
+  await work.load();
   const extra = work.booking?.extras?.at(-1);
   expect(extra && (await cancelExtra(work, extra))).toBe(true);
   expect(asked()).toMatchObject([{ status: 'cancelled' }]);

@@ -34,7 +34,7 @@ const PaymentReceiveDialog = observer(function PaymentReceiveDialog({ work }: { 
         wide
         className="mt-6"
         busy={completion.isStatusUpdating}
-        onClick={() => void completion.completePaid()}
+        onClick={() => completion.completePaid()}
       >
         {t('paid_complete_job')}
       </Button>

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
 import { cashDueOf } from '#/shared/booking/money';
+import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { configuration, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
@@ -22,6 +23,7 @@ const narrow = 'w-[max(112px,5rem)] shrink-0 !px-2 whitespace-nowrap';
 /** Moves a booking on. Shows nothing where there is no next step. */
 export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooking }) {
   const { booking, kind, steps, completion } = work;
+  useDraft(`proof of ${work.id}`, () => completion);
   if (!booking?.bookingStatus) return null;
   if (kind === 'series' && side().role === 'provider') return <SeriesStatus status={booking.bookingStatus} />;
   if (steps.length === 0) return null;
@@ -55,14 +57,14 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
         onChange={(chosen) => choose(work, chosen)}
       />
       {status === booking.bookingStatus ? (
-        <Button className={narrow} busy={isStatusUpdating} onClick={() => void goOn(work)}>
+        <Button className={narrow} busy={isStatusUpdating} onClick={() => goOn(work)}>
           {t(status === 'accepted' ? 'start_work' : 'finish_work')}
         </Button>
       ) : (
         <Button
           className={narrow}
           busy={isStatusUpdating}
-          onClick={() => void completion.changeBookingStatus(status)}
+          onClick={() => completion.changeBookingStatus(status)}
         >
           {t('change')}
         </Button>

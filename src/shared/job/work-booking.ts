@@ -1,5 +1,4 @@
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
@@ -7,7 +6,6 @@ import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { addonList, type ExtraAddon } from '#/shared/booking/extra-model';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { type BookingKind, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
-import { news } from '#/shared/news/news';
 import { flag01, isObject, one, record } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
@@ -48,17 +46,15 @@ export class WorkBooking extends ShownBooking {
   /** What is often needed extra on such a booking. */
   readonly addons = new Load<readonly ExtraAddon[]>();
 
-  /** Who changes a booking sees nothing `stored`: saving that would take back what happened since. */
   constructor(
     asked: BookingKind,
     readonly id: string,
-    { stored = true } = {},
   ) {
     const repo = find(BookingDetailsRepo);
     super(
       asked,
       () => repo.find(asked, id),
-      stored ? () => repo.getBookingDetails(asked, id, 'local') : undefined,
+      () => repo.getBookingDetails(asked, id, 'local'),
     );
   }
 
@@ -96,21 +92,9 @@ export class WorkBooking extends ShownBooking {
     void this.addons.from(() => ask(side().client().getData(address), addonList));
   }
 
-  /** Waits for a change. Every view of the booking then loads it again: a lost answer may have been a yes. */
-  async change(request: Promise<Answer>, ...codes: string[]) {
-    const answer = await request;
-    const isDone = succeeded(answer, ...codes);
-    if (!isDone) ApiChecker.checkApi(answer);
-    news.tell('booking', { bookingId: this.id });
-    return isDone;
-  }
-
-  /** Waits for a change. Where its answer got lost, the booking itself says whether it is as wanted now. */
-  async reach(isAsWanted: (booking: BookingDetailsContent) => boolean, request: Promise<Answer>) {
-    const booking = (await request).isFailure ? await this.load() : undefined;
-    if (!booking || !isAsWanted(booking)) return this.change(request);
-    news.tell('booking', { bookingId: this.id });
-    return true;
+  /** For `change`: every view of the booking loads it again. */
+  get about() {
+    return { booking: { bookingId: this.id } };
   }
 
   protected override read(content: unknown) {

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { extraTitle } from '#/shared/booking/extra-line';
-import { type BookingExtra, type ExtraRequest, isPending, sumOf } from '#/shared/booking/extra-model';
+import { type BookingExtra, type ExtraRequest, isPending, totalOf } from '#/shared/booking/extra-model';
 import type { ShownBooking } from '#/shared/booking/shown-booking';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
@@ -30,7 +30,7 @@ export const askToApprove = (shown: ShownBooking, extra: BookingExtra) =>
 
 /** What has come behind the question was never seen: then it asks again. */
 export async function askToApproveAll(shown: ShownBooking) {
-  const asked = () => sumOf(pendingOf(shown));
+  const asked = () => totalOf(pendingOf(shown));
   const sum = asked();
   let isOutdated = false;
   await approve(`${t('cu_extra_approve_all')}: ${PriceConverter.inFull(sum)}`, async () => {

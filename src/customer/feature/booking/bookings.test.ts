@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { isPending } from '#/shared/booking/extra-model';
 import { ShownBooking } from '#/shared/booking/shown-booking';
+import { follow } from '#/shared/news/follow';
 import { customerApp, loseAnswer } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 
@@ -43,8 +44,9 @@ async function openBooking(status: string) {
 
 test('a page shows what becomes of its booking, and ends with it', async () => {
   const { find, shown, id } = await openBooking('pending');
-  const stop = shown.follow();
-  await vi.waitFor(() => expect(shown.booking?.bookingStatus).toBe('pending'));
+  const stop = follow(['booking'], () => shown.load(), shown.isAbout);
+  await shown.load();
+  expect(shown.booking?.bookingStatus).toBe('pending');
   await find(BookingDetailsController).bookingCancel(id);
   await vi.waitFor(() => expect(shown.booking?.bookingStatus).toBe('canceled'));
   stop();

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { AmountLine } from '#/shared/booking/amount-line';
 import { ExtraLine } from '#/shared/booking/extra-line';
-import { isPending, sumOf } from '#/shared/booking/extra-model';
+import { isPending, totalOf } from '#/shared/booking/extra-model';
 import type { ShownBooking } from '#/shared/booking/shown-booking';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
@@ -20,7 +20,7 @@ export const CuExtrasPendingCard = observer(function CuExtrasPendingCard({ shown
   const isOver = bookingStatus === 'completed' || bookingStatus === 'canceled';
   const pending = isOver ? [] : extras.filter(isPending);
   const answered = extras.filter((extra) => !pending.includes(extra));
-  const sum = sumOf(pending);
+  const sum = totalOf(pending);
   const isAsked = pending.length > 0;
   const hasSeveral = pending.length > 1;
   return (

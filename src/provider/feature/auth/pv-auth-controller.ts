@@ -1,11 +1,11 @@
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvUserRepo } from '#/provider/feature/profile/pv-user-repo';
-import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
 import { pages } from '#/provider/pages';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { clearSharedData, updateToken } from '#/shared/session/device-token';
+import { tellLanguage } from '#/shared/side/workers-language';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -19,7 +19,7 @@ export class PvAuthController {
   /** After each sign-in on the provider's own page. */
   welcome() {
     void find(PvUserProfileController).getProviderInfo();
-    void find(PvSplashController).updateLanguage();
+    void tellLanguage();
     void updateToken();
     navigator.replaceAll(pages.root({}));
     showMessage(t('successfully_logged_in'), { type: 'success' });

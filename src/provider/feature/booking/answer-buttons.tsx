@@ -1,19 +1,28 @@
 import { observer } from 'mobx-react-lite';
 
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
+import { Images } from '#/provider/images';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { PvAcceptBookingDialog, PvIgnoreBookingDialog } from './answer-dialogs';
 import { bookingPage } from './booking-page';
+import { PvBookingDetailsController } from './pv-booking-details-controller';
+
+/** True once the provider has said yes and it is done. A failure closes the question too: the request may be gone. */
+async function ask(question: Parameters<typeof confirm>[0], run: () => Promise<boolean>) {
+  let isDone = false;
+  await confirm({ ...question, dismissible: false, run: async () => void (isDone = await run()) });
+  return isDone;
+}
 
 /** Takes a request if the provider's plan allows it, and opens the booking. */
-export function accept(booking: BookingDetailsContent, { opens = true } = {}) {
+async function accept(booking: BookingDetailsContent, opens: boolean) {
   const subscription = find(PvBusinessSubscriptionController);
   if (subscription.plan.isCanceled) {
     return showMessage(
@@ -22,8 +31,31 @@ export function accept(booking: BookingDetailsContent, { opens = true } = {}) {
     );
   }
   if (!subscription.openTrialEndBottomSheet()) return undefined;
-  return PvAcceptBookingDialog.show(booking.id ?? '', opens ? { opens: bookingPage(booking) } : {});
+  const { here } = navigator;
+  const question = {
+    picture: Images.serviceManImage,
+    title: t('want_accept_this_booking?'),
+    description: t('accept_booking_hint_text'),
+    yes: t('accept'),
+  };
+  const isAccepted = await ask(question, () =>
+    find(PvBookingDetailsController).acceptBookingRequest(booking.id ?? ''),
+  );
+  return isAccepted && opens && here.to(bookingPage(booking));
 }
+
+/** Leaves a booking to others. */
+const ignore = ({ id = '' }: BookingDetailsContent) =>
+  ask(
+    {
+      picture: Images.warning,
+      title: t('are_you_sure_to_ignore_the_booking_request'),
+      description: t('once_you_ignore_the_request'),
+      yes: t('ignore'),
+      danger: true,
+    },
+    () => find(PvBookingDetailsController).ignoreBookingRequest(id),
+  );
 
 interface AnswerButtonsProps {
   booking: BookingDetailsContent;
@@ -37,18 +69,17 @@ export const AnswerButtons = observer(function AnswerButtons({
   onItsPage = false,
 }: AnswerButtonsProps) {
   const layer = useLayer();
-  const ignore = async () => {
-    const isIgnored = await PvIgnoreBookingDialog.show(booking.id ?? '');
-    if (!isIgnored || !onItsPage) return;
+  const leaveToOthers = async () => {
+    if (!(await ignore(booking)) || !onItsPage) return;
     if (navigator.canGoBack) layer.close();
     else navigator.replaceAll('/');
   };
   return (
     <div className="grid grid-cols-2 gap-2.5">
-      <Button look="outlined" onClick={() => void ignore()}>
+      <Button look="outlined" onClick={leaveToOthers}>
         {t('ignore')}
       </Button>
-      <Button onClick={() => void accept(booking, { opens: !onItsPage })}>{t('accept')}</Button>
+      <Button onClick={() => accept(booking, !onItsPage)}>{t('accept')}</Button>
     </div>
   );
 });

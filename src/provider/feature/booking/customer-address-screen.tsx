@@ -37,7 +37,7 @@ const AddressFields = observer(function AddressFields({ address }: { address: Se
       form={form}
       places={places}
       title={t('update_customer_address')}
-      action={t('save')}
+      action={t('use_this_address')}
       // The booking it is for takes it; nothing is sent from here.
       save={(changed) =>
         layer.close(ServiceAddress.fromJson({ ...AddressModel.toJson(changed), id: address.id }))

@@ -28,7 +28,7 @@ export const ProvidersBooking = observer(function ProvidersBooking({
   const { booking, id } = work ?? {};
   const isGone = work?.details.value === null;
   useEffect(() => {
-    if (isGone && id) find(PvBookingRequestController).removeBookingItemFromList(id);
+    if (isGone && id) find(PvBookingRequestController).removeRequest(id);
   }, [isGone, id]);
   const placeButton = work && <ChangePlaceButton work={work} />;
   return (

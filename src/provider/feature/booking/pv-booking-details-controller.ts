@@ -1,17 +1,13 @@
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvBookingRequestController } from '#/provider/feature/requests/pv-booking-request-controller';
-import type { Answer } from '#/shared/api/answer';
 import { askForOne } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, said, whether } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { readBooking } from '#/shared/booking/shown-booking';
 import { find } from '#/ui/registry';
-import { t } from '#/ui/texts';
 
 import { PvBookingDetailsRepo } from './pv-booking-details-repo';
-
-const said = ({ message }: Answer) => message || t('updated_successfully');
 
 /** What a provider does with a booking. */
 export class PvBookingDetailsController {

@@ -67,7 +67,7 @@ const DateMenu = observer(function DateMenu({ work, date }: { work: WorkBooking;
     label: t('cancel_booking'),
     icon: <CircleX size={20} aria-hidden />,
     danger: true,
-    onClick: () => askToCancel(work, id),
+    onClick: () => askToCancel(id),
   };
   const mayCancel = nextSteps(date, 'occurrence', work.rights).includes('canceled');
   return (
@@ -78,7 +78,7 @@ const DateMenu = observer(function DateMenu({ work, date }: { work: WorkBooking;
   );
 });
 
-const askToCancel = (work: WorkBooking, id: string) =>
+const askToCancel = (id: string) =>
   confirm({
     picture: Images.warning,
     title: t('are_you_sure_to_cancel_this_booking'),
@@ -86,12 +86,5 @@ const askToCancel = (work: WorkBooking, id: string) =>
     yes: t('yes_cancel'),
     no: t('not_now'),
     danger: true,
-    run: () => cancelDate(work, id),
+    run: () => find(PvBookingDetailsController).cancelSubBooking(id),
   });
-
-async function cancelDate(work: WorkBooking, id: string) {
-  if (await find(PvBookingDetailsController).cancelSubBooking(id)) return true;
-  // Only the answer may be lost.
-  const series = await work.load();
-  return series?.repeats?.some((date) => date.id === id && date.bookingStatus === 'canceled') ?? false;
-}

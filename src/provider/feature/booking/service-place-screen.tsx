@@ -1,23 +1,24 @@
 import { MapPin, Pencil } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
 
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { pages } from '#/provider/pages';
-import { Loaded } from '#/shared/api/loaded';
+import { change } from '#/shared/api/change';
 import type { BookingDetailsContent, ServiceAddress } from '#/shared/booking/booking-model';
+import { contactOf } from '#/shared/booking/person-card';
 import { customersAddress } from '#/shared/booking/service-place';
 import type { BookingKind } from '#/shared/booking/shown-booking';
-import { WorkBooking } from '#/shared/job/work-booking';
-import { Button } from '#/ui/button';
+import { Fields } from '#/shared/form/fields';
+import { SharedImages } from '#/shared/images/pictures';
+import { BookingFormScreen } from '#/shared/job/edit/booking-form-screen';
+import type { WorkBooking } from '#/shared/job/work-booking';
+import { phoneText } from '#/shared/phone/phone-text';
 import { CheckBox } from '#/ui/check-box';
 import { Choice } from '#/ui/choice';
-import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
-import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
-import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
 import { mayChangePlace } from './may-change-place';
@@ -28,9 +29,9 @@ interface Place {
   address: ServiceAddress | undefined;
 }
 
-const placeNow = (booking: BookingDetailsContent | null | undefined): Place => ({
-  location: booking?.serviceLocation ?? booking?.booking?.serviceLocation ?? 'customer',
-  address: booking ? customersAddress(booking) : undefined,
+const placeOf = (booking: BookingDetailsContent): Place => ({
+  location: booking.serviceLocation ?? booking.booking?.serviceLocation ?? 'customer',
+  address: customersAddress(booking),
 });
 
 /** To compare what is wanted with what the server has; it numbers and dates an address by itself. */
@@ -43,140 +44,159 @@ function sketch({ location, address = {} }: Place) {
   );
 }
 
+class PlaceForm extends Fields<Place & { isForAll: boolean }> {
+  constructor(private readonly booking: BookingDetailsContent) {
+    super({ ...placeOf(booking), isForAll: false });
+  }
+
+  save(work: WorkBooking) {
+    const { values } = this;
+    const [before, wanted] = [sketch(placeOf(this.booking)), sketch(values)];
+    return change(find(PvBookingDetailsRepo).changeServiceLocation({ ...values, ...work.ids }), {
+      about: work.about,
+      // Who changes nothing here may want it for all dates, of which this one says nothing.
+      isDone: async () =>
+        wanted === before ? undefined : work.isNow((now) => sketch(placeOf(now)) === wanted),
+      done: t('updated_successfully'),
+    });
+  }
+}
+
+interface ServicePlaceProps {
+  kind?: BookingKind;
+  id?: string;
+}
+
 /** Changes at whose place a job is done, or corrects the customer's address. */
 export default observer(function UpdateServiceLocationScreen({
   kind = 'regular',
   id = '',
-}: {
-  kind?: BookingKind;
-  id?: string;
-}) {
+}: ServicePlaceProps) {
   const layer = useLayer();
-  const [work] = useState(() => new WorkBooking(kind, id, { stored: false }));
-  useEffect(() => work.follow(), [work]);
-  const booking = work.details.value;
-  const isOpen = mayChangePlace(work.booking);
-  const [chosen, setChosen] = useState<Partial<Place>>({});
-  const [isForAll, setForAll] = useState(false);
-  const [busy, setBusy] = useState(false);
-  const { location, address } = { ...placeNow(booking), ...chosen };
-  const isAtCustomers = location === 'customer';
-
-  const correct = async () => {
-    const page = pages.customerAddress({ address: address ?? {} });
-    const corrected = await navigator.to<ServiceAddress>(page).result;
-    if (corrected) setChosen((before) => ({ ...before, address: corrected }));
-  };
-  const save = async () => {
-    setBusy(true);
-    const { bookingId, occurrenceId } = work.ids;
-    const place = {
-      location,
-      address,
-      bookingId,
-      occurrenceId,
-      isForAll: work.kind === 'series' && isForAll,
-    };
-    const [before, wanted] = [sketch(placeNow(booking)), sketch(place)];
-    const isDone = await work.reach(
-      // Who changes nothing here may want it for all dates, of which this one says nothing.
-      (fresh) => wanted !== before && sketch(placeNow(fresh)) === wanted,
-      find(PvBookingDetailsRepo).changeServiceLocation(place),
-    );
-    setBusy(false);
-    if (!isDone) return;
-    layer.close();
-    showMessage(t('updated_successfully'), { type: 'success', toast: true });
-  };
-
   return (
-    <Screen
-      cards
-      width={720}
+    <BookingFormScreen
       title={t('change_service_location')}
-      footer={
-        isOpen && (
-          <Button wide busy={busy} disabled={isAtCustomers && !address?.address} onClick={() => void save()}>
-            {t('save')}
-          </Button>
-        )
-      }
+      button={t('save')}
+      kind={kind}
+      id={id}
+      isOpen={(work) => mayChangePlace(work.booking)}
+      begin={(_, booking) => new PlaceForm(booking)}
+      isComplete={({ values }) => values.location === 'provider' || Boolean(values.address?.address)}
+      send={async (form, work) => {
+        const isSaved = await form.save(work);
+        if (isSaved) layer.close();
+        return isSaved;
+      }}
     >
-      <Loaded load={work.details}>
-        {(shown) =>
-          shown && isOpen ? (
-            <div className="flex flex-col gap-3">
-              <section className="card p-4">
-                <Choice
-                  look="cards"
-                  label={t('change_service_location_hint')}
-                  value={location}
-                  onChange={(place) => setChosen((before) => ({ ...before, location: place }))}
-                  options={[
-                    { value: 'customer', label: t('at_the_customers'), note: t('you_go_there_to_work') },
-                    { value: 'provider', label: t('at_your_place'), note: t('customer_comes_to_you') },
-                  ]}
-                />
-              </section>
-              <section className="card p-4">
-                {isAtCustomers ? <CustomersPlace address={address} correct={correct} /> : <OwnPlace />}
-                {work.kind === 'series' && (
-                  <div className="mt-3">
-                    <CheckBox checked={isForAll} onChange={setForAll}>
-                      {t('if_want_to_update_for_all_upcoming_booking')}
-                    </CheckBox>
-                  </div>
-                )}
-              </section>
-            </div>
-          ) : (
-            <EmptyView title={t('booking_cannot_be_changed')} />
-          )
-        }
-      </Loaded>
-    </Screen>
+      {(form, work) => <PlaceFields form={form} work={work} />}
+    </BookingFormScreen>
+  );
+});
+
+const PlaceFields = observer(function PlaceFields({ form, work }: { form: PlaceForm; work: WorkBooking }) {
+  const { location, isForAll } = form.values;
+  return (
+    <>
+      <section className="card p-4">
+        <Choice
+          look="cards"
+          label={t('change_service_location_hint')}
+          value={location}
+          onChange={(place) => form.write({ location: place })}
+          options={[
+            { value: 'customer', label: t('at_the_customers'), note: t('you_go_there_to_work') },
+            { value: 'provider', label: t('at_your_place'), note: t('customer_comes_to_you') },
+          ]}
+        />
+      </section>
+      <section className="card p-4">
+        {location === 'customer' ? <CustomersPlace form={form} booking={work.booking ?? {}} /> : <OwnPlace />}
+        {work.kind === 'series' && (
+          <div className="mt-3">
+            <CheckBox checked={isForAll} onChange={(isForAll) => form.write({ isForAll })}>
+              {t('if_want_to_update_for_all_upcoming_booking')}
+            </CheckBox>
+          </div>
+        )}
+      </section>
+    </>
   );
 });
 
 interface CustomersPlaceProps {
-  address: ServiceAddress | undefined;
-  correct: () => Promise<void>;
+  form: PlaceForm;
+  booking: BookingDetailsContent;
 }
 
-const CustomersPlace = observer(function CustomersPlace({ address, correct }: CustomersPlaceProps) {
-  const { house, floor } = address ?? {};
+const CustomersPlace = observer(function CustomersPlace({ form, booking }: CustomersPlaceProps) {
+  const { address = {} } = form.values;
+  const { house, floor } = address;
   const door = [house && `${t('house')}: ${house}`, floor && `${t('floor')}: ${floor}`].filter(Boolean);
+  const correct = async () => {
+    const corrected = await navigator.to<ServiceAddress>(pages.customerAddress({ address })).result;
+    if (corrected) form.write({ address: corrected });
+  };
   return (
-    <div className="flex items-start gap-3">
-      <Pin />
-      <div className="min-w-0 flex-1">
-        {address?.contactPersonName && (
-          <p className="font-medium wrap-anywhere">{address.contactPersonName}</p>
-        )}
-        <p className="wrap-anywhere">{address?.address || t('service_needs_customer_address')}</p>
-        {door.length > 0 && <p className="text-hint wrap-anywhere">{door.join(', ')}</p>}
+    <>
+      <div className="flex items-center gap-3">
+        <Host {...contactOf({ ...booking, serviceAddress: address })} />
+        <button
+          type="button"
+          aria-label={t('update_customer_address')}
+          onClick={() => void correct()}
+          className="icon-button -me-2.5"
+        >
+          <Pencil size={19} />
+        </button>
       </div>
-      <button
-        type="button"
-        aria-label={t('update_customer_address')}
-        onClick={() => void correct()}
-        className="icon-button -me-2.5 -mt-2.5"
-      >
-        <Pencil size={19} />
-      </button>
-    </div>
+      <Where text={address.address}>
+        {door.length > 0 && <p className="text-hint wrap-anywhere">{door.join(', ')}</p>}
+      </Where>
+    </>
   );
 });
 
 const OwnPlace = observer(function OwnPlace() {
+  const { companyName, companyPhone, companyAddress, logoFullPath } =
+    find(PvUserProfileController).providerInfo ?? {};
   return (
-    <div className="flex items-start gap-3">
-      <Pin />
-      <p className="min-w-0 flex-1 wrap-anywhere">
-        {find(PvUserProfileController).providerInfo?.companyAddress || t('service_needs_customer_address')}
-      </p>
-    </div>
+    <>
+      <Host name={companyName} contact={companyPhone} picture={logoFullPath} />
+      <Where text={companyAddress} />
+    </>
   );
 });
 
-const Pin = () => <MapPin size={20} strokeWidth={1.7} aria-hidden className="text-accent mt-0.5 shrink-0" />;
+interface HostProps {
+  name: string | undefined;
+  contact: string | undefined;
+  picture: string | undefined;
+}
+
+/** Who opens the door there. */
+const Host = ({ name, contact = '', picture }: HostProps) => (
+  <div className="flex min-w-0 flex-1 items-center gap-3">
+    <Picture
+      src={picture}
+      alt=""
+      placeholder={SharedImages.userPlaceHolder}
+      className="size-15 shrink-0 rounded-full"
+    />
+    <div className="min-w-0">
+      <p className="font-medium wrap-anywhere">{name}</p>
+      <p dir="ltr" className="text-hint text-start wrap-anywhere">
+        {phoneText(contact)}
+      </p>
+    </div>
+  </div>
+);
+
+const Where = ({ text, children }: { text: string | undefined; children?: React.ReactNode }) => (
+  <div className="mt-3 flex items-start gap-3">
+    <MapPin size={20} strokeWidth={1.7} aria-hidden className="text-accent mt-0.5 shrink-0" />
+    <div className="min-w-0 flex-1">
+      <p className="wrap-anywhere">{text || t('service_needs_customer_address')}</p>
+      {children}
+    </div>
+  </div>
+);

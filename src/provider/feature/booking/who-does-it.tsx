@@ -21,7 +21,7 @@ export const WhoDoesIt = observer(function WhoDoesIt({ work }: { work: WorkBooki
             look="outlined"
             className="mt-4"
             icon={<UserRoundCog size={18} aria-hidden />}
-            onClick={() => void openAssignment(work)}
+            onClick={() => openAssignment(work)}
           >
             {t('send_somebody_else')}
           </Button>
@@ -38,7 +38,7 @@ export const WhoDoesIt = observer(function WhoDoesIt({ work }: { work: WorkBooki
         wide
         className="mt-4"
         icon={<UserPlus size={18} aria-hidden />}
-        onClick={() => void openAssignment(work)}
+        onClick={() => openAssignment(work)}
       >
         {t('Assign_service_man')}
       </Button>

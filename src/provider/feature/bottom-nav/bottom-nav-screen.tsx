@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { onResumed } from '#/platform/life-cycle';
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { pages } from '#/provider/pages';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
@@ -36,10 +35,7 @@ export default observer(function BottomNavScreen() {
 
   useEffect(() => {
     void find(UnseenNotifications).count();
-    const load = () => void find(PvDashboardController).getDashboardData();
-    load();
-    // In the morning it would still show yesterday.
-    return onResumed(load);
+    void find(PvDashboardController).getDashboardData();
   }, []);
 
   useEffect(() => {

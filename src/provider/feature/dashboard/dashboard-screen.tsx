@@ -5,6 +5,7 @@ import { PvCrmController } from '#/provider/feature/crm/home/pv-crm-controller';
 import { PvCrmQuickActions } from '#/provider/feature/crm/home/quick-actions';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
+import { useFresh } from '#/shared/news/use-fresh';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
@@ -26,8 +27,8 @@ export default observer(function DashboardScreen() {
   const { value, failed, reason } = controller.dashboard;
   useEffect(() => {
     void morvaneSession.refreshRoles();
-    void controller.getEarnings();
-  }, [controller]);
+  }, []);
+  useFresh(() => controller.getEarnings(), ['booking']);
 
   const refresh = () =>
     Promise.all([

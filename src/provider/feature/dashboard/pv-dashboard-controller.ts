@@ -2,9 +2,8 @@ import { askForBookings } from '#/provider/feature/calendar/calendar-item';
 import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import type { CrmCalendarItem } from '#/shared/crm/crm-models';
-import { news } from '#/shared/news/news';
+import { follow } from '#/shared/news/follow';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
-import { DebounceHelper } from '#/shared/time/debounce';
 import { onCrmClock } from '#/shared/time/read';
 import { find } from '#/ui/registry';
 
@@ -25,16 +24,8 @@ export class PvDashboardController {
   /** The last twelve months, this one at the end. */
   readonly earnings = new Load<readonly MonthlyEarning[]>();
   private readonly repo = find(PvDashboardRepo);
-  private readonly pause = new DebounceHelper(300);
-  private readonly hearing = [
-    news.on('booking', () => this.pause.run(() => void this.getDashboardData())),
-    news.on('post', () => this.pause.run(() => void this.getDashboardData())),
-    news.on('team', () => this.pause.run(() => void this.getDashboardData())),
-    news.on('offer', ({ subCategoryId, isSubscribed }) => {
-      if (isSubscribed === false) this.removeSubscriptionItem(subCategoryId);
-      this.pause.run(() => void this.getDashboardData());
-    }),
-  ];
+  // Beside every page of a wide window stands how many requests wait.
+  private readonly stopHearing = follow(['booking', 'post', 'team', 'offer'], () => this.getDashboardData());
 
   get topCards() {
     return this.dashboard.value?.topCards;
@@ -91,16 +82,8 @@ export class PvDashboardController {
     }));
   }
 
-  removeSubscriptionItem(subCategoryId: string) {
-    this.change(({ subscriptions, ...rest }) => ({
-      ...rest,
-      subscriptions: subscriptions?.filter((one) => one.subCategoryId !== subCategoryId),
-    }));
-  }
-
   dispose() {
-    this.pause.cancel();
-    for (const stop of this.hearing) stop();
+    this.stopHearing();
   }
 
   private change(change: (dashboard: Dashboard) => Dashboard) {

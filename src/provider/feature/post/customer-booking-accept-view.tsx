@@ -64,13 +64,13 @@ export const CustomerBookingAcceptView = observer(function CustomerBookingAccept
       <div className="relative z-1 mt-auto grid auto-cols-fr grid-flow-col gap-2.5">
         {isNew ? (
           <>
-            <Button look="outlined" onClick={() => void ignore()}>
+            <Button look="outlined" onClick={ignore}>
               {t('ignore')}
             </Button>
             <Button onClick={() => navigator.to(details)}>{t('place_offer')}</Button>
           </>
         ) : (
-          <Button look="outlined" onClick={() => void withdraw()}>
+          <Button look="outlined" onClick={withdraw}>
             {t('withdraw_request')}
           </Button>
         )}

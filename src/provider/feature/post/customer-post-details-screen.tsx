@@ -11,10 +11,11 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { openOtherOffers } from './other-provider-offer-screen';
-import { PostPage } from './post-page';
+import { PostPage, usePost } from './post-page';
 
 /** All that a customer says about a wish. */
 export default observer(function CustomerPostDetailsScreen({ postId }: { postId: string }) {
+  const post = usePost(postId);
   // The form takes this page's place, so that its way back leads to the list.
   const offer = () => {
     if (find(PvBusinessSubscriptionController).mayUse('bidding'))
@@ -22,7 +23,7 @@ export default observer(function CustomerPostDetailsScreen({ postId }: { postId:
   };
   return (
     <PostPage
-      postId={postId}
+      post={post}
       footer={() => (
         <div className="flex flex-col gap-2">
           {configuration().bidOffersVisibilityForProviders && (

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
 import { Images } from '#/provider/images';
+import { useFresh } from '#/shared/news/use-fresh';
 import { EmptyView } from '#/ui/empty-view';
 import { MoreList } from '#/ui/more-list';
 import { find } from '#/ui/registry';
@@ -14,6 +15,7 @@ import { layout } from '#/ui/width';
 
 import { CustomerBookingAcceptView } from './customer-booking-accept-view';
 import { PvPostController } from './pv-post-controller';
+import type { PostStatus } from './pv-post-repo';
 
 const tabs = [
   { value: 'new_request', label: 'new_request' },
@@ -25,39 +27,46 @@ export default observer(function CustomerRequestListScreen() {
   const wishes = find(PvPostController);
   const { tab } = wishes;
   useEffect(() => {
-    void wishes.open('new_request');
+    wishes.tab = 'new_request';
     find(PvSplashController).updateCustomBookingRedDotButtonStatus(false);
   }, [wishes]);
   return (
-    <Screen cards title={t('customer_requests')} onRefresh={() => wishes.getCustomerPostList()}>
+    <Screen cards title={t('customer_requests')} onRefresh={() => wishes.getCustomerPostList(tab)}>
       <Tabs
         wide
         label={t('customer_requests')}
         tabs={tabs.map(({ value, label }) => ({ value, label: t(label) }))}
         value={tab}
-        onChange={(chosen) => void wishes.open(chosen)}
+        onChange={(chosen) => (wishes.tab = chosen)}
         className="bg-card max-tablet:-mx-4 max-tablet:-mt-4 tablet:rounded-t-xl mb-4"
       />
-      <MoreList
-        key={tab}
-        list={wishes.posts[tab]}
-        columns={layout.isPhone ? 1 : 2}
-        gap={12}
-        keyOf={({ id = '' }) => id}
-        row={(post) => <CustomerBookingAcceptView post={post} isNew={tab === 'new_request'} />}
-        placeholder={
-          <Skeletons count={4} className="tablet:grid-cols-2 grid gap-3">
-            <Skeleton className="h-56 rounded-xl" />
-          </Skeletons>
-        }
-        empty={
-          tab === 'new_request' ? (
-            <EmptyView picture={Images.customPost} title={t('new_request_not_found')} />
-          ) : (
-            <EmptyView picture={Images.myBids} title={t('bid_request_not_found')} />
-          )
-        }
-      />
+      <Posts key={tab} status={tab} />
     </Screen>
+  );
+});
+
+const Posts = observer(function Posts({ status }: { status: PostStatus }) {
+  const wishes = find(PvPostController);
+  useFresh(() => wishes.getCustomerPostList(status), ['post', 'booking']);
+  return (
+    <MoreList
+      list={wishes.posts[status]}
+      columns={layout.isPhone ? 1 : 2}
+      gap={12}
+      keyOf={({ id = '' }) => id}
+      row={(post) => <CustomerBookingAcceptView post={post} isNew={status === 'new_request'} />}
+      placeholder={
+        <Skeletons count={4} className="tablet:grid-cols-2 grid gap-3">
+          <Skeleton className="h-56 rounded-xl" />
+        </Skeletons>
+      }
+      empty={
+        status === 'new_request' ? (
+          <EmptyView picture={Images.customPost} title={t('new_request_not_found')} />
+        ) : (
+          <EmptyView picture={Images.myBids} title={t('bid_request_not_found')} />
+        )
+      }
+    />
   );
 });

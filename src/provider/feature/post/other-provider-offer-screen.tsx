@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { PagedList } from '#/shared/api/paged-list';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Bidder } from '#/shared/post/bidder';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { EmptyView } from '#/ui/empty-view';
@@ -18,7 +19,7 @@ export const openOtherOffers = (postId: string) =>
 
 const OtherProviderOfferScreen = observer(function OtherProviderOfferScreen({ postId }: { postId: string }) {
   const [offers] = useState(() => new PagedList<ProviderOfferData>());
-  useEffect(() => void find(PvPostController).getProviderOfferList(offers, postId), [offers, postId]);
+  useFresh(() => find(PvPostController).getProviderOfferList(offers, postId), ['post']);
   return (
     <div className="flex min-h-60 flex-col p-5">
       <MoreList

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 
 import { Images } from '#/provider/images';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
+import { useFresh } from '#/shared/news/use-fresh';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import { EmptyView } from '#/ui/empty-view';
 import { find } from '#/ui/registry';
@@ -14,18 +15,23 @@ import { Tooltip } from '#/ui/tooltip';
 import { PostCustomer, PostService } from './post-head';
 import { PvPostController } from './pv-post-controller';
 
+type Post = Load<PostDetailsContent | null>;
+
+/** Null in it once the post is gone, or taken. */
+export function usePost(postId: string): Post {
+  const [post] = useState(() => new Load<PostDetailsContent | null>());
+  useFresh(() => post.from(() => find(PvPostController).getPost(postId)), ['post', 'booking']);
+  return post;
+}
+
 interface Props {
-  postId: string;
+  post: Post;
   footer: (post: PostDetailsContent) => ReactNode;
   children: (post: PostDetailsContent) => ReactNode;
 }
 
 /** A page about one post: who wants what, and then what the page adds. */
-export const PostPage = observer(function PostPage({ postId, footer, children }: Props) {
-  const [post] = useState(() => new Load<PostDetailsContent | null>());
-  const load = () => post.from(() => find(PvPostController).getPost(postId));
-  // oxlint-disable-next-line react-hooks/exhaustive-deps
-  useEffect(() => void load(), [postId]);
+export const PostPage = observer(function PostPage({ post, footer, children }: Props) {
   return (
     <Screen
       title={t('customer_request')}

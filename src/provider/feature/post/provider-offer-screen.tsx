@@ -1,87 +1,85 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { Fields } from '#/shared/form/fields';
+import { useDraft } from '#/shared/form/use-draft';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import { Button } from '#/ui/button';
+import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
-import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
-import { PostPage } from './post-page';
+import { PostPage, usePost } from './post-page';
 import { PvPostController } from './pv-post-controller';
 
 /** The provider's price for a wish, or a no to it. */
 export default observer(function ProviderOfferScreen({ postId }: { postId: string }) {
   const layer = useLayer();
-  const [price, setPrice] = useState('');
-  const [note, setNote] = useState('');
+  const post = usePost(postId);
+  const draft = useDraft(`offer for ${postId}`, () => new Fields({ price: '', note: '' }));
   const [tried, setTried] = useState(false);
-  const [busy, setBusy] = useState<'offer' | 'no'>();
   const posts = find(PvPostController);
 
-  const send = async (post: PostDetailsContent) => {
+  const send = async () => {
     setTried(true);
+    const { price = '', note = '' } = draft.form.value?.values ?? {};
     const amount = readAmount(price);
-    if (busy || amount === undefined || problemOf(price, post)) return;
-    setBusy('offer');
-    const isSent = await posts.bidCustomBooking(postId, amount, note.trim());
-    setBusy(undefined);
-    if (!isSent) return;
-    layer.close();
-    showMessage(t('your_request_submitted_successfully'), { type: 'success' });
+    if (amount === undefined || !post.value || problemOf(price, post.value)) return;
+    if (await draft.save(() => posts.bidCustomBooking(postId, amount, note.trim()))) layer.close();
   };
   const decline = async () => {
-    if (busy) return;
-    setBusy('no');
-    const isDeclined = await posts.rejectCustomerPost(postId);
-    setBusy(undefined);
-    if (isDeclined) layer.close();
+    if (await posts.rejectCustomerPost(postId)) layer.close();
   };
   return (
-    <PostPage
-      postId={postId}
-      footer={(post) => (
-        <div className="grid grid-cols-2 gap-2.5">
-          <Button look="soft" busy={busy === 'no'} disabled={Boolean(busy)} onClick={() => void decline()}>
-            {t('not_interested')}
-          </Button>
-          <Button busy={busy === 'offer'} disabled={Boolean(busy)} onClick={() => void send(post)}>
-            {t('send_your_offer')}
-          </Button>
-        </div>
-      )}
-    >
-      {(post) => (
-        <form
-          className="flex flex-col gap-4"
-          onSubmit={(event) => {
-            event.preventDefault();
-            void send(post);
-          }}
-        >
-          <TextField
-            label={t('offer_price')}
-            value={price}
-            onChange={setPrice}
-            inputMode="decimal"
-            maxLength={20}
-            before={PriceConverter.getCurrency()}
-            error={tried ? problemOf(price, post) : undefined}
-          />
-          <TextField
-            label={t('add_your_note')}
-            hint={t('post_service_request_instruction')}
-            value={note}
-            onChange={setNote}
-            rows={5}
-          />
-        </form>
-      )}
-    </PostPage>
+    <Form send={send} className="flex flex-1 flex-col">
+      <PostPage
+        post={post}
+        footer={() => (
+          <div className="grid grid-cols-2 gap-2.5">
+            <Button look="soft" onClick={decline}>
+              {t('not_interested')}
+            </Button>
+            <Button type="submit">{t('send_your_offer')}</Button>
+          </div>
+        )}
+      >
+        {(shown) => draft.form.value && <OfferFields form={draft.form.value} post={shown} tried={tried} />}
+      </PostPage>
+    </Form>
+  );
+});
+
+interface OfferFieldsProps {
+  form: Fields<{ price: string; note: string }>;
+  post: PostDetailsContent;
+  tried: boolean;
+}
+
+const OfferFields = observer(function OfferFields({ form, post, tried }: OfferFieldsProps) {
+  const { price, note } = form.values;
+  return (
+    <div className="flex flex-col gap-4">
+      <TextField
+        label={t('offer_price')}
+        value={price}
+        onChange={(price) => form.write({ price })}
+        inputMode="decimal"
+        maxLength={20}
+        before={PriceConverter.getCurrency()}
+        error={tried ? problemOf(price, post) : undefined}
+      />
+      <TextField
+        label={t('add_your_note')}
+        hint={t('post_service_request_instruction')}
+        value={note}
+        onChange={(note) => form.write({ note })}
+        rows={5}
+      />
+    </div>
   );
 });
 

@@ -1,10 +1,10 @@
 import { observable } from 'mobx';
 
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { succeeded } from '#/shared/api/answer';
 import { ask, askForOne } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { news } from '#/shared/news/news';
 import { PostDetailsContent } from '#/shared/post/post-model';
 import { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { showMessage } from '#/ui/messages';
@@ -23,18 +23,9 @@ export class PvPostController {
   };
   @observable accessor tab: PostStatus = 'new_request';
   private readonly repo = find(PvPostRepo);
-  private readonly stopHearing = news.on('post', () => {
-    for (const status of ['new_request', 'placed_offer'] as const)
-      if (this.posts[status].items) void this.getCustomerPostList(status);
-  });
 
-  getCustomerPostList(status = this.tab) {
+  getCustomerPostList(status: PostStatus) {
     return this.posts[status].from((page) => ask(this.repo.getCustomerPostList(page, status), readPosts));
-  }
-
-  open(tab: PostStatus) {
-    this.tab = tab;
-    return this.getCustomerPostList();
   }
 
   /** Null once the post is gone, or taken. */
@@ -58,45 +49,50 @@ export class PvPostController {
     return true;
   }
 
-  /** False when the server didn't take the offer; the provider has been told. */
   async bidCustomBooking(postId: string, price: number, note: string) {
-    const answer = await this.repo.bidCustomPost({
-      post_id: postId,
-      offered_price: String(price),
-      provider_note: note,
+    const body = { post_id: postId, offered_price: String(price), provider_note: note };
+    const isSent = await change(this.repo.bidCustomPost(body), {
+      codes: ['default_store_200'],
+      about: { post: {} },
+      isDone: () =>
+        this.isOffer(postId, (own) => own?.offeredPrice === price && (own.providerNote ?? '') === note),
+      done: t('your_request_submitted_successfully'),
+      refused({ isFailure }) {
+        if (isFailure) showMessage(t('failed_to_submit_request'));
+        return isFailure;
+      },
     });
-    if (!succeeded(answer, 'default_store_200')) {
-      if (answer.isFailure) showMessage(t('failed_to_submit_request'));
-      else ApiChecker.checkApi(answer);
-      return false;
-    }
-    this.tab = 'placed_offer';
-    if (!this.posts.placed_offer.items) void this.getCustomerPostList();
-    news.tell('post', {});
-    return true;
+    if (isSent) this.tab = 'placed_offer';
+    return isSent;
   }
 
   async rejectCustomerPost(postId: string) {
-    return this.finish(postId, 'new_request', await this.repo.rejectCustomerPost(postId), 'default_200');
+    const isDone = await change(this.repo.rejectCustomerPost(postId), {
+      codes: ['default_200'],
+      about: { post: {} },
+      isDone: () => whether(this.getPost(postId), (post) => post === null),
+    });
+    if (isDone) void this.posts.new_request.remove(postId);
+    return isDone;
   }
 
   async withdrawBidRequest(postId: string) {
-    const answer = await this.repo.withdrawBidRequest(postId);
-    const isDone = this.finish(postId, 'placed_offer', answer, 'default_delete_200');
-    if (isDone) showMessage(answer.message, { type: 'success', toast: true });
+    const isDone = await change(this.repo.withdrawBidRequest(postId), {
+      codes: ['default_delete_200'],
+      about: { post: {} },
+      isDone: () => this.isOffer(postId, (own) => own === undefined),
+      done: ({ message }) => message,
+    });
+    if (isDone) void this.posts.placed_offer.remove(postId);
     return isDone;
   }
 
-  dispose() {
-    this.stopHearing();
-  }
-
-  private finish(postId: string, list: PostStatus, answer: Answer, code: string) {
-    const isDone = succeeded(answer, code);
-    if (isDone) void this.posts[list].remove(postId);
-    else ApiChecker.checkApi(answer);
-    // A refusal says that the post is no longer what the provider saw.
-    if (!answer.isFailure) news.tell('post', {});
-    return isDone;
+  /** Asks for the business's own offer; where that may see those of others, they come along. */
+  private isOffer(postId: string, isSo: (own: ProviderOfferData | undefined) => boolean) {
+    const { id } = find(PvUserProfileController).providerInfo ?? {};
+    return whether(
+      ask(this.repo.getProviderOfferList(postId, 1), pageOf(ProviderOfferData).read),
+      ({ data }) => isSo(data.find(({ providerId }) => providerId === id)),
+    );
   }
 }

@@ -1,12 +1,11 @@
 import { CalendarDays } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
-import { onResumed } from '#/platform/life-cycle';
 import { pages } from '#/provider/pages';
 import { BookingListItemShimmer } from '#/shared/booking/booking-card';
 import { FilterPopUpMenuWidget } from '#/shared/booking/service-type-filter';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { useFresh } from '#/shared/news/use-fresh';
 import { MoreList } from '#/ui/more-list';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
@@ -22,11 +21,7 @@ import { RequestCard } from './request-card';
 /** All bookings of the provider by how far they are, beginning with those that wait for an answer. */
 export default observer(function BookingRequestScreen() {
   const bookings = find(PvBookingRequestController);
-  const { requests, tab, serviceType } = bookings;
-  useEffect(() => {
-    void bookings.getBookingRequestList();
-    return onResumed(() => void bookings.getBookingRequestList());
-  }, [bookings]);
+  const { tab, serviceType } = bookings;
 
   return (
     <Screen
@@ -38,7 +33,7 @@ export default observer(function BookingRequestScreen() {
           <PageLink to={pages.bookingCalendar({})} label={t('booking_calendar')} className="icon-button">
             <CalendarDays size={22} aria-hidden />
           </PageLink>
-          <FilterPopUpMenuWidget value={serviceType} onChange={(type) => bookings.open(tab, type)} />
+          <FilterPopUpMenuWidget value={serviceType} onChange={(type) => bookings.choose(tab, type)} />
         </>
       }
       onRefresh={() => bookings.getBookingRequestList()}
@@ -48,23 +43,31 @@ export default observer(function BookingRequestScreen() {
         label={t('booking_status')}
         tabs={requestTabs.map((value) => ({ value, label: t(value), count: bookings.countOf(value) }))}
         value={tab}
-        onChange={(chosen) => void bookings.open(chosen)}
+        onChange={(chosen) => bookings.choose(chosen)}
         className="bg-ground tablet:-mx-6 tablet:px-6 sticky top-[calc(57px+var(--safe-top))] z-4 -mx-4 -mt-4 mb-2 px-4 !py-3"
       />
       <ObstacleList className="mb-3" />
-      <MoreList
-        list={requests}
-        columns={layout.isPhone ? 1 : 2}
-        keyOf={({ id = '' }) => id}
-        row={(booking) => <RequestCard booking={booking} />}
-        placeholder={<BookingListItemShimmer className="tablet:grid-cols-2 grid gap-3" />}
-        empty={
-          <NoDataScreen
-            type="bookings"
-            text={tab === 'pending' ? 'no_request_waits' : 'no_booking_request_available'}
-          />
-        }
-      />
+      <Requests key={`${tab} ${serviceType}`} />
     </Screen>
+  );
+});
+
+const Requests = observer(function Requests() {
+  const bookings = find(PvBookingRequestController);
+  useFresh(() => bookings.getBookingRequestList(), ['booking']);
+  return (
+    <MoreList
+      list={bookings.requests}
+      columns={layout.isPhone ? 1 : 2}
+      keyOf={({ id = '' }) => id}
+      row={(booking) => <RequestCard booking={booking} />}
+      placeholder={<BookingListItemShimmer className="tablet:grid-cols-2 grid gap-3" />}
+      empty={
+        <NoDataScreen
+          type="bookings"
+          text={bookings.tab === 'pending' ? 'no_request_waits' : 'no_booking_request_available'}
+        />
+      }
+    />
   );
 });

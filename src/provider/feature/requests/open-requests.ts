@@ -5,6 +5,6 @@ import { PvBookingRequestController, type RequestTab } from './pv-booking-reques
 
 /** Shows the provider's bookings of one status. */
 export function openRequests(tab: RequestTab) {
-  void find(PvBookingRequestController).open(tab);
+  find(PvBookingRequestController).choose(tab);
   openTab('requests');
 }

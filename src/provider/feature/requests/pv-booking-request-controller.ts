@@ -5,9 +5,7 @@ import { ask } from '#/shared/api/ask';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { BookingDetailsContent, bookingStatuses } from '#/shared/booking/booking-model';
 import type { ServiceType } from '#/shared/booking/service-type-filter';
-import { news } from '#/shared/news/news';
 import { integer, many, record, text, under } from '#/shared/records/record';
-import { DebounceHelper } from '#/shared/time/debounce';
 import { find } from '#/ui/registry';
 
 export const requestTabs = ['all', ...bookingStatuses] as const;
@@ -25,10 +23,6 @@ export class PvBookingRequestController {
   @observableRef private accessor counts: ReadonlyMap<string | undefined, number> = new Map();
   private latest = 0;
   private readonly apiClient = find(PvApiClient);
-  private readonly pause = new DebounceHelper(300);
-  private readonly stopHearing = news.on('booking', () => {
-    if (this.requests.items || this.requests.loading) this.pause.run(() => void this.getBookingRequestList());
-  });
 
   countOf(tab: RequestTab) {
     if (tab !== 'all') return this.counts.get(tab);
@@ -51,25 +45,16 @@ export class PvBookingRequestController {
     });
   }
 
-  open(tab: RequestTab, serviceType = this.serviceType) {
-    if (tab !== this.tab || serviceType !== this.serviceType) this.requests.clear();
+  /** Chooses which ones the page shows. */
+  choose(tab: RequestTab, serviceType = this.serviceType) {
+    if (tab === this.tab && serviceType === this.serviceType) return;
+    this.requests.clear();
     this.tab = tab;
     this.serviceType = serviceType;
-    return this.getBookingRequestList();
   }
 
-  /** Called when a booking turns out to be gone. */
-  removeBookingItemFromList(id: string) {
-    if (this.tab !== 'all') void this.requests.remove(id);
-  }
-
-  /** Takes away a request that the provider has answered. */
+  /** Takes away a request that the provider has answered, or a booking that is gone. */
   removeRequest(id: string) {
-    if (this.tab === 'pending' || this.tab === 'all') void this.requests.remove(id);
-  }
-
-  dispose() {
-    this.pause.cancel();
-    this.stopHearing();
+    void this.requests.remove(id);
   }
 }

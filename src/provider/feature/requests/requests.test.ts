@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { PvBookingDetailsController } from '#/provider/feature/booking/pv-booking-details-controller';
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { follow } from '#/shared/news/follow';
 import { news } from '#/shared/news/news';
 import { providerApp } from '#/test-app';
 
@@ -14,6 +15,7 @@ async function withRequests() {
   const list = app.find(PvBookingRequestController);
   const dashboard = app.find(PvDashboardController);
   await Promise.all([list.getBookingRequestList(), dashboard.getDashboardData()]);
+  follow(['booking'], () => list.getBookingRequestList());
   const ids = () => list.requests.items?.map(({ id = '' }) => id) ?? [];
   return { ...app, list, dashboard, ids, answers: app.find(PvBookingDetailsController) };
 }
@@ -39,6 +41,7 @@ test('an answered request leaves the list, and all figures follow', async () => 
 test('what changes while the first list is on its way shows too, and a late answer changes nothing', async () => {
   const { backend, find } = await providerApp();
   const list = find(PvBookingRequestController);
+  follow(['booking'], () => list.getBookingRequestList());
   const late = backend.holdNext('/api/v1/provider/booking');
   const first = list.getBookingRequestList();
   const asked = () => backend.requests.some(({ path }) => path === '/api/v1/provider/booking');

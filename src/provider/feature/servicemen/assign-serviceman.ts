@@ -26,11 +26,8 @@ export function assignServiceman(work: WorkBooking, { id }: Pick<ServicemanModel
   const type = work.kind === 'occurrence' ? 'repeat' : 'regular';
   return change(find(PvServicemanRepo).assignServiceman(work.id, type, id), {
     codes: ['serviceman_assign_success_200'],
-    about: { booking: { bookingId: work.id } },
-    isDone: async () => {
-      const booking = await work.load();
-      return booking && booking.serviceman?.id === id;
-    },
+    about: work.about,
+    isDone: () => work.isNow((now) => now.serviceman?.id === id),
     done: t(isAnother ? 'service_man_re_assigned_successfully' : 'service_man_assigned_successfully'),
   });
 }

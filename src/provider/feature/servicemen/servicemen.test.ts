@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { workOn } from '#/shared/job/work-booking';
+import { follow } from '#/shared/news/follow';
 import { loseAnswer, providerApp } from '#/test-app';
 
 import { assignServiceman } from './assign-serviceman';
@@ -22,7 +23,7 @@ test.each([
   );
   const work = workOn({ [id]: job?.id });
   await work?.load();
-  const stop = work?.follow();
+  const stop = follow(['booking'], () => work?.load());
   if (work && to) await assignServiceman(work, to);
   expect(last(`/assign-serviceman/${job?.id}`)?.body).toMatchObject({
     booking_type: type,

@@ -14,11 +14,6 @@ class PvSplashRepo extends DataSyncRepo {
       name: 'provider_configuration',
     });
   }
-
-  /** The language itself travels in the headers. */
-  updateLanguage() {
-    return this.apiClient.postData('/api/v1/provider/change-language', {});
-  }
 }
 
 const readConfiguration = (content: unknown) => {
@@ -33,7 +28,6 @@ export class PvSplashController extends ConfigurationHolder<ConfigModel> {
   /** One has come right now. */
   @observable accessor isPostFresh = false;
   private freshness: ReturnType<typeof setTimeout> | undefined;
-  private readonly repo: PvSplashRepo;
 
   constructor() {
     const repo = find(PvSplashRepo);
@@ -42,7 +36,6 @@ export class PvSplashController extends ConfigurationHolder<ConfigModel> {
       ask: DataSyncHelper.ask((source) => repo.getConfigData(source), readConfiguration),
       onRealtime: (settings) => morvaneRealtime.configure(settings),
     });
-    this.repo = repo;
   }
 
   updateCustomBookingRedDotButtonStatus(hasNewPost: boolean) {
@@ -57,11 +50,6 @@ export class PvSplashController extends ConfigurationHolder<ConfigModel> {
     this.freshness = setTimeout(() => {
       this.isPostFresh = false;
     }, 10_000);
-  }
-
-  /** Tells the server which language its messages should have. */
-  updateLanguage() {
-    return this.repo.updateLanguage();
   }
 }
 

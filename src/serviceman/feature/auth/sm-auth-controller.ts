@@ -1,11 +1,11 @@
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
-import { SmSplashController } from '#/serviceman/feature/splash/sm-splash-controller';
 import { Images } from '#/serviceman/images';
 import { pages } from '#/serviceman/pages';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { clearSharedData, updateToken } from '#/shared/session/device-token';
 import { side } from '#/shared/side/side';
+import { tellLanguage } from '#/shared/side/workers-language';
 import { behindLoader } from '#/ui/behind-loader';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
@@ -18,7 +18,7 @@ export class SmAuthController {
   /** After each sign-in on the serviceman's own page. */
   welcome() {
     void find(SmUserController).getUserInfo();
-    void find(SmSplashController).updateLanguage();
+    void tellLanguage();
     void updateToken();
     navigator.replaceAll(pages.root({}));
     showMessage(t('successfully_logged_in'), { type: 'success' });

@@ -33,7 +33,7 @@ const tabs = [
     icon: History,
     screen: () => import('#/serviceman/feature/jobs/booking-history-screen'),
   },
-  { label: 'more', icon: Menu, screen: () => import('#/serviceman/feature/menu/menu-screen') },
+  { label: 'more', icon: Menu, screen: () => import('#/serviceman/feature/bottom-nav/menu-screen') },
 ] as const;
 
 /** By then the first tab stands. */

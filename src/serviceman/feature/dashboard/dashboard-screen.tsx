@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { keepFresh } from '#/serviceman/feature/jobs/keep-fresh';
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { Loaded } from '#/shared/api/loaded';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
+import { useFresh } from '#/shared/news/use-fresh';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -20,7 +20,7 @@ import { SmDashboardController } from './sm-dashboard-controller';
 /** The day at a glance: where to go next, then how it has gone so far. */
 export default observer(function DashBoardScreen() {
   const controller = find(SmDashboardController);
-  useEffect(() => keepFresh(() => controller.load()), [controller]);
+  useFresh(() => controller.load(), ['booking', 'crm']);
   useEffect(() => void find(SmUserController).getUserInfo(), []);
   const refresh = () =>
     Promise.all([

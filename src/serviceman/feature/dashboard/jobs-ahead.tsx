@@ -1,6 +1,6 @@
 import { CheckCheck, MapPin, Sparkles } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { type Job, jobPage } from '#/serviceman/feature/jobs/job';
 import { openWork } from '#/serviceman/feature/jobs/open-jobs';
@@ -11,6 +11,7 @@ import type { CrmJob } from '#/shared/crm/crm-models';
 import { ReachButtons } from '#/shared/job/reach-buttons';
 import { WorkBooking } from '#/shared/job/work-booking';
 import { workNow } from '#/shared/job/work-now';
+import { useFresh } from '#/shared/news/use-fresh';
 import { readWallClock } from '#/shared/time/read';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
@@ -73,7 +74,7 @@ export const JobsAhead = observer(function JobsAhead() {
 /** What a list knows of a job shows at once; whom to call comes with its details. */
 const NextJob = observer(function NextJob({ job }: { job: Job }) {
   const [work] = useState(() => new WorkBooking(job.isDate ? 'occurrence' : 'regular', job.id));
-  useEffect(() => work.follow(), [work]);
+  useFresh(() => work.load(), ['booking', 'line'], work.isAbout);
   const booking = work.booking ?? job.booking;
   const { title, text } = workNow(booking);
   const { address } = placeOf(booking);

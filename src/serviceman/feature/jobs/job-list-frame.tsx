@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { BookingListItemShimmer } from '#/shared/booking/booking-card';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { useFresh } from '#/shared/news/use-fresh';
 import { MoreList } from '#/ui/more-list';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -11,7 +11,7 @@ import { t, type TextKey } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { JobCard } from './job-card';
-import { keepFresh } from './keep-fresh';
+import type { JobList } from './job-list';
 import { SmBookingRequestController } from './sm-booking-request-controller';
 
 const nothing = {
@@ -37,7 +37,6 @@ export const JobListFrame = observer(function JobListFrame<Tab extends keyof typ
   onChange,
 }: JobListProps<Tab>) {
   const list = find(SmBookingRequestController).lists[tab];
-  useEffect(() => keepFresh(() => list.load()), [list]);
   return (
     <Screen cards title={title} back={false} onRefresh={() => list.load()}>
       <Tabs
@@ -48,14 +47,21 @@ export const JobListFrame = observer(function JobListFrame<Tab extends keyof typ
         onChange={onChange}
         className="bg-ground tablet:-mx-6 tablet:px-6 sticky top-[calc(57px+var(--safe-top))] z-4 -mx-4 -mt-4 mb-2 px-4 !py-3"
       />
-      <MoreList
-        list={list}
-        columns={layout.isPhone ? 1 : 2}
-        keyOf={({ id }) => id}
-        row={(job) => <JobCard job={job} />}
-        placeholder={<BookingListItemShimmer className="tablet:grid-cols-2 grid gap-3" />}
-        empty={<NoDataScreen type="bookings" text={nothing[tab]} />}
-      />
+      <Jobs key={tab} list={list} nothing={nothing[tab]} />
     </Screen>
   );
 }) as <Tab extends keyof typeof nothing>(props: JobListProps<Tab>) => React.ReactNode;
+
+const Jobs = observer(function Jobs({ list, nothing }: { list: JobList; nothing: TextKey }) {
+  useFresh(() => list.load(), ['booking']);
+  return (
+    <MoreList
+      list={list}
+      columns={layout.isPhone ? 1 : 2}
+      keyOf={({ id }) => id}
+      row={(job) => <JobCard job={job} />}
+      placeholder={<BookingListItemShimmer className="tablet:grid-cols-2 grid gap-3" />}
+      empty={<NoDataScreen type="bookings" text={nothing} />}
+    />
+  );
+});

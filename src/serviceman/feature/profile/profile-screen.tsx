@@ -1,16 +1,18 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
 import { PortraitField } from '#/shared/files/portrait-field';
 import { ChangePasswordForm } from '#/shared/form/change-password-form';
+import type { Draft } from '#/shared/form/draft';
 import { FormValidation } from '#/shared/form/form-validation';
+import { useDraft } from '#/shared/form/use-draft';
 import { imagePages } from '#/shared/images/image-pages';
 import { phoneText } from '#/shared/phone/phone-text';
 import { readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
-import { focusFirstError } from '#/ui/focus-first-error';
+import { Form } from '#/ui/form';
 import { find } from '#/ui/registry';
 import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
@@ -18,7 +20,7 @@ import { Tabs } from '#/ui/tabs';
 import { TextField } from '#/ui/text-field';
 import { digits, t, type TextKey, texts } from '#/ui/texts';
 
-import { type ProfileContent, SmUserController } from './sm-user-controller';
+import { type ProfileForm, SmUserController } from './sm-user-controller';
 
 const tabs = ['general_info', 'account_information'] as const;
 
@@ -26,7 +28,7 @@ const tabs = ['general_info', 'account_information'] as const;
 export default observer(function ProfileScreen() {
   const users = find(SmUserController);
   const [tab, setTab] = useState<(typeof tabs)[number]>('general_info');
-  useEffect(() => void users.getUserInfo(), [users]);
+  const draft = useDraft('profile', () => users.begin(), { edits: true });
   return (
     <Screen title={t('profile')} width={720}>
       <Tabs
@@ -38,7 +40,7 @@ export default observer(function ProfileScreen() {
         className="-mt-2 mb-6"
       />
       <div hidden={tab !== 'general_info'}>
-        <Loaded load={users.profile}>{(profile) => <GeneralInfo profile={profile} />}</Loaded>
+        <Loaded load={draft.form}>{(form) => <GeneralInfo draft={draft} form={form} />}</Loaded>
       </div>
       <div hidden={tab !== 'account_information'}>
         <ChangePasswordForm save={(password) => users.changePassword(password)} />
@@ -47,40 +49,41 @@ export default observer(function ProfileScreen() {
   );
 });
 
-const GeneralInfo = observer(function GeneralInfo({ profile }: { profile: ProfileContent }) {
+interface GeneralInfoProps {
+  draft: Draft<ProfileForm>;
+  form: ProfileForm;
+}
+
+const GeneralInfo = observer(function GeneralInfo({ draft, form }: GeneralInfoProps) {
   const users = find(SmUserController);
-  const form = useRef<HTMLFormElement>(null);
-  const { user = {}, provider, createdAt, bookingsCount = 0, completedBookingsCount = 0 } = profile;
+  const {
+    user = {},
+    provider,
+    createdAt,
+    bookingsCount = 0,
+    completedBookingsCount = 0,
+  } = users.profile.value ?? {};
   const {
     identificationType: type,
     identificationNumber: number,
     identificationImageFullPath: pictures = [],
   } = user;
-  // A fresh profile leaves alone what was typed, and only that: a stored one must not be saved over it.
-  const [typed, setTyped] = useState<{ firstName?: string; lastName?: string; email?: string }>({});
-  const { firstName = '', lastName = '', email = '' } = { ...user, ...typed };
-  const [picture, setPicture] = useState<File>();
+  const { email, picture } = form.values;
+  const problem = FormValidation.isValidEmail(email);
   const [checked, setChecked] = useState(false);
-  const errors = {
-    firstName: FormValidation.isValidFirstName(firstName),
-    lastName: FormValidation.isValidLastName(lastName),
-    email: FormValidation.isValidEmail(email),
-  };
-  const frame = (name: keyof typeof errors) => ({
-    starred: true,
-    error: checked ? errors[name] : undefined,
-    onChange: (value: string) => setTyped((before) => ({ ...before, [name]: value })),
-  });
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
+  const send = async () => {
     setChecked(true);
-    if (Object.values(errors).some(Boolean)) return focusFirstError(form.current);
-    if (await users.updateProfile({ ...typed, picture })) setPicture(undefined);
+    if (!problem && (await draft.save((newest) => users.updateProfile(newest)))) await draft.reload();
   };
   return (
-    <form ref={form} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-4">
-      <PortraitField stored={user.profileImageFullPath} picked={picture} onPick={setPicture} />
+    <Form send={send} className="flex flex-col gap-4">
+      <PortraitField
+        stored={user.profileImageFullPath}
+        picked={picture}
+        onPick={(picture) => form.write({ picture })}
+      />
       <Rows>
+        <Row title={t('name')} value={[user.firstName, user.lastName].filter(Boolean).join(' ')} />
         <Row title={t('phone_number')} value={phoneText(user.phone ?? '')} />
         <Row title={t('works_for')} value={provider?.companyName} />
         <Row title={t('jobs_done')} value={`${digits(completedBookingsCount)} / ${digits(bookingsCount)}`} />
@@ -99,12 +102,17 @@ const GeneralInfo = observer(function GeneralInfo({ profile }: { profile: Profil
           />
         )}
       </Rows>
-      <TextField {...frame('firstName')} label={t('first_name')} value={firstName} />
-      <TextField {...frame('lastName')} label={t('last_name')} value={lastName} />
-      <TextField {...frame('email')} type="email" label={t('email_address')} value={email} />
-      <Button type="submit" wide busy={users.isLoading}>
+      <TextField
+        starred
+        type="email"
+        label={t('email_address')}
+        value={email}
+        onChange={(email) => form.write({ email })}
+        error={checked ? problem : undefined}
+      />
+      <Button type="submit" wide>
         {t('update_information')}
       </Button>
-    </form>
+    </Form>
   );
 });

@@ -1,9 +1,8 @@
-import { observable } from 'mobx';
-
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import { ask, Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { Fields } from '#/shared/form/fields';
 import { ProviderData } from '#/shared/provider/provider-model';
 import { morvanePush } from '#/shared/push/push-hub';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
@@ -11,7 +10,6 @@ import { person } from '#/shared/records/person';
 import { integer, many, type Of, one, record, text } from '#/shared/records/record';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
-import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -33,6 +31,10 @@ class SmUserRepo extends DataSyncRepo {
     return this.fetchData('/api/v1/serviceman/info', source);
   }
 
+  askForUserInfo() {
+    return this.apiClient.getData('/api/v1/serviceman/info');
+  }
+
   updateProfile(fields: Record<string, string>, picture: File | undefined) {
     return this.apiClient.postMultipartData(
       '/api/v1/serviceman/update/profile',
@@ -49,18 +51,12 @@ class SmUserRepo extends DataSyncRepo {
   }
 }
 
-interface ProfileChange {
-  firstName?: string;
-  lastName?: string;
-  email?: string;
-  /** Only a new one. */
-  picture?: File | undefined;
-}
+/** What a serviceman changes about himself. His name is his employer's affair. */
+export class ProfileForm extends Fields<{ email: string; picture: File | undefined }> {}
 
 /** Knows who the serviceman is. */
 export class SmUserController {
   readonly profile = new Load<ProfileContent>();
-  @observable accessor isLoading = false;
   private readonly repo = find(SmUserRepo);
 
   get user() {
@@ -77,32 +73,34 @@ export class SmUserController {
     return profile;
   }
 
-  /** Sends what was changed together with the rest as it is now: what was changed elsewhere must not be undone. */
-  async updateProfile({ picture, ...change }: ProfileChange) {
-    if (this.isLoading) return false;
-    this.isLoading = true;
-    const profile = await this.getUserInfo();
-    this.isLoading = false;
-    if (!profile) return false;
-    const { firstName = '', lastName = '', email = '' } = { ...profile.user, ...change };
-    const fields = { first_name: firstName.trim(), last_name: lastName.trim(), email: email.trim() };
-    const isSaved = await this.save(this.repo.updateProfile(fields, picture));
-    if (isSaved) await this.getUserInfo();
-    return isSaved;
+  async begin() {
+    const profile = await ask(this.repo.askForUserInfo(), ProfileContent.read);
+    if (profile instanceof Refusal) return profile;
+    this.profile.set(profile);
+    return new ProfileForm({ email: profile.user?.email ?? '', picture: undefined });
+  }
+
+  /** The name goes along as it is. */
+  updateProfile({ values: { email, picture } }: ProfileForm) {
+    const { firstName = '', lastName = '' } = this.user ?? {};
+    const fields = { first_name: firstName, last_name: lastName, email: email.trim() };
+    return change(this.repo.updateProfile(fields, picture), {
+      about: { profile: {} },
+      // Nothing tells one picture from another.
+      isDone: async () =>
+        picture
+          ? undefined
+          : whether(
+              ask(this.repo.askForUserInfo(), ProfileContent.read),
+              ({ user }) => user?.email === fields.email,
+            ),
+      done: t('updated_successfully'),
+    });
   }
 
   async changePassword(password: string) {
-    const isSaved = await this.save(this.repo.changePassword(password));
+    const isSaved = await change(this.repo.changePassword(password), { done: t('updated_successfully') });
     if (isSaved) void rememberedSignIn('serviceman').forgetPassword();
     return isSaved;
-  }
-
-  private async save(request: ReturnType<SmUserRepo['changePassword']>) {
-    this.isLoading = true;
-    const answer = await request;
-    this.isLoading = false;
-    if (succeeded(answer)) showMessage(t('updated_successfully'), { type: 'success' });
-    else ApiChecker.checkApi(answer);
-    return succeeded(answer);
   }
 }

@@ -12,11 +12,6 @@ class SmSplashRepo extends DataSyncRepo {
       name: 'serviceman_configuration',
     });
   }
-
-  /** The language itself travels in the headers. */
-  updateLanguage() {
-    return this.apiClient.postData('/api/v1/serviceman/change-language', {});
-  }
 }
 
 const readConfiguration = (content: unknown) => {
@@ -26,8 +21,6 @@ const readConfiguration = (content: unknown) => {
 
 /** Holds the business's configuration for servicemen. */
 export class SmSplashController extends ConfigurationHolder<ConfigModel> {
-  private readonly repo: SmSplashRepo;
-
   constructor() {
     const repo = find(SmSplashRepo);
     super({
@@ -35,12 +28,6 @@ export class SmSplashController extends ConfigurationHolder<ConfigModel> {
       ask: DataSyncHelper.ask((source) => repo.getConfigData(source), readConfiguration),
       onRealtime: (settings) => morvaneRealtime.configure(settings),
     });
-    this.repo = repo;
-  }
-
-  /** Tells the server which language its messages should have. */
-  updateLanguage() {
-    return this.repo.updateLanguage();
   }
 }
 

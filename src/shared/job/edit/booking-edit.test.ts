@@ -45,7 +45,7 @@ test('a quantity takes the price of the server, and nothing is sent before it is
 
 test('a service that is added joins its own line, and never that of another service', async () => {
   const { edit, backend, row } = await editing('provider', 'regular');
-  await edit.services.retry();
+  await edit.loadServices();
   const [known] = edit.lines;
   const services = edit.services.value ?? [];
   const same = services.find(({ id }) => id === known?.serviceId) ?? Service.fromJson({});
@@ -97,10 +97,11 @@ test('what others change meanwhile is neither lost nor takes away what is change
   const { quantity } = line;
   row.booking_status = 'ongoing';
   row.service_schedule = '2031-02-03 10:00:00';
-  const fresh = await work.load();
-  if (fresh) edit.follow(fresh);
-  expect(edit).toMatchObject({ status: 'ongoing', schedule: row.service_schedule, lines: [{ quantity }] });
-  await edit.save();
+  await work.askAnew();
+  const newest = new BookingEdit(work, work.booking ?? {});
+  newest.restore({ lines: edit.written.lines, status: 'canceled' });
+  expect(newest).toMatchObject({ status: 'ongoing', schedule: row.service_schedule, lines: [{ quantity }] });
+  await newest.save();
   expect(last('/update-booking')?.body).toMatchObject({ booking_status: 'ongoing' });
   expect(row.lines[0]?.quantity).toBe(quantity);
 });

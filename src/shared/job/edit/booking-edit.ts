@@ -1,13 +1,13 @@
 import { computed, observable, observableRef } from 'mobx';
 
-import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
+import { change, said } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus, ItemService } from '#/shared/booking/booking-model';
 import type { BookingKind } from '#/shared/booking/shown-booking';
-import { inSentenceCase } from '#/shared/form/string-parser';
-import { poisha } from '#/shared/money/poisha';
+import type { Writable } from '#/shared/form/draft';
+import { sumOf } from '#/shared/money/poisha';
 import { amount, integer, many, record, text, under } from '#/shared/records/record';
 import { Service, variationsIn } from '#/shared/service/service-model';
 import { configuration, side } from '#/shared/side/side';
@@ -48,7 +48,7 @@ function lineOf(line: ItemService): EditLine {
     name: serviceName,
     picture: service?.thumbnailFullPath,
     quantity,
-    total: (poisha(totalCost) - poisha(line.overallCouponDiscountAmount)) / 100,
+    total: sumOf(totalCost, -(line.overallCouponDiscountAmount ?? 0)),
   };
 }
 
@@ -87,7 +87,7 @@ const sketch = ({ lines, isPaid, status, schedule, serviceman }: Changeable) =>
   JSON.stringify([written(lines, null), isPaid, status, schedule, serviceman?.id]);
 
 /** A booking while it is changed: what is done here reaches nobody before it is saved. */
-export class BookingEdit {
+export class BookingEdit implements Writable {
   @observable accessor lines: EditLine[] = [];
   @observable accessor isPaid = false;
   @observable accessor status: BookingStatus | undefined;
@@ -98,18 +98,25 @@ export class BookingEdit {
   /** Of a series: all dates that are still to come, not only the next one. */
   @observable accessor isForAll = false;
   @observable accessor isPricing = false;
-  @observable accessor isSaving = false;
   /** What can be added: the other services of the same kind. */
   readonly services = new Load<readonly Service[]>();
-  /** The booking as it was last seen. */
-  private seen: Changeable = { lines: [], isPaid: false, status: undefined, schedule: undefined };
 
   constructor(
     readonly work: WorkBooking,
-    booking: BookingDetailsContent,
+    private readonly booking: BookingDetailsContent,
   ) {
-    this.begin(booking);
-    if (this.canAdd) void this.loadServices(booking);
+    Object.assign(this, changeableOf(booking));
+  }
+
+  get written() {
+    const { lines, isPaid, status, schedule, serviceman, isForAll } = this;
+    return { lines: lines.map((line) => ({ ...line })), isPaid, status, schedule, serviceman, isForAll };
+  }
+
+  restore(changes: Partial<BookingEdit['written']>) {
+    const { status = this.status, ...others } = changes;
+    // A step may be out of reach by now.
+    Object.assign(this, others, status && this.statuses.includes(status) && { status });
   }
 
   get kind(): BookingKind {
@@ -135,9 +142,8 @@ export class BookingEdit {
   get statuses() {
     const { bookingOtpVerification, serviceCompletePhotoEvidence } = configuration();
     const asksForProof = bookingOtpVerification === true || serviceCompletePhotoEvidence === true;
-    const current = this.work.booking?.bookingStatus;
     return [
-      ...(current ? [current] : []),
+      this.booking.bookingStatus ?? 'pending',
       ...this.work.steps.filter((step) => step !== 'completed' || !asksForProof),
     ];
   }
@@ -146,7 +152,7 @@ export class BookingEdit {
   reschedule(time: Date) {
     const isOver = time.getTime() < Date.now();
     if (isOver) showMessage(t('schedule_time_must_be_after_current_time'));
-    this.schedule = isOver ? this.seen.schedule : writeWallClock(time);
+    this.schedule = isOver ? changeableOf(this.booking).schedule : writeWallClock(time);
   }
 
   get time() {
@@ -168,72 +174,44 @@ export class BookingEdit {
 
   /** Adds a service in some of its variations; false when the server gave no price. */
   async add({ thumbnailFullPath }: Service, wanted: readonly Wanted[]) {
-    const priced = await this.price(wanted);
-    if (!priced) return false;
-    for (const { serviceId, serviceName = '', variantKey, quantity = 1, totalCost = 0 } of priced) {
-      const known = this.lines.find(
+    const lineOf = ({ serviceId, variantKey }: Partial<Wanted>) =>
+      this.lines.find(
         (line) => line.serviceId === serviceId && (line.variantKey ?? '') === (variantKey ?? ''),
       );
-      if (known) {
-        known.quantity += quantity;
-        known.total = (poisha(known.total) + poisha(totalCost)) / 100;
-      } else {
-        const line = { serviceId, variantKey, name: serviceName, picture: thumbnailFullPath, quantity };
-        this.lines.push({ ...line, total: totalCost });
-      }
+    const priced = await this.price(
+      wanted.map((one) => ({ ...one, quantity: one.quantity + (lineOf(one)?.quantity ?? 0) })),
+    );
+    if (!priced) return false;
+    for (const { serviceId, serviceName = '', variantKey, quantity = 1, totalCost: total = 0 } of priced) {
+      const known = lineOf({ serviceId, variantKey });
+      if (known) Object.assign(known, { quantity, total });
+      else
+        this.lines.push({
+          serviceId,
+          variantKey,
+          name: serviceName,
+          picture: thumbnailFullPath,
+          quantity,
+          total,
+        });
     }
     return true;
   }
 
-  async save() {
-    this.isSaving = true;
-    let answer: Answer | undefined;
-    const send = async () => (answer = await this.send());
-    const [before, wanted] = [sketch(this.seen), sketch(this)];
-    const isDone = await this.work.reach(
+  save() {
+    const [before, wanted] = [sketch(changeableOf(this.booking)), sketch(this)];
+    return change(this.send(), {
+      about: this.work.about,
       // Who changes nothing here may want it for all dates, of which this one says nothing.
-      (booking) => wanted !== before && sketch(changeableOf(booking)) === wanted,
-      send(),
-    );
-    // What the server made of it is where the next change begins.
-    const fresh = isDone ? await this.work.load() : undefined;
-    if (fresh) this.begin(fresh);
-    if (isDone)
-      showMessage(inSentenceCase(answer?.message ?? '') || t('updated_successfully'), {
-        type: 'success',
-        toast: true,
-      });
-    this.isSaving = false;
-    return isDone;
+      isDone: async () =>
+        wanted === before ? undefined : this.work.isNow((now) => sketch(changeableOf(now)) === wanted),
+      done: said,
+    });
   }
 
-  /** Takes what others have changed meanwhile, as far as it isn't being changed here too. */
-  follow(booking: BookingDetailsContent) {
-    const { seen } = this;
-    const now = changeableOf(booking);
-    this.seen = now;
-    if (
-      written(now.lines, null) !== written(seen.lines, null) &&
-      written(this.lines, null) === written(seen.lines, null)
-    )
-      this.lines = now.lines;
-    if (this.isPaid === seen.isPaid) this.isPaid = now.isPaid;
-    if (this.schedule === seen.schedule) this.schedule = now.schedule;
-    if (this.serviceman?.id === seen.serviceman?.id) this.serviceman = now.serviceman;
-    // A step may be out of reach by now.
-    if (this.status === seen.status || !this.statuses.some((status) => status === this.status))
-      this.status = now.status;
-  }
-
-  private begin(booking: BookingDetailsContent) {
-    this.seen = changeableOf(booking);
-    Object.assign(this, this.seen);
-    this.isForAll = false;
-  }
-
-  private loadServices({ subCategoryId = '' }: BookingDetailsContent) {
+  loadServices() {
     const limit = side().role === 'serviceman' ? 50 : 100;
-    const address = path`/service/data/sub-category-wise?limit=${limit}&offset=1&sub_category_id=${subCategoryId}`;
+    const address = path`/service/data/sub-category-wise?limit=${limit}&offset=1&sub_category_id=${this.booking.subCategoryId}`;
     return this.services.from(() =>
       ask(
         side()

@@ -1,10 +1,8 @@
 import { CalendarClock, Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 
-import { Loaded } from '#/shared/api/loaded';
 import { showVisit } from '#/shared/booking/booking-card';
-import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { configuration } from '#/shared/side/side';
@@ -12,17 +10,15 @@ import { addDays } from '#/shared/time/calendar';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
 import { pickDay } from '#/ui/date-field';
-import { EmptyView } from '#/ui/empty-view';
 import { FieldButton } from '#/ui/field-button';
 import { useLayer } from '#/ui/layer';
-import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
 import { Switch } from '#/ui/switch';
 import { t, translate } from '#/ui/texts';
 import { pickTime } from '#/ui/time-field';
 
-import { WorkBooking } from '../work-booking';
 import { BookingEdit } from './booking-edit';
+import { BookingFormScreen } from './booking-form-screen';
 import { EditedLine } from './edited-line';
 import { openServicesToAdd } from './services-to-add';
 
@@ -39,59 +35,38 @@ export const EditBookingScreen = observer(function EditBookingScreen({
   id = '',
   people,
 }: EditBookingProps) {
-  const [work] = useState(() => new WorkBooking(kind, id, { stored: false }));
-  const [edit, setEdit] = useState<BookingEdit>();
-  useEffect(() => work.follow(), [work]);
-  const { booking } = work;
-  useEffect(() => {
-    if (!booking) return;
-    if (edit) edit.follow(booking);
-    else setEdit(new BookingEdit(work, booking));
-  }, [work, booking, edit]);
-  return (
-    <Screen
-      cards
-      width={720}
-      title={t('edit_booking')}
-      footer={edit && work.isEditable && <SaveButton edit={edit} />}
-    >
-      <Loaded load={work.details}>
-        {(details) =>
-          details && work.isEditable ? (
-            edit && <Changes edit={edit} booking={details} people={people} />
-          ) : (
-            <EmptyView title={t('booking_cannot_be_changed')} />
-          )
-        }
-      </Loaded>
-    </Screen>
-  );
-});
-
-const SaveButton = observer(function SaveButton({ edit }: { edit: BookingEdit }) {
   const layer = useLayer();
-  const save = async () => {
+  const save = async (edit: BookingEdit) => {
     const isSaved = await edit.save();
     // A job that has come to its end cannot be changed any more.
-    if (isSaved && !edit.work.isEditable) layer.close();
+    if (isSaved && (edit.status === 'completed' || edit.status === 'canceled')) layer.close();
+    return isSaved;
   };
   return (
-    <Button wide busy={edit.isSaving} disabled={edit.isPricing} onClick={() => void save()}>
-      {t('update_status')}
-    </Button>
+    <BookingFormScreen
+      title={t('edit_booking')}
+      button={t('update_status')}
+      kind={kind}
+      id={id}
+      isOpen={(work) => work.isEditable}
+      begin={(work, booking) => new BookingEdit(work, booking)}
+      isComplete={(edit) => !edit.isPricing}
+      send={save}
+    >
+      {(edit) => <Changes edit={edit} people={people} />}
+    </BookingFormScreen>
   );
 });
 
 interface ChangesProps {
   edit: BookingEdit;
-  booking: BookingDetailsContent;
   people: EditBookingProps['people'];
 }
 
-const Changes = observer(function Changes({ edit, booking, people }: ChangesProps) {
+const Changes = observer(function Changes({ edit, people }: ChangesProps) {
   const isSeries = edit.kind === 'series';
   return (
-    <div className="flex flex-col gap-3">
+    <>
       {isSeries ? <NextDate edit={edit} /> : <Circumstances edit={edit} people={people?.(edit)} />}
       <section className="card flex flex-col gap-3 p-4">
         <div className="flex min-h-11 items-center justify-between gap-3">
@@ -112,13 +87,13 @@ const Changes = observer(function Changes({ edit, booking, people }: ChangesProp
           // oxlint-disable-next-line react/no-array-index-key
           <EditedLine key={`${line.serviceId} ${line.variantKey} ${index}`} edit={edit} line={line} />
         ))}
-        {isSeries && booking.nextService && (
+        {isSeries && edit.work.booking?.nextService && (
           <CheckBox checked={edit.isForAll} onChange={(isForAll) => (edit.isForAll = isForAll)}>
             {t('if_want_to_update_for_all_upcoming_booking')}
           </CheckBox>
         )}
       </section>
-    </div>
+    </>
   );
 });
 

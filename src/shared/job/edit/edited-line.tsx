@@ -43,14 +43,14 @@ export const EditedLine = observer(function EditedLine({ edit, line }: EditedLin
         <Stepper
           label={name}
           value={quantity}
-          disabled={edit.isPricing || edit.isSaving}
+          disabled={edit.isPricing}
           onChange={(value) => void edit.setQuantity(line, value)}
           {...(edit.canRemove && { onRemove: () => void ask() })}
         />
       )}
     </div>
   );
-  if (!edit.canRemove || edit.isPricing || edit.isSaving) return content;
+  if (!edit.canRemove || edit.isPricing) return content;
   return (
     <SwipeRow share={30} label={`${word('remove')}: ${name}`} onDelete={() => edit.remove(line)}>
       {content}

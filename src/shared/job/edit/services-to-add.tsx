@@ -18,6 +18,7 @@ import type { BookingEdit } from './booking-edit';
 
 /** Opens the services that can be added to a booking, and then the variations of the chosen one. */
 export async function openServicesToAdd(edit: BookingEdit) {
+  void edit.loadServices();
   const list = navigator.sheet<Service>(<ServiceList edit={edit} />, { title: t('add_service'), width: 780 });
   const service = await list.result;
   if (service)
@@ -89,7 +90,7 @@ const VariationList = observer(function VariationList({
         quantity: counts[index] ?? 0,
       }))}
     >
-      <Button wide busy={edit.isPricing} disabled={!counts.some(Boolean)} onClick={() => void add()}>
+      <Button wide disabled={!counts.some(Boolean)} onClick={add}>
         {t('add_service')}
       </Button>
     </Variations>

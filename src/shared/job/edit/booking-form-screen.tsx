@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+
+import { Refusal } from '#/shared/api/ask';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import type { BookingKind } from '#/shared/booking/shown-booking';
+import type { Writable } from '#/shared/form/draft';
+import { DraftForm } from '#/shared/form/draft-form';
+import { useDraft } from '#/shared/form/use-draft';
+import { useFresh } from '#/shared/news/use-fresh';
+import { EmptyView } from '#/ui/empty-view';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+
+import { WorkBooking } from '../work-booking';
+
+interface BookingFormScreenProps<Form extends Writable> {
+  title: string;
+  kind: BookingKind;
+  id: string;
+  button: string;
+  /** Whether that can still be changed. */
+  isOpen: (work: WorkBooking) => boolean;
+  begin: (work: WorkBooking, booking: BookingDetailsContent) => Form;
+  send: (form: Form, work: WorkBooking) => Promise<boolean>;
+  isComplete?: (form: Form) => boolean;
+  children: (form: Form, work: WorkBooking) => ReactNode;
+}
+
+/** Changes something about an open booking. */
+export const BookingFormScreen = observer(function BookingFormScreen<Form extends Writable>({
+  title,
+  kind,
+  id,
+  button,
+  isOpen,
+  begin,
+  send,
+  isComplete,
+  children,
+}: BookingFormScreenProps<Form>) {
+  const [work] = useState(() => new WorkBooking(kind, id));
+  const load = async () => {
+    const booking = await work.askAnew();
+    if (!booking || booking instanceof Refusal) return booking ?? undefined;
+    return isOpen(work) ? begin(work, booking) : undefined;
+  };
+  const draft = useDraft(`${title} ${id}`, load, { edits: true });
+  const follow = () => {
+    if (draft.isChanged) void work.askAnew();
+    else if (draft.form.value && !draft.busy) void draft.reload();
+  };
+  useFresh(follow, ['booking', 'line'], work.isAbout);
+  const isOver = work.details.value === null || (work.booking && !isOpen(work));
+  return (
+    <Screen bare width={1200} title={title}>
+      {isOver ? (
+        <EmptyView title={t('booking_cannot_be_changed')} />
+      ) : (
+        <DraftForm
+          draft={draft}
+          send={(form) => send(form, work)}
+          button={button}
+          {...(isComplete && { isComplete })}
+        >
+          {(form) => children(form, work)}
+        </DraftForm>
+      )}
+    </Screen>
+  );
+}) as <Form extends Writable>(props: BookingFormScreenProps<Form>) => ReactNode;

@@ -1,0 +1,151 @@
+import { observable, observableRef } from 'mobx';
+
+import { Answer } from '#/shared/api/answer';
+import { Refusal } from '#/shared/api/ask';
+import { change } from '#/shared/api/change';
+import { NewEntry } from '#/shared/api/new-entry';
+import { path } from '#/shared/api/path';
+import { type BookingExtra, type ExtraAddon, isApproved, isPending } from '#/shared/booking/extra-model';
+import { FileValidationHelper } from '#/shared/files/file-validation';
+import type { Writable } from '#/shared/form/draft';
+import { sumOf } from '#/shared/money/poisha';
+import { side } from '#/shared/side/side';
+import { t } from '#/ui/texts';
+
+import { ExtraLineDraft } from './extra-line-draft';
+import type { WorkBooking } from './work-booking';
+
+type Item = ReturnType<ExtraLineDraft['toJson']>;
+
+interface Asked {
+  items: readonly Item[];
+  photo: File | undefined;
+  inChat: boolean;
+}
+
+/** What the customer shall be asked to pay extra. */
+export class ExtrasForm implements Writable {
+  @observableRef accessor lines: readonly ExtraLineDraft[] = [];
+  @observable accessor note = '';
+  @observableRef accessor photo: File | undefined;
+  @observable accessor sendInChat = true;
+  private entry: ReturnType<typeof newExtras> | undefined;
+
+  constructor(private readonly work: WorkBooking) {}
+
+  get written() {
+    const { lines, note, photo, sendInChat } = this;
+    return { lines: lines.map(({ written }) => written), note, photo, sendInChat };
+  }
+
+  restore({ lines, ...others }: Partial<ExtrasForm['written']>) {
+    Object.assign(this, others);
+    if (lines) this.lines = lines.map(({ addon, ...written }) => new ExtraLineDraft(addon, written));
+  }
+
+  get total() {
+    return sumOf(...this.lines.map(({ total }) => total));
+  }
+
+  get problem() {
+    const { lines, note } = this;
+    if (lines.length === 0) return t('extra_err_empty');
+    const problem = lines.map((line) => line.problem).find(Boolean);
+    const lacksNote = !note.trim() && lines.some(({ needsNote }) => needsNote);
+    return problem ?? (lacksNote ? t('extra_err_note_required') : undefined);
+  }
+
+  addLine(addon?: ExtraAddon) {
+    this.lines = [...this.lines, new ExtraLineDraft(addon)];
+  }
+
+  removeLine(line: ExtraLineDraft) {
+    this.lines = this.lines.filter((other) => other !== line);
+  }
+
+  async pickPhoto(camera: boolean) {
+    const photo = await FileValidationHelper.validateAndPickImage({
+      camera,
+      quality: 0.7,
+      longestSide: 1600,
+    });
+    this.photo = photo ?? this.photo;
+  }
+
+  /** True when the customer has been asked. An earlier visit may have done it, and never heard of it. */
+  send(isOld: boolean) {
+    const { lines, note, photo, sendInChat: inChat, work } = this;
+    this.entry ??= newExtras(work, isOld);
+    const asked = { items: lines.map((line) => line.toJson(note)), photo, inChat };
+    return change(this.entry.send(asked), {
+      about: work.about,
+      isDone: this.entry.hasArrived,
+      done: t('extra_sent'),
+    });
+  }
+}
+
+/** Asks for everything just once. What arrived and was corrected since is withdrawn; servicemen can't do that. */
+function newExtras(work: WorkBooking, isOld: boolean) {
+  const known = new Set(isOld ? [] : work.booking?.extras?.map(({ id }) => id));
+  let sent: readonly Item[] = [];
+  return new NewEntry<readonly BookingExtra[], Asked>(
+    {
+      list: async () => {
+        const extras = await work.askForExtras();
+        if (extras instanceof Refusal) return extras;
+        return [extras.filter((extra) => !known.has(extra.id) && (isPending(extra) || isApproved(extra)))];
+      },
+      isSame: (extras, { items }) => items.every((item) => extras.some((extra) => isSame(extra, item))),
+      send: async (arrived = [], { items, photo, inChat }) => {
+        const missing = items.filter((item) => !arrived.some((extra) => isSame(extra, item)));
+        const isOutdated = (extra: BookingExtra) =>
+          sent.some((item) => isSame(extra, item)) && !items.some((item) => isSame(extra, item));
+        const outdated = side().role === 'provider' ? arrived.filter(isPending).filter(isOutdated) : [];
+        sent = items;
+        await Promise.all(outdated.map(withdraw));
+        return missing.length > 0 ? post(work, { items: missing, photo, inChat }) : new Answer(200, {});
+      },
+    },
+    isOld,
+  );
+}
+
+const isSame = (extra: BookingExtra, { name, quantity, unit_price, note }: Item) =>
+  extra.name === name &&
+  extra.quantity === quantity &&
+  extra.unitPrice === unit_price &&
+  (extra.note ?? '') === (note ?? '');
+
+const withdraw = ({ id }: BookingExtra) =>
+  side()
+    .client()
+    .postData(side().api + path`/booking/extras/${id}/cancel`, {});
+
+export const cancelExtra = (work: WorkBooking, extra: BookingExtra) =>
+  change(withdraw(extra), {
+    about: work.about,
+    isDone: async () => {
+      const extras = await work.askForExtras();
+      if (extras instanceof Refusal) return extras;
+      return extras.some(({ id, status }) => id === extra.id && status === 'cancelled');
+    },
+    done: t('extra_cancelled'),
+  });
+
+function post(work: WorkBooking, { items, photo, inChat }: Asked) {
+  const address = side().api + path`/booking/${work.booking?.id}/extras`;
+  if (!photo) return side().client().postData(address, { items, send_in_chat: inChat });
+  const fields = items.flatMap((item, index) =>
+    Object.entries(item).map(([key, value]) => [`items[${index}][${key}]`, written(value)]),
+  );
+  return side()
+    .client()
+    .postMultipartData(address, { send_in_chat: inChat ? '1' : '0', ...Object.fromEntries(fields) }, [
+      { key: 'photo', file: photo },
+    ]);
+}
+
+/** In a form the server takes numbers with a decimal point. */
+const written = (value: string | number) =>
+  typeof value === 'number' && Number.isInteger(value) ? value.toFixed(1) : String(value);
