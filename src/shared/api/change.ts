@@ -4,7 +4,7 @@ import { type News, news } from '#/shared/news/news';
 import { showMessage, snackBarPlace } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
-import { type Answer, succeeded } from './answer';
+import { Answer, succeeded } from './answer';
 import { ApiChecker } from './api-checker';
 import { quietly, Refusal } from './ask';
 
@@ -43,14 +43,17 @@ export async function change(request: Promise<Answer>, how: Change = {}) {
   const { codes = [], about = {}, isDone, done, refused } = how;
   const couldLeave = isOnline();
   const answer = await request;
-  let state: boolean | undefined = succeeded(answer, ...codes);
+  const isTaken = succeeded(answer, ...codes);
+  let state: boolean | undefined = isTaken;
   if (!state && isDone && couldLeave && answer.statusCode !== 401)
     state = await quietly(() => look(isDone, answer));
   for (const [kind, what] of Object.entries(about)) news.tell(kind as keyof News, what);
   if (state) {
     // Why the try before failed would read as if this one had.
     snackBarPlace.hide();
-    showMessage(typeof done === 'function' ? done(answer) : done, { type: 'success', toast: true });
+    // What any other answer says is about its failure.
+    const said = isTaken ? answer : new Answer(200, {});
+    showMessage(typeof done === 'function' ? done(said) : done, { type: 'success', toast: true });
   } else if (state === undefined) showMessage(t('change_not_known'));
   else if (!refused?.(answer)) ApiChecker.checkApi(answer);
   return state === true;

@@ -4,6 +4,7 @@ import { PvBusinessSubscriptionController } from '#/provider/feature/subscriptio
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { news } from '#/shared/news/news';
 import { showPagesBefore } from '#/shared/payment/pay-online';
 import type { PaymentNote } from '#/shared/payment/payment-note';
 import type { PaymentResult } from '#/shared/payment/payment-result';
@@ -32,6 +33,8 @@ export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote
   // Whatever the page said: the money may have gone all the same, and what is still open tells.
   const profile = find(PvUserProfileController);
   await profile.getProviderInfo({ reload: true });
+  news.tell('plan', {});
+  news.tell('wallet', {});
   const open = note.purpose === 'business_plan' ? openPlan(note) : openDues(note);
   const isKnown = !profile.overview.failed;
   if (outcome === 'paid') {

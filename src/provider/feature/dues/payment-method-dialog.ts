@@ -2,7 +2,7 @@ import { PvUserProfileController } from '#/provider/feature/profile/pv-user-prof
 import { Refusal } from '#/shared/api/ask';
 import { openGateways } from '#/shared/payment/gateway-sheet';
 import { payOnline } from '#/shared/payment/pay-online';
-import { behindLoader } from '#/ui/behind-loader';
+import { behindLoaderOrBack } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -15,7 +15,7 @@ export const openPaymentMethodDialog = (amount: number) =>
     amount,
     yes: t('select'),
     async pay(method) {
-      if (await behindLoader(isStillOwed(amount)))
+      if (await behindLoaderOrBack(isStillOwed(amount), ''))
         await payOnline({
           purpose: 'provider_due',
           about: { amount: String(amount) },

@@ -1,6 +1,6 @@
 import { observable } from 'mobx';
 
-import { planOf } from '#/provider/feature/subscription/plan';
+import { type Feature, planOf } from '#/provider/feature/subscription/plan';
 import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
 import { change } from '#/shared/api/change';
@@ -15,17 +15,6 @@ import { t } from '#/ui/texts';
 
 import { Overview } from './overview-model';
 import { PvUserRepo } from './pv-user-repo';
-
-/** What the packages of the business's plans may hold. */
-export type Feature =
-  | 'booking'
-  | 'category'
-  | 'bidding'
-  | 'chat'
-  | 'review'
-  | 'service_request'
-  | 'advertisement'
-  | 'reports_&_analytics';
 
 /** Knows the provider who is signed in: the business, its plan, and what it owes. */
 export class PvUserProfileController {

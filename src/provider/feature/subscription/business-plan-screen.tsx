@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
 import { Loaded } from '#/shared/api/loaded';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -28,11 +29,11 @@ export default observer(function BusinessPlanScreen() {
   const { status, totalSubscription } = profile.subscriptionInfo ?? {};
   const isCommission = status === 'commission_base';
 
-  useEffect(() => {
+  useFresh(() => {
     void profile.getProviderInfo({ reload: true });
     void plans.getSubscriptionPackageList();
     void find(PvSplashController).getConfigData();
-  }, [profile, plans]);
+  }, ['plan']);
 
   const showsPayments = tab === 'transaction';
   return (

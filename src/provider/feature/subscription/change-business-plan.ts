@@ -1,17 +1,21 @@
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { ask, Refusal } from '#/shared/api/ask';
 import { openPaymentPage, returnAddress } from '#/shared/payment/pay-online';
 import { text } from '#/shared/records/record';
+import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
 import { type PlanAction, PvSubscriptionRepo } from './pv-subscription-repo';
 
 /**
  * Leads to the payment page of a package; a change to the commission holds at once. False when nothing comes of it; the
- * provider has been told.
+ * provider has been told, or has left meanwhile.
  */
 export async function changeBusinessPlan(action: PlanAction, packageId = '', paymentMethod = '') {
+  const { here } = navigator;
   const plans = find(PvBusinessSubscriptionController);
   const order = {
     payment_platform: 'app',
@@ -19,10 +23,20 @@ export async function changeBusinessPlan(action: PlanAction, packageId = '', pay
     payment_method: paymentMethod,
     callback: returnAddress(),
   };
-  const answer = await find(PvSubscriptionRepo).renewOrShiftSubscription(order, action);
-  if (action === 'commission') return plans.finish(answer);
-  const address = succeeded(answer) && text.read(answer.content);
-  if (address) return openPaymentPage(address, { purpose: 'business_plan', about: { term: plans.term } });
-  ApiChecker.checkApi(answer);
+  if (action === 'commission') return plans.goOnWithCommission(order);
+  const { term } = plans;
+  const now = await find(PvUserProfileController).fetchProviderInfo();
+  if (here.isLeft) return false;
+  if (now instanceof Refusal) return refuse(now.reason);
+  // Another tab or device has paid for one.
+  if (plans.term !== term) return refuse(t('plan_changed_look_again'));
+  const address = await ask(find(PvSubscriptionRepo).renewOrShiftSubscription(order, action), text.read);
+  if (here.isLeft) return false;
+  if (address instanceof Refusal) return refuse(address.reason);
+  return openPaymentPage(address, { purpose: 'business_plan', about: { term } });
+}
+
+function refuse(reason: string | undefined) {
+  showMessage(reason);
   return false;
 }

@@ -1,5 +1,6 @@
-import type { Feature } from '#/provider/feature/profile/pv-user-profile-controller';
 import type { Screen } from '#/ui/page';
+
+import type { Feature } from './plan';
 
 /** The screen of a page that only a plan with this feature opens, whichever way leads there. */
 export const forPlan =

@@ -1,8 +1,9 @@
 import { CircleCheck } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import type { Feature } from '#/provider/feature/profile/pv-user-profile-controller';
 import { digits, t, type TextKey, translate } from '#/ui/texts';
+
+import type { Feature } from './plan';
 
 const names: Record<Feature, TextKey> = {
   booking: 'plan_bookings',

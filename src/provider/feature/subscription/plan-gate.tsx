@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
 
-import { type Feature, PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
@@ -12,6 +12,7 @@ import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
+import type { Feature } from './plan';
 import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
 import { planEndTitle } from './trial-end-bottom-sheet';
 

@@ -1,7 +1,17 @@
 import type { Overview, SubscribedPackageDetails } from '#/provider/feature/profile/overview-model';
-import type { Feature } from '#/provider/feature/profile/pv-user-profile-controller';
 import { daysBetween } from '#/shared/time/calendar';
 import { readInstant } from '#/shared/time/read';
+
+/** What the packages of the business's plans may hold. */
+export type Feature =
+  | 'booking'
+  | 'category'
+  | 'bidding'
+  | 'chat'
+  | 'review'
+  | 'service_request'
+  | 'advertisement'
+  | 'reports_&_analytics';
 
 const dayLong = 86_400_000;
 

@@ -1,7 +1,7 @@
-import type { Feature } from '#/provider/feature/profile/pv-user-profile-controller';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
+import type { Feature } from './plan';
 import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
 
 /** For what only a plan with this feature opens. */

@@ -1,13 +1,13 @@
-import { type Feature, PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { many } from '#/shared/records/record';
-import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
-import { planOf } from './plan';
+import { type Feature, type Plan, planOf } from './plan';
 import { PvSubscriptionRepo } from './pv-subscription-repo';
 import { SubscriptionPackage } from './subscription-package';
 import { openTrialEnd } from './trial-end-bottom-sheet';
@@ -41,9 +41,17 @@ export class PvBusinessSubscriptionController {
     );
   }
 
-  async cancelSubscription() {
+  cancelSubscription() {
     const { subscriptionPackageId = '' } = this.profile.subscriptionInfo?.subscribedPackageDetails ?? {};
-    return this.finish(await this.repo.cancelSubscription(subscriptionPackageId));
+    return this.change(this.repo.cancelSubscription(subscriptionPackageId), (plan) => plan.isCanceled);
+  }
+
+  /** Needs no payment, and holds at once. */
+  goOnWithCommission(order: Readonly<Record<string, string>>) {
+    return this.change(
+      this.repo.renewOrShiftSubscription(order, 'commission'),
+      (plan) => !plan.isSubscription,
+    );
   }
 
   /** Another text after each payment: by it one shows whose page told nothing. */
@@ -52,13 +60,13 @@ export class PvBusinessSubscriptionController {
     return [status, plan.subscriptionPackageId, plan.packageEndDate, plan.isPaid].join(' ');
   }
 
-  /** What follows a change that needs no payment. False when the server didn't do it; the provider has been told. */
-  async finish(answer: Answer) {
-    const isDone = succeeded(answer);
-    if (isDone) {
-      await this.profile.getProviderInfo({ reload: true });
-      showMessage(answer.message, { type: 'success' });
-    } else ApiChecker.checkApi(answer);
+  private async change(request: Promise<Answer>, isSo: (plan: Plan) => boolean) {
+    const isDone = await change(request, {
+      about: { plan: {} },
+      isDone: () => whether(this.profile.fetchProviderInfo(), () => isSo(this.plan)),
+      done: ({ message }) => message || t('updated_successfully'),
+    });
+    if (isDone) await this.profile.getProviderInfo({ reload: true });
     return isDone;
   }
 }

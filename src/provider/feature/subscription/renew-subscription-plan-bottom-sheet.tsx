@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { GatewayChoice, openMethods } from '#/shared/payment/gateway-sheet';
 import { Button } from '#/ui/button';
-import { useBackPress, useLayer } from '#/ui/layer';
+import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -40,16 +40,10 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
   const { applicableVat = 0 } = find(PvUserProfileController).subscriptionInfo ?? {};
   const methods = openMethods();
   const [method, setMethod] = useState(methods.length === 1 ? methods[0] : undefined);
-  const [busy, setBusy] = useState(false);
-  // Whoever closes it then would be led to the payment page all the same.
-  useBackPress(() => busy);
 
   const agree = async () => {
     if (plan && !method) return showMessage(t('select_payment_method'), { type: 'info', toast: true });
-    setBusy(true);
-    const isDone = await changeBusinessPlan(action, plan?.id, method);
-    setBusy(false);
-    if (isDone) layer.close(true);
+    if (await changeBusinessPlan(action, plan?.id, method)) layer.close(true);
   };
   return (
     <>
@@ -80,10 +74,10 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
         )}
       </div>
       <div className="bg-card sticky bottom-0 flex gap-2.5 px-5 pt-2 pb-5">
-        <Button look="soft" disabled={busy} onClick={() => layer.close()}>
+        <Button look="soft" onClick={() => layer.close()}>
           {word('cancel')}
         </Button>
-        <Button className="flex-1" busy={busy} onClick={() => void agree()}>
+        <Button className="flex-1" onClick={agree}>
           {t(action === 'renew' ? 'renew_subscription_plan' : 'shift_subscription_plan')}
         </Button>
       </div>

@@ -1,11 +1,11 @@
 import { CalendarDays, Download } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { path } from '#/shared/api/path';
 import { openInvoicePage } from '#/shared/booking/invoice';
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { useFresh } from '#/shared/news/use-fresh';
 import { gatewayOption } from '#/shared/payment/gateway-sheet';
 import { readInstant } from '#/shared/time/read';
 import { showDay, showDayAndTime } from '#/shared/time/show';
@@ -14,7 +14,6 @@ import { pickRange } from '#/ui/date-field';
 import { EmptyView } from '#/ui/empty-view';
 import { MenuButton } from '#/ui/menu';
 import { MoreList } from '#/ui/more-list';
-import { find } from '#/ui/registry';
 import { SearchField } from '#/ui/search-field';
 import { Skeleton, Skeletons } from '#/ui/skeleton';
 import { StatusChip } from '#/ui/status-chip';
@@ -22,7 +21,6 @@ import { t, texts, translate } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import type { PlanTransactions } from './plan-transactions';
-import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
 import type { SubscriptionTransactionModel } from './subscription-package';
 
 interface Props {
@@ -34,9 +32,7 @@ export const SubscriptionTransactionListScreen = observer(function SubscriptionT
   transactions,
 }: Props) {
   const { range, text, found } = transactions;
-  const { term } = find(PvBusinessSubscriptionController);
-  // Another term means another payment.
-  useEffect(() => void transactions.load(), [transactions, term]);
+  useFresh(() => transactions.load(), ['plan']);
   const days = range && [range.start, range.end].map((day) => showDay(day)).join(' – ');
   const pick = async () => {
     const picked = await pickRange({ title: word('choose_days'), value: range });
