@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, useState } from 'react';
+import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { Images } from '#/customer/images';
 import { FormValidation } from '#/shared/form/form-validation';
 import { Button } from '#/ui/button';
+import { Form } from '#/ui/form';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -16,14 +17,10 @@ export const Newsletter = observer(function Newsletter() {
   const [email, setEmail] = useState('');
   const { newsletterTitle, newsletterDescription } = configuration();
 
-  const subscribe = async (event: FormEvent) => {
-    event.preventDefault();
-    if (splash.isNewsletterLoading) return;
+  const subscribe = async () => {
     const problem = FormValidation.isValidEmail(email);
-    if (problem) return showMessage(problem, { type: 'info' });
-    const { isSuccess, message } = await splash.newsLetterSubscription(email.trim());
-    if (isSuccess) setEmail('');
-    showMessage(message, { type: isSuccess ? 'success' : 'error' });
+    if (problem) showMessage(problem, { type: 'info' });
+    else if (await splash.newsLetterSubscription(email.trim())) setEmail('');
   };
 
   return (
@@ -42,11 +39,7 @@ export const Newsletter = observer(function Newsletter() {
             {newsletterDescription ?? t('newsletter_subscription_subtitle')}
           </p>
         </div>
-        <form
-          noValidate
-          onSubmit={(event) => void subscribe(event)}
-          className="text-box text-ink min-h-14 rounded-full pe-1.5"
-        >
+        <Form send={subscribe} className="text-box text-ink min-h-14 rounded-full pe-1.5">
           <input
             type="email"
             autoComplete="email"
@@ -56,10 +49,10 @@ export const Newsletter = observer(function Newsletter() {
             value={email}
             onChange={(event) => setEmail(event.target.value)}
           />
-          <Button type="submit" className="rounded-full" busy={splash.isNewsletterLoading}>
-            {t(splash.isNewsletterLoading ? 'loading' : 'subscribe')}
+          <Button type="submit" className="rounded-full">
+            {t('subscribe')}
           </Button>
-        </form>
+        </Form>
       </div>
     </section>
   );

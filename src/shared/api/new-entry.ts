@@ -20,6 +20,8 @@ export interface EntryWays<Row, Body> {
   list: (sent: Body) => Promise<readonly Row[] | Refusal>;
   /** Whether it says all that was sent, and is no older one. */
   isSame: (row: Row, sent: Body) => boolean;
+  /** Two that say the same are never meant. */
+  isUnique?: boolean;
 }
 
 /**
@@ -62,7 +64,7 @@ export class NewEntry<Row, Body extends object = Fields> {
   }
 
   private mayBe(row: Row) {
-    return (entered.get(idOf(row)) ?? this) === this;
+    return this.ways.isUnique === true || (entered.get(idOf(row)) ?? this) === this;
   }
 
   private remember(row: unknown) {

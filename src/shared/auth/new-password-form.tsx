@@ -3,14 +3,13 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
 import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import { change } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { confirmationProblem, passwordProblem } from '#/shared/form/password';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { Form } from '#/ui/form';
-import { showMessage } from '#/ui/messages';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
@@ -74,10 +73,11 @@ const AskForm = observer(function AskForm({
   const submit = async () => {
     setChecked(true);
     if (errors.password || errors.confirmation) return;
-    const answer = await resetPassword(proof, password.trim());
-    if (!succeeded(answer, 'default_password_reset_200')) return ApiChecker.checkApi(answer);
-    onDone(true);
-    showMessage(t('password_changed_successfully'), { type: 'success', seconds: 4 });
+    const isChanged = await change(resetPassword(proof, password.trim()), {
+      codes: ['default_password_reset_200'],
+      done: t('password_changed_successfully'),
+    });
+    if (isChanged) onDone(true);
   };
 
   const field = { type: 'password', starred: true, autoComplete: 'new-password', placeholder: '••••••••' };

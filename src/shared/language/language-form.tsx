@@ -21,19 +21,15 @@ interface LanguageFormProps {
 export const LanguageForm = observer(function LanguageForm(props: LanguageFormProps) {
   const { languages, button, onChosen, children } = props;
   const [code, setCode] = useState(texts.language);
-  const [busy, setBusy] = useState(false);
   const chosen = languages.find(({ languageCode }) => languageCode === code) ?? languages[0];
 
   const save = async () => {
     if (!chosen) return;
-    setBusy(true);
     try {
       await onChosen(chosen);
     } catch {
       // In a browser each language's texts are fetched when it is first chosen.
       showMessage(word('check_connection'));
-    } finally {
-      setBusy(false);
     }
   };
 
@@ -53,7 +49,7 @@ export const LanguageForm = observer(function LanguageForm(props: LanguageFormPr
         }))}
       />
       {children}
-      <Button wide busy={busy} onClick={() => void save()}>
+      <Button wide onClick={save}>
         {button}
       </Button>
     </div>

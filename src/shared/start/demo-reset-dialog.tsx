@@ -1,6 +1,5 @@
 import { CircleAlert } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 
 import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
@@ -21,16 +20,14 @@ export function showDemoResetDialog() {
 }
 
 const DemoResetDialogWidget = observer(function DemoResetDialogWidget() {
-  const [busy, setBusy] = useState(false);
   const begin = async () => {
-    setBusy(true);
     await side().settings().getConfigData();
     navigator.replaceAll('/');
   };
   return (
     <div className="px-5 pt-2 pb-5 text-center">
       <p className="text-hint mb-6">{t('though_it_is_demo_text')}</p>
-      <Button wide busy={busy} onClick={() => void begin()}>
+      <Button wide onClick={begin}>
         {t('okay')}
       </Button>
     </div>

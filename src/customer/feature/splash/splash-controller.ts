@@ -1,10 +1,8 @@
-import { observable } from 'mobx';
-
 import { ConfigModel } from '#/customer/api/config-model';
 import { preferences } from '#/platform/preferences';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import type { ResponseModel } from '#/shared/api/response-model';
+import { change } from '#/shared/api/change';
 import { languages } from '#/shared/language/languages';
 import { initialLanguageKey, languageKey } from '#/shared/language/stored-language';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
@@ -39,8 +37,6 @@ const readConfiguration = (content: unknown) => {
 
 /** Holds the business's configuration, and what the customer's app needs from its first start on. */
 export class SplashController extends ConfigurationHolder<ConfigModel> {
-  @observable accessor isNewsletterLoading = false;
-
   private readonly repo: SplashRepo;
 
   constructor() {
@@ -71,12 +67,8 @@ export class SplashController extends ConfigurationHolder<ConfigModel> {
     preferences.set('onboarding_screen', false);
   }
 
-  async newsLetterSubscription(email: string): Promise<ResponseModel> {
-    this.isNewsletterLoading = true;
-    const answer = await this.repo.newsLetterSubscription(email);
-    this.isNewsletterLoading = false;
-    if (succeeded(answer)) return { isSuccess: true, message: t('successfully_subscribed') };
-    return { isSuccess: false, message: answer.errors[0]?.message ?? answer.message ?? answer.statusText };
+  newsLetterSubscription(email: string) {
+    return change(this.repo.newsLetterSubscription(email), { done: t('successfully_subscribed') });
   }
 
   /** Reports an address without a page. */

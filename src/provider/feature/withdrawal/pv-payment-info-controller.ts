@@ -40,6 +40,7 @@ export class PvPaymentInfoController {
       {
         list: () => this.ask(),
         isSame: holds,
+        isUnique: true,
         send: (arrived, body) =>
           arrived?.id ? this.repo.updatePaymentInfo(body, arrived.id) : this.repo.storePaymentInfo(body),
       },
