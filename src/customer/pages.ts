@@ -158,7 +158,7 @@ export const pages = {
   ),
   subCategory: page(
     '/subcategory-screen',
-    { categoryName: text, categorySlug: text, subCategoryIndex: integer },
+    { categoryName: carried(text), categorySlug: text, subCategoryIndex: integer },
     () => import('#/customer/feature/category/sub-category-screen'),
   ),
   services: page(

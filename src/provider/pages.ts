@@ -142,7 +142,7 @@ export const pages = {
   ),
   services: page(
     '/services',
-    { id: needed(text), categoryId: needed(text), name: text, ...from },
+    { id: needed(text), categoryId: needed(text), name: carried(text), ...from },
     () => import('./feature/catalogue/services-screen'),
     here,
   ),

@@ -70,11 +70,20 @@ export function translate(key: string, values?: Values) {
   return text.replace(
     /\{(\w+)(?:\|([^|}]*)\|([^}]*))?\}/g,
     (whole, name: string, one?: string, many?: string) => {
-      const value = String(values[name] ?? whole);
+      const value = isolated(String(values[name] ?? whole));
       return one === undefined ? value : value === '1' ? one : (many ?? '');
     },
   );
 }
+
+/** A text from elsewhere that is written from right to left, so that it leaves what stands around it in its place. */
+export const isolated = (text: string) =>
+  /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/.test(text) ? `\u2068${text}\u2069` : text;
+
+/** "Extra bathroom × 2" */
+export const times = (name = '', quantity: string | number = 1) => `${isolated(name)} × ${digits(quantity)}`;
+
+export const isTextKey = (text: string): text is TextKey => Object.hasOwn(texts.table, text);
 
 /** Western digits as the chosen language writes them. */
 export function digits(value: string | number) {

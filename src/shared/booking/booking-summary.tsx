@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { ProBadge } from '#/shared/money/pro-badge';
 import { configuration, side } from '#/shared/side/side';
-import { digits, t } from '#/ui/texts';
+import { digits, t, times } from '#/ui/texts';
 
 import { AmountLine } from './amount-line';
 import type { BookingDetailsContent, PartialPayment } from './booking-model';
@@ -88,7 +88,7 @@ const Reckoning = observer(function Reckoning({ booking }: BookingProps) {
         </div>
       )}
       {approved.map(({ id, name, quantity, total }) => (
-        <AmountLine key={id} sign="+" label={`${name ?? ''} × ${digits(quantity)}`} amount={total} />
+        <AmountLine key={id} sign="+" label={times(name, quantity)} amount={total} />
       ))}
     </>
   );

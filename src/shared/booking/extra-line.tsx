@@ -7,7 +7,7 @@ import { readCrmTime } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Chip } from '#/ui/chip';
 import { Picture } from '#/ui/picture';
-import { digits, t, type TextKey } from '#/ui/texts';
+import { digits, t, type TextKey, times } from '#/ui/texts';
 
 import type { BookingExtra } from './extra-model';
 
@@ -22,8 +22,7 @@ export const ExtraStatusChip = observer(function ExtraStatusChip({ status }: { s
   return <Chip tone={tone}>{t(text)}</Chip>;
 });
 
-/** "Extra bathroom × 2" */
-export const extraTitle = ({ name = '', quantity }: BookingExtra) => `${name} × ${digits(quantity)}`;
+export const extraTitle = ({ name, quantity }: BookingExtra) => times(name, quantity);
 
 interface ExtraLineProps {
   extra: BookingExtra;

@@ -14,7 +14,7 @@ import { Chip } from '#/ui/chip';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { PageLink } from '#/ui/page-link';
-import { digits, t, type TextKey } from '#/ui/texts';
+import { t, type TextKey, times } from '#/ui/texts';
 
 import { CrmOffer, effectiveStatus } from './crm-offer-model';
 
@@ -59,9 +59,7 @@ export const CrmOfferCard = observer(function CrmOfferCard({
         {items.map(({ name = '', quantity = 1, unitPrice = 0 }, index) => (
           // oxlint-disable-next-line react/no-array-index-key
           <li key={index} className="flex justify-between gap-3">
-            <span className="min-w-0 wrap-anywhere">
-              {name} × {digits(quantity)}
-            </span>
+            <span className="min-w-0 wrap-anywhere">{times(name, quantity)}</span>
             <span dir="ltr" className="shrink-0">
               {PriceConverter.inFull(quantity * unitPrice)}
             </span>

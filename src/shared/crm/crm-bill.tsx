@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import { PriceConverter } from '#/shared/money/price-converter';
-import { digits, t } from '#/ui/texts';
+import { digits, t, times } from '#/ui/texts';
 
 import type { CrmLine } from './crm-models';
 
@@ -33,7 +33,7 @@ export const CrmBill = observer(function CrmBill({
     <dl className="flex flex-col gap-2">
       {items.map(({ name = '', quantity = 1, unitPrice = 0 }, index) => (
         // oxlint-disable-next-line react/no-array-index-key
-        <BillRow key={index} label={`${name} × ${digits(quantity)}`}>
+        <BillRow key={index} label={times(name, quantity)}>
           {price(quantity * unitPrice)}
         </BillRow>
       ))}

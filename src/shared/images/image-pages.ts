@@ -1,15 +1,9 @@
 import { as, flag, integer, many, text } from '#/shared/records/record';
 import { carried, type Guard, needed, packed, page } from '#/ui/page';
-import { t } from '#/ui/texts';
 
 /** One picture needs no list. */
 const zoomsSinglePicture: Guard = (address) => {
-  const {
-    imageList = [],
-    appBarTitle: title = t('images'),
-    createdAt,
-    fromApp,
-  } = imagePages.imageList.in(address) ?? {};
+  const { imageList = [], appBarTitle: title, createdAt, fromApp } = imagePages.imageList.in(address) ?? {};
   const [image, another] = imageList;
   return image && !another ? imagePages.zoomImage({ title, image, createdAt, fromApp }) : undefined;
 };
@@ -21,8 +15,9 @@ export const imagePages = {
     {
       imageList: needed(packed(many(text))),
       index: needed(integer),
-      appBarTitle: text,
-      createdAt: text,
+      // A link could say anything there.
+      appBarTitle: carried(text),
+      createdAt: carried(text),
       fromApp: carried(flag),
     },
     () => import('#/shared/images/image-detail-screen'),
@@ -31,9 +26,9 @@ export const imagePages = {
   zoomImage: page(
     '/zoom-image',
     {
-      title: needed(as('image', text)),
+      title: carried(text),
       image: needed(as('imagePath', text)),
-      createdAt: text,
+      createdAt: carried(text),
       fromApp: carried(flag),
     },
     () => import('#/shared/images/zoom-image'),

@@ -4,13 +4,14 @@ import { type CSSProperties, useState } from 'react';
 import { useDarkHead } from '#/ui/dark-head';
 import { NotFoundView } from '#/ui/not-found-view';
 import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 import { ZoomBox } from '#/ui/zoom-box';
 
 import { isOwnPicture } from './own-picture';
 
 interface ZoomImageProps {
-  title: string;
+  title?: string;
   image: string;
   createdAt?: string;
   /** Opened by the app, not by a link. */
@@ -18,7 +19,12 @@ interface ZoomImageProps {
 }
 
 /** One picture to look at closely. While it is larger than the screen, it has the screen to itself. */
-export default observer(function ZoomImage({ title, image, createdAt, fromApp }: ZoomImageProps) {
+export default observer(function ZoomImage({
+  title = t('images'),
+  image,
+  createdAt,
+  fromApp,
+}: ZoomImageProps) {
   const [isZoomed, setZoomed] = useState(false);
   const isShown = fromApp || isOwnPicture(image);
   useDarkHead(isShown && !layout.isDesktop);

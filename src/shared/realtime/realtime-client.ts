@@ -111,7 +111,8 @@ class Line {
     if (event === 'pusher:ping') this.send('pusher:pong', {});
     if (event === 'pusher_internal:subscription_succeeded') this.events.onJoined();
     if (event === 'pusher:error') console.debug(`====> realtime: ${JSON.stringify(data)}`);
-    if (typeof event !== 'string' || /^pusher(_internal)?:/.test(event)) return;
+    // What begins with "client-" comes from others on the channel, who can say anything.
+    if (typeof event !== 'string' || /^(pusher(_internal)?:|client-)/.test(event)) return;
     if (typeof channel === 'string' && this.channels.has(channel)) this.events.onEvent(channel, event, data);
   }
 

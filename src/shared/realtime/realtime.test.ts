@@ -123,6 +123,7 @@ test('signing out silences it, and the next account hears its own events without
   morvaneRealtime.setIdentity({ userId: other });
   await settled();
   backend.socket.emit(channel, 'notification', { id: 'old account' });
+  backend.socket.emit(RealtimeContract.userChannel(other), 'client-x.BookingStatusUpdated', { id: 'nobody' });
   backend.socket.emit(RealtimeContract.userChannel(other), 'notification', { id: 'new account' });
   await settled();
   expect(events.map((event) => event.data.id)).toEqual(['new account']);

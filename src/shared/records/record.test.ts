@@ -44,6 +44,10 @@ test('a record bears what servers really send', () => {
   });
 });
 
+test('no text turns around what stands behind it', () => {
+  expect(text.read('photo\u202Egpj.apk')).toBe('photogpj.apk');
+});
+
 test('a whole record writes all its keys', () => {
   const Place = record({ zipCode: text, lat: amount, mine: readOnly(text) }, { whole: true });
   expect(Place.toJson({ lat: 23.7 })).toEqual({ zip_code: null, lat: 23.7 });

@@ -8,10 +8,14 @@ const same = (value: unknown) => value;
 
 const isAbsent = (value: unknown) => value === null || value === undefined || value === 'null';
 
+/** They turn around what stands behind them: "photogpj.apk" would read as a picture. */
+const marksOfDirection = /[\u061C\u200E\u200F\u202A-\u202E\u2066-\u2069]/g;
+
 export const text: Reader<string> = {
   read(value) {
     if (typeof value === 'number' || typeof value === 'boolean') return String(value);
-    return typeof value === 'string' && !isAbsent(value) ? value : undefined;
+    if (typeof value !== 'string' || isAbsent(value)) return undefined;
+    return value.replace(marksOfDirection, '');
   },
   write: same,
 };

@@ -10,14 +10,14 @@ import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { richText } from '#/ui/rich-text';
 import { Screen } from '#/ui/screen';
-import { t, translate } from '#/ui/texts';
+import { isTextKey, t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 import { word } from '#/ui/words';
 
 import { SocialLoginWidget } from './social-login-widget';
 
 interface JoinProps {
-  /** The page that needs an account, and its title. */
+  /** The page that needs an account, and the key of its title. */
   redirect?: string | undefined;
   title?: string | undefined;
 }
@@ -55,7 +55,7 @@ const JoinMorvaneScreen = observer(function JoinMorvaneScreen({ redirect, title 
       <img src={Images.logo} alt="Morvane" className="h-11 self-start" />
       <h1 className="text-huge mt-6 leading-tight font-bold">{t('join_morvane')}</h1>
       <p className="text-large mt-3">
-        {title && `${t('join_morvane_to_use', { feature: translate(title) })} `}
+        {title && isTextKey(title) && `${t('join_morvane_to_use', { feature: t(title) })} `}
         {t('join_morvane_description')}
       </p>
       <button

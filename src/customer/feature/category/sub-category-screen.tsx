@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
 
 import { SubCategoryView } from './sub-category-view';
 
@@ -11,7 +12,7 @@ interface SubCategoryScreenProps {
 
 /** What a campaign's category is made of. */
 export default observer(function SubCategoryScreen({
-  categoryName,
+  categoryName = t('sub_categories'),
   categorySlug = '',
 }: SubCategoryScreenProps) {
   return (

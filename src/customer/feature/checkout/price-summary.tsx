@@ -7,7 +7,7 @@ import { variationOf } from '#/customer/feature/cart/cart-service-widget';
 import type { PaymentChoice } from '#/customer/feature/payment/payment-choice';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { ProBadge } from '#/shared/money/pro-badge';
-import { digits, t } from '#/ui/texts';
+import { digits, isolated, t } from '#/ui/texts';
 
 import type { Price } from './price';
 
@@ -97,7 +97,8 @@ export const ServiceLines = observer(function ServiceLines({
     return (
       <div key={id ?? index} className="flex items-baseline justify-between gap-4">
         <dt className="min-w-0">
-          {service?.name} <span className="text-hint whitespace-nowrap">× {digits(quantity)}</span>
+          {isolated(service?.name ?? '')}{' '}
+          <span className="text-hint whitespace-nowrap">× {digits(quantity)}</span>
           <span className="text-hint text-small block">{variationOf(line)}</span>
         </dt>
         <dd dir="ltr" className="shrink-0">

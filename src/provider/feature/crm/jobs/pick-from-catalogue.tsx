@@ -8,7 +8,7 @@ import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { digits, t } from '#/ui/texts';
+import { t, times } from '#/ui/texts';
 
 import { PvCrmCatalogueController } from './catalogue-controller';
 
@@ -19,10 +19,7 @@ export const pickFromCatalogue = () =>
 /** "Deep cleaning × 2, Sofa × 1" */
 export const contentOf = ({ items = [] }: CrmPackage, nameOf = (_id?: string) => '') =>
   items
-    .map(
-      ({ crmServiceId, quantity = 0, service }) =>
-        `${service?.name || nameOf(crmServiceId)} × ${digits(quantity)}`,
-    )
+    .map(({ crmServiceId, quantity = 0, service }) => times(service?.name || nameOf(crmServiceId), quantity))
     .join(', ');
 
 const Catalogue = observer(function Catalogue() {
