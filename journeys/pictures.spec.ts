@@ -5,11 +5,11 @@ import { expect, test } from './journey';
 const addressOf = (...names: string[]) => {
   const images = names.map((name) => `/assets/sample/${name}.png`);
   const imageList = Buffer.from(JSON.stringify(images)).toString('base64');
-  return `/custom-image-list-screen?${new URLSearchParams({ imageList, index: '2', appBarTitle: 'কাজের ছবি' })}`;
+  return `/custom-image-list-screen?${new URLSearchParams({ imageList, index: '2', appBarTitle: 'পুরস্কার জিতেছেন' })}`;
 };
 
 const widthOf = async (page: Page) =>
-  (await page.getByRole('img', { name: 'কাজের ছবি' }).boundingBox())?.width ?? 0;
+  (await page.getByRole('img', { name: 'ছবি', exact: true }).boundingBox())?.width ?? 0;
 
 test('the picture that was asked for stands in the middle, and can be looked at closely', async ({
   page,
@@ -38,7 +38,7 @@ test('the picture that was asked for stands in the middle, and can be looked at 
 test('a single picture needs no list', async ({ page, startAs }) => {
   await startAs('customer', addressOf('banner-01'));
   await expect(page).toHaveURL(/\/zoom-image/);
-  await expect(page.getByRole('heading', { name: 'কাজের ছবি' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'ছবি', exact: true })).toBeVisible();
 });
 
 test('a link shows no picture from elsewhere inside the app', async ({ page, startAs }) => {
