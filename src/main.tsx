@@ -12,6 +12,7 @@ import { returnFromElsewhere } from './platform/elsewhere';
 import { leaveApp, onBackKey, onLink } from './platform/life-cycle';
 import { onChangedElsewhere, preferences } from './platform/preferences';
 import { push } from './platform/push';
+import { tabMemory } from './platform/tab-memory';
 import { languageKey, storedLanguage } from './shared/language/stored-language';
 import { morvanePush } from './shared/push/push-hub';
 import { opening } from './shared/session/opening';
@@ -69,7 +70,9 @@ async function start() {
 
   // All tabs have one account: when another one signs in or out, this one begins anew.
   onChangedElsewhere(tokenKey, () => {
-    if ((preferences.text(tokenKey) ?? '') !== (morvaneSession.token ?? '')) location.reload();
+    if ((preferences.text(tokenKey) ?? '') === (morvaneSession.token ?? '')) return;
+    tabMemory.forgetAll();
+    location.reload();
   });
 
   onChangedElsewhere(languageKey, () => {

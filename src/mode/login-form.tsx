@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 
 import type { RequestClient } from '#/shared/api/request-client';
 import { rememberedSignIn, type SignInSide } from '#/shared/auth/remembered-sign-in';
+import { usePassword } from '#/shared/auth/use-password';
 import { Welcome } from '#/shared/auth/welcome';
 import { type Identity, readIdentity, splitPhone } from '#/shared/phone/phone';
 import { makeShellClient } from '#/shared/session/shell-client';
@@ -45,7 +46,7 @@ export const LoginForm = observer(function LoginForm({
 }: LoginFormProps) {
   const [identity, setIdentity] = useState('');
   const [dialCode, setDialCode] = useState('+880');
-  const [password, setPassword] = useState('');
+  const { password, fill: fillPassword, field: passwordField } = usePassword();
   const [remember, setRemember] = useState(false);
   const [checked, setChecked] = useState(false);
   const [message, setMessage] = useState<string>();
@@ -61,10 +62,11 @@ export const LoginForm = observer(function LoginForm({
       const { number, dialCode: code } = splitPhone(known.number, '+880');
       setDialCode(code);
       setIdentity((typed) => typed || number);
-      setPassword((typed) => typed || known.password);
+      fillPassword(known.password);
       setRemember(true);
     };
     if (remembered) void fill(remembered);
+    // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, [remembered]);
 
   const needed = (text: string) => (checked && !text.trim() ? gateText('Required') : undefined);
@@ -94,8 +96,7 @@ export const LoginForm = observer(function LoginForm({
         type="password"
         label={gateText('Password')}
         autoComplete="current-password"
-        value={password}
-        onChange={setPassword}
+        {...passwordField}
         error={needed(password)}
       />
       <div className="flex flex-wrap items-center justify-between gap-x-4">

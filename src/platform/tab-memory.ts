@@ -33,6 +33,16 @@ export const tabMemory = {
     }
   },
 
+  /** Of what the last account began, such as a checkout with its address, the next one finds nothing. */
+  forgetAll() {
+    unsaved.clear();
+    try {
+      sessionStorage.clear();
+    } catch {
+      // Nothing is stored there.
+    }
+  },
+
   /** Gives the text once. */
   take(key: string) {
     const text = tabMemory.read(key);

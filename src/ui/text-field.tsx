@@ -26,6 +26,8 @@ export interface TextFieldProps extends Native {
   /** More than one makes a text area. */
   rows?: number;
   hideLabel?: boolean;
+  /** A password that the user hasn't typed stays hidden. */
+  canShow?: boolean;
   field?: Ref<HTMLInputElement>;
 }
 
@@ -41,6 +43,7 @@ export function TextField({
   after,
   rows = 1,
   hideLabel = false,
+  canShow = true,
   type = 'text',
   className = '',
   field,
@@ -82,11 +85,11 @@ export function TextField({
             {...rest}
             {...shared}
             ref={field}
-            type={isPassword && visible ? 'text' : type}
+            type={isPassword && visible && canShow ? 'text' : type}
             onChange={(event) => onChange(event.target.value)}
           />
         )}
-        {isPassword && (
+        {isPassword && canShow && (
           <button
             type="button"
             className="icon-button text-hint -me-2"

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { preferences } from '#/platform/preferences';
+import { tabMemory } from '#/platform/tab-memory';
 import { savedAddress } from '#/shared/address/saved-address';
 import { DataSyncRepo } from '#/shared/store/data-sync-repo';
 import { customerApp, startApp } from '#/test-app';
@@ -18,6 +19,7 @@ test('whatever road leads out, the next account inherits nothing of this one', a
   savedAddress.write({ ...place, contactPersonName: 'রহিম', contactPersonNumber: '+8801711000002' });
   const notes = ['corben_search_history', 'referred_bottom_sheet', 'chat_writing', 'unsent'];
   for (const key of notes) preferences.set(key, 'written by this one');
+  tabMemory.keep('offer_draft', 'written by this one');
   preferences.set('guest_id', 'guest');
   preferences.set('corben_user_number', '+8801711000002');
   const repo = new DataSyncRepo();
@@ -33,6 +35,7 @@ test('whatever road leads out, the next account inherits nothing of this one', a
   expect(session.isLoggedIn).toBe(false);
   expect(savedAddress.read()).toEqual({ ...place, contactPersonName: '', contactPersonNumber: '' });
   expect(notes.filter((key) => preferences.has(key))).toEqual([]);
+  expect(tabMemory.read('offer_draft')).toBeUndefined();
   expect(preferences.text('guest_id')).toBe('guest');
   expect(preferences.text('corben_user_number')).toBe('+8801711000002');
   session.saveToken(token);

@@ -73,7 +73,7 @@ export function signedOut({ ranOut = false }: End = {}) {
     preferences.remove(unsentKey);
     void keptFiles.forgetAll();
   }
-  tabMemory.forget('checkout_draft');
+  tabMemory.forgetAll();
   void signOutOfSocialMedia().catch((error: unknown) => console.debug('Error: ', error));
   morvaneSession.clear();
   void morvanePush.clearAll();

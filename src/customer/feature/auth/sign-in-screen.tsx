@@ -9,6 +9,7 @@ import { sendCode } from '#/shared/auth/one-time-codes';
 import { openForgotPassword } from '#/shared/auth/open-forgot-password';
 import { OtherWay } from '#/shared/auth/other-way';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { usePassword } from '#/shared/auth/use-password';
 import { Welcome } from '#/shared/auth/welcome';
 import { FormValidation } from '#/shared/form/form-validation';
 import { usualDialCode } from '#/shared/phone/dial-code';
@@ -76,7 +77,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
   const [wantsCode, setWantsCode] = useState(false);
   const [text, setText] = useState('');
   const [dialCode, setDialCode] = useState(usualDialCode);
-  const [password, setPassword] = useState('');
+  const { password, fill: fillPassword, field: passwordField } = usePassword();
   const [remember, setRemember] = useState(false);
   const [checked, setChecked] = useState(false);
   const byCode = !manualLogin || wantsCode;
@@ -87,9 +88,10 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
       const { number, dialCode: code } = splitPhone(known.number, usualDialCode());
       setDialCode(code);
       setText((typed) => typed || number);
-      setPassword((typed) => typed || known.password);
+      fillPassword(known.password);
     };
     void fill();
+    // oxlint-disable-next-line react-hooks/exhaustive-deps
   }, []);
 
   // What is ticked here holds for every way in that begins on this page.
@@ -146,8 +148,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
             label={t('password')}
             starred
             autoComplete="current-password"
-            value={password}
-            onChange={setPassword}
+            {...passwordField}
             error={checked ? errors.password : undefined}
           />
         </>

@@ -1,0 +1,18 @@
+import { useState } from 'react';
+
+/** For a password field that may begin with the remembered one: that is used, and shown to nobody. */
+export function usePassword() {
+  const [{ password, isRemembered }, set] = useState({ password: '', isRemembered: false });
+  return {
+    password,
+    fill: (known: string) =>
+      set((now) => (now.password || !known ? now : { password: known, isRemembered: true })),
+    field: {
+      value: password,
+      canShow: !isRemembered,
+      // One letter is what begins a new one.
+      onChange: (typed: string) =>
+        set((now) => ({ password: typed, isRemembered: now.isRemembered && typed.length > 1 })),
+    },
+  };
+}
