@@ -14,7 +14,7 @@ interface EmptyViewProps {
 /** Stands where there is nothing yet, and says what to do about it. */
 export function EmptyView({ picture, title, text, children }: EmptyViewProps) {
   return (
-    <div className="m-auto flex max-w-sm flex-1 flex-col items-center justify-center p-8 text-center">
+    <div className="m-auto flex max-w-sm flex-1 flex-col items-center justify-center p-8 text-center wrap-anywhere">
       {typeof picture === 'string' ? (
         <img src={picture} alt="" className="mb-5 h-36 max-w-full object-contain" />
       ) : (

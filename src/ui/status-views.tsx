@@ -36,7 +36,7 @@ export const FailedView = observer(function FailedView({ retry, reason }: Failed
   return (
     <div
       role="alert"
-      className="m-auto flex max-w-sm flex-1 flex-col items-center justify-center gap-2 p-8 text-center"
+      className="m-auto flex max-w-sm flex-1 flex-col items-center justify-center gap-2 p-8 text-center wrap-anywhere"
     >
       <FailedDrawing />
       <p className="text-large font-medium">{word('not_loaded')}</p>

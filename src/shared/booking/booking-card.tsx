@@ -16,7 +16,7 @@ import { BookingHelper } from './repeat-figures';
 /** "Deep cleaning, Sofa cleaning" */
 export function servicesOf({ detail = [], subCategory }: BookingDetailsContent) {
   const names = new Set(detail.map(({ serviceName }) => serviceName).filter(Boolean));
-  return [...names].join(', ') || (subCategory?.name ?? '');
+  return [...names].join(', ') || subCategory?.name || t('booking');
 }
 
 /** "Fri, 1 Jan, 10:00 AM": when somebody comes. */
@@ -51,7 +51,7 @@ export const BookingItemCard = observer(function BookingItemCard({
         <div className="min-w-0 flex-1">
           <h2 className="text-large truncate font-medium">
             <PageLink to={to} className="card-cover">
-              {servicesOf(booking) || t('booking')}
+              {servicesOf(booking)}
             </PageLink>
           </h2>
           <p className="text-small text-hint flex items-center gap-1.5">

@@ -100,7 +100,7 @@ const Boxes = observer(function Boxes({ answer, choices, label, starred, error }
   const problem = error && <p className="text-danger text-small mt-1">{error}</p>;
   if (choices.length === 0) {
     return (
-      <fieldset data-invalid={Boolean(error) || undefined} className="min-w-0">
+      <fieldset data-invalid={Boolean(error) || undefined}>
         <CheckBox
           checked={answer.ticked}
           onChange={(ticked) => {
@@ -115,7 +115,7 @@ const Boxes = observer(function Boxes({ answer, choices, label, starred, error }
     );
   }
   return (
-    <fieldset data-invalid={Boolean(error) || undefined} className="min-w-0">
+    <fieldset data-invalid={Boolean(error) || undefined}>
       <legend className="text-default mb-1 font-medium">
         {label}
         {star}

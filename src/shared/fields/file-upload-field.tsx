@@ -53,7 +53,7 @@ export const FileUploadField = observer(function FileUploadField({
   const Icon = onlyPictures ? ImagePlus : Paperclip;
 
   return (
-    <fieldset className="min-w-0">
+    <fieldset>
       <legend className="text-default font-medium">
         {label}
         {starred && <span className="text-danger"> *</span>}

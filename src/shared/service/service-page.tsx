@@ -31,7 +31,7 @@ export const ServicePage = observer(function ServicePage({ service, action, tabs
     <>
       <div className="relative">
         <Picture urgent src={service.coverImageFullPath} alt="" className={banner} />
-        <h2 className="text-extra-large tablet:rounded-lg absolute inset-0 grid place-items-center bg-black/60 px-5 pb-6 text-center font-medium text-white">
+        <h2 className="text-extra-large tablet:rounded-lg absolute inset-0 grid place-items-center bg-black/60 px-5 pb-6 text-center font-medium wrap-anywhere text-white">
           <span className="line-clamp-2">{service.name}</span>
         </h2>
       </div>

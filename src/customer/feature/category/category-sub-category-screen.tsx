@@ -28,7 +28,9 @@ export default observer(function CategorySubCategoryScreen({ slug, index = '0' }
   const categories = find(CategoryController);
   const layer = useLayer();
   const [shown, setShown] = useState(slug);
-  useEffect(() => void categories.getCategoryList(), [categories]);
+  // Those that failed have another try once the page itself came.
+  const isHere = categories.subCategoryList(shown).value !== undefined;
+  useEffect(() => void categories.getCategoryList(), [categories, isHere]);
 
   const list = categories.categoryList.value;
   const found = list?.findIndex((category) => category.slug === shown) ?? -1;
@@ -43,7 +45,9 @@ export default observer(function CategorySubCategoryScreen({ slug, index = '0' }
     <Screen title={t('available_service')} cards width={720}>
       {isServed ? (
         <>
-          <CategoryStrip list={list} place={place} onChoose={choose} />
+          {(list ?? !categories.categoryList.failed) && (
+            <CategoryStrip list={list} place={place} onChoose={choose} />
+          )}
           <h2 className="text-large mt-4 mb-3 font-bold">{t('sub_categories')}</h2>
           <SubCategoryView key={shown} slug={shown} />
         </>

@@ -23,7 +23,7 @@ interface LineProps {
 const PriceLine = observer(function PriceLine({ label, amount, sign, badge = false, before }: LineProps) {
   return (
     <div className="flex items-baseline justify-between gap-4">
-      <dt className="text-hint flex min-w-0 items-center gap-1.5">
+      <dt className="text-hint flex min-w-0 items-center gap-1.5 wrap-anywhere">
         {label}
         {badge && <ProBadge />}
       </dt>

@@ -33,7 +33,7 @@ const Featured = observer(function Featured({ category }: { category: CategoryDa
       {layout.isDesktop && (
         <div className="bg-accent/5 flex w-55 shrink-0 flex-col items-center justify-center gap-4 rounded-s-xl px-4 text-center">
           <Picture src={imageFullPath} alt="" className="size-18 rounded-xl" />
-          <p className="line-clamp-2 font-medium">{name}</p>
+          <p className="line-clamp-2 font-medium wrap-anywhere">{name}</p>
         </div>
       )}
       <HomeSection

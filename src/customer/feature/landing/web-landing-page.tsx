@@ -106,7 +106,7 @@ const Support = observer(function Support() {
   const { businessPhone } = configuration();
   return (
     <section className="bg-accent/12 flex items-center justify-between gap-10 rounded-3xl p-12">
-      <div>
+      <div className="min-w-0">
         <h2 className="text-huge leading-tight font-bold">{texts.web_bottom_title}</h2>
         <div className="mt-6 flex flex-wrap gap-3">
           <Button icon={<MessageCircle size={20} />} onClick={() => navigator.to(pages.chats({}))}>

@@ -58,7 +58,7 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
             type="button"
             aria-pressed={id === plan.id}
             onClick={() => subscriptions.choosePlan(id)}
-            className="border-edge aria-pressed:border-accent aria-pressed:bg-accent/10 aria-pressed:text-brand flex min-h-12 flex-1 items-center justify-center gap-1.5 rounded-xl border px-4 font-medium whitespace-nowrap"
+            className="border-edge aria-pressed:border-accent aria-pressed:bg-accent/10 aria-pressed:text-brand flex min-h-12 flex-auto items-center justify-center gap-1.5 rounded-xl border px-4 font-medium wrap-anywhere"
           >
             {planName}
             {id === own?.subscriptionPlanId && (

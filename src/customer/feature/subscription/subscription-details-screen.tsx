@@ -78,7 +78,7 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
     <div className="flex flex-col gap-4">
       <section className="card p-5">
         <h2 className="text-extra-large flex items-center gap-2 font-bold">
-          {planName} <Chip tone="success">{t('active')}</Chip>
+          <span className="min-w-0 wrap-anywhere">{planName}</span> <Chip tone="success">{t('active')}</Chip>
         </h2>
         <dl className="mt-4 grid grid-cols-2 gap-3 text-center">
           <Figure value={PriceConverter.convertPrice(currentPlanTotalSaved)} label={t('total_saved')} />

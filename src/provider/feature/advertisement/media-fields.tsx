@@ -41,7 +41,7 @@ const MediumFrame = observer(function MediumFrame(props: FrameProps) {
     }),
   );
   return (
-    <fieldset className="min-w-0" aria-describedby={`${id}-note`}>
+    <fieldset aria-describedby={`${id}-note`}>
       <legend className="text-default mb-1.5 font-medium">
         {label}
         <span className="text-danger"> *</span>

@@ -27,7 +27,7 @@ export const IdentityImagesField = observer(function IdentityImagesField({
     if (file) images.add(file);
   };
   return (
-    <fieldset className="min-w-0">
+    <fieldset>
       <legend className="text-default font-medium">
         {t('identity_pictures')}
         <span className="text-danger"> *</span>

@@ -34,7 +34,7 @@ export const PictureField = observer(function PictureField({
     if (picture) onPick(picture);
   };
   return (
-    <fieldset className="min-w-0">
+    <fieldset>
       <legend className="text-default font-medium">
         {label}
         {starred && <span className="text-danger"> *</span>}

@@ -55,7 +55,7 @@ const Waiting = observer(function Waiting({ booking }: { booking: BookingDetails
       <div className="flex items-start justify-between gap-3">
         <h3 className="line-clamp-2 min-w-0 leading-snug font-medium">
           <PageLink to={bookingPage(booking)} className="card-cover">
-            {servicesOf(booking) || t('booking')}
+            {servicesOf(booking)}
           </PageLink>
         </h3>
         <b dir="ltr" className="text-large text-brand shrink-0">

@@ -55,7 +55,7 @@ const Fields = observer(function Fields({ hours, checked }: { hours: ServiceHour
           <TimeField label={t('works_from')} {...timeOf('start')} />
           <TimeField label={t('works_till')} {...timeOf('end')} />
         </div>
-        <fieldset className="min-w-0">
+        <fieldset>
           <legend className="text-default mb-1 font-medium">{t('weekend')}</legend>
           <div className="tablet:grid-cols-4 grid grid-cols-2 gap-x-3">
             {daysList.map((day) => (

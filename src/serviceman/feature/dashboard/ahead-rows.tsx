@@ -40,7 +40,7 @@ export const AheadRows = observer(function AheadRows({ title, jobs, onAll }: Ahe
               to={to}
               className="hover:bg-hover flex min-h-16 items-center gap-3 px-4 py-2.5 outline-offset-[-2px]"
             >
-              <span className="w-[5.2em] shrink-0 leading-snug">
+              <span className="w-[5.8em] shrink-0 leading-snug">
                 <b className="block first-letter:uppercase">{at && nameOfDay(at)}</b>
                 <span dir="ltr" className="text-small text-hint">
                   {showTime(at)}

@@ -118,7 +118,7 @@ const CrmJobsAhead = observer(function CrmJobsAhead({ jobs }: { jobs: readonly C
         id,
         to: pages.crmJob({ id }),
         at: scheduledAt,
-        what: [title, customer?.name].filter(Boolean).join(' • '),
+        what: [title || t('crm_job'), customer?.name].filter(Boolean).join(' • '),
       }))}
     />
   );

@@ -32,7 +32,7 @@ export const RecentActivitySection = observer(function RecentActivitySection({
             picture={
               <Picture src={detail[0]?.service?.thumbnailFullPath} alt="" className="size-10 rounded-lg" />
             }
-            title={servicesOf(job.booking) || t('booking')}
+            title={servicesOf(job.booking)}
             note={`#${digits(readableId)} · ${showTime(readInstant(createdAt), 'd MMM, ')}`}
             value={<BookingStatusButtonWidget status={bookingStatus} />}
           />

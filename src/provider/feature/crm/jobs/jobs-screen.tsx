@@ -57,7 +57,7 @@ const PvCrmJobTile = observer(function PvCrmJobTile({ job }: { job: CrmJob }) {
       <p className="text-hint text-small flex flex-wrap items-center gap-x-3">
         {showCrmTime(scheduledAt)}
         {servicemanName && (
-          <span className="flex min-w-0 items-center gap-1">
+          <span className="flex min-w-0 items-center gap-1 wrap-anywhere">
             <UserRound size={14} aria-hidden className="shrink-0" />
             {servicemanName}
           </span>
