@@ -78,7 +78,7 @@ put('/booking/request-accept/:id', (ask) => {
     refuse(403, say('আপনার প্ল্যান বা নগদ সীমা শেষ', 'Your plan or cash limit does not allow more bookings'));
   take(backend, booking, business.id, ask.account.id);
   tellCustomer(backend, booking, say('আপনার বুকিং কনফার্ম হয়েছে', 'Your booking has been accepted'));
-  return ok(null, 'status_update_success_200');
+  return ok(null, 'status_update_success_200', say('বুকিংটি আপনার', 'The booking is yours'));
 });
 
 post('/booking/request-ignore/:id', (ask) => {
@@ -96,7 +96,7 @@ post('/booking/single-repeat-cancel/:id', (ask) => {
   const title = say('একটি দিনের কাজ বাতিল হয়েছে', 'One day of your booking has been cancelled');
   tellCustomer(ask.backend, booking, title);
   tellServiceman(ask.backend, booking, title);
-  return ok(null, 'status_update_success_200');
+  return ok(null, 'status_update_success_200', title);
 });
 
 post('/booking/assign-serviceman/:id', (ask) => {

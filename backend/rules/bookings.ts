@@ -23,12 +23,11 @@ import { addMovement, movePoints, moveWallet } from './money.ts';
 import { payRest } from './pay.ts';
 import { offer } from './place.ts';
 
-const statusNames: Record<BookingStatus, Text> = {
-  pending: say('অপেক্ষমাণ', 'pending'),
-  accepted: say('কনফার্ম', 'accepted'),
-  ongoing: say('চলমান', 'ongoing'),
-  completed: say('শেষ', 'completed'),
-  canceled: say('বাতিল', 'canceled'),
+/** What has happened, to whoever did it and to all who are told. */
+const steps: Partial<Record<BookingStatus, Text>> = {
+  ongoing: say('কাজ শুরু হয়েছে', 'The work has started'),
+  completed: say('কাজ শেষ হয়েছে', 'The work is done'),
+  canceled: say('বুকিং বাতিল হয়েছে', 'The booking has been cancelled'),
 };
 
 export function tellCustomer(backend: Backend, booking: Booking, title: Text, more: Partial<Notice> = {}) {
@@ -130,24 +129,13 @@ export function takeStep(ask: Ask, booking: Booking, mayCancel: boolean): Answer
   if (status !== from) {
     if (status === 'canceled') cancel(backend, booking, account.id);
     else advance(backend, booking, status, account.id);
-    const title = say(`আপনার বুকিং এখন ${word(status, 'bn')}`, `Your booking is now ${word(status, 'en')}`);
+    const title = steps[status] ?? '';
     tellCustomer(backend, booking, title);
-    if (ask.side === 'provider') tellServiceman(backend, booking, title);
-    else
-      tellProvider(
-        backend,
-        booking,
-        say(`বুকিং এখন ${word(status, 'bn')}`, `The booking is now ${word(status, 'en')}`),
-      );
+    (ask.side === 'provider' ? tellServiceman : tellProvider)(backend, booking, title);
   }
   bookingChanged(backend, booking);
-  return ok(null, 'status_update_success_200');
+  return ok(null, 'status_update_success_200', steps[status]);
 }
-
-const word = (status: BookingStatus, language: 'bn' | 'en') => {
-  const name = statusNames[status];
-  return typeof name === 'string' ? name : name[language];
-};
 
 /** Shares the money of a finished job and rewards the customer. */
 function complete(backend: Backend, booking: Booking) {

@@ -7,7 +7,6 @@ import { FieldButton, type FieldFrame } from './field-button';
 import { useLayer } from './layer';
 import { navigator } from './navigator';
 import { PickFrame } from './pick-frame';
-import { texts } from './texts';
 import { word } from './words';
 
 type Bounds = Pick<CalendarProps, 'from' | 'to' | 'isClosed' | 'farAway'>;
@@ -75,14 +74,9 @@ export const DateRangeField = observer(function DateRangeField({
   );
 });
 
-/** "14 March 2025" in the chosen language. */
-export function dayText(day: Date) {
-  return day.toLocaleDateString(texts.language === 'bn' ? 'bn-BD' : 'en-GB', {
-    day: 'numeric',
-    month: 'long',
-    year: 'numeric',
-  });
-}
+/** "14 Mar, 2025" in every language, as dates read elsewhere. */
+export const dayText = (day: Date) =>
+  `${day.getDate()} ${day.toLocaleDateString('en-US', { month: 'short' })}, ${day.getFullYear()}`;
 
 interface Question<Value> extends Bounds {
   title: string;

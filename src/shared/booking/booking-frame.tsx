@@ -43,7 +43,7 @@ export const BookingFrame = observer(function BookingFrame({
   tabs,
   actions,
   footer,
-  gone = 'no_data_found',
+  gone = 'booking_not_found',
   wayOn,
 }: BookingFrameProps) {
   const [chosen, setChosen] = useState(0);

@@ -7,22 +7,28 @@ import { navigator } from '#/ui/navigator';
 import { digits, t } from '#/ui/texts';
 
 import { AmountLine } from './amount-line';
-import type { BookingDetailsContent, RepeatHistory } from './booking-model';
+import type { BookingDetailsContent, ItemService, RepeatHistory } from './booking-model';
 import { BookingHelper } from './repeat-figures';
 import { ServiceLines } from './service-lines';
 
 /** Shows what was changed of a series, and when. */
-export const openEditHistory = ({ repeatHistory = [] }: BookingDetailsContent) =>
+export const openEditHistory = ({ repeatHistory = [], detail = [] }: BookingDetailsContent) =>
   navigator.dialog(
     <ul className="divide-line divide-y px-5 pb-5">
       {repeatHistory.map((edit) => (
-        <Edit key={edit.id} edit={edit} />
+        <Edit key={edit.id} edit={edit} booked={detail} />
       ))}
     </ul>,
     { title: t('edit_history_log'), width: 520 },
   );
 
-const Edit = observer(function Edit({ edit }: { edit: RepeatHistory }) {
+interface EditProps {
+  edit: RepeatHistory;
+  /** What the series has now. An edit keeps only the keys of its variations. */
+  booked: readonly ItemService[];
+}
+
+const Edit = observer(function Edit({ edit, booked }: EditProps) {
   const {
     readableId = '',
     createdAt,
@@ -31,6 +37,7 @@ const Edit = observer(function Edit({ edit }: { edit: RepeatHistory }) {
     isMultiple,
     logDetails = [],
   } = edit;
+  const serviceOf = (id?: string) => booked.find(({ serviceId }) => serviceId === id)?.service;
   return (
     <li>
       <Expandable
@@ -48,7 +55,7 @@ const Edit = observer(function Edit({ edit }: { edit: RepeatHistory }) {
         }
       >
         <dl className="flex flex-col gap-2">
-          <ServiceLines lines={logDetails} />
+          <ServiceLines lines={logDetails.map((line) => ({ ...line, service: serviceOf(line.serviceId) }))} />
           <AmountLine label={t('sub_total')} amount={BookingHelper.getSubTotalCost({ detail: logDetails })} />
           <AmountLine sign="−" label={t('service_discount')} amount={edit.totalDiscountAmount} />
           <AmountLine sign="+" label={t('service_vat')} amount={edit.totalTaxAmount} />

@@ -6,7 +6,8 @@ import { digits } from '#/ui/texts';
 import type { ItemService } from './booking-model';
 import { variantOf } from './variant';
 
-type Line = Pick<ItemService, 'serviceName' | 'serviceCost' | 'quantity' | 'variantKey'>;
+type Line = Pick<ItemService, 'serviceName' | 'serviceCost' | 'quantity' | 'variantKey'> &
+  Partial<Pick<ItemService, 'service'>>;
 
 /** What was booked. */
 export const ServiceLines = observer(function ServiceLines({

@@ -2,9 +2,8 @@ import type { BookingDetailsContent, RepeatBooking } from '#/shared/booking/book
 import { cashDueOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { nameOfDay } from '#/shared/time/name-of-day';
+import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
-import { showTime } from '#/shared/time/show';
 import { t } from '#/ui/texts';
 
 /** What happens now with a booking, for those who do the job. */
@@ -30,8 +29,8 @@ export function workNow(whole: BookingDetailsContent) {
 function beginning(booking: RepeatBooking) {
   const visit = readWallClock(booking.serviceSchedule);
   if (!visit) return t('now_accepted');
-  const when = `${nameOfDay(visit)}, ${showTime(visit)}`;
-  return t(visit.getTime() < Date.now() ? 'work_was_to_start' : 'work_starts', { when });
+  const when = { day: nameOfDay(visit), time: timeInWords(visit) };
+  return t(visit.getTime() < Date.now() ? 'work_was_to_start' : 'work_starts', when);
 }
 
 function cashToTake(booking: RepeatBooking) {

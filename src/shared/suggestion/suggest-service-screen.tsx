@@ -122,7 +122,7 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
         starred
         rows={2}
         label={t('provide_some_details')}
-        placeholder={t('write_something')}
+        placeholder={t('suggestion_hint')}
         value={form.serviceDescription}
         onChange={(text) => (form.serviceDescription = text)}
         error={problems.description}

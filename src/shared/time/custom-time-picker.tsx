@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/shared/side/side';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { TimeField, type TimeFieldProps, TimeWheels, type TimeWheelsProps } from '#/ui/time-field';
 
 import { showTime } from './show';
@@ -11,14 +11,7 @@ const hours = () => (configuration().timeFormat === '24' ? '24' : '12');
 
 /** A field for a time of day, on the business's clock. */
 export const CustomTimePicker = observer(function CustomTimePicker(props: Omit<TimeFieldProps, 'hours'>) {
-  return (
-    <TimeField
-      placeholder={t('time_hint')}
-      format={(time) => digits(showTime(time))}
-      {...props}
-      hours={hours()}
-    />
-  );
+  return <TimeField placeholder={t('time_hint')} format={showTime} {...props} hours={hours()} />;
 });
 
 /** The wheels of such a field alone, to stand in a page or a sheet. */

@@ -1,14 +1,25 @@
-import { t } from '#/ui/texts';
+import { digits, t, texts } from '#/ui/texts';
 
 import { daysBetween } from './calendar';
-import { showDay } from './show';
+import { showDay, showTime } from './show';
 
 const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
 /** What people call a day, seen from today: "tomorrow", "Friday", "12 Mar". */
 export function nameOfDay(day: Date) {
   const daysAhead = daysBetween(new Date(), day);
+  if (daysAhead === -1) return t('yesterday');
   if (daysAhead === 0) return t('today');
   if (daysAhead === 1) return t('tomorrow');
   return daysAhead > 0 && daysAhead < 7 ? t(weekdays[day.getDay() as 0]) : showDay(day, 'd MMM');
+}
+
+const spoken = new Intl.DateTimeFormat('bn', { hour: 'numeric', dayPeriod: 'short' });
+
+/** A time as one says it in a sentence: "10:00 AM", "সকাল ১০টা", "বিকাল ৪:৩০টা". */
+export function timeInWords(moment: Date) {
+  if (texts.language !== 'bn') return showTime(moment);
+  const [hour = '', part = ''] = spoken.format(moment).split(' ');
+  const minutes = moment.getMinutes() && `:${String(moment.getMinutes()).padStart(2, '0')}`;
+  return `${part.replace('রাত্রি', 'রাত')} ${hour}${digits(minutes || '')}টা`;
 }

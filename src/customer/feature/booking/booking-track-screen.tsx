@@ -85,9 +85,7 @@ export default observer(function BookingTrackScreen() {
           dialCode={dialCode}
           onDialCode={setDialCode}
           error={
-            checked && !mobile
-              ? t(phone ? 'enter_valid_phone_number' : 'please_enter_phone_number')
-              : undefined
+            checked && !mobile ? t(phone ? 'enter_valid_phone_number' : 'enter_phone_of_booking') : undefined
           }
         />
         <Button wide type="submit">

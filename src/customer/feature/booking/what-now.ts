@@ -1,8 +1,7 @@
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { placeOf } from '#/shared/booking/service-place';
-import { daysBetween } from '#/shared/time/calendar';
-import { nameOfDay } from '#/shared/time/name-of-day';
+import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
 import { t } from '#/ui/texts';
 
@@ -40,12 +39,16 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review }
   }
 }
 
+/** Nobody in Dhaka comes to the minute. */
+const patience = 3_600_000;
+
 /** "They come tomorrow", or when the customer has to go there. */
 function arrival(booking: BookingDetailsContent) {
   const visit = readWallClock(BookingHelper.getRepeatBookingCurrentSchedule(booking));
   const { isAtProvider } = placeOf(booking);
   if (!visit) return t('now_accepted');
-  const days = daysBetween(new Date(), visit);
-  if (days < 0) return t('now_accepted');
-  return t(isAtProvider ? 'now_you_go' : 'now_they_come', { when: nameOfDay(visit) });
+  const when = nameOfDay(visit);
+  if (Date.now() < visit.getTime() + patience)
+    return t(isAtProvider ? 'now_you_go' : 'now_they_come', { when });
+  return t(isAtProvider ? 'you_were_to_go' : 'they_were_to_come', { day: when, time: timeInWords(visit) });
 }

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/customer/pages';
+import { variantOf } from '#/shared/booking/variant';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { confirm } from '#/ui/confirm';
 import { PageLink } from '#/ui/page-link';
@@ -13,11 +14,6 @@ import { word } from '#/ui/words';
 
 import { CartController } from './cart-controller';
 import type { CartModel } from './cart-models';
-
-/** The name of a variation; a service that is no longer sold in it has only its key. */
-export const variationOf = ({ service, variantKey = '' }: CartModel) =>
-  service?.variationsAppFormat?.zoneWiseVariations?.find((variation) => variation.variantKey === variantKey)
-    ?.variantName ?? variantKey.replaceAll('-', ' ');
 
 /** A line of the cart. */
 export const CartServiceWidget = observer(function CartServiceWidget({ line }: { line: CartModel }) {
@@ -44,7 +40,7 @@ export const CartServiceWidget = observer(function CartServiceWidget({ line }: {
           <Picture src={thumbnailFullPath} alt="" className="size-16 rounded-lg" />
           <span className="min-w-0 flex-1">
             <span className="line-clamp-2 leading-normal font-medium">{name}</span>
-            <span className="text-hint text-small line-clamp-1 leading-normal">{variationOf(line)}</span>
+            <span className="text-hint text-small line-clamp-1 leading-normal">{variantOf(line)}</span>
             <span dir="ltr" className="text-brand mt-0.5 inline-block font-medium">
               {PriceConverter.inFull(totalCost)}
             </span>

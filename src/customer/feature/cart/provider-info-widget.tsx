@@ -9,7 +9,7 @@ import { showTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import { openAvailableProviders } from './available-provider-widget';
 import { CartController } from './cart-controller';
@@ -53,7 +53,7 @@ export const ProviderInfoWidget = observer(function ProviderInfoWidget() {
 
 const ChosenProvider = observer(function ChosenProvider({ provider }: { provider: ProviderData }) {
   const { companyName, verifiedBadge, contactPersonPhone, timeSchedule } = provider;
-  const time = (text: string | undefined) => digits(showTime(readTimeOfDay(text)));
+  const time = (text: string | undefined) => showTime(readTimeOfDay(text));
   const isOpen = !isUnavailable(provider) && isUnderTime(provider);
   return (
     <div className="min-w-0 flex-1 basis-[6em]">

@@ -4,7 +4,6 @@ import { ApiClient } from '#/customer/api/api-client';
 import { configuration } from '#/customer/api/configuration';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { PaymentChoice } from '#/customer/feature/payment/payment-choice';
-import { momentText } from '#/customer/feature/schedule/moment-text';
 import { ScheduleController } from '#/customer/feature/schedule/schedule-controller';
 import { sayBooked } from '#/customer/guards';
 import { pages } from '#/customer/pages';
@@ -20,6 +19,7 @@ import { PostDetailsContent } from '#/shared/post/post-model';
 import { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { amount, one, record } from '#/shared/records/record';
 import { readWallClock } from '#/shared/time/read';
+import { showDayAndTime } from '#/shared/time/show';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { pack } from '#/ui/page';
@@ -173,7 +173,7 @@ export class OfferCheckout {
     const isSame = scheduleTime instanceof Date && scheduleTime.getTime() === time?.getTime();
     if (this.payment.method !== 'cash_after_service' || !time || isSame) return undefined;
     this.schedule.scheduleTime = time;
-    return momentText(time);
+    return showDayAndTime(time);
   }
 
   /** The provider may have changed the price or withdrawn the offer, and an answer that got lost may have made a booking. */

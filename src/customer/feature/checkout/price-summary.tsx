@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import type { CartModel } from '#/customer/feature/cart/cart-models';
-import { variationOf } from '#/customer/feature/cart/cart-service-widget';
 import type { PaymentChoice } from '#/customer/feature/payment/payment-choice';
+import { variantOf } from '#/shared/booking/variant';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { ProBadge } from '#/shared/money/pro-badge';
 import { digits, isolated, t } from '#/ui/texts';
@@ -99,7 +99,7 @@ export const ServiceLines = observer(function ServiceLines({
         <dt className="min-w-0">
           {isolated(service?.name ?? '')}{' '}
           <span className="text-hint whitespace-nowrap">× {digits(quantity)}</span>
-          <span className="text-hint text-small block">{variationOf(line)}</span>
+          <span className="text-hint text-small block">{variantOf(line)}</span>
         </dt>
         <dd dir="ltr" className="shrink-0">
           {PriceConverter.inFull(serviceCost * quantity * Math.max(1, days))}

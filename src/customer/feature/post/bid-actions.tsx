@@ -55,7 +55,7 @@ export const AcceptDeclineRequest = observer(function AcceptDeclineRequest({
       <Button look="outlined" onClick={() => void decline()}>
         {t('decline')}
       </Button>
-      <Button onClick={() => acceptBid(bid, postId)}>{t('accept')}</Button>
+      <Button onClick={() => acceptBid(bid, postId)}>{t('crm_accept')}</Button>
     </div>
   );
 });

@@ -76,7 +76,7 @@ const ProviderBiddingNotificationDialog = observer(function ProviderBiddingNotif
             )
           }
         >
-          {t('accept')}
+          {t('crm_accept')}
         </Button>
       </div>
     </div>

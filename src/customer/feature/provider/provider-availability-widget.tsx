@@ -5,11 +5,11 @@ import { isUnderTime } from '#/shared/provider/availability';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { readTimeOfDay } from '#/shared/time/read';
 import { showTime } from '#/shared/time/show';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import { formatDays, workingDays } from './opening-hours';
 
-const time = (text: string | undefined) => digits(showTime(readTimeOfDay(text)));
+const time = (text: string | undefined) => showTime(readTimeOfDay(text));
 
 /** When the provider works, and whether it does now. */
 export const ProviderAvailabilityWidget = observer(function ProviderAvailabilityWidget({
@@ -26,16 +26,15 @@ export const ProviderAvailabilityWidget = observer(function ProviderAvailability
       </section>
     );
   }
+  const isOpen = isUnderTime(provider);
   const days = workingDays(weekends);
   const { startTime, endTime } = timeSchedule ?? {};
   return (
     <section>
       <h2 className="text-large font-medium">{t('availability')}</h2>
       <p className="mt-1.5 flex items-center gap-2">
-        <Clock size={18} aria-hidden className="text-accent shrink-0" />
-        {isUnderTime(provider)
-          ? t('today_available_till', { time: time(endTime) })
-          : t('provider_is_currently_on_a_break')}
+        <Clock size={18} aria-hidden className={`shrink-0 ${isOpen ? 'text-accent' : 'text-hint'}`} />
+        {isOpen ? t('today_available_till', { time: time(endTime) }) : t('provider_is_currently_on_a_break')}
       </p>
       {timeSchedule && days.length > 0 && (
         <dl className="text-hint mt-2 grid grid-cols-[auto_1fr] gap-x-4 gap-y-1">

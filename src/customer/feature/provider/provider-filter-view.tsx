@@ -51,7 +51,7 @@ export const ProviderFilterView = observer(function ProviderFilterView({
         ))}
       </div>
       {withAvailability && (
-        <div role="group" aria-label={t('status')} className="flex flex-wrap gap-2">
+        <div role="group" aria-label={t('available')} className="flex flex-wrap gap-2">
           {[true, false].map((isAvailable) => (
             <Chip
               key={String(isAvailable)}

@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-widget';
 import { pages } from '#/customer/pages';
 import { openOutside } from '#/platform/links';
+import { phoneText } from '#/shared/phone/phone-text';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { readInstant } from '#/shared/time/read';
@@ -22,7 +23,7 @@ const nothing = '—';
 function mvMemberSince(createdAt: string | undefined) {
   const date = readInstant(createdAt);
   if (!date) return nothing;
-  return new Intl.DateTimeFormat(texts.language, { month: 'short', year: 'numeric' }).format(date);
+  return new Intl.DateTimeFormat(texts.language, { month: 'long', year: 'numeric' }).format(date);
 }
 
 interface HeaderProps {
@@ -83,14 +84,14 @@ export const MvProviderHeader = observer(function MvProviderHeader({ provider, r
           <Figure value={digits(provider.totalServiceServed ?? 0)} label={t('mv_provider_jobs')} />
           <Figure value={mvMemberSince(provider.createdAt)} label={t('mv_provider_member_since')} />
         </dl>
-        <div className="mt-4 flex flex-wrap gap-2.5">
+        <div className="mt-4 flex max-w-xl flex-wrap gap-2.5 *:flex-1">
           {canBeCalled && (
             <Button
               look="outlined"
               icon={<Phone size={18} />}
               onClick={() => openOutside(`tel:${companyPhone}`)}
             >
-              {companyPhone}
+              {phoneText(companyPhone)}
             </Button>
           )}
           <Button
@@ -114,7 +115,7 @@ interface FigureProps {
 }
 
 const Figure = ({ value, label, opens }: FigureProps) => (
-  <div className="relative flex min-w-0 flex-col-reverse px-2">
+  <div className="relative flex min-w-0 flex-col-reverse justify-end px-2">
     <dt className="text-hint text-small">
       {opens ? (
         <PageLink to={opens} className="card-cover underline-offset-2 hover:underline">

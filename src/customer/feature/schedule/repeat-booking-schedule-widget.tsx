@@ -5,6 +5,7 @@ import { CartController } from '#/customer/feature/cart/cart-controller';
 import { couponDaysOf } from '#/customer/feature/checkout/price';
 import { daysList } from '#/shared/time/calendar';
 import { CustomTimePicker } from '#/shared/time/custom-time-picker';
+import { showDayAndTime } from '#/shared/time/show';
 import { Choice } from '#/ui/choice';
 import { DateRangeField, dayText } from '#/ui/date-field';
 import { Expandable } from '#/ui/expandable';
@@ -14,7 +15,6 @@ import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
-import { momentText } from './moment-text';
 import { repeatBookingTypes } from './repeat-dates';
 import { type ScheduleController, timeProblem } from './schedule-controller';
 import { pickCustomDates } from './select-date-time-widget';
@@ -136,10 +136,10 @@ const CustomRepeatBookingSchedule = observer(function CustomRepeatBookingSchedul
           <ul>
             {moments.map((moment) => (
               <li key={moment.getTime()} className="flex items-center justify-between gap-3">
-                {momentText(moment)}
+                {showDayAndTime(moment)}
                 <button
                   type="button"
-                  aria-label={`${word('remove')}: ${momentText(moment)}`}
+                  aria-label={`${word('remove')}: ${showDayAndTime(moment)}`}
                   className="icon-button text-danger -me-3 size-11"
                   onClick={() => {
                     schedule.dates = schedule.dates.filter((date) => date !== moment);

@@ -6,10 +6,10 @@ import { many, oneOf, record, text } from '#/shared/records/record';
 import type { DateRange } from '#/shared/time/calendar';
 import { daysList } from '#/shared/time/calendar';
 import { readWallClock } from '#/shared/time/read';
+import { showDayAndTime } from '#/shared/time/show';
 import { writeWallClock } from '#/shared/time/write';
 import { t } from '#/ui/texts';
 
-import { momentText } from './moment-text';
 import { datesOf, isOver, type RepeatBookingType, repeatBookingTypes } from './repeat-dates';
 
 /** As soon as possible, or at a moment. */
@@ -131,5 +131,5 @@ export function timeProblem(moment: Date, { now = new Date(), mayBeNear = false 
     advancedBooking ?? {};
   const earliest = now.getTime() + value * ({ day: 24 * hour, hour }[unit ?? ''] ?? 0);
   if (mayBeNear || !scheduleBookingTimeRestriction || moment.getTime() >= earliest) return undefined;
-  return t('you_can_not_select_schedule_before', { time: momentText(new Date(earliest)) });
+  return t('you_can_not_select_schedule_before', { time: showDayAndTime(new Date(earliest)) });
 }

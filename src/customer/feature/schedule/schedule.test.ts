@@ -55,7 +55,7 @@ test('a time can be too near, and is never over', async () => {
   };
   await customerApp({ settings: { schedule_booking_time_restriction: 1, advanced_booking } });
   const hoursAhead = (hours: number) => new Date(now.getTime() + hours * 3_600_000);
-  expect(timeProblem(hoursAhead(47), { now })).toContain('৩ জানুয়ারি');
+  expect(timeProblem(hoursAhead(47), { now })).toContain('3 Jan, 2027');
   expect(timeProblem(hoursAhead(49), { now })).toBeUndefined();
   expect(timeProblem(hoursAhead(-1), { now })).toBeTruthy();
 });

@@ -3,11 +3,11 @@ import { observer } from 'mobx-react-lite';
 
 import { Answer } from '#/customer/feature/checkout/question';
 import type { ProviderData } from '#/shared/provider/provider-model';
+import { showDayAndTime } from '#/shared/time/show';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 import { pickScheduleTime } from './custom-date-time-picker';
-import { momentText } from './moment-text';
 import { type ScheduleController, whyOnlyNow } from './schedule-controller';
 
 /** When something is wanted that is done once. */
@@ -34,7 +34,7 @@ export const ServiceSchedule = observer(function ServiceSchedule({
       onChange={change}
     >
       {scheduleTime === 'asap' && t('asap')}
-      {scheduleTime instanceof Date && momentText(scheduleTime)}
+      {scheduleTime instanceof Date && showDayAndTime(scheduleTime)}
       {!scheduleTime && <span className="text-hint">{t('select_schedule_time')}</span>}
     </Answer>
   );

@@ -91,7 +91,7 @@ const About = observer(function About({ info }: { info: ProviderInfo }) {
   const facts: [icon: LucideIcon, name: string, value: string | undefined][] = [
     [MapPin, t('business_address'), companyAddress],
     [CalendarDays, t('member_since'), showDay(readInstant(createdAt), 'MMM y')],
-    [CircleCheck, t('total_booking_served'), orderCount === undefined ? undefined : digits(orderCount)],
+    [CircleCheck, t('booking_served'), orderCount === undefined ? undefined : digits(orderCount)],
     [Users, t('servicemen'), count(serviceManCount)],
     [CalendarCheck, t('service_capacity_per_day'), count(serviceCapacityPerDay)],
     [Phone, t('phone'), phoneText(info.companyPhone ?? '')],

@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { configuration } from '#/provider/api/configuration';
 import { bookingPage } from '#/provider/feature/booking/booking-page';
 import { pages } from '#/provider/pages';
+import { variantOf } from '#/shared/booking/variant';
 import type { Review } from '#/shared/review/review-model';
 import { Reviewer } from '#/shared/review/service-review-item';
 import type { Service } from '#/shared/service/service-model';
@@ -26,10 +27,7 @@ export const ReviewItem = observer(function ReviewItem({ review, of }: ReviewIte
   const { id = '', readableId, serviceId = '', bookingId, reviewComment, reviewReply, isActive } = review;
   const { booking, service, updatedAt } = review;
   const lines = of ? booking?.detail?.filter((line) => line.serviceId === of.id) : undefined;
-  const variants = lines?.map(
-    ({ variantKey = '' }) =>
-      of?.variations?.find((variation) => variation.variantKey === variantKey)?.variant ?? variantKey,
-  );
+  const variants = lines?.map(({ variantKey }) => variantOf({ variantKey, service: of }));
   const action = reviewReply ? 'edit_reply' : 'reply';
   return (
     <article className={`card card-link p-4 ${isActive === false ? 'bg-disabled/10!' : ''}`}>

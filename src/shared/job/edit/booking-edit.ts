@@ -36,7 +36,7 @@ interface Wanted {
 /** One service in one variation, as it is being changed. Its price is always the server's. */
 export interface EditLine extends Wanted {
   readonly name: string;
-  readonly picture: string | undefined;
+  readonly service: Service | undefined;
   total: number;
 }
 
@@ -46,7 +46,7 @@ function lineOf(line: ItemService): EditLine {
     serviceId,
     variantKey,
     name: serviceName,
-    picture: service?.thumbnailFullPath,
+    service,
     quantity,
     total: sumOf(totalCost, -(line.overallCouponDiscountAmount ?? 0)),
   };
@@ -173,7 +173,7 @@ export class BookingEdit implements Writable {
   }
 
   /** Adds a service in some of its variations; false when the server gave no price. */
-  async add({ thumbnailFullPath }: Service, wanted: readonly Wanted[]) {
+  async add(service: Service, wanted: readonly Wanted[]) {
     const lineOf = ({ serviceId, variantKey }: Partial<Wanted>) =>
       this.lines.find(
         (line) => line.serviceId === serviceId && (line.variantKey ?? '') === (variantKey ?? ''),
@@ -190,7 +190,7 @@ export class BookingEdit implements Writable {
           serviceId,
           variantKey,
           name: serviceName,
-          picture: thumbnailFullPath,
+          service,
           quantity,
           total,
         });

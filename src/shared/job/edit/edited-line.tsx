@@ -18,7 +18,7 @@ interface EditedLineProps {
 
 /** A booked service while the booking is changed. */
 export const EditedLine = observer(function EditedLine({ edit, line }: EditedLineProps) {
-  const { name, picture, quantity, total } = line;
+  const { name, service, quantity, total } = line;
   const ask = () =>
     confirm({
       title: t('are_you_sure_to_delete_this_service'),
@@ -30,7 +30,7 @@ export const EditedLine = observer(function EditedLine({ edit, line }: EditedLin
   const content = (
     <div className="card flex flex-wrap items-center justify-end gap-3 p-3">
       <div className="flex min-w-0 flex-1 basis-[11em] items-center gap-3">
-        <Picture src={picture} alt="" className="size-16 rounded-lg" />
+        <Picture src={service?.thumbnailFullPath} alt="" className="size-16 rounded-lg" />
         <div className="min-w-0 flex-1">
           <p className="line-clamp-2 leading-normal font-medium">{name}</p>
           <p className="text-hint text-small line-clamp-1">{variantOf(line)}</p>

@@ -27,7 +27,7 @@ export const CrmFigures = observer(function CrmFigures({ dashboard }: { dashboar
       <Figure icon={ReceiptText} label={t('crm_unpaid_invoices')} value={invoicesUnpaidCount} to={unpaid} />
       <Figure
         icon={BriefcaseBusiness}
-        label={t('crm_jobs')}
+        label={t('crm_jobs_done_of_all')}
         value={`${jobs?.completed ?? 0}/${jobs?.total ?? 0}`}
         to={pages.crmJobs({})}
       />
@@ -39,7 +39,7 @@ export const CrmFigures = observer(function CrmFigures({ dashboard }: { dashboar
       />
       <Figure
         icon={Users}
-        label={t('crm_customers')}
+        label={t('crm_customers_and_new')}
         value={`${customers?.total ?? 0} (+${customers?.newInPeriod ?? 0})`}
         to={pages.crmCustomers({})}
       />
