@@ -3,6 +3,9 @@ import { digits, t, texts } from '#/ui/texts';
 import { daysBetween } from './calendar';
 import { showDay, showTime } from './show';
 
+// A sentence in Bengali has its dates in Bengali, too.
+const inWords = new Intl.DateTimeFormat('bn', { day: 'numeric', month: 'long' });
+const spoken = new Intl.DateTimeFormat('bn', { hour: 'numeric', dayPeriod: 'short' });
 const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
 /** What people call a day, seen from today: "tomorrow", "Friday", "12 Mar". */
@@ -11,10 +14,9 @@ export function nameOfDay(day: Date) {
   if (daysAhead === -1) return t('yesterday');
   if (daysAhead === 0) return t('today');
   if (daysAhead === 1) return t('tomorrow');
-  return daysAhead > 0 && daysAhead < 7 ? t(weekdays[day.getDay() as 0]) : showDay(day, 'd MMM');
+  if (daysAhead > 0 && daysAhead < 7) return t(weekdays[day.getDay() as 0]);
+  return texts.language === 'bn' ? inWords.format(day) : showDay(day, 'd MMM');
 }
-
-const spoken = new Intl.DateTimeFormat('bn', { hour: 'numeric', dayPeriod: 'short' });
 
 /** A time as one says it in a sentence: "10:00 AM", "সকাল ১০টা", "বিকাল ৪:৩০টা". */
 export function timeInWords(moment: Date) {

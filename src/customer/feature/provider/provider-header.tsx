@@ -84,7 +84,7 @@ export const MvProviderHeader = observer(function MvProviderHeader({ provider, r
           <Figure value={digits(provider.totalServiceServed ?? 0)} label={t('mv_provider_jobs')} />
           <Figure value={mvMemberSince(provider.createdAt)} label={t('mv_provider_member_since')} />
         </dl>
-        <div className="mt-4 flex max-w-xl flex-wrap gap-2.5 *:flex-1">
+        <div className="mt-4 flex max-w-xl flex-wrap gap-2.5 *:flex-1 *:px-2! *:whitespace-nowrap">
           {canBeCalled && (
             <Button
               look="outlined"

@@ -1,0 +1,25 @@
+import { afterEach, expect, test, vi } from 'vitest';
+
+import { customerApp } from '#/test-app';
+
+import { whatNow } from './what-now';
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test.each([
+  ['2027-03-05 09:00', '2027-03-05 10:00:00', 'আজ আসবেন'],
+  ['2027-03-05 10:40', '2027-03-05 10:00:00', 'আজ আসবেন'],
+  ['2027-03-05 22:49', '2027-03-05 10:00:00', 'আজ সকাল ১০টায় আসার কথা ছিল'],
+  ['2027-03-06 09:00', '2027-03-05 20:30:00', 'গতকাল রাত ৮:৩০টায় আসার কথা ছিল'],
+  ['2027-03-05 09:00', '2027-03-20 10:00:00', '২০ মার্চ আসবেন'],
+])('at %s a booking for %s says "%s"', async (now, serviceSchedule, title) => {
+  await customerApp();
+  vi.useFakeTimers({ now: new Date(now), toFake: ['Date'] });
+  const { title: shown } = whatNow(
+    { bookingStatus: 'accepted', serviceSchedule },
+    { handOverCode: false, review: false },
+  );
+  expect(shown).toBe(title);
+});
