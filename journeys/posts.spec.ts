@@ -41,7 +41,7 @@ test('a provider makes an offer for what a customer wishes for, and the customer
   // The customer sees it at once, wherever in the app.
   const offer = page.getByRole('dialog').filter({ hasText: textIn('bn', business.company_name) });
   await expect(offer).toContainText('৯,৫০০');
-  await offer.getByRole('button', { name: 'নিন' }).click();
+  await offer.getByRole('button', { name: 'রাজি' }).click();
   await expect(page).toHaveURL(/checkout/);
 });
 

@@ -50,7 +50,7 @@ export default observer(function RateReviewScreen({ id }: { id?: string }) {
           value ? (
             <Reviews {...value} reload={reload} />
           ) : (
-            <NoDataScreen type="bookings" text="no_data_found" />
+            <NoDataScreen type="bookings" text="booking_not_found" />
           )
         }
       </Loaded>
