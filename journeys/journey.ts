@@ -78,8 +78,10 @@ export async function isSignedIn(page: Page, backend: Backend, role: Role) {
     ...(role === 'serviceman' && { morvane_provider_submode: 'serviceman' }),
   };
   await page.addInitScript((values) => {
-    if (sessionStorage.getItem('started')) return;
-    sessionStorage.setItem('started', 'yes');
+    // Once: a sign-out holds.
+    const started = `started with ${values.morvane_token}`;
+    if (localStorage.getItem(started)) return;
+    localStorage.setItem(started, 'yes');
     for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
   }, stored);
 }
