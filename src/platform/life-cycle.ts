@@ -1,10 +1,13 @@
 import { isNative, nativePlugin } from './device';
 
+/** Whether somebody may be looking at it. */
+export const isInFront = () => !('document' in globalThis) || document.visibilityState === 'visible';
+
 /** Calls back each time the app comes to the front again. */
 export function onResumed(hear: () => void) {
   if (!('document' in globalThis)) return () => {};
   const report = () => {
-    if (document.visibilityState === 'visible') hear();
+    if (isInFront()) hear();
   };
   document.addEventListener('visibilitychange', report);
   return () => document.removeEventListener('visibilitychange', report);

@@ -1,10 +1,9 @@
 import { observable, observableRef } from 'mobx';
 
-import { onConnectivity } from '#/platform/connectivity';
 import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { news } from '#/shared/news/news';
+import { follow } from '#/shared/news/follow';
 import { one, under } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
@@ -30,10 +29,7 @@ export class ChatInbox {
   /** Of the search whose results show, if there is one. */
   @observableRef accessor results: Load<readonly ChannelData[]> | undefined;
   private readonly repo = find(ConversationRepo);
-  private readonly stops = [
-    news.on('chat', () => this.reload()),
-    onConnectivity((online) => online && this.reload()),
-  ];
+  private readonly stopFollowing = follow(['chat'], () => this.reload());
 
   /** Loads both lists; what shows stays until the fresh one is here. */
   load() {
@@ -104,7 +100,7 @@ export class ChatInbox {
   }
 
   dispose() {
-    for (const stop of this.stops) stop();
+    this.stopFollowing();
   }
 
   private ask(kind: PeerKind, page: number) {

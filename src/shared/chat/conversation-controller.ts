@@ -1,7 +1,4 @@
-import { observable } from 'mobx';
-
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import { change } from '#/shared/api/change';
 import { record, text } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';
@@ -20,8 +17,6 @@ interface Partner {
 }
 
 export class ConversationController {
-  /** While a conversation is being opened. */
-  @observable accessor isCreating = false;
   private readonly conversations = new Map<string, Conversation>();
   private readonly repo = find(ConversationRepo);
 
@@ -36,18 +31,16 @@ export class ConversationController {
 
   /** Opens the conversation with somebody, a new one if there is none; `bookingId` says what it is about. */
   async createChannel({ id, draft = '' }: Partner, bookingId = '') {
-    if (this.isCreating) return;
-    this.isCreating = true;
-    const answer = await this.repo.createChannel(id, bookingId);
-    this.isCreating = false;
-    const { id: channelId } = Created.fromJson(answer.content);
-    if (!succeeded(answer) || !channelId) {
-      ApiChecker.checkApi(answer);
-      return;
-    }
-    const writing = this.conversation(channelId).draft;
-    writing.text ||= draft;
-    navigator.to(side().links.chat(channelId));
+    const { here } = navigator;
+    const request = this.repo.createChannel(id, bookingId);
+    // After a lost answer the next try gives the same conversation.
+    if (!(await change(request))) return;
+    const { id: channelId } = Created.fromJson((await request).content);
+    if (!channelId) return;
+    const conversation = this.conversation(channelId);
+    await conversation.restored;
+    conversation.draft.text ||= draft;
+    here.to(side().links.chat(channelId));
   }
 
   dispose() {

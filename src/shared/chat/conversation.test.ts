@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
+import { UserController } from '#/customer/feature/profile/user-controller';
 import { network } from '#/platform/network';
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { servicemanSide } from '#/serviceman/side';
@@ -24,6 +25,7 @@ const reading = 'GET /api/v1/customer/chat/conversation';
 async function start(again: { backend?: Backend; device?: Device } = {}) {
   const app = await customerApp({ as: 'customer', ...again });
   const { backend, find } = app;
+  await find(UserController).getUserInfo();
   const channelWith = (role: Role) => {
     const found = backend.state.channels.first(({ members }) =>
       ['customer', role].every((wanted) => members.some((member) => member.role === wanted)),
@@ -108,7 +110,7 @@ test('the same words twice are two messages', async () => {
   expect([chat.outbox.items.length, times('ok', app)]).toEqual([0, 2]);
 });
 
-test('what is being written, and what could not be sent, outlives the app but not the sign-in', async () => {
+test('what is being written, and what could not be sent, outlives the app and a session that ran out, but no sign-out', async () => {
   const first = await start();
   await first.chat.refresh();
   first.backend.failNext(sending);
@@ -120,9 +122,12 @@ test('what is being written, and what could not be sent, outlives the app but no
   expect(second.chat.outbox.items.map(({ written, state }) => [written.text, state])).toEqual([
     ['not sent', 'failed'],
   ]);
+  signedOut({ ranOut: true });
+  const third = await start(second);
+  expect([third.chat.draft.text, third.chat.outbox.items.length]).toEqual(['half a sen', 1]);
   signedOut();
-  const third = await start(first);
-  expect([third.chat.draft.text, third.chat.outbox.items]).toEqual(['', []]);
+  const fourth = await start(first);
+  expect([fourth.chat.draft.text, fourth.chat.outbox.items]).toEqual(['', []]);
 });
 
 test('words that never left are still there, though they were said before', async () => {

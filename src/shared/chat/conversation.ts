@@ -1,18 +1,24 @@
-import { action, autorun, observable, reaction } from 'mobx';
+import { action, observable, reaction, when } from 'mobx';
 
-import { onConnectivity } from '#/platform/connectivity';
-import { onResumed } from '#/platform/life-cycle';
-import { news } from '#/shared/news/news';
+import { isInFront } from '#/platform/life-cycle';
+import { unsent } from '#/shared/form/unsent';
+import { follow } from '#/shared/news/follow';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
+import { flag, many, record, text } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
 import { ChatInbox } from './chat-inbox';
-import { Draft, filesOf } from './draft';
-import { keptWriting } from './kept-writing';
+import { Draft, filesOf, type Written } from './draft';
 import { MessageList } from './message-list';
 import { Outbox } from './outbox';
 import { isOwn, membersOf } from './peer';
 import { UnreadMessages } from './unread-messages';
+
+/** One that couldn't be sent. `after` names the message below which it stands; `isUnsure` says that it may have arrived. */
+const KeptMessage = record({ key: text, text, after: text, isUnsure: flag });
+
+/** Those of the message that is being written stand under an empty key, the others under that of their message. */
+type KeptFiles = Partial<Record<string, Omit<Written, 'text'>>>;
 
 /** One chat, with all that is read and written there. */
 export class Conversation {
@@ -21,10 +27,12 @@ export class Conversation {
   readonly outbox: Outbox;
   /** The messages whose time shows: the one that was tapped last. */
   readonly timesShown = observable.set<string>();
+  /** "Send" was tapped while photos are still being made smaller. */
+  @observable accessor waitsForPhotos = false;
   /** Nobody is to be found: the placeholder for the name goes. */
   @observable accessor isNobodys = false;
   private readonly inbox = find(ChatInbox);
-  /** Resolves when what an earlier start of the app left unsent is here again. */
+  /** Resolves when what was written before and never sent is here again. */
   readonly restored: Promise<void>;
   private stopKeeping: (() => void) | undefined;
   private isOver = false;
@@ -38,7 +46,6 @@ export class Conversation {
       },
       refresh: () => this.refresh(),
     });
-    this.draft.text = keptWriting.read(id).text ?? '';
     this.restored = this.restore();
   }
 
@@ -67,9 +74,18 @@ export class Conversation {
     return referenceType.toLowerCase().includes('booking') ? referenceId : undefined;
   }
 
-  /** In one step, so that no moment keeps neither. */
-  @action send() {
-    return this.outbox.send(this.draft.take());
+  /** Photos that were picked go along, though they may not be ready yet. */
+  async send() {
+    const { draft } = this;
+    if (this.waitsForPhotos) return;
+    if (draft.isPreparing) {
+      this.waitsForPhotos = true;
+      await when(() => !draft.isPreparing);
+      this.waitsForPhotos = false;
+      // The user reads why they can't go, and may want to write something else then.
+      if (this.isOver || draft.files.length === 0) return;
+    }
+    await this.sendNow();
   }
 
   toggleTime(of: string) {
@@ -95,21 +111,19 @@ export class Conversation {
 
   /** Keeps up with the other one until the function that this gives back is called. */
   follow() {
-    const catchUp = () => void this.catchUp();
-    catchUp();
+    // What comes while nobody looks hasn't been read.
+    const catchUp = () => isInFront() && this.catchUp();
+    void catchUp();
     morvaneRealtime.watchConversation(this.id);
-    const stops = [
-      news.on('chat', ({ channelId = this.id }) => channelId === this.id && catchUp()),
-      // Somebody may have answered an offer, or whether extra work shall be done.
-      news.on('crm', catchUp),
-      news.on('booking', catchUp),
-      // Whatever came meanwhile was told to nobody.
-      onConnectivity((online) => online && catchUp()),
-      onResumed(catchUp),
-    ];
+    // Somebody may have answered an offer, or whether extra work shall be done.
+    const stop = follow(
+      ['chat', 'crm', 'booking'],
+      catchUp,
+      (about) => !('channelId' in about) || [undefined, this.id].includes(about.channelId),
+    );
     return () => {
       morvaneRealtime.unwatchConversation(this.id);
-      for (const stop of stops) stop();
+      stop();
       // Whoever goes back sees what was read and written here.
       this.inbox.reload();
       void find(UnreadMessages).load();
@@ -126,46 +140,52 @@ export class Conversation {
     this.isNobodys = !this.channel;
   }
 
+  /** In one step, so that no moment keeps neither. */
+  @action private sendNow() {
+    return this.outbox.send(this.draft.take());
+  }
+
   private async restore() {
-    const { id, draft, outbox } = this;
-    const files = await keptWriting.readFiles(id);
+    const { draft, outbox } = this;
+    const { text: written, messages, files: kept } = (await unsent.read(this.place)) ?? {};
     if (this.isOver) return;
+    const files = (kept ?? {}) as KeptFiles;
+    draft.text ||= text.read(written) ?? '';
     if (draft.files.length === 0) draft.attach(files['']);
-    for (const { key = '', text = '', ...sending } of keptWriting.read(id).unsent ?? []) {
+    for (const { key = '', text = '', ...sending } of many(KeptMessage).read(messages) ?? []) {
       const { images = [], documents = [] } = files[key] ?? {};
       // A message that was nothing but its files is gone with them.
       if (text || files[key]) outbox.restore({ text, images, documents }, sending);
     }
-    this.keep();
+    this.stopKeeping = reaction(
+      () => this.writing,
+      (writing) => unsent.keep(this.place, writing),
+      { fireImmediately: true },
+    );
   }
 
-  private keep() {
-    const { id, draft, outbox } = this;
-    const unsent = () => outbox.items.filter(({ hasArrived }) => !hasArrived);
-    const stops = [
-      autorun(() => {
-        const texts = unsent().map(({ key, written: { text }, after, isUnsure }) => ({
-          key,
-          text,
-          after,
-          isUnsure,
-        }));
-        keptWriting.keep(id, { text: draft.text, unsent: texts });
-      }),
-      reaction(
-        () => [{ key: '', written: { images: draft.images, documents: draft.documents } }, ...unsent()],
-        (messages) => {
-          const withFiles = messages.filter(({ written }) => filesOf(written).length > 0);
-          const files = withFiles.map(({ key, written: { images, documents } }) => [
-            key,
-            { images: images.map(({ key, file }) => ({ key, file })), documents: [...documents] },
-          ]);
-          void keptWriting.keepFiles(id, Object.fromEntries(files));
-        },
+  private get place() {
+    return `chat ${this.id}`;
+  }
+
+  /** All that isn't sent, as it is kept. */
+  private get writing() {
+    const { draft, outbox } = this;
+    const waiting = outbox.items.filter(({ hasArrived }) => !hasArrived);
+    const written = [{ key: '', written: draft as Written }, ...waiting];
+    const withFiles = written.filter(({ written }) => filesOf(written).length > 0);
+    if (!draft.text && withFiles.length + waiting.length === 0) return undefined;
+    return {
+      text: draft.text,
+      messages: waiting.map(({ key, written: { text }, after, isUnsure }) => ({
+        key,
+        text,
+        after,
+        isUnsure,
+      })),
+      files: Object.fromEntries(
+        withFiles.map(({ key, written: { images, documents } }) => [key, { images, documents }]),
       ),
-    ];
-    this.stopKeeping = () => {
-      for (const stop of stops) stop();
     };
   }
 }

@@ -24,6 +24,8 @@ export class Draft implements Written {
   @observableRef accessor documents: readonly File[] = [];
   /** More files were picked than a message can hold. */
   @observable accessor isOverLimit = false;
+  /** Photos were picked and are being made smaller. */
+  @observable accessor isPreparing = false;
 
   get files() {
     return filesOf(this);
@@ -39,7 +41,10 @@ export class Draft implements Written {
   }
 
   async pickImages() {
-    const picked = await FileValidationHelper.validateAndPickMultipleImages();
+    const picked = await FileValidationHelper.validateAndPickMultipleImages(() => {
+      this.isPreparing = true;
+    });
+    this.isPreparing = false;
     if (picked.length === 0) return;
     this.images = picked.slice(0, mostFiles).map((file, place) => ({ key: `files[${place}]`, file }));
     this.documents = [];

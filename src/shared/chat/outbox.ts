@@ -10,7 +10,6 @@ import { t } from '#/ui/texts';
 import type { ConversationData } from './conversation-models';
 import { ConversationRepo } from './conversation-repo';
 import { filesOf, type Written } from './draft';
-import type { KeptMessage } from './kept-writing';
 import { isOwn } from './peer';
 
 /** A message that isn't in the conversation yet. */
@@ -72,7 +71,7 @@ export class Outbox {
   }
 
   /** Puts back what an earlier start of the app couldn't send. */
-  restore(written: Written, { after, isUnsure = false }: Pick<KeptMessage, 'after' | 'isUnsure'>) {
+  restore(written: Written, { after, isUnsure = false }: Partial<Pick<Outgoing, 'after' | 'isUnsure'>>) {
     const outgoing = new Outgoing(written, after);
     outgoing.state = 'failed';
     outgoing.isUnsure = isUnsure;

@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { PickedImage } from '#/shared/files/picked-image';
 import { Button } from '#/ui/button';
 import { digits, t } from '#/ui/texts';
+import { uploading } from '#/ui/uploading';
 
 import type { Outbox, Outgoing } from './outbox';
 
@@ -58,6 +59,9 @@ export const OutgoingBubble = observer(function OutgoingBubble({ outgoing, outbo
           {count > 1
             ? t('uploading_files', { count: digits(count) })
             : t(count ? 'uploading_file' : 'sending')}
+          {count > 0 && state === 'sending' && uploading.part !== undefined && (
+            <span>{digits(Math.floor(uploading.part * 100))}%</span>
+          )}
         </p>
       )}
     </article>

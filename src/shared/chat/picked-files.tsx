@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { ImageSize } from '#/shared/files/file-size';
 import { PickedImage } from '#/shared/files/picked-image';
+import { Spinner } from '#/ui/spinner';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
@@ -12,7 +13,14 @@ const cross = 'bg-card border-line grid size-7 place-items-center rounded-full b
 
 /** What will be sent with the message; each can be taken away. */
 export const PickedFiles = observer(function PickedFiles({ draft }: { draft: Draft }) {
-  const { images, documents, isOverLimit } = draft;
+  const { images, documents, isOverLimit, isPreparing } = draft;
+  if (isPreparing)
+    return (
+      <output className="text-hint flex items-center gap-2 px-4 pt-3">
+        <Spinner size={18} />
+        {t('preparing_photos')}
+      </output>
+    );
   if (images.length + documents.length === 0) return null;
   return (
     <div className="px-3 pt-2">

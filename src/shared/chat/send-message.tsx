@@ -1,11 +1,12 @@
 import { ImagePlus, Paperclip, SendHorizontal, Tag } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { oneAtATime } from '#/shared/form/one-at-a-time';
 import { side } from '#/shared/side/side';
 import { Chip } from '#/ui/chip';
 import { showMessage } from '#/ui/messages';
+import { Spinner } from '#/ui/spinner';
 import { t } from '#/ui/texts';
+import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';
 
 import type { Conversation } from './conversation';
@@ -15,8 +16,9 @@ import { PickedFiles } from './picked-files';
 export const SendMessage = observer(function SendMessage({ conversation }: { conversation: Conversation }) {
   const { draft } = conversation;
   const { makeOffer } = side();
+  const [, pick] = useRun();
   const send = () => {
-    if (draft.isEmpty) showMessage(t('write_a_message_first'), { type: 'info' });
+    if (draft.isEmpty && !draft.isPreparing) showMessage(t('write_a_message_first'), { type: 'info' });
     else void conversation.send();
   };
   return (
@@ -30,7 +32,11 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
       <PickedFiles draft={draft} />
       {makeOffer && conversation.peer?.userType?.includes('customer') && (
         <div className="px-2 pt-2">
-          <Chip tone="success" icon={<Tag size={16} aria-hidden />} onClick={() => void offer(conversation)}>
+          <Chip
+            tone="success"
+            icon={<Tag size={16} aria-hidden />}
+            onClick={() => pick(() => makeOffer(conversation))}
+          >
             {t('crm_send_custom_offer')}
           </Chip>
         </div>
@@ -63,7 +69,7 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
           <button
             type="button"
             aria-label={t('send_photos')}
-            onClick={() => void pickImages(conversation)}
+            onClick={() => pick(() => draft.pickImages())}
             className="icon-button text-hint"
           >
             <ImagePlus size={21} strokeWidth={1.7} />
@@ -71,7 +77,7 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
           <button
             type="button"
             aria-label={t('send_documents')}
-            onClick={() => void pickDocuments(conversation)}
+            onClick={() => pick(() => draft.pickDocuments())}
             className="icon-button text-hint"
           >
             <Paperclip size={20} strokeWidth={1.7} />
@@ -80,19 +86,20 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
         <button
           type="submit"
           aria-label={t('send_message')}
+          aria-busy={conversation.waitsForPhotos}
           // The keyboard stays for the next one.
           onPointerDown={(event) => event.preventDefault()}
           // The second tap of two would complain that the field is empty.
           onClick={(event) => event.detail > 1 && event.preventDefault()}
           className="bg-filled text-on-primary grid size-12 shrink-0 place-items-center rounded-full"
         >
-          <SendHorizontal size={21} className="rtl:-scale-x-100" />
+          {conversation.waitsForPhotos ? (
+            <Spinner size={21} className="text-current" />
+          ) : (
+            <SendHorizontal size={21} className="rtl:-scale-x-100" />
+          )}
         </button>
       </div>
     </form>
   );
 });
-
-const offer = oneAtATime((conversation: Conversation) => side().makeOffer?.(conversation));
-const pickImages = oneAtATime(({ draft }: Conversation) => draft.pickImages());
-const pickDocuments = oneAtATime(({ draft }: Conversation) => draft.pickDocuments());

@@ -1,7 +1,7 @@
 import { observable, observableRef } from 'mobx';
 
 import { succeeded } from '#/shared/api/answer';
-import { news } from '#/shared/news/news';
+import { follow } from '#/shared/news/follow';
 import { integer, isObject } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { find } from '#/ui/registry';
@@ -13,7 +13,7 @@ export class UnreadMessages {
   @observable private accessor counted = 0;
   /** The server doesn't count for servicemen: theirs are counted here. */
   @observableRef private accessor inbox: ChatInbox | undefined;
-  private readonly stopHearing = news.on('chat', () => void this.load());
+  private readonly stopFollowing = follow(['chat'], () => this.load());
 
   get count() {
     return this.inbox?.unread ?? this.counted;
@@ -28,7 +28,7 @@ export class UnreadMessages {
   }
 
   dispose() {
-    this.stopHearing();
+    this.stopFollowing();
   }
 
   private async loadInbox() {

@@ -66,6 +66,8 @@ interface Wanted {
   limit?: number | undefined;
   camera?: boolean;
   shrinking?: Shrinking;
+  /** Hears that some were chosen: from large photos it takes a while until they may be uploaded. */
+  onChosen?: (() => void) | undefined;
 }
 
 async function pick({
@@ -76,6 +78,7 @@ async function pick({
   limit,
   camera = false,
   shrinking = {},
+  onChosen,
 }: Wanted): Promise<File[]> {
   try {
     const chosen = await chooseFiles({
@@ -83,6 +86,7 @@ async function pick({
       multiple,
       camera,
     });
+    if (chosen.length > 0) onChosen?.();
     let problem = firstProblem(chosen, multiple, (file) => validateFileExtension(file, formats));
     if (!problem) {
       const files = accept ? await Promise.all(chosen.map((file) => shrinkImage(file, shrinking))) : chosen;
@@ -102,8 +106,8 @@ export const FileValidationHelper = {
   validateAndPickImage: async ({ camera = false, ...shrinking }: Shrinking & { camera?: boolean } = {}) =>
     (await pick({ kind: 'Image', formats: imageFormats, accept: imageTypes, camera, shrinking })).at(0),
 
-  validateAndPickMultipleImages: () =>
-    pick({ kind: 'Multiple images', formats: imageFormats, accept: imageTypes, multiple: true }),
+  validateAndPickMultipleImages: (onChosen?: () => void) =>
+    pick({ kind: 'Multiple images', formats: imageFormats, accept: imageTypes, multiple: true, onChosen }),
 
   /** A film of any length. */
   validateAndPickVideo: async () => {

@@ -7,7 +7,7 @@ import { confirm } from '#/ui/confirm';
 import type { Layer } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
-import { unsent } from './unsent';
+import { isSame, unsent } from './unsent';
 
 type Values = Readonly<Record<string, unknown>>;
 
@@ -157,13 +157,3 @@ export class Draft<Form extends Writable> {
     if (this.edits && morvaneSession.isLoggedIn) unsent.keep(this.key, undefined);
   }
 }
-
-/** As JSON, but files are only equal to themselves. */
-function isSame(one: unknown, other: unknown): boolean {
-  if (one === other) return true;
-  if (one instanceof File || other instanceof File || !isParted(one) || !isParted(other)) return false;
-  const names = new Set([...Object.keys(one), ...Object.keys(other)]);
-  return [...names].every((name) => isSame(one[name], other[name]));
-}
-
-const isParted = (value: unknown): value is Values => typeof value === 'object' && value !== null;

@@ -29,6 +29,19 @@ function readAll(): Values {
   }
 }
 
+/** As JSON, but files are only equal to themselves. */
+export function isSame(one: unknown, other: unknown): boolean {
+  if (one === other) return true;
+  if (one instanceof File || other instanceof File || !isParted(one) || !isParted(other)) return false;
+  const names = new Set([...Object.keys(one), ...Object.keys(other)]);
+  return [...names].every((name) => isSame(one[name], other[name]));
+}
+
+const isParted = (value: unknown): value is Values => typeof value === 'object' && value !== null;
+
+/** Those that were kept last: writing photos anew with each letter would take all of a cheap phone. */
+let keptLast: { place: string; files: Values } | undefined;
+
 const hasFile = (value: unknown): boolean =>
   value instanceof File ||
   (Array.isArray(value) ? value.some(hasFile) : isObject(value) && Object.values(value).some(hasFile));
@@ -55,8 +68,10 @@ export const unsent = {
     const hadFiles = isObject(before) && before.hasFiles === true;
     const all = Object.entries(values ?? {});
     const files = all.filter(([, value]) => hasFile(value));
-    if (files.length > 0) void keptFiles.keep(place, Object.fromEntries(files));
-    else if (hadFiles) void keptFiles.forget(place);
+    const last = files.length > 0 ? { place, files: Object.fromEntries(files) } : undefined;
+    if (last && !isSame(last, keptLast)) void keptFiles.keep(place, last.files);
+    else if (!last && hadFiles) void keptFiles.forget(place);
+    if (last || hadFiles) keptLast = last;
     if (!values && !before) return;
     const texts = Object.fromEntries(all.filter(([, value]) => !hasFile(value)));
     const kept = values && { values: texts, hasFiles: files.length > 0 };

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { ask } from '#/shared/api/ask';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { news } from '#/shared/news/news';
+import { useFresh } from '#/shared/news/use-fresh';
 import { side } from '#/shared/side/side';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
@@ -20,11 +20,7 @@ export default observer(function NotificationScreen() {
     );
     if (list.items && !list.failed) notifications.markSeen(list.total);
   };
-  useEffect(() => {
-    void load();
-    return news.on('notification', () => void load());
-    // oxlint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  useFresh(load, ['notification']);
   return (
     <Screen title={t('notifications')} cards width={720} onRefresh={load}>
       <NotificationList list={list} />

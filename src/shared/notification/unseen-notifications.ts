@@ -2,7 +2,7 @@ import { observable } from 'mobx';
 
 import { preferences } from '#/platform/preferences';
 import { succeeded } from '#/shared/api/answer';
-import { news } from '#/shared/news/news';
+import { follow } from '#/shared/news/follow';
 import { integer, record } from '#/shared/records/record';
 import { seenNotificationsKey } from '#/shared/session/account';
 import { side } from '#/shared/side/side';
@@ -13,7 +13,7 @@ const Page = record({ total: integer });
 export class UnseenNotifications {
   @observable private accessor total = 0;
   @observable private accessor seen = preferences.number(seenNotificationsKey);
-  private readonly stopHearing = news.on('notification', () => void this.count());
+  private readonly stopFollowing = follow(['notification'], () => this.count());
 
   get unseen() {
     return Math.max(0, this.total - (this.seen ?? this.total));
@@ -34,6 +34,6 @@ export class UnseenNotifications {
   }
 
   dispose() {
-    this.stopHearing();
+    this.stopFollowing();
   }
 }

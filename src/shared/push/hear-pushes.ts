@@ -1,3 +1,4 @@
+import { isInFront } from '#/platform/life-cycle';
 import type { PushMessage } from '#/platform/push';
 import { news } from '#/shared/news/news';
 import { opening, type Role, rolePrefix } from '#/shared/session/opening';
@@ -47,7 +48,7 @@ async function receive(message: PushMessage, table: PushTable) {
     return;
   }
   tellNews(body);
-  if (body.type === 'chatting' && table.isChatShown(body.channelId)) return;
+  if (body.type === 'chatting' && isInFront() && table.isChatShown(body.channelId)) return;
   try {
     const { reactTo } = await table.reactions();
     if (await reactTo(body)) return;

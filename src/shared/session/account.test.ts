@@ -17,7 +17,7 @@ test('whatever road leads out, the next account inherits nothing of this one', a
   const { token = '' } = session;
   const place = { address: 'ধানমন্ডি', zoneId: 'dhaka', lat: '23.7461', lon: '90.3742' };
   savedAddress.write({ ...place, contactPersonName: 'রহিম', contactPersonNumber: '+8801711000002' });
-  const notes = ['corben_search_history', 'referred_bottom_sheet', 'chat_writing', 'unsent'];
+  const notes = ['corben_search_history', 'referred_bottom_sheet', 'unsent'];
   for (const key of notes) preferences.set(key, 'written by this one');
   tabMemory.keep('offer_draft', 'written by this one');
   preferences.set('guest_id', 'guest');

@@ -39,8 +39,6 @@ async function tellNotKept() {
 export const seenNotificationsKey = 'provider_notifications_seen';
 /** What is written and not sent yet. */
 export const unsentKey = 'unsent';
-/** What is half written in chats. */
-export const chatWritingKey = 'chat_writing';
 
 /**
  * What the apps note about an account; the next one begins without it. It is named here, since the code that wrote it may
@@ -51,7 +49,6 @@ const notesOnAccount = [
   'displaced_cart_lines',
   'referred_bottom_sheet',
   seenNotificationsKey,
-  chatWritingKey,
   ...namesAtHand,
 ];
 

@@ -9,5 +9,5 @@ export function reportProblem({ id, readableId = '' }: BookingDetailsContent) {
   const adminId = configuration().adminDetails?.id;
   if (!adminId) return;
   const draft = t('mv_report_prefill', { id: digits(readableId) });
-  void find(ConversationController).createChannel({ id: adminId, draft }, id);
+  return find(ConversationController).createChannel({ id: adminId, draft }, id);
 }

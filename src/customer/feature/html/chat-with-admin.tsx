@@ -6,10 +6,11 @@ import { ConversationController } from '#/shared/chat/conversation-controller';
 import { find } from '#/ui/registry';
 import { Spinner } from '#/ui/spinner';
 import { t } from '#/ui/texts';
+import { useRun } from '#/ui/use-run';
 
 /** Floats above a page, for those whose question it didn't answer. */
 export const ChatWithAdmin = observer(function ChatWithAdmin() {
-  const chat = find(ConversationController);
+  const [isOpening, open] = useRun();
   const id = configuration().adminDetails?.id;
   if (!id) return null;
   return (
@@ -17,12 +18,11 @@ export const ChatWithAdmin = observer(function ChatWithAdmin() {
       <button
         type="button"
         aria-label={t('chat_with_admin')}
-        aria-busy={chat.isCreating}
-        disabled={chat.isCreating}
-        onClick={() => void chat.createChannel({ id })}
+        aria-busy={isOpening}
+        onClick={() => open(() => find(ConversationController).createChannel({ id }))}
         className="bg-filled shadow-panel pointer-events-auto grid size-14 place-items-center rounded-full text-white"
       >
-        {chat.isCreating ? (
+        {isOpening ? (
           <Spinner size={24} className="text-white" />
         ) : (
           <img src={Images.adminChat} alt="" width={30} height={30} />

@@ -112,15 +112,14 @@ const CuMessageProviderBar = observer(function CuMessageProviderBar({
 }: {
   provider: ProviderData;
 }) {
-  const chat = find(ConversationController);
   const { userId = '' } = provider;
   const open = () => {
     if (!morvaneSession.isLoggedIn)
       return navigator.to(pages.notLogged({ redirect: navigator.address, title: 'inbox' }));
-    return chat.createChannel({ id: userId });
+    return find(ConversationController).createChannel({ id: userId });
   };
   return (
-    <Button wide icon={<MessageCircle size={20} />} busy={chat.isCreating} onClick={() => void open()}>
+    <Button wide icon={<MessageCircle size={20} />} onClick={open}>
       {t('contact_provider')}
     </Button>
   );
