@@ -13,7 +13,7 @@ const bottomNav = () => import('#/customer/feature/bottom-nav/bottom-nav-screen'
 const businessPage = (key: string) => async () => {
   const [{ htmlViewer }, { ChatWithAdmin }] = await Promise.all([
     import('#/shared/html/html-viewer-screen'),
-    import('#/customer/feature/html/chat-with-admin'),
+    import('#/customer/feature/menu/chat-with-admin'),
   ]);
   return { default: htmlViewer(key, ChatWithAdmin) };
 };
@@ -107,7 +107,7 @@ export const pages = {
       zoneId: as('zone', text),
       start: carried(AddressModel),
     },
-    () => import('#/customer/feature/map-pick/pick-map-screen'),
+    () => import('#/customer/feature/location/pick-map-screen'),
   ),
   address: page(
     '/address',
@@ -118,12 +118,12 @@ export const pages = {
   addAddress: page(
     '/add-address',
     { page: text },
-    () => import('#/customer/feature/address-form/add-address-screen'),
+    () => import('#/customer/feature/address/add-address-screen'),
   ),
   editAddress: page(
     '/edit-address',
     { id: text, data: carried(AddressModel), page: text },
-    () => import('#/customer/feature/address-form/edit-address-screen'),
+    () => import('#/customer/feature/address/edit-address-screen'),
     here,
   ),
   serviceArea: page('/service-area', {}, () => import('#/customer/feature/service-area/service-area-screen')),
@@ -382,7 +382,7 @@ export const pages = {
   notifications: page('/notification', {}, () => import('#/shared/notification/notification-screen'), {
     guard: all(forCustomers('notifications'), needsPlace),
   }),
-  settings: page('/settingScreen', {}, () => import('#/customer/feature/settings/setting-screen')),
+  settings: page('/settingScreen', {}, () => import('#/customer/feature/menu/setting-screen')),
   accountSettings: page(
     '/account-settings',
     {},
@@ -400,7 +400,7 @@ export const pages = {
     () => import('#/customer/feature/points/loyalty-point-screen'),
     { configured: true, guard: all(onlyWith('loyaltyPointStatus'), forCustomers('loyalty_point')) },
   ),
-  referAndEarn: page('/refer-and-earn', {}, () => import('#/customer/feature/refer/refer-and-earn-screen'), {
+  referAndEarn: page('/refer-and-earn', {}, () => import('#/customer/feature/menu/refer-and-earn-screen'), {
     configured: true,
     guard: all(onlyWith('referralEarningStatus'), forCustomers('refer_and_earn')),
   }),

@@ -1,9 +1,9 @@
 import { Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { LocationButtons } from '#/customer/feature/location/location-buttons';
 import { LocationController } from '#/customer/feature/location/location-controller';
-import { LocationButtons } from '#/customer/feature/map-pick/location-buttons';
-import { openPickMapDialog } from '#/customer/feature/map-pick/pick-map-dialog';
+import { openPickMapDialog } from '#/customer/feature/location/pick-map-dialog';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { morvaneSession } from '#/shared/session/session';

@@ -2,8 +2,8 @@ import { LocateFixed, Map } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 
+import { pickOnMap } from '#/customer/feature/location/location-buttons';
 import { LocationController } from '#/customer/feature/location/location-controller';
-import { pickOnMap } from '#/customer/feature/map-pick/location-buttons';
 import { askForPosition } from '#/shared/place/ask-for-position';
 import { PlaceSuggestField } from '#/shared/place/place-field';
 import type { Place, Suggestion } from '#/shared/place/place-models';

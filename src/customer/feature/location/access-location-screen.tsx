@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 
 import { AddressList } from '#/customer/feature/address/address-list';
 import { AddressWidget } from '#/customer/feature/address/address-widget';
-import { LocationButtons } from '#/customer/feature/map-pick/location-buttons';
 import { Images } from '#/customer/images';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { morvaneSession } from '#/shared/session/session';
@@ -15,6 +14,7 @@ import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
+import { LocationButtons } from './location-buttons';
 import { LocationController } from './location-controller';
 
 interface AccessLocationScreenProps {

@@ -2,7 +2,7 @@ import { BellRing } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/provider/pages';
-import { LookRows } from '#/shared/settings/look-rows';
+import { LookRows } from '#/shared/language/look-rows';
 import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';

@@ -6,10 +6,10 @@ import { SmUserController } from '#/serviceman/feature/profile/sm-user-controlle
 import { pages } from '#/serviceman/pages';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { appVersion } from '#/shared/configuration/version';
+import { LookRows } from '#/shared/language/look-rows';
 import { NotificationBell } from '#/shared/notification/notification-bell';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import { phoneText } from '#/shared/phone/phone-text';
-import { LookRows } from '#/shared/settings/look-rows';
 import { AccountHead } from '#/ui/account-head';
 import { find } from '#/ui/registry';
 import { Row, Rows } from '#/ui/rows';

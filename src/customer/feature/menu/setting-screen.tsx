@@ -2,7 +2,7 @@ import { Volume2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { AuthController } from '#/customer/feature/auth/auth-controller';
-import { LookRows } from '#/shared/settings/look-rows';
+import { LookRows } from '#/shared/language/look-rows';
 import { find } from '#/ui/registry';
 import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 
-import { LocationController } from '#/customer/feature/location/location-controller';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
+import { LocationController } from './location-controller';
 import { PickMap } from './pick-map';
 
 /** The map pick for wide windows, where it needs no page of its own. */

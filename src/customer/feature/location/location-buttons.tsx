@@ -1,12 +1,13 @@
 import { LocateFixed, MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { LocationController } from '#/customer/feature/location/location-controller';
 import { pages } from '#/customer/pages';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
+
+import { LocationController } from './location-controller';
 
 interface LocationButtonsProps {
   /** The page to go on to. */

@@ -1,13 +1,14 @@
 import { Languages, Moon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { chooseLanguage } from '#/shared/language/choose-language-bottom-sheet';
-import { languages } from '#/shared/language/languages';
 import { toggleTheme } from '#/shared/start/dark-theme';
 import { Row } from '#/ui/rows';
 import { Switch } from '#/ui/switch';
 import { t, texts } from '#/ui/texts';
 import { theme } from '#/ui/theme';
+
+import { chooseLanguage } from './choose-language-bottom-sheet';
+import { languages } from './languages';
 
 /** The language, and the light or dark look. */
 export const LookRows = observer(function LookRows() {

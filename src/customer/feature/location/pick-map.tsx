@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 
-import { LocationController } from '#/customer/feature/location/location-controller';
 import { ServiceAreaController } from '#/customer/feature/service-area/service-area-controller';
 import { outlineOf } from '#/customer/feature/service-area/zone-model';
 import type { AddressModel } from '#/shared/address/address-model';
@@ -14,6 +13,7 @@ import { Button } from '#/ui/button';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
+import { LocationController } from './location-controller';
 import { placePicker } from './place-picker';
 
 interface PickMapProps {

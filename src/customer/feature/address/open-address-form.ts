@@ -1,5 +1,5 @@
 import { LocationController } from '#/customer/feature/location/location-controller';
-import { placePicker } from '#/customer/feature/map-pick/place-picker';
+import { placePicker } from '#/customer/feature/location/place-picker';
 import { AddressForm } from '#/shared/address/address-form';
 import type { AddressModel } from '#/shared/address/address-model';
 import { usualDialCode } from '#/shared/phone/dial-code';

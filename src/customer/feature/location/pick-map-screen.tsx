@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { LocationController } from '#/customer/feature/location/location-controller';
 import { pages } from '#/customer/pages';
 import type { AddressModel } from '#/shared/address/address-model';
 import type { PlaceInZone } from '#/shared/place/map-point';
@@ -11,6 +10,7 @@ import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t, type TextKey, texts } from '#/ui/texts';
 
+import { LocationController } from './location-controller';
 import { PickMap } from './pick-map';
 
 interface PickMapScreenProps {

@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest';
 
-import { LocationController } from '#/customer/feature/location/location-controller';
 import type { Position } from '#/platform/position';
 import { savedAddress } from '#/shared/address/saved-address';
 import { startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
 
+import { LocationController } from './location-controller';
 import { placePicker } from './place-picker';
 
 const gulshan = { latitude: 23.7808, longitude: 90.4168 };

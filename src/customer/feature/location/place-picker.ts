@@ -1,13 +1,10 @@
-import {
-  defaultPosition,
-  LocationController,
-  positionOf,
-} from '#/customer/feature/location/location-controller';
 import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import { PointPicker } from '#/shared/map/point-picker';
 import { MapPoint } from '#/shared/place/map-point';
 import { find } from '#/ui/registry';
+
+import { defaultPosition, LocationController, positionOf } from './location-controller';
 
 interface PickerSettings {
   /** The address in question; it keeps its text and its zone until the map moves. */
