@@ -11,6 +11,7 @@ import { digits, t } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';
 import { BookingStatusButtonWidget } from './booking-status';
+import { costOf } from './money';
 import { BookingHelper } from './repeat-figures';
 
 /** "Deep cleaning, Sofa cleaning" */
@@ -43,7 +44,7 @@ export const BookingItemCard = observer(function BookingItemCard({
   facts,
   children,
 }: BookingCardProps) {
-  const { readableId, isRepeated, bookingStatus, totalBookingAmount, createdAt } = booking;
+  const { readableId, isRepeated, bookingStatus, createdAt } = booking;
   const schedule = BookingHelper.getRepeatBookingCurrentSchedule(booking);
   return (
     <article className="card card-link flex h-full flex-col p-4">
@@ -71,7 +72,7 @@ export const BookingItemCard = observer(function BookingItemCard({
       <div className="mt-auto flex items-center justify-between gap-3 pt-3">
         <BookingStatusButtonWidget status={bookingStatus} />
         <b dir="ltr" className="text-large text-brand">
-          {PriceConverter.convertPrice(totalBookingAmount)}
+          {PriceConverter.convertPrice(costOf(booking))}
         </b>
       </div>
       {children && <div className="relative z-1 mt-4">{children}</div>}

@@ -10,6 +10,7 @@ import { digits, t } from '#/ui/texts';
 import { RepeatMark, servicesOf, showVisit } from './booking-card';
 import type { BookingDetailsContent } from './booking-model';
 import { BookingStatusButtonWidget } from './booking-status';
+import { costOf } from './money';
 import { PaidChip } from './payment-facts';
 import { BookingHelper } from './repeat-figures';
 import { placeOf } from './service-place';
@@ -24,7 +25,7 @@ export interface BookingInfoProps {
 
 /** All that matters about a booking at a glance: what happens now, when, where and for how much. */
 export const BookingInfo = observer(function BookingInfo({ booking, now, children }: BookingInfoProps) {
-  const { readableId, bookingStatus, isRepeated, createdAt, totalBookingAmount } = booking;
+  const { readableId, bookingStatus, isRepeated, createdAt } = booking;
   const { address, isKnown } = placeOf(booking);
   const schedule = BookingHelper.getRepeatBookingCurrentSchedule(booking);
   return (
@@ -53,7 +54,7 @@ export const BookingInfo = observer(function BookingInfo({ booking, now, childre
         <Fact icon={MapPin}>{isKnown ? address || t('no_address_found') : t('place_after_acceptance')}</Fact>
         <Fact icon={Banknote}>
           <span className="flex flex-wrap items-center gap-x-2.5 gap-y-1">
-            <b dir="ltr">{PriceConverter.inFull(totalBookingAmount)}</b>
+            <b dir="ltr">{PriceConverter.inFull(costOf(booking))}</b>
             <PaidChip booking={booking} />
           </span>
         </Fact>

@@ -9,7 +9,7 @@ import { AmountLine } from './amount-line';
 import type { BookingDetailsContent, PartialPayment } from './booking-model';
 import { openEditHistory } from './edit-history';
 import { isApproved } from './extra-model';
-import { paymentsOf, seriesPaymentsOf, servicesAloneOf } from './money';
+import { costOf, paymentsOf, seriesPaymentsOf, servicesAloneOf } from './money';
 import { methodName } from './payment-method';
 import { BookingHelper } from './repeat-figures';
 import { ServiceLines } from './service-lines';
@@ -127,6 +127,7 @@ const Total = observer(function Total({ booking }: BookingProps) {
   if (repeats.length > 0) return <SeriesTotal booking={booking} />;
   const { parts, paid, rest, refund, isRestPaid } = paymentsOf(booking);
   const isFromWallet = parts.length === 0 && paymentMethod === 'wallet_payment';
+  const way = wayOfRest(booking);
   return (
     <div>
       <dl className={list}>
@@ -152,7 +153,7 @@ const Total = observer(function Total({ booking }: BookingProps) {
             {rest > 0 && (
               <AmountLine
                 strong
-                label={`${t(isRestPaid ? 'paid_amount' : 'amount_due')} (${t('cash_after_service')})`}
+                label={`${t(isRestPaid && way === 'cash_after_service' ? 'paid_amount' : 'amount_due')} (${t(way)})`}
                 amount={rest}
               />
             )}
@@ -168,16 +169,16 @@ const SeriesTotal = observer(function SeriesTotal({ booking }: BookingProps) {
   const { paid, canceled, due } = seriesPaymentsOf(booking);
   return (
     <dl className={list}>
-      <AmountLine strong label={t('grand_total')} amount={booking.totalBookingAmount} />
-      {paid.count > 0 && (
-        <AmountLine label={t('paid_for_dates', { count: digits(paid.count) })} amount={paid.amount} />
-      )}
-      {canceled.count > 0 && (
+      {canceled.count > 0 && booking.bookingStatus !== 'canceled' && (
         <AmountLine
           sign="−"
           label={t('canceled_for_dates', { count: digits(canceled.count) })}
           amount={canceled.amount}
         />
+      )}
+      <AmountLine strong label={t('grand_total')} amount={costOf(booking)} />
+      {paid.count > 0 && (
+        <AmountLine label={t('paid_for_dates', { count: digits(paid.count) })} amount={paid.amount} />
       )}
       {paid.count > 0 && due > 0 && <AmountLine strong label={t('amount_due')} amount={due} />}
     </dl>
@@ -190,6 +191,12 @@ const ByWallet = ({ text }: { text: string }) => (
     {text}
   </span>
 );
+
+/** How the customer pays what the wallet didn't. Nobody asks for it at the door while it is on its way. */
+function wayOfRest({ paymentMethod, isPaid, bookingOfflinePayment }: BookingDetailsContent) {
+  if (paymentMethod !== 'offline_payment' || isPaid) return 'cash_after_service';
+  return bookingOfflinePayment ? 'transfer_being_checked' : 'pay_offline';
+}
 
 function partLabel({ paidWith = '' }: PartialPayment, method: string) {
   if (paidWith === 'cash_after_service') return `${t('paid_amount')} (${t('cash_after_service')})`;

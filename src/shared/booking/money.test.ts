@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { cashDueOf, dueOf, ownPartOf, paymentsOf } from './money';
+import { cashDueOf, costOf, dueOf, isAllPaid, ownPartOf, paymentsOf } from './money';
 
 const parts = (...paid: number[]) => paid.map((paidAmount) => ({ paidAmount }));
 
@@ -67,4 +67,16 @@ test.each([
   ],
 ])('who does the job takes in cash %s', (_, booking, due) => {
   expect(cashDueOf(booking)).toBe(due);
+});
+
+test('a series costs what its dates cost, and is paid once they are', () => {
+  const [done, off, next] = [
+    { bookingStatus: 'completed', isPaid: true, totalBookingAmount: 50 },
+    { bookingStatus: 'canceled', totalBookingAmount: 50 },
+    { bookingStatus: 'accepted', totalBookingAmount: 50 },
+  ] as const;
+  const over = { totalBookingAmount: 100, repeats: [done, off] };
+  expect([costOf(over), isAllPaid(over)]).toEqual([50, true]);
+  const running = { totalBookingAmount: 100, repeats: [done, next] };
+  expect([costOf(running), isAllPaid(running)]).toEqual([100, false]);
 });

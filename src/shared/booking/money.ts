@@ -65,6 +65,19 @@ export function seriesPaymentsOf({ totalBookingAmount, repeats = [] }: BookingDe
   };
 }
 
+/** What a booking costs. A date that is called off costs nothing, unless the whole series is. */
+export const costOf = (booking: BookingDetailsContent) =>
+  booking.bookingStatus === 'canceled'
+    ? booking.totalBookingAmount
+    : sumOf(booking.totalBookingAmount, -seriesPaymentsOf(booking).canceled.amount);
+
+/** Whether all of it is paid: of a series each date is by itself. */
+export function isAllPaid(booking: BookingDetailsContent) {
+  if (!booking.repeats?.length) return booking.isPaid === true;
+  const { paid, due } = seriesPaymentsOf(booking);
+  return paid.count > 0 && due === 0;
+}
+
 /** What the services cost by themselves, reckoned back from the sum. */
 export function servicesAloneOf(booking: BookingDetailsContent) {
   const { totalDiscountAmount, totalCampaignDiscountAmount, totalCouponDiscountAmount } = booking;

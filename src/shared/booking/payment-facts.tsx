@@ -6,14 +6,15 @@ import { Expandable } from '#/ui/expandable';
 import { t } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';
-import { isPartlyPaid } from './money';
+import { isAllPaid, isPartlyPaid } from './money';
 
 /** Whether the money is there, all of it or a part. What nobody has said is paid is not. */
 export const PaidChip = observer(function PaidChip({ booking }: { booking: BookingDetailsContent }) {
-  const { bookingStatus, isPaid = false } = booking;
+  const { bookingStatus } = booking;
   if (bookingStatus === 'canceled') return null;
   if (bookingStatus !== 'completed' && isPartlyPaid(booking))
     return <Chip tone="warning">{t('partially_paid')}</Chip>;
+  const isPaid = isAllPaid(booking);
   return <Chip tone={isPaid ? 'success' : 'danger'}>{t(isPaid ? 'paid' : 'unpaid')}</Chip>;
 });
 

@@ -9,7 +9,7 @@ test.each([
   [
     'the next status when a day has no schedule',
     [day('ongoing'), day('pending', 'a'), day('canceled', 'b')],
-    'b',
+    'a',
   ],
   ['the first of several', [day('pending', 'a'), day('pending', 'b')], 'a'],
   ['its own without repeats', [], 'own'],

@@ -20,7 +20,7 @@ type ListItem = Pick<Occurrence, 'serviceSchedule'> & {
   readonly repeats?: readonly Occurrence[] | undefined;
 };
 
-const scheduleOrder = ['ongoing', 'accepted', 'completed', 'canceled', 'pending'];
+const scheduleOrder = ['ongoing', 'accepted', 'completed', 'pending', 'canceled'];
 
 /** What a booking's cards and summaries show of its lines and of the days on which it is repeated. */
 export const BookingHelper = {
