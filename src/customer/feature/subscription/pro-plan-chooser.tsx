@@ -8,6 +8,7 @@ import { PageView } from '#/shared/html/page-view';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
 import { Expandable } from '#/ui/expandable';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -46,9 +47,14 @@ export const ProPlanChooser = observer(function ProPlanChooser() {
 
 const Chooser = observer(function Chooser({ model, plan }: { model: SubscriptionModel; plan: Plans }) {
   const subscriptions = find(SubscriptionController);
-  const own = find(UserController).userInfoModel?.subscribedPlan;
+  const { subscribedPlan: own, currentPlanRemainingDays: left = 0 } =
+    find(UserController).userInfoModel ?? {};
   const isPaid = plan.type === 'paid';
-  const take = () => (isPaid ? openSubscriptionPayment(plan) : subscriptions.paySubscriptionAmount(plan));
+  const take = async () => {
+    if (own && left > 0 && !(await askToLoseDays(own.planName, left))) return;
+    if (isPaid) openSubscriptionPayment(plan);
+    else await subscriptions.paySubscriptionAmount(plan);
+  };
   return (
     <div className="flex flex-col gap-4">
       <div role="group" aria-label={t('select_package')} className="flex flex-wrap gap-2">
@@ -96,6 +102,15 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
     </div>
   );
 });
+
+/** A new plan takes the place of the one that runs, also when it is the same. */
+const askToLoseDays = (plan = '', days: number) =>
+  confirm({
+    title: t('plan_still_runs', { plan }),
+    description: t('days_left_are_lost', { days: digits(days) }),
+    yes: t('yes_continue'),
+    no: t('not_now'),
+  });
 
 function buttonText({ id, type }: Plans, ownPlan: string | undefined) {
   if (!ownPlan) return type === 'paid' ? 'take_plan' : 'start_free_trial';
