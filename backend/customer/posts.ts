@@ -1,6 +1,6 @@
 import { ok, refuse } from '../answer.ts';
 import type { Ask } from '../ask.ts';
-import { at, instant } from '../clock.ts';
+import { at, instant, minute, wall } from '../clock.ts';
 import { notify, ownerOf } from '../notify.ts';
 import { bidView, postView } from '../records/posts.ts';
 import { isFields, listOf } from '../request.ts';
@@ -111,7 +111,8 @@ post('/post/bid/update-status', (ask) => {
     owner: ask.account.id,
     zone_id: zone_id || ask.zone,
     payment_method: 'cash_after_service',
-    service_schedule: booking_schedule,
+    // "As soon as possible" was a moment after the post: now it counts from here.
+    service_schedule: instant(booking_schedule) < ask.now ? wall(ask.now + 2 * minute) : booking_schedule,
     service_address_id: ask.text('service_address_id'),
     service_address: ask.json('service_address'),
     service_location: 'customer',

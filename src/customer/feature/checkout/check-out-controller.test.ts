@@ -97,14 +97,14 @@ test('a payment page that was left is not called unpaid while nobody knows', asy
   expect(told()).toBe(t('booking_not_known'));
 });
 
-test('a payment is refused for what another tab has booked, and the booking shows', async () => {
+test('a payment is refused for what another tab has booked, and the bookings show', async () => {
   const { backend, addresses } = await start();
   const refused = () => afterPayment({ outcome: 'refused' }, { purpose: 'checkout' });
   await refused();
   expect(addresses().at(-1)).toBe(pages.orderCompleted({ flag: 'fail' }));
   backend.state.carts.clear();
   await refused();
-  expect(pages.checkout.in(addresses().at(-1) ?? '')?.currentPage).toBe('complete');
+  expect(addresses().at(-1)).toBe(pages.bookings({}));
 });
 
 test('an order that never arrived, or was refused, can be sent again', async () => {

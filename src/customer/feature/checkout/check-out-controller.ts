@@ -43,9 +43,6 @@ export class CheckOutController {
   @observable accessor isLoading = false;
   /** Where something was missing at the last step on. */
   @observable accessor missing: Part | undefined;
-  /** It went out, and nobody knows yet what became of it. */
-  @observable accessor isSent = false;
-
   readonly schedule = new ScheduleController();
   readonly payment = new PaymentChoice(() => ({
     total: this.price.total,
@@ -68,8 +65,12 @@ export class CheckOutController {
     this.payment.usesWallet = draft.fromWallet ?? false;
     this.payment.chosen = draft.paymentMethod;
     this.payment.offlineMethodId = draft.offlineMethodId;
-    this.isSent = draft.isSent ?? false;
     if (this.acceptTerms && !this.isCheckedCreateAccount) this.step = first;
+  }
+
+  /** It went out, and nobody knows yet what became of it. The payment page's end may tell while this page waits below. */
+  get isSent() {
+    return checkoutDraft.read()?.isSent ?? false;
   }
 
   /** What a reload may not lose. */
@@ -293,8 +294,7 @@ export class CheckOutController {
 
   /** At once, as the next moment may end the app. */
   private markSent(isSent: boolean) {
-    this.isSent = isSent;
-    checkoutDraft.keep(this.draft);
+    checkoutDraft.keep({ ...this.draft, isSent });
   }
 
   private showBooking({ bookingId, readableId }: PlacedBooking) {

@@ -47,6 +47,12 @@ export const checkoutDraft = {
   begin() {
     if (!checkoutDraft.read()?.isSent) checkoutDraft.forget();
   },
+
+  /** The payment page has said that nothing came of it. */
+  takeBack() {
+    const draft = checkoutDraft.read();
+    if (draft) checkoutDraft.keep({ ...draft, isSent: false });
+  },
 };
 
 /** The same for the checkout of an offer. */

@@ -5,6 +5,7 @@ import { customerApp } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
+import { instant } from '../../../../backend/clock';
 import { OfferCheckout } from './offer-checkout';
 
 /** The sample customer at the checkout of an offer that still stands. */
@@ -50,6 +51,18 @@ test('an offer that is paid in cash keeps the time of the post, and says so', as
   expect(checkout.schedule.scheduleText).toBe(wanted);
   await checkout.proceed();
   expect(booking()).toMatchObject({ service_schedule: wanted });
+});
+
+test('an offer whose time is over is taken for as soon as possible', async () => {
+  const { bid, backend, ids, booking } = await start();
+  Object.assign(backend.state.posts.get(bid.post_id) ?? {}, { booking_schedule: '2026-01-05 10:00:00' });
+  const late = new OfferCheckout(ids);
+  await late.load();
+  expect(late.schedule.scheduleTime).toBe('asap');
+  late.acceptTerms = true;
+  late.payment.chosen = 'cash_after_service';
+  await late.proceed();
+  expect(instant(booking()?.service_schedule ?? '')).toBeGreaterThan(backend.now());
 });
 
 test('an offer that was withdrawn meanwhile leads to the others', async () => {

@@ -4,7 +4,12 @@ import { ApiClient } from '#/customer/api/api-client';
 import { configuration } from '#/customer/api/configuration';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { PaymentChoice } from '#/customer/feature/payment/payment-choice';
-import { ScheduleController } from '#/customer/feature/schedule/schedule-controller';
+import { isOver } from '#/customer/feature/schedule/repeat-dates';
+import {
+  ScheduleController,
+  type ScheduleTime,
+  timeProblem,
+} from '#/customer/feature/schedule/schedule-controller';
 import { sayBooked } from '#/customer/guards';
 import { pages } from '#/customer/pages';
 import { AddressModel } from '#/shared/address/address-model';
@@ -60,6 +65,12 @@ export function showOfferTaken() {
   return sayBooked(pages.orderCompleted({ flag: 'success' }));
 }
 
+/** The time that was asked for; one that is over by now means as soon as possible. */
+function timeOf(post: PostDetailsContent | undefined): ScheduleTime | undefined {
+  const time = readWallClock(post?.bookingSchedule);
+  return time && isOver(time) ? 'asap' : time;
+}
+
 /** The way from a provider's offer for a post to a booking. */
 export class OfferCheckout {
   readonly deal = new Load<{ post: PostDetailsContent; referral: number | undefined; price: number }>();
@@ -98,7 +109,7 @@ export class OfferCheckout {
   }
 
   /** Begins with what the post says, or with what was chosen before the app started anew. Once: it can be changed. */
-  private begin({ serviceAddress, bookingSchedule }: PostDetailsContent) {
+  private begin(post: PostDetailsContent) {
     if (this.isBegun) return;
     const draft = offerDraft.read();
     if (draft?.bidId === this.ids.bidId) {
@@ -109,8 +120,8 @@ export class OfferCheckout {
       this.payment.chosen = draft.paymentMethod;
       this.payment.offlineMethodId = draft.offlineMethodId;
     } else {
-      if (serviceAddress) this.locations.selectedAddress = serviceAddress;
-      this.schedule.scheduleTime = readWallClock(bookingSchedule) ?? this.schedule.scheduleTime;
+      if (post.serviceAddress) this.locations.selectedAddress = post.serviceAddress;
+      this.schedule.scheduleTime = timeOf(post) ?? this.schedule.scheduleTime;
     }
     // From here on there is something to keep.
     this.isBegun = true;
@@ -154,8 +165,11 @@ export class OfferCheckout {
         : t('please_input_contact_person_name_and_phone_number')
       : t('please_agree_with_terms_conditions');
     if (problem) return showMessage(problem, { type: 'info' });
+    const { scheduleTime } = this.schedule;
+    const tooLate = scheduleTime instanceof Date && timeProblem(scheduleTime, { mayBeNear: true });
     const time = this.timeForCash();
     if (time) return showMessage(t('cash_keeps_time_of_post', { time }), { type: 'info' });
+    if (tooLate) return showMessage(tooLate, { type: 'info' });
     const { here } = navigator;
     this.isLoading = true;
     try {
@@ -168,12 +182,11 @@ export class OfferCheckout {
 
   /** An offer that is taken for cash is for the time of the post. Puts that back, and gives it, when another was picked. */
   private timeForCash() {
-    const time = readWallClock(this.deal.value?.post.bookingSchedule);
-    const { scheduleTime } = this.schedule;
-    const isSame = scheduleTime instanceof Date && scheduleTime.getTime() === time?.getTime();
+    const time = timeOf(this.deal.value?.post);
+    const isSame = this.schedule.scheduleTime?.valueOf() === time?.valueOf();
     if (this.payment.method !== 'cash_after_service' || !time || isSame) return undefined;
     this.schedule.scheduleTime = time;
-    return showDayAndTime(time);
+    return time === 'asap' ? t('asap') : showDayAndTime(time);
   }
 
   /** The provider may have changed the price or withdrawn the offer, and an answer that got lost may have made a booking. */
