@@ -86,9 +86,13 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
 export async function afterPayment(result: PaymentResult, note: PaymentNote | undefined) {
   const ending = endings[note?.purpose ?? ''];
   if (note && ending) return ending({ result, note, about: note.about ?? {} });
-  // Another tab began it: the bookings know what has become of it.
-  return navigator.reopen([pages.home({}), ...(morvaneSession.isLoggedIn ? [pages.bookings({})] : [])]);
+  // Another tab began it.
+  return showBookings();
 }
+
+/** They know what has become of it. */
+const showBookings = () =>
+  navigator.reopen([pages.home({}), ...(morvaneSession.isLoggedIn ? [pages.bookings({})] : [])]);
 
 /** Nothing when the server knows of no such payment. */
 async function askAbout(transaction: string) {
@@ -104,8 +108,8 @@ function orderFailed(note: PaymentNote) {
   return navigator.to(pages.orderCompleted({ flag: 'fail' }));
 }
 
-/** An empty cart says that it became a booking; undefined while nobody knows. */
-async function cartWasBooked() {
+/** After an order was sent that says that it became a booking; undefined while nobody knows. */
+async function cartIsEmpty() {
   const cart = find(CartController);
   return (await behindLoader(cart.refresh())) ? cart.cartList.length === 0 : undefined;
 }
@@ -115,14 +119,16 @@ function showBooked() {
   return showPlacedBooking({});
 }
 
-/** Also refused is what another tab has booked and paid already. */
-const orderRefused = async (note: PaymentNote) =>
-  (await cartWasBooked()) ? showBooked() : orderFailed(note);
+/** An empty cart proves nothing here: another tab may have booked what was in it, or taken it out. */
+async function orderRefused(note: PaymentNote) {
+  checkoutDraft.takeBack();
+  return (await cartIsEmpty()) ? showBookings() : orderFailed(note);
+}
 
 /** Left before a result that the server confirms: the money may have gone all the same. */
 async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
   showPagesBefore(note);
-  const isBooked = await cartWasBooked();
+  const isBooked = await cartIsEmpty();
   if (isBooked) return showBooked();
   return isBooked === false && outcome === 'closed'
     ? openPaymentFailed({ isOrder: true })

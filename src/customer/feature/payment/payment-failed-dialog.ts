@@ -1,4 +1,5 @@
 import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
 import { confirm } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
@@ -13,5 +14,7 @@ export async function openPaymentFailed({ isOrder }: { isOrder: boolean }) {
     no: t('continue_with_order_fail'),
     back: true,
   });
-  if (!staysHere) navigator.replaceAll('/');
+  // A plan was to be paid on the way to an order, which goes on.
+  const isOnTheWay = !isOrder && navigator.pages.some(({ address = '' }) => pages.checkout.in(address));
+  if (!staysHere && !isOnTheWay) navigator.replaceAll('/');
 }
