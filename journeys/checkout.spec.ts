@@ -183,7 +183,11 @@ test('home reminds once of a booking that was never paid, and another way to pay
   await page.reload();
   const unpaid = unpaidIn(backend);
   const reminder = page.getByRole('dialog', { name: 'একটি বুকিংয়ের টাকা বাকি' });
-  await reminder.getByRole('button', { name: 'এখনই দিন' }).click();
+  // It comes by itself: a tap meant for the page below answers nothing.
+  const payNow = reminder.getByRole('button', { name: 'এখনই দিন' });
+  await payNow.click();
+  await page.waitForTimeout(1000);
+  await payNow.click();
   await page.getByText('বিকাশ', { exact: true }).click();
   await tap(page, 'টাকা দিন');
   await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();

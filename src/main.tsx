@@ -18,12 +18,12 @@ import { morvanePush } from './shared/push/push-hub';
 import { opening } from './shared/session/opening';
 import { morvaneSession, tokenKey } from './shared/session/session';
 import { openAhead } from './shared/store/worker';
-import { stopDoubleTaps } from './ui/double-taps';
 import { fetchAhead } from './ui/fetched';
 import { followHistory } from './ui/history';
 import { expectLeft } from './ui/left';
 import { navigator } from './ui/navigator';
 import { readTable, texts } from './ui/texts';
+import { stopUnreadTaps } from './ui/unread-taps';
 
 configure({ enforceActions: 'never' });
 expectLeft();
@@ -66,7 +66,7 @@ async function start() {
   } else {
     followHistory(navigator, { leave: leaveApp });
   }
-  stopDoubleTaps();
+  stopUnreadTaps();
 
   // All tabs have one account: when another one signs in or out, this one begins anew.
   onChangedElsewhere(tokenKey, () => {

@@ -13,6 +13,8 @@ export interface PanelOptions {
   /** Read out by screen readers, and shown above the content unless `hideTitle` is set. */
   title: string;
   hideTitle?: boolean;
+  /** It opens by itself, over whatever the user is about to tap. */
+  unasked?: boolean;
   /** Whether a tap beside it, Escape and a back press close it. */
   dismissible?: boolean;
   /** Whether an "×" stands beside the title; a question has its "no". */
@@ -45,6 +47,7 @@ let lastId = 0;
 /** Something that lies on the stack. `result` holds what it was closed with, or nothing when something else closed it. */
 export class Layer<Result = unknown> {
   readonly id = ++lastId;
+  readonly since = performance.now();
   @observable accessor open = true;
   address: string | undefined;
   readonly options: PanelOptions | undefined;

@@ -42,9 +42,10 @@ export class BookingDetailsController {
     const user = find(UserController).userInfoModel;
     const { lastIncompleteOfflineBooking: unpaid, referredBy, bookingsCount = 1 } = user ?? {};
     if (unpaid?.id && preferences.text(remindedOfKey) !== unpaid.id) {
+      const home = navigator.topPage;
       const { openIncompleteOfflinePayment } =
         await import('#/customer/feature/payment/incomplete-offline-payment-dialog');
-      if (navigator.layers.at(-1)?.kind !== 'page') return;
+      if (!home?.isOnTop) return;
       preferences.set(remindedOfKey, unpaid.id);
       openIncompleteOfflinePayment(unpaid);
     } else if (referredBy && bookingsCount === 0) {

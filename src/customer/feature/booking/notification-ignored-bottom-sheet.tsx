@@ -5,10 +5,9 @@ import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { BookingDetailsController } from './booking-details-controller';
+import { askToCancel } from './ask-to-cancel';
 
 const name = 'Morvane';
 
@@ -18,6 +17,7 @@ export const openNotificationIgnored = (bookingId: string) =>
     title: t('booking_ignored_title'),
     picture: Images.providerUnavailable,
     dismissible: false,
+    unasked: true,
     width: 480,
   });
 
@@ -27,10 +27,6 @@ const NotificationIgnoredBottomSheet = observer(function NotificationIgnoredBott
   bookingId: string;
 }) {
   const layer = useLayer();
-  const cancel = async () => {
-    await find(BookingDetailsController).bookingCancel(bookingId);
-    layer.close();
-  };
   const leaveToUs = () => {
     layer.close();
     showMessage(t('thanks_for_choosing', { name }), { type: 'success' });
@@ -40,7 +36,7 @@ const NotificationIgnoredBottomSheet = observer(function NotificationIgnoredBott
       <p className="text-hint text-center">{t('booking_ignored_description')}</p>
       <div className="tablet:flex-row-reverse mt-6 flex flex-col gap-3 *:flex-1">
         <Button onClick={leaveToUs}>{t('let_us_choose', { name })}</Button>
-        <Button look="soft" onClick={cancel}>
+        <Button look="soft" onClick={async () => (await askToCancel('regular', bookingId)) && layer.close()}>
           {t('cancel_booking')}
         </Button>
       </div>

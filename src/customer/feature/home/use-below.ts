@@ -4,21 +4,36 @@ import { useEffect } from 'react';
 import { BookingDetailsController } from '#/customer/feature/booking/booking-details-controller';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { ServiceController } from '#/customer/feature/service/service-controller';
+import { useLayer } from '#/ui/layer';
 import { find } from '#/ui/registry';
+import { untilStill } from '#/ui/still';
 
 import { HomeLists } from './home-lists';
 import { listsBelow } from './lists-below';
+
+const isKnown = () =>
+  !!find(UserController).userInfoModel && !!find(ServiceController).allServiceList.items?.length;
 
 /**
  * Loads what lies below home's first screen. Once it is known who the customer is, and there is something to book, home
  * says what it has to say.
  */
 export function useBelow() {
+  const layer = useLayer();
   useEffect(() => {
     void find(HomeLists).goOn(listsBelow);
-    return when(
-      () => !!find(UserController).userInfoModel && !!find(ServiceController).allServiceList.items?.length,
-      () => void find(BookingDetailsController).manageDialog(),
-    );
-  }, []);
+    let shows = true;
+    const speak = async () => {
+      await when(() => layer.isOnTop && isKnown());
+      await untilStill();
+      if (!shows) return;
+      // Who has gone on meanwhile hears it later.
+      if (layer.isOnTop) await find(BookingDetailsController).manageDialog();
+      else await speak();
+    };
+    void speak();
+    return () => {
+      shows = false;
+    };
+  }, [layer]);
 }

@@ -16,7 +16,7 @@ import { switchPayment } from './switch-payment';
 /** Reminds of a booking for which the customer wanted to pay outside the app, and never said so. */
 export function openIncompleteOfflinePayment(booking: BookingDetailsContent) {
   const view = <IncompleteOfflinePaymentDialog booking={booking} />;
-  const options = { title: t('your_payment_was_incomplete'), width: 480 };
+  const options = { title: t('your_payment_was_incomplete'), width: 480, unasked: true };
   return layout.isDesktop ? navigator.dialog(view, options) : navigator.sheet(view, options);
 }
 
