@@ -39,6 +39,8 @@ test('a provider writes an advertisement, sends it over a bad line, and pauses i
     backend.refuseNext(store, { status: 500, message: 'Out of order' });
     await send.click();
     await expect(page.getByText('Out of order')).toBeVisible();
+    await page.reload();
+    await expect(title).toHaveValue('ঝকঝকে জানালা');
     await expect(page.locator('video:visible')).toBeVisible();
   });
 

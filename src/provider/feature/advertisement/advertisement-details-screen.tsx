@@ -1,12 +1,12 @@
 import { Pencil, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
-import { news } from '#/shared/news/news';
+import { useFresh } from '#/shared/news/use-fresh';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
@@ -35,11 +35,7 @@ export default observer(function AdvertisementDetailsScreen({ advertisementId: i
   const layer = useLayer();
   const [advertisement] = useState(() => new Load<AdvertisementData | null>());
   const load = () => advertisement.from(() => find(PvAdvertisementController).getAdvertisementDetails(id));
-  useEffect(() => {
-    void load();
-    return news.on('advertisement', () => void load());
-    // oxlint-disable-next-line react-hooks/exhaustive-deps
-  }, [id]);
+  useFresh(load, ['advertisement']);
 
   const edit = async () => {
     const isSent = await navigator.to(pages.createAdvertisement({ id })).result;
@@ -59,11 +55,11 @@ export default observer(function AdvertisementDetailsScreen({ advertisementId: i
         value && (
           <div className="flex gap-2.5 *:flex-1">
             {value.status === 'pending' && (
-              <Button look="soft" icon={<X size={18} />} onClick={() => void cancel()}>
+              <Button look="soft" icon={<X size={18} />} onClick={cancel}>
                 {t('cancel_ads')}
               </Button>
             )}
-            <Button icon={<Pencil size={18} />} onClick={() => void edit()}>
+            <Button icon={<Pencil size={18} />} onClick={edit}>
               {t('edit_ads')}
             </Button>
           </div>

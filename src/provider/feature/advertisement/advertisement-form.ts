@@ -1,17 +1,18 @@
-import { observable, observableRef } from 'mobx';
+import { observableRef } from 'mobx';
 
+import type { UploadWatch } from '#/platform/upload';
 import { configuration } from '#/provider/api/configuration';
+import type { NewEntry } from '#/shared/api/new-entry';
 import type { MultipartBody } from '#/shared/api/request-client';
-import { type DateRange, daysBetween } from '#/shared/time/calendar';
+import { haveArrived } from '#/shared/files/have-arrived';
+import type { Writable } from '#/shared/form/draft';
 import { readInstant } from '#/shared/time/read';
 import { writeDay } from '#/shared/time/write';
 import type { TextKey } from '#/ui/texts';
 
 import type { AdvertisementData } from './advertisement-data';
-import { Medium } from './medium';
 
 export const adsTypeList = ['video_promotion', 'profile_promotion'] as const;
-type AdsType = (typeof adsTypeList)[number];
 
 /** What customers read whose language has no text of its own. */
 const defaultLanguage = { code: 'default', fullName: 'Default' };
@@ -26,77 +27,114 @@ type Problems = Partial<
   Record<'dates' | 'title' | 'description' | 'video' | 'logo' | 'cover', TextKey | undefined>
 >;
 
+/** A picture or film: the address of the one that the server has, until another one is picked. */
+export type Medium = File | string | undefined;
+
+/** The default comes first. */
+function configuredLanguages(): [typeof defaultLanguage, ...(typeof defaultLanguage)[]] {
+  const configured = (configuration().systemLanguage ?? []).map(({ code = '', fullName = code }) => ({
+    code,
+    fullName,
+  }));
+  const [first, ...rest] = configured;
+  return first?.fullName === defaultLanguage.fullName ? [first, ...rest] : [defaultLanguage, ...configured];
+}
+
+const dayOf = (date: string | undefined) => {
+  const moment = readInstant(date);
+  return moment && writeDay(moment);
+};
+
+function begin(old: AdvertisementData) {
+  const [start, end] = [dayOf(old.startDate), dayOf(old.endDate)];
+  return {
+    adsType: adsTypeList.find((type) => type === old.type) ?? 'video_promotion',
+    /** Days, as requests take them. */
+    dates: start && end ? { start, end } : undefined,
+    review: old.providerReview ?? false,
+    rating: old.providerRating ?? false,
+    logo: old.providerProfileImageFullPath as Medium,
+    cover: old.providerCoverImageFullPath as Medium,
+    video: old.promotionalVideoFullPath as Medium,
+  };
+}
+
+function textsOf(
+  { defaultTitle: title = '', defaultDescription: description = '', translations = [] }: AdvertisementData,
+  main: string,
+) {
+  const texts: Record<string, AdText> = { [main]: { title, description } };
+  for (const { locale, key, value } of translations)
+    if (locale && key && locale !== main) texts[locale] = { ...noText, ...texts[locale], [key]: value ?? '' };
+  return texts as Readonly<typeof texts>;
+}
+
+export interface Sent {
+  form: AdvertisementForm;
+  watch: UploadWatch;
+}
+
 /** What a provider writes for a new advertisement, or changes in one that exists. */
-export class AdvertisementForm {
-  @observable accessor adsType: AdsType = 'video_promotion';
-  @observableRef accessor dates: DateRange | undefined;
-  @observable accessor isReviewChecked = false;
-  @observable accessor isRatingChecked = false;
-  @observableRef accessor logo = new Medium();
-  @observableRef accessor cover = new Medium();
-  @observableRef accessor video = new Medium();
-  private readonly texts = observable.map<string, AdText>(undefined, { deep: false });
+export class AdvertisementForm implements Writable {
+  readonly languages = configuredLanguages();
+  /** Of a new one. */
+  entry: NewEntry<AdvertisementData, Sent> | undefined;
+  @observableRef accessor values: ReturnType<typeof begin>;
+  /** By the code of their language. */
+  @observableRef accessor texts: Readonly<Record<string, AdText>>;
 
   /** A copy of `existing` takes its place once that one has ended. */
   constructor(
     readonly existing?: AdvertisementData,
     readonly isCopy = false,
   ) {
-    const { defaultTitle: title = '', defaultDescription: description = '' } = existing ?? {};
-    this.texts.set(this.languages[0].code, { title, description });
-    for (const { locale, key, value } of existing?.translations ?? [])
-      if (locale && key && locale !== this.languages[0].code) this.write(locale, { [key]: value ?? '' });
-    this.reset();
-  }
-
-  /** The default comes first. */
-  get languages(): [typeof defaultLanguage, ...(typeof defaultLanguage)[]] {
-    const configured = (configuration().systemLanguage ?? []).map(({ code = '', fullName = code }) => ({
-      code,
-      fullName,
-    }));
-    const [first, ...rest] = configured;
-    return first?.fullName === defaultLanguage.fullName ? [first, ...rest] : [defaultLanguage, ...configured];
+    this.values = begin(existing ?? {});
+    this.texts = textsOf(existing ?? {}, this.languages[0].code);
   }
 
   textIn(code: string) {
-    return this.texts.get(code) ?? noText;
+    return this.texts[code] ?? noText;
   }
 
-  write(code: string, change: Partial<AdText>) {
-    this.texts.set(code, { ...this.textIn(code), ...change });
+  writeText(code: string, change: Partial<AdText>) {
+    this.texts = { ...this.texts, [code]: { ...this.textIn(code), ...change } };
+  }
+
+  write(change: Partial<ReturnType<typeof begin>>) {
+    this.values = { ...this.values, ...change };
+  }
+
+  get written() {
+    return { ...this.values, texts: this.texts };
+  }
+
+  restore({ texts, ...changes }: Partial<AdvertisementForm['written']>) {
+    this.write(changes);
+    this.texts = { ...this.texts, ...texts };
   }
 
   /** Back to how it began. What was written stays. */
   reset() {
-    this.dispose();
-    const { existing: old = {} } = this;
-    const [start, end] = [readInstant(old.startDate), readInstant(old.endDate)];
-    this.dates = start && end && { start, end };
-    this.adsType = adsTypeList.find((type) => type === old.type) ?? 'video_promotion';
-    this.isReviewChecked = old.providerReview ?? false;
-    this.isRatingChecked = old.providerRating ?? false;
-    this.logo = new Medium(old.providerProfileImageFullPath);
-    this.cover = new Medium(old.providerCoverImageFullPath);
-    this.video = new Medium(old.promotionalVideoFullPath);
+    this.values = begin(this.existing ?? {});
   }
 
   get isVideo() {
-    return this.adsType === 'video_promotion';
+    return this.values.adsType === 'video_promotion';
   }
 
   /** What is missing or wrong, by where it stands. */
   get problems(): Problems {
     const { title, description } = this.textIn(this.languages[0].code);
-    const { dates, isVideo } = this;
-    const isPast = dates && daysBetween(new Date(), dates.start) < 0;
+    const { isVideo } = this;
+    const { dates, video, logo, cover } = this.values;
+    const isPast = dates && dates.start < writeDay(new Date());
     return {
       dates: !dates ? 'enter_validation' : isPast ? 'enter_a_valid_date_range' : undefined,
       title: title.trim() ? undefined : 'enter_title',
       description: description.trim() ? undefined : 'enter_description',
-      video: isVideo && !this.video.address ? 'enter_video' : undefined,
-      logo: !isVideo && !this.logo.address ? 'provide_image_logo' : undefined,
-      cover: !isVideo && !this.cover.address ? 'enter_cover_image' : undefined,
+      video: isVideo && !video ? 'enter_video' : undefined,
+      logo: !isVideo && !logo ? 'provide_image_logo' : undefined,
+      cover: !isVideo && !cover ? 'enter_cover_image' : undefined,
     };
   }
 
@@ -105,13 +143,13 @@ export class AdvertisementForm {
   }
 
   get fields() {
-    const { dates } = this;
+    const { adsType, dates, review, rating } = this.values;
     const fields: Record<string, string> = {
-      type: this.adsType,
-      start_date: dates ? writeDay(dates.start) : '',
-      end_date: dates ? writeDay(dates.end) : '',
-      review: this.isReviewChecked ? '1' : '0',
-      rating: this.isRatingChecked ? '1' : '0',
+      type: adsType,
+      start_date: dates?.start ?? '',
+      end_date: dates?.end ?? '',
+      review: review ? '1' : '0',
+      rating: rating ? '1' : '0',
     };
     for (const [index, { code }] of this.languages.entries()) {
       const { title, description } = this.textIn(code);
@@ -122,16 +160,26 @@ export class AdvertisementForm {
     return fields;
   }
 
-  /** What the server doesn't have yet. */
-  get files(): MultipartBody[] {
-    const media = this.isVideo
-      ? { video_attachment: this.video }
-      : { profile_image: this.logo, cover_image: this.cover };
-    return Object.entries(media).flatMap(([key, { picked }]) => (picked ? [{ key, file: picked }] : []));
+  private get media() {
+    const { logo, cover, video } = this.values;
+    return this.isVideo ? { video_attachment: video } : { profile_image: logo, cover_image: cover };
   }
 
-  /** Lets go of the files. */
-  dispose() {
-    for (const medium of [this.logo, this.cover, this.video]) if (medium.picked) medium.clear();
+  /** What the server doesn't have yet. */
+  get files(): MultipartBody[] {
+    return Object.entries(this.media).flatMap(([key, file]) => (file instanceof File ? [{ key, file }] : []));
+  }
+
+  /** Whether the server has all this now. */
+  isIn(existing: AdvertisementData) {
+    const [before, now] = [new AdvertisementForm(this.existing), new AdvertisementForm(existing)].map(
+      ({ values: { logo, cover, video } }) =>
+        (this.isVideo ? [video] : [logo, cover]).filter((one) => typeof one === 'string'),
+    );
+    const wanted = Object.values(this.media).filter((one) => one !== undefined);
+    return (
+      JSON.stringify(new AdvertisementForm(existing).fields) === JSON.stringify(this.fields) &&
+      haveArrived(wanted, before ?? [], now ?? [])
+    );
   }
 }

@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { MoreList } from '#/ui/more-list';
@@ -36,7 +37,10 @@ export default observer(function AdvertisementListScreen() {
   const advertisements = find(PvAdvertisementController);
   const { tab, lists } = advertisements;
   const hasNone = lists.all.items?.length === 0;
-  useEffect(() => void advertisements.open('all'), [advertisements]);
+  useEffect(() => {
+    advertisements.tab = 'all';
+  }, [advertisements]);
+  useFresh(() => advertisements.getAdvertisementList(), ['advertisement']);
   return (
     <Screen
       cards

@@ -1,6 +1,7 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 
-import { providerApp } from '#/test-app';
+import { writeDay } from '#/shared/time/write';
+import { loseAnswer, providerApp } from '#/test-app';
 
 import { getAdvertisementStatus, isAdvertisementExpired } from './advertisement-data';
 import { AdvertisementForm } from './advertisement-form';
@@ -17,7 +18,8 @@ async function withAdvertisements() {
   await advertisements.open('all');
   const one = (status: string) =>
     advertisements.lists.all.items?.find((each) => each.status === status) ?? {};
-  return { ...app, advertisements, one };
+  const send = (form: AdvertisementForm) => advertisements.send(form, watch(), false);
+  return { ...app, advertisements, one, send };
 }
 
 test.each([
@@ -33,10 +35,10 @@ test.each([
 });
 
 test('a new one goes out in all languages with its pictures, and comes first in the list', async () => {
-  const { advertisements, last } = await withAdvertisements();
+  const { advertisements, send, last } = await withAdvertisements();
   const form = new AdvertisementForm();
-  form.adsType = 'profile_promotion';
-  form.write('bn', { title: 'শুধু বাংলা' });
+  form.write({ adsType: 'profile_promotion' });
+  form.writeText('bn', { title: 'শুধু বাংলা' });
   expect(form.problems).toEqual({
     dates: 'enter_validation',
     title: 'enter_title',
@@ -45,14 +47,13 @@ test('a new one goes out in all languages with its pictures, and comes first in 
     logo: 'provide_image_logo',
     cover: 'enter_cover_image',
   });
-  form.dates = { start: inDays(1), end: inDays(3) };
-  form.write('default', { title: 'Clean', description: 'All of it' });
-  form.isRatingChecked = true;
-  form.logo.pick(picture('logo.png'));
-  form.cover.pick(picture('cover.png'));
+  form.writeText('default', { title: 'Clean', description: 'All of it' });
+  const dates = { start: writeDay(inDays(1)), end: writeDay(inDays(3)) };
+  form.write({ dates, rating: true, logo: picture('logo.png'), cover: picture('cover.png') });
   expect(form.isComplete).toBe(true);
 
-  expect(await advertisements.send(form, watch())).toBe(true);
+  loseAnswer('/ads-store');
+  expect(await send(form), 'also without an answer').toBe(true);
   const sent = last('/ads-store')?.body ?? {};
   expect(Object.keys(sent).slice(0, 2)).toEqual(['profile_image', 'cover_image']);
   expect(sent).toMatchObject({
@@ -65,25 +66,25 @@ test('a new one goes out in all languages with its pictures, and comes first in 
     'lang[2]': 'en',
     'title[2]': '',
   });
-  await vi.waitFor(() =>
-    expect(advertisements.lists.all.items?.[0]).toMatchObject({ status: 'pending', defaultTitle: 'Clean' }),
-  );
+  await advertisements.getAdvertisementList();
+  expect(advertisements.lists.all.items?.[0]).toMatchObject({ status: 'pending', defaultTitle: 'Clean' });
 });
 
 test('a change sends the same days and no file again, and one that has begun wants new days', async () => {
-  const { advertisements, one, last } = await withAdvertisements();
+  const { advertisements, one, send, last } = await withAdvertisements();
   const pending = one('pending');
   const form = new AdvertisementForm(pending);
   const { start_date, end_date } = form.fields;
-  expect(await advertisements.send(form, watch())).toBe(true);
+  expect(await send(form)).toBe(true);
   expect(last(`/update/${pending.id}`)?.body).toMatchObject({ _method: 'put', start_date, end_date });
   expect(form.files).toEqual([]);
-  await vi.waitFor(() => expect(new AdvertisementForm(one('pending')).fields).toEqual(form.fields));
+  await advertisements.getAdvertisementList();
+  expect(new AdvertisementForm(one('pending')).fields).toEqual(form.fields);
 
   const copy = new AdvertisementForm(one('expired'), true);
   expect(copy.problems.dates).toBe('enter_a_valid_date_range');
-  copy.dates = { start: new Date(), end: inDays(1) };
-  expect(await advertisements.send(copy, watch())).toBe(true);
+  copy.write({ dates: { start: writeDay(new Date()), end: writeDay(inDays(1)) } });
+  expect(await send(copy)).toBe(true);
   expect(last(`/store-re-submit/${copy.existing?.id}`)?.body).not.toHaveProperty('_method');
 });
 

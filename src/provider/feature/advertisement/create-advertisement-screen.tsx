@@ -1,9 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { Images } from '#/provider/images';
-import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
+import { useDraft } from '#/shared/form/use-draft';
+import { readWallClock } from '#/shared/time/read';
+import { writeDay } from '#/shared/time/write';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
 import { DateRangeField } from '#/ui/date-field';
@@ -18,7 +20,6 @@ import { TextField } from '#/ui/text-field';
 import { digits, t } from '#/ui/texts';
 
 import { openCreated } from './ad-created-successfully-sheet';
-import type { AdvertisementData } from './advertisement-data';
 import { AdvertisementForm, adsTypeList } from './advertisement-form';
 import { leaveForList } from './leave-for-list';
 import { CoverField, LogoField, VideoField } from './media-fields';
@@ -38,55 +39,40 @@ interface Props {
 
 /** Where an advertisement is written, changed, or sent again. */
 export default observer(function CreateAdvertisementScreen({ id, isCopy = false }: Props) {
-  const [existing] = useState(() => new Load<AdvertisementData | null>());
-  useEffect(() => {
-    if (id) void existing.from(() => find(PvAdvertisementController).getAdvertisementDetails(id));
-  }, [existing, id]);
-  if (!id) return <Form />;
-  if (existing.value) return <Form existing={existing.value} isCopy={isCopy} />;
-  return (
-    <Screen title={t(isCopy ? 'create_new_advertisement' : 'edit_advertisement')}>
-      <Loaded load={existing}>
-        {() => <EmptyView picture={Images.emptyAdvertisementIcon} title={t('information_not_found')} />}
-      </Loaded>
-    </Screen>
-  );
-});
-
-interface FormProps {
-  existing?: AdvertisementData;
-  isCopy?: boolean;
-}
-
-const Form = observer(function Form({ existing, isCopy = false }: FormProps) {
   const layer = useLayer<boolean>();
-  const [form] = useState(() => new AdvertisementForm(existing, isCopy));
-  const [language, setLanguage] = useState(form.languages[0].code);
+  const advertisements = find(PvAdvertisementController);
+  const isEdit = id !== undefined && !isCopy;
+  const draft = useDraft(
+    `advertisement ${id ?? ''}`,
+    () => (id ? advertisements.begin(id, isCopy) : new AdvertisementForm()),
+    { edits: id !== undefined },
+  );
+  const [language, setLanguage] = useState<string>();
   const [tried, setTried] = useState(false);
   const element = useRef<HTMLFormElement>(null);
   const sending = useSending();
-  const isEdit = existing && !isCopy;
-  useEffect(() => () => form.dispose(), [form]);
+  const form = draft.form.value;
 
   const send = async () => {
     setTried(true);
-    if (!form.isComplete) {
-      const { title, description } = form.problems;
-      if (title || description) setLanguage(form.languages[0].code);
+    if (!form?.isComplete) {
+      if (form?.problems.title || form?.problems.description) setLanguage(undefined);
       focusFirstError(element.current);
       return;
     }
-    const isSent = await sending.run((watch) => find(PvAdvertisementController).send(form, watch));
+    const isSent = await draft.save((newest) =>
+      sending.run((watch) => advertisements.send(newest, watch, draft.isOld)),
+    );
     if (!isSent) return;
     leaveForList(layer, true);
-    if (!existing) openCreated();
+    if (!id) openCreated();
   };
 
   return (
     <Screen
       title={t(isEdit ? 'edit_advertisement' : 'create_new_advertisement')}
       actions={
-        <Button look="plain" disabled={sending.isRunning} onClick={() => form.reset()}>
+        <Button look="plain" disabled={sending.isRunning} onClick={() => form?.reset()}>
           {t('begin_anew')}
         </Button>
       }
@@ -94,40 +80,51 @@ const Form = observer(function Form({ existing, isCopy = false }: FormProps) {
         sending.isRunning ? (
           <SendingBar sending={sending} />
         ) : (
-          <div className="flex gap-2.5 *:flex-1">
-            <Button look="soft" onClick={() => openPreview(form)}>
-              {t('see_preview')}
-            </Button>
-            <Button onClick={() => void send()}>{t(isEdit ? 're_submit' : 'submit')}</Button>
-          </div>
+          form && (
+            <div className="flex gap-2.5 *:flex-1">
+              <Button look="soft" onClick={() => openPreview(form)}>
+                {t('see_preview')}
+              </Button>
+              <Button onClick={send}>{t(isEdit ? 're_submit' : 'submit')}</Button>
+            </div>
+          )
         )
       }
     >
-      <form
-        ref={element}
-        inert={sending.isRunning}
-        className="flex flex-col gap-5 transition-opacity inert:opacity-55"
-        onSubmit={(event) => {
-          event.preventDefault();
-          void send();
-        }}
-      >
-        <Fields form={form} language={language} onLanguage={setLanguage} tried={tried} />
-      </form>
+      {draft.isGone ? (
+        <EmptyView picture={Images.emptyAdvertisementIcon} title={t('information_not_found')} />
+      ) : (
+        <Loaded load={draft.form}>
+          {(shown) => (
+            <form
+              ref={element}
+              inert={draft.busy}
+              className="flex flex-col gap-5 transition-opacity inert:opacity-55"
+              onSubmit={(event) => {
+                event.preventDefault();
+                void send();
+              }}
+            >
+              <Fields form={shown} language={language} onLanguage={setLanguage} tried={tried} />
+            </form>
+          )}
+        </Loaded>
+      )}
     </Screen>
   );
 });
 
 interface FieldsProps {
   form: AdvertisementForm;
-  language: string;
+  /** The one for all languages when it is left out. */
+  language: string | undefined;
   onLanguage: (code: string) => void;
   /** Only then it is time to say what is missing. */
   tried: boolean;
 }
 
 const Fields = observer(function Fields({ form, language, onLanguage, tried }: FieldsProps) {
-  const { languages, problems } = form;
+  const { languages, problems, values } = form;
   const error = (field: keyof typeof problems) => {
     const problem = tried ? problems[field] : undefined;
     return problem && t(problem);
@@ -135,6 +132,7 @@ const Fields = observer(function Fields({ form, language, onLanguage, tried }: F
   const nameOf = (one: (typeof languages)[number]) =>
     one.code === languages[0].code ? t('all_languages') : one.fullName;
   const shown = languages.find((one) => one.code === language) ?? languages[0];
+  const [start, end] = [values.dates?.start, values.dates?.end].map(readWallClock);
   const { code } = shown;
   const isDefault = code === languages[0].code;
   const { title, description } = form.textIn(code);
@@ -143,19 +141,17 @@ const Fields = observer(function Fields({ form, language, onLanguage, tried }: F
       <SelectField
         starred
         label={t('ads_type')}
-        value={form.adsType}
-        onChange={(type) => {
-          form.adsType = type;
-        }}
+        value={values.adsType}
+        onChange={(adsType) => form.write({ adsType })}
         options={adsTypeList.map((type) => ({ value: type, label: t(type) }))}
       />
       <DateRangeField
         starred
         label={t('validation')}
-        value={form.dates}
-        onChange={(dates) => {
-          form.dates = dates;
-        }}
+        value={start && end && { start, end }}
+        onChange={(dates) =>
+          form.write({ dates: dates && { start: writeDay(dates.start), end: writeDay(dates.end) } })
+        }
         from={new Date()}
         error={error('dates')}
       />
@@ -172,7 +168,7 @@ const Fields = observer(function Fields({ form, language, onLanguage, tried }: F
             starred={isDefault}
             label={`${t('title')} (${nameOf(shown)})`}
             value={title}
-            onChange={(text) => form.write(code, { title: text })}
+            onChange={(text) => form.writeText(code, { title: text })}
             error={isDefault ? error('title') : undefined}
           />
           <TextField
@@ -182,38 +178,43 @@ const Fields = observer(function Fields({ form, language, onLanguage, tried }: F
             maxLength={mostLetters}
             hint={digits(`${description.length} / ${mostLetters}`)}
             value={description}
-            onChange={(text) => form.write(code, { description: text })}
+            onChange={(text) => form.writeText(code, { description: text })}
             error={isDefault ? error('description') : undefined}
           />
         </div>
       </section>
       {form.isVideo ? (
-        <VideoField medium={form.video} label={t('upload_video')} error={error('video')} />
+        <VideoField
+          medium={values.video}
+          onChange={(video) => form.write({ video })}
+          label={t('upload_video')}
+          error={error('video')}
+        />
       ) : (
         <>
           <fieldset>
             <legend className="text-default font-medium">{t('show_review_ratings')}</legend>
             <div className="flex flex-wrap gap-x-8">
-              <CheckBox
-                checked={form.isReviewChecked}
-                onChange={(checked) => {
-                  form.isReviewChecked = checked;
-                }}
-              >
+              <CheckBox checked={values.review} onChange={(review) => form.write({ review })}>
                 {t('number_of_reviews')}
               </CheckBox>
-              <CheckBox
-                checked={form.isRatingChecked}
-                onChange={(checked) => {
-                  form.isRatingChecked = checked;
-                }}
-              >
+              <CheckBox checked={values.rating} onChange={(rating) => form.write({ rating })}>
                 {t('ratings')}
               </CheckBox>
             </div>
           </fieldset>
-          <LogoField medium={form.logo} label={t('logo/profile')} error={error('logo')} />
-          <CoverField medium={form.cover} label={t('upload_cover_image')} error={error('cover')} />
+          <LogoField
+            medium={values.logo}
+            onChange={(logo) => form.write({ logo })}
+            label={t('logo/profile')}
+            error={error('logo')}
+          />
+          <CoverField
+            medium={values.cover}
+            onChange={(cover) => form.write({ cover })}
+            label={t('upload_cover_image')}
+            error={error('cover')}
+          />
         </>
       )}
     </>

@@ -1,21 +1,23 @@
 import { ImagePlus, Video, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useId, useState } from 'react';
+import { type ReactNode, useId } from 'react';
 
+import { useFileAddress } from '#/shared/files/file-address';
 import { fileRules } from '#/shared/files/file-rules';
 import { formatFileSize } from '#/shared/files/file-size';
 import { FileValidationHelper, imageFormats, videoFormats } from '#/shared/files/file-validation';
-import { oneAtATime } from '#/shared/form/one-at-a-time';
 import { configuration } from '#/shared/side/side';
 import { Picture } from '#/ui/picture';
 import { digits, t } from '#/ui/texts';
+import { useRun } from '#/ui/use-run';
 import { word } from '#/ui/words';
 
+import type { Medium } from './advertisement-form';
 import { Film } from './film';
-import type { Medium } from './medium';
 
 interface FieldProps {
   medium: Medium;
+  onChange: (medium: File | undefined) => void;
   label: string;
   error: string | undefined;
 }
@@ -32,27 +34,26 @@ interface FrameProps extends FieldProps {
 
 /** A place for one file: empty with a way to pick it, then with the file and a way to take it away. */
 const MediumFrame = observer(function MediumFrame(props: FrameProps) {
-  const { medium, label, error, shape, icon, ask, hint, pick, children } = props;
+  const { medium, onChange, label, error, shape, icon, ask, hint, pick, children } = props;
   const id = useId();
-  const [choose] = useState(() =>
-    oneAtATime(async () => {
-      const file = await pick();
-      if (file) medium.pick(file);
-    }),
-  );
+  const [, run] = useRun();
+  const choose = async () => {
+    const file = await pick();
+    if (file) onChange(file);
+  };
   return (
     <fieldset aria-describedby={`${id}-note`}>
       <legend className="text-default mb-1.5 font-medium">
         {label}
         <span className="text-danger"> *</span>
       </legend>
-      {medium.address ? (
+      {medium ? (
         <div className={`relative ${shape === 'square' ? 'w-32' : ''}`}>
           {children}
           <button
             type="button"
             aria-label={`${word('remove')}: ${label}`}
-            onClick={() => medium.clear()}
+            onClick={() => onChange(undefined)}
             className="absolute end-0 top-0 grid size-11 place-items-center"
           >
             <span className="bg-card text-danger shadow-panel grid size-8 place-items-center rounded-full">
@@ -64,7 +65,7 @@ const MediumFrame = observer(function MediumFrame(props: FrameProps) {
         <button
           type="button"
           data-invalid={Boolean(error) || undefined}
-          onClick={() => void choose()}
+          onClick={() => run(choose)}
           className={`border-hint/40 text-hint hover:bg-hover data-invalid:border-danger data-invalid:text-danger flex flex-col items-center justify-center gap-1.5 rounded-xl border-[1.5px] border-dashed p-3 text-center ${shape === 'square' ? 'size-32' : `w-full ${shape}`}`}
         >
           {icon}
@@ -79,6 +80,7 @@ const MediumFrame = observer(function MediumFrame(props: FrameProps) {
 });
 
 export const LogoField = observer(function LogoField(props: FieldProps) {
+  const address = useFileAddress(props.medium);
   return (
     <MediumFrame
       {...props}
@@ -88,12 +90,13 @@ export const LogoField = observer(function LogoField(props: FieldProps) {
       hint={fileRules(imageFormats, { shape: '1:1' })}
       pick={FileValidationHelper.validateAndPickImage}
     >
-      <Picture src={props.medium.address} alt="" className="size-32 rounded-xl" />
+      <Picture src={address} alt="" className="size-32 rounded-xl" />
     </MediumFrame>
   );
 });
 
 export const CoverField = observer(function CoverField(props: FieldProps) {
+  const address = useFileAddress(props.medium);
   return (
     <MediumFrame
       {...props}
@@ -103,13 +106,14 @@ export const CoverField = observer(function CoverField(props: FieldProps) {
       hint={fileRules(imageFormats, { shape: '2:1' })}
       pick={FileValidationHelper.validateAndPickImage}
     >
-      <Picture src={props.medium.address} alt="" className="aspect-20/9 w-full rounded-xl" />
+      <Picture src={address} alt="" className="aspect-20/9 w-full rounded-xl" />
     </MediumFrame>
   );
 });
 
 export const VideoField = observer(function VideoField(props: FieldProps) {
-  const { picked } = props.medium;
+  const { medium } = props;
+  const address = useFileAddress(medium);
   return (
     <MediumFrame
       {...props}
@@ -117,13 +121,13 @@ export const VideoField = observer(function VideoField(props: FieldProps) {
       icon={<Video size={32} strokeWidth={1.5} aria-hidden />}
       ask={t('upload_video_message')}
       hint={
-        picked
-          ? `${picked.name} · ${digits(formatFileSize(picked.size))}`
+        medium instanceof File
+          ? `${medium.name} · ${digits(formatFileSize(medium.size))}`
           : fileRules(videoFormats, { shape: '16:9', most: configuration().maxVideoUploadSize })
       }
       pick={FileValidationHelper.validateAndPickVideo}
     >
-      <Film address={props.medium.address} />
+      <Film address={address} />
     </MediumFrame>
   );
 });

@@ -5,6 +5,7 @@ import {
   AdvertisementProfilePromotionWidget,
   AdvertisementVideoPromotionWidget,
 } from '#/shared/advertisement/advertisement-card';
+import { useFileAddress } from '#/shared/files/file-address';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -18,14 +19,15 @@ export const openPreview = (form: AdvertisementForm) =>
 const Preview = observer(function Preview({ form }: { form: AdvertisementForm }) {
   const { avgRating, ratingCount } = find(PvUserProfileController).providerInfo ?? {};
   const { title, description } = form.textIn(form.languages[0].code);
+  const { logo, cover, video, review, rating } = form.values;
   const advertisement = {
     title: title || t('title'),
     description: description || t('ads_description'),
-    promotionalVideoFullPath: form.video.address,
-    providerCoverImageFullPath: form.isVideo ? undefined : form.cover.address,
-    providerProfileImageFullPath: form.logo.address,
-    providerReview: form.isReviewChecked,
-    providerRating: form.isRatingChecked,
+    promotionalVideoFullPath: useFileAddress(video),
+    providerCoverImageFullPath: useFileAddress(form.isVideo ? undefined : cover),
+    providerProfileImageFullPath: useFileAddress(logo),
+    providerReview: review,
+    providerRating: rating,
     provider: { avgRating, ratingCount },
   };
   return (

@@ -1,16 +1,17 @@
 import { observable } from 'mobx';
 
 import type { UploadWatch } from '#/platform/upload';
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
-import { ask, askForOne } from '#/shared/api/ask';
+import type { Answer } from '#/shared/api/answer';
+import { ask, askForOne, Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
+import { NewEntry } from '#/shared/api/new-entry';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
-import { news } from '#/shared/news/news';
-import { showMessage } from '#/ui/messages';
+import type { MultipartBody } from '#/shared/api/request-client';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { AdvertisementData, type ListedStatus, statusList } from './advertisement-data';
-import type { AdvertisementForm } from './advertisement-form';
+import { AdvertisementForm, type Sent } from './advertisement-form';
 import { PvAdvertisementRepo } from './pv-advertisement-repo';
 
 const readPage = pageOf(AdvertisementData).read;
@@ -22,9 +23,6 @@ export class PvAdvertisementController {
   ) as Record<ListedStatus, PagedList<AdvertisementData>>;
   @observable accessor tab: ListedStatus = 'all';
   private readonly repo = find(PvAdvertisementRepo);
-  private readonly stopHearing = news.on('advertisement', () => {
-    for (const list of Object.values(this.lists)) if (list.items) void list.refresh();
-  });
 
   getAdvertisementList(status = this.tab) {
     return this.lists[status].from((page) => ask(this.repo.getAdvertisementList(page, status), readPage));
@@ -46,49 +44,79 @@ export class PvAdvertisementController {
     return found;
   }
 
-  /** False when the server didn't take it; the provider has been told. */
-  async changeAdvertisementStatus(id: string, status: 'paused' | 'resumed' | 'canceled', note = '') {
-    const answer = await this.repo.changeAdvertisementStatus(id, status, note);
-    return this.finish(answer, 'default_status_update_200');
+  /** Null when it is gone. */
+  async begin(id: string, isCopy: boolean) {
+    const existing = await this.getAdvertisementDetails(id);
+    return existing && !(existing instanceof Refusal) ? new AdvertisementForm(existing, isCopy) : existing;
   }
 
-  async deleteAdvertisement(id: string) {
-    return this.finish(await this.repo.deleteAdvertisement(id), 'default_delete_200');
+  changeAdvertisementStatus(id: string, status: 'paused' | 'resumed' | 'canceled', note = '') {
+    return change(this.repo.changeAdvertisementStatus(id, status, note), {
+      codes: ['default_status_update_200'],
+      about: { advertisement: {} },
+      isDone: () => this.isNow(id, (now) => now?.status === status),
+      done: said,
+    });
+  }
+
+  deleteAdvertisement(id: string) {
+    return change(this.repo.deleteAdvertisement(id), {
+      codes: ['default_delete_200'],
+      about: { advertisement: {} },
+      isDone: () => this.isNow(id, (now) => now === null),
+      done: said,
+    });
+  }
+
+  private newEntry(isOld: boolean) {
+    let entered: readonly MultipartBody[] = [];
+    return new NewEntry<AdvertisementData, Sent>(
+      {
+        list: async () => {
+          const page = await ask(this.repo.getAdvertisementList(1, 'pending'), readPage);
+          return page instanceof Refusal ? page : page.data;
+        },
+        isSame: (row, { form }) =>
+          JSON.stringify(new AdvertisementForm(row).fields) === JSON.stringify(form.fields),
+        send: (arrived, { form: { fields, files }, watch }) => {
+          const fresh = files.filter(({ file }) => !entered.some((one) => one.file === file));
+          if (arrived?.id) return this.repo.editAdvertisement(arrived.id, fields, fresh, watch);
+          entered = files;
+          return this.repo.submitNewAdvertisement(fields, files, watch);
+        },
+      },
+      isOld,
+    );
   }
 
   /**
    * Sends what the form holds: as a new one, or in place of the one that it began with. False when it hasn't arrived; the
-   * provider has been told, unless it was the provider who broke it off.
+   * provider has been told, unless it was the provider who broke it off. `isOld` when an earlier visit may have sent it.
    */
-  async send(form: AdvertisementForm, watch: UploadWatch) {
+  async send(form: AdvertisementForm, watch: UploadWatch, isOld: boolean) {
     const { fields, files, existing, isCopy } = form;
-    if (!existing) {
-      const answer = await this.repo.submitNewAdvertisement(fields, files, watch);
-      const isStored = succeeded(answer, 'default_store_200');
-      if (isStored) this.tab = 'all';
-      else if (!watch.signal.aborted) ApiChecker.checkApi(answer);
-      // Whatever came back, or didn't: it may have arrived.
-      news.tell('advertisement', {});
-      return isStored;
-    }
-    const { id = '' } = existing;
-    const answer = await (isCopy
-      ? this.repo.reSubmitAdvertisement(id, fields, files, watch)
-      : this.repo.editAdvertisement(id, fields, files, watch));
-    if (!watch.signal.aborted) return this.finish(answer, 'default_update_200');
-    news.tell('advertisement', {});
-    return false;
+    const { id } = existing ?? {};
+    const entry = (form.entry ??= this.newEntry(isOld));
+    const road = isCopy ? 'reSubmitAdvertisement' : 'editAdvertisement';
+    const isSent = await change(
+      id ? this.repo[road](id, fields, files, watch) : entry.send({ form, watch }),
+      {
+        codes: [id ? 'default_update_200' : 'default_store_200'],
+        about: { advertisement: {} },
+        isDone: async () =>
+          !watch.signal.aborted &&
+          (id ? this.isNow(id, (now) => now !== null && form.isIn(now)) : entry.hasArrived()),
+        done: id ? said : undefined,
+        refused: () => watch.signal.aborted,
+      },
+    );
+    if (isSent && !id) this.tab = 'all';
+    return isSent;
   }
 
-  private finish(answer: Answer, code: string) {
-    const isDone = succeeded(answer, code);
-    if (isDone) showMessage(answer.message, { type: 'success' });
-    else ApiChecker.checkApi(answer);
-    news.tell('advertisement', {});
-    return isDone;
-  }
-
-  dispose() {
-    this.stopHearing();
+  private isNow(id: string, isSo: (advertisement: AdvertisementData | null) => boolean) {
+    return whether(this.getAdvertisementDetails(id), isSo);
   }
 }
+
+const said = ({ message }: Answer) => message || t('updated_successfully');

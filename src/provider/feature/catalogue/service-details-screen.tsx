@@ -8,6 +8,7 @@ import { Loaded } from '#/shared/api/loaded';
 import { capitalised } from '#/shared/form/string-parser';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { useFresh } from '#/shared/news/use-fresh';
 import { ReviewsView } from '#/shared/review/reviews-view';
 import { type Service, variationsIn } from '#/shared/service/service-model';
 import {
@@ -34,8 +35,8 @@ export default observer(function ServiceDetailsScreen({ id }: { id: string }) {
   useEffect(() => {
     void details.getServiceDetailsData(id);
     void details.getServiceFAQData(id);
-    void reviews.getServiceReview(id);
-  }, [details, reviews, id]);
+  }, [details, id]);
+  useFresh(() => reviews.getServiceReview(id), ['review']);
   return (
     <Screen title={t('service_details')} cards bare={layout.isPhone}>
       <Loaded load={details.service} placeholder={<ServiceDetailsShimmer />}>

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
+import { useFresh } from '#/shared/news/use-fresh';
 import { RatingSummary } from '#/shared/review/rating-summary';
 import { ReviewsView } from '#/shared/review/reviews-view';
 import { find } from '#/ui/registry';
@@ -15,7 +15,7 @@ import { ReviewItem } from './review-item';
 export default observer(function ProviderReviewScreen() {
   const controller = find(PvReviewController);
   const { reviews } = controller;
-  useEffect(() => void controller.getProviderReview(), [controller]);
+  useFresh(() => controller.getProviderReview(), ['review']);
   return (
     <Screen
       title={t('what_customers_say')}

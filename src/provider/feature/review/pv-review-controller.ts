@@ -1,10 +1,11 @@
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
-import { askForOne, type Refusal } from '#/shared/api/ask';
-import { news } from '#/shared/news/news';
+import { configuration } from '#/provider/api/configuration';
+import { askForOne, Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
+import { Fields } from '#/shared/form/fields';
 import { ReviewList } from '#/shared/review/review-list';
 import { readReviews, type Review } from '#/shared/review/review-model';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { PvReviewRepo } from './pv-review-repo';
 
@@ -13,9 +14,6 @@ export class PvReviewController {
   readonly reviews = new ReviewList();
   private readonly ofServices = new Map<string, ReviewList>();
   private readonly repo = find(PvReviewRepo);
-  private readonly stopHearing = news.on('review', () => {
-    for (const list of this.lists) if (list.items) void list.refresh();
-  });
 
   private get lists() {
     return [this.reviews, ...this.ofServices.values()];
@@ -53,17 +51,29 @@ export class PvReviewController {
     return !review && hasMore ? this.getReview(reviewId, serviceId, page + 1) : review;
   }
 
-  /** False when the server didn't take it; the provider has been told. */
-  async replyReview(reviewId: string, reply: string) {
-    const answer = await this.repo.replyReview(reviewId, reply);
-    const isDone = succeeded(answer);
-    if (!isDone) ApiChecker.checkApi(answer);
-    // An answer that got lost may have been a yes.
-    if (isDone || answer.isFailure) news.tell('review', {});
-    return isDone;
+  /** The reply to it, as it was or still empty. */
+  async begin(reviewId: string, serviceId: string) {
+    const review = await this.getReview(reviewId, serviceId);
+    return review && !(review instanceof Refusal) ? new ReviewReplyForm(review) : review;
   }
 
-  dispose() {
-    this.stopHearing();
+  replyReview({ review: { id = '', serviceId = '', reviewReply }, values }: ReviewReplyForm) {
+    const reply = values.reply.trim();
+    return change(this.repo.replyReview(id, reply), {
+      about: { review: {} },
+      isDone: () => whether(this.getReview(id, serviceId), (now) => now?.reviewReply?.reply === reply),
+      done: t(reviewReply ? 'reply_edit_successfully' : 'replied_successfully'),
+    });
+  }
+}
+
+/** The provider's answer to one review. */
+export class ReviewReplyForm extends Fields<{ reply: string }> {
+  constructor(readonly review: Review) {
+    super({ reply: review.reviewReply?.reply ?? '' });
+  }
+
+  get isAllowed() {
+    return configuration().providerCanReplyReview !== false && this.review.isActive !== false;
   }
 }

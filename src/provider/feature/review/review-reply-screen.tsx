@@ -1,10 +1,11 @@
 import { TriangleAlert } from 'lucide-react';
 import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { configuration } from '#/provider/api/configuration';
 import { Loaded } from '#/shared/api/loaded';
+import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import type { Review } from '#/shared/review/review-model';
 import { Comment } from '#/shared/review/service-review-item';
@@ -13,11 +14,12 @@ import { EmptyView } from '#/ui/empty-view';
 import { showMessage } from '#/ui/messages';
 import { Picture } from '#/ui/picture';
 import { Rating } from '#/ui/rating';
+import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { TextField } from '#/ui/text-field';
 import { digits, t } from '#/ui/texts';
 
-import { ReviewReplyForm } from './review-reply-form';
+import { PvReviewController } from './pv-review-controller';
 
 interface ReviewReplyProps {
   id: string;
@@ -26,47 +28,45 @@ interface ReviewReplyProps {
 
 /** One review, and what the provider says to it. */
 export default observer(function ReviewReplyScreen({ id, serviceId }: ReviewReplyProps) {
-  const [form] = useState(() => new ReviewReplyForm(id, serviceId));
-  useEffect(() => void form.load(), [form]);
-  const { review, isAllowed, busy, text } = form;
-  const isAnswered = Boolean(review.value?.reviewReply);
+  const reviews = find(PvReviewController);
+  const draft = useDraft(`reply to ${id}`, () => reviews.begin(id, serviceId), { edits: true });
+  const form = draft.form.value;
   const send = async () => {
-    if (!text.trim()) return showMessage(t('please_write_a_reply'));
-    if (await form.send())
-      showMessage(t(isAnswered ? 'reply_edit_successfully' : 'replied_successfully'), { type: 'success' });
+    if (!form?.values.reply.trim()) return showMessage(t('please_write_a_reply'));
+    if (await draft.save((newest) => reviews.replyReview(newest))) await draft.reload();
   };
   return (
     <Screen
       title={t('review_reply')}
-      subtitle={review.value?.readableId && `#${digits(review.value.readableId)}`}
+      subtitle={form?.review.readableId && `#${digits(form.review.readableId)}`}
       footer={
-        review.value && (
-          <Button wide disabled={!isAllowed} busy={busy} onClick={send}>
-            {t(isAnswered ? 'update_reply' : 'submit')}
+        form && (
+          <Button wide disabled={!form.isAllowed} onClick={send}>
+            {t(form.review.reviewReply ? 'update_reply' : 'submit')}
           </Button>
         )
       }
     >
-      <Loaded load={review}>
-        {(value) =>
-          value ? (
+      {draft.isGone ? (
+        <EmptyView picture={SharedImages.emptyReview} title={t('no_review_yet')} />
+      ) : (
+        <Loaded load={draft.form}>
+          {(shown) => (
             <div className="flex flex-col gap-5">
-              <AboutReview review={value} />
+              <AboutReview review={shown.review} />
               <TextField
                 rows={4}
                 label={t('your_reply')}
                 placeholder={t('write_your_reply_here')}
-                disabled={!isAllowed}
-                value={text}
-                onChange={(typed) => (form.text = typed)}
+                disabled={!shown.isAllowed || draft.busy}
+                value={shown.values.reply}
+                onChange={(reply) => shown.write({ reply })}
               />
-              <WhyNot review={value} />
+              <WhyNot review={shown.review} />
             </div>
-          ) : (
-            <EmptyView picture={SharedImages.emptyReview} title={t('no_review_yet')} />
-          )
-        }
-      </Loaded>
+          )}
+        </Loaded>
+      )}
     </Screen>
   );
 });

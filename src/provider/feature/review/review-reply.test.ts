@@ -1,29 +1,29 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 
-import { providerApp } from '#/test-app';
+import { loseAnswer, providerApp } from '#/test-app';
 
-import { PvReviewController } from './pv-review-controller';
-import { ReviewReplyForm } from './review-reply-form';
+import { PvReviewController, ReviewReplyForm } from './pv-review-controller';
 
 const reply = '/api/v1/provider/review-reply';
 
-test('a reply stays typed until the server has it, and then shows wherever the review does', async () => {
+test('a reply is there once the server has it, also when its answer is lost', async () => {
   const { find, backend, last } = await providerApp();
-  const { reviews } = find(PvReviewController);
-  await find(PvReviewController).getProviderReview();
-  const review = reviews.items?.find(({ reviewReply }) => !reviewReply);
-  const form = new ReviewReplyForm(review?.id ?? '', review?.serviceId ?? '');
-  await form.load();
-  form.text = ' ধন্যবাদ ';
+  const reviews = find(PvReviewController);
+  await reviews.getProviderReview();
+  const { id = '', serviceId = '' } = reviews.reviews.items?.find(({ reviewReply }) => !reviewReply) ?? {};
+  const begin = async () => {
+    const form = await reviews.begin(id, serviceId);
+    if (!(form instanceof ReviewReplyForm)) throw new Error('The review is gone');
+    return form;
+  };
+  const form = await begin();
+  form.write({ reply: ' ধন্যবাদ ' });
   backend.refuseNext(reply);
-  expect(await form.send()).toBe(false);
-  expect(form.text).toBe(' ধন্যবাদ ');
-  expect(await form.send()).toBe(true);
-  expect(last(reply)?.body).toEqual({ review_id: review?.id, reply_content: 'ধন্যবাদ' });
-  expect(form.review.value?.reviewReply?.reply).toBe('ধন্যবাদ');
-  await vi.waitFor(() =>
-    expect(reviews.items?.find(({ id }) => id === review?.id)?.reviewReply?.reply).toBe('ধন্যবাদ'),
-  );
+  expect(await reviews.replyReview(form)).toBe(false);
+  loseAnswer(reply);
+  expect(await reviews.replyReview(form)).toBe(true);
+  expect(last(reply)?.body).toEqual({ review_id: id, reply_content: 'ধন্যবাদ' });
+  expect((await begin()).values.reply).toBe('ধন্যবাদ');
 });
 
 test.each([
@@ -36,9 +36,7 @@ test.each([
   await reviews.getProviderReview();
   const { id = '', serviceId = '' } = reviews.reviews.items?.[0] ?? {};
   Object.assign(backend.state.reviews.get(id) ?? {}, { is_active });
-  const form = new ReviewReplyForm(id, serviceId);
-  await form.load();
-  expect(form.isAllowed).toBe(may);
+  expect(await reviews.begin(id, serviceId)).toMatchObject({ isAllowed: may });
 });
 
 test('a link finds a review behind hundreds of newer ones', async () => {

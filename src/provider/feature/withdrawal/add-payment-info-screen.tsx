@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 
 import { DraftForm } from '#/shared/form/draft-form';
 import { useDraft } from '#/shared/form/use-draft';
@@ -21,10 +20,9 @@ import { VerifyNote } from './verify-note';
 export default observer(function AddPaymentInfoScreen({ id }: { id?: string | undefined }) {
   const layer = useLayer();
   const accounts = find(PvPaymentInfoController);
-  const [entry] = useState(() => accounts.newAccount());
   const draft = useDraft(`payout account ${id ?? ''}`, () => accounts.begin(id), { edits: id !== undefined });
   const send = async (form: PayoutAccountForm) => {
-    const isSaved = await accounts.save(form, entry);
+    const isSaved = await accounts.save(form, draft.isOld);
     if (isSaved) layer.close();
     return isSaved;
   };

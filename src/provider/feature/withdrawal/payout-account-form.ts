@@ -1,5 +1,6 @@
 import { observable, observableRef } from 'mobx';
 
+import type { NewEntry } from '#/shared/api/new-entry';
 import type { Writable } from '#/shared/form/draft';
 import { flag, text } from '#/shared/records/record';
 
@@ -12,6 +13,8 @@ export class PayoutAccountForm implements Writable {
   @observableRef accessor method: WithdrawalMethod | undefined;
   @observableRef accessor answers: MethodAnswers | undefined;
   @observable accessor isOn: boolean;
+  /** Of a new one. */
+  entry: NewEntry<PaymentMethodItem, PaymentInfoBody> | undefined;
 
   constructor(
     readonly methods: readonly WithdrawalMethod[],

@@ -34,8 +34,7 @@ export class PvPaymentInfoController {
     return id && !account ? null : new PayoutAccountForm(methods, account);
   }
 
-  /** For one visit of the form. An account that is kept already isn't kept twice. */
-  newAccount() {
+  private newAccount(isOld: boolean) {
     return new NewEntry<PaymentMethodItem, PaymentInfoBody>(
       {
         list: () => this.ask(),
@@ -44,12 +43,15 @@ export class PvPaymentInfoController {
         send: (arrived, body) =>
           arrived?.id ? this.repo.updatePaymentInfo(body, arrived.id) : this.repo.storePaymentInfo(body),
       },
-      true,
+      isOld,
     );
   }
 
-  save({ account, body }: PayoutAccountForm, entry: ReturnType<PvPaymentInfoController['newAccount']>) {
+  /** `isOld` when an earlier visit may have sent what stands in the form. */
+  save(form: PayoutAccountForm, isOld: boolean) {
+    const { account, body } = form;
     const id = account?.id;
+    const entry = (form.entry ??= this.newAccount(isOld));
     return change(id ? this.repo.updatePaymentInfo(body, id) : entry.send(body), {
       about: { payout: {} },
       isDone: id ? () => this.isNow(id, (now) => now !== undefined && holds(now, body)) : entry.hasArrived,
