@@ -6,6 +6,7 @@ import { useDarkHead } from './dark-head';
 import { LayerContext } from './layer-context';
 import { navigator } from './navigator';
 import { PullToRefresh } from './pull-to-refresh';
+import { layout } from './width';
 import { word } from './words';
 
 /** Whether the app draws the menus of a web site around its pages. A page's own bar then heads its content. */
@@ -33,6 +34,8 @@ export interface ScreenProps {
   width?: 480 | 720 | 1200;
   /** Stays at the bottom, above the keyboard: for the page's main button. */
   footer?: ReactNode;
+  /** The button that adds to a list. It stays at the bottom too, and on a wide window at the end of the title's row. */
+  adds?: ReactNode;
   /** A pull from the top loads the page anew. */
   onRefresh?: () => Promise<unknown>;
   children: ReactNode;
@@ -49,7 +52,8 @@ export const Screen = observer(function Screen({
   cards = false,
   bare = false,
   width = cards ? 1200 : 720,
-  footer,
+  adds,
+  footer = layout.isDesktop ? undefined : adds,
   onRefresh,
   children,
 }: ScreenProps) {
@@ -68,8 +72,14 @@ export const Screen = observer(function Screen({
       <div aria-hidden className="h-(--room-below) shrink-0" />
     </div>
   );
-  const heads = site
-    ? { around: 'pt-4', within: 'mx-auto [&>.icon-button]:-ms-2.5', title: 'text-over-large font-bold' }
+  // A wide window has room for the title above the content, in its width.
+  const isHeading = site || (layout.isDesktop && typeof title === 'string');
+  const heads = isHeading
+    ? {
+        around: `pt-4 ${site ? '' : 'px-6'}`,
+        within: 'mx-auto [&>.icon-button]:-ms-2.5',
+        title: 'text-over-large font-bold',
+      }
     : {
         // Without a title there is nothing to keep in sight.
         around: `pt-(--safe-top) ${title ? 'bg-card border-line sticky top-0 z-5 border-b' : ''}`,
@@ -90,12 +100,12 @@ export const Screen = observer(function Screen({
           <header className={heads.around}>
             <div
               className={`flex min-h-14 flex-wrap items-center justify-end gap-x-1 ${heads.within}`}
-              style={site ? { maxWidth: width } : undefined}
+              style={isHeading ? { maxWidth: width } : undefined}
             >
               {back ? (
                 <BackButton onClick={back === true ? undefined : back} />
               ) : (
-                !site && <span className="w-2" />
+                !isHeading && <span className="w-2" />
               )}
               <div className="min-w-[5rem] flex-1 py-1">
                 {title && (
@@ -106,6 +116,7 @@ export const Screen = observer(function Screen({
                 {subtitle && <p className="text-hint text-small">{subtitle}</p>}
               </div>
               {actions}
+              {layout.isDesktop && adds && <div className="*:w-auto">{adds}</div>}
             </div>
           </header>
         ))}

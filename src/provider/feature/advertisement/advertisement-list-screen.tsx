@@ -46,7 +46,7 @@ export default observer(function AdvertisementListScreen() {
       cards
       title={t('advertisement_list')}
       onRefresh={() => advertisements.getAdvertisementList()}
-      footer={
+      adds={
         hasNone ? undefined : (
           <Button wide icon={<Plus size={20} />} onClick={create}>
             {t('create_ads')}

@@ -3,17 +3,22 @@ import { observer } from 'mobx-react-lite';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { Badge } from '#/ui/badge';
-import { navigator } from '#/ui/navigator';
+import { type Navigator, navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
 
 import { tabs } from './tabs';
 import { TrialBanner } from './trial-banner';
 
+/** The tab from which the page that shows was reached. Most that links lead to are reached from the last one. */
+function sectionOf(open: Navigator['pages']) {
+  const roots = open.flatMap(({ address = '' }) => pages.root.in(address) ?? []);
+  return roots.at(-1)?.pageIndex ?? (roots.length > 0 ? 0 : tabs.length - 1);
+}
+
 /** On a wide window the tabs stand beside every page. */
 export const SideMenu = observer(function SideMenu() {
-  const root = pages.root.in(navigator.address);
-  const shown = root && (root.pageIndex ?? 0);
+  const shown = sectionOf(navigator.pages);
   return (
     <nav className="bg-card border-line sticky top-0 flex h-dvh w-60 shrink-0 flex-col gap-1 border-e p-3">
       <img src={Images.logo} alt="Morvane" className="my-4 ms-3 h-6 self-start" />

@@ -15,7 +15,7 @@ export default observer(function BankInformation() {
   const bank = find(PvBankInfoController);
   const draft = useDraft('bank', () => bank.begin(), { edits: true });
   return (
-    <Screen title={t('bank_information')} bare width={1200}>
+    <Screen title={t('bank_information')} bare width={720}>
       <DraftForm
         draft={draft}
         send={(form) => bank.updateBankInfo(form)}

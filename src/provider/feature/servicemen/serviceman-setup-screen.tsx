@@ -31,7 +31,7 @@ export default observer(function ServicemanSetupScreen() {
       title={t('servicemen')}
       subtitle={Boolean(items?.length) && t('so_many_servicemen', { count: digits(total) })}
       onRefresh={() => team.getAllServicemanList()}
-      footer={
+      adds={
         items?.length ? (
           <Button wide icon={<UserPlus size={20} aria-hidden />} onClick={addServiceman}>
             {t('add_serviceman')}

@@ -11,7 +11,7 @@ import { ServiceAvailabilityTabItemView } from './service-availability-tab';
 /** What the business says about itself, when it works, and how its bookings run. */
 export default observer(function BusinessSettingScreen() {
   return (
-    <Screen title={t('business_settings')} bare width={1200}>
+    <Screen title={t('business_settings')} bare width={720}>
       <TabPages
         label={t('business_settings')}
         pages={[

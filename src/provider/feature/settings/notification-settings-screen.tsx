@@ -25,7 +25,7 @@ import { type Hearer, PvNotificationSetupController } from './pv-notification-se
 export default observer(function NotificationSettingScreen() {
   const [search, setSearch] = useState('');
   return (
-    <Screen title={t('notification_channel')} bare width={1200}>
+    <Screen title={t('notification_channel')} bare width={720}>
       <div className="bg-card px-4 pt-3">
         <SearchField
           value={search}

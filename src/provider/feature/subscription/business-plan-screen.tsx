@@ -42,7 +42,7 @@ export default observer(function BusinessPlanScreen() {
       width={720}
       title={t('business_plan')}
       onRefresh={() => (showsPayments ? transactions.refresh() : profile.getProviderInfo({ reload: true }))}
-      footer={
+      adds={
         profile.subscriptionInfo && !showsPayments ? (
           <Button wide onClick={() => openChangePlan()}>
             {t(isCommission ? 'change_business_plan' : 'change/renew_subscription_plan')}

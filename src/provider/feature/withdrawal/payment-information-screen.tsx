@@ -36,7 +36,7 @@ export default observer(function PaymentInformationScreen() {
       title={t('payment_information')}
       cards
       width={720}
-      footer={Boolean(paymentMethods.value?.length) && add}
+      adds={Boolean(paymentMethods.value?.length) && add}
       onRefresh={() => accounts.getPaymentMethods()}
     >
       <Loaded load={paymentMethods} placeholder={<Skeletons count={2} />}>

@@ -32,7 +32,7 @@ export default observer(function PvCrmCatalogScreen() {
       cards
       title={t('crm_services_packages')}
       onRefresh={() => catalogue.getCatalogue()}
-      footer={
+      adds={
         <Button
           wide
           icon={<Plus size={20} aria-hidden />}

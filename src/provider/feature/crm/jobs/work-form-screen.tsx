@@ -62,7 +62,7 @@ export const WorkFormScreen = observer(function WorkFormScreen<
     return isSaved;
   };
   return (
-    <Screen bare width={1200} title={title}>
+    <Screen bare width={720} title={title}>
       <DraftForm
         draft={draft}
         send={send}

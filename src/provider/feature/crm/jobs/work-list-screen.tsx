@@ -56,7 +56,7 @@ export const WorkListScreen = observer(function WorkListScreen<
       title={title}
       actions={actions}
       onRefresh={() => list.load()}
-      footer={
+      adds={
         <Button wide icon={<Plus size={20} aria-hidden />} onClick={() => navigator.to(add.to)}>
           {add.label}
         </Button>

@@ -53,7 +53,7 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
   return (
     <Screen
       bare
-      width={1200}
+      width={720}
       title={t(id ? 'crm_edit_customer' : isLead ? 'crm_add_lead' : 'crm_add_customer')}
     >
       <DraftForm draft={draft} send={send} button={t('save')} isComplete={(form) => form.isComplete}>

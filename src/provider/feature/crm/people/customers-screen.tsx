@@ -52,7 +52,7 @@ export default observer(function PvCrmCustomersScreen() {
           ]}
         />
       }
-      footer={
+      adds={
         <Button
           wide
           icon={<UserPlus size={20} aria-hidden />}

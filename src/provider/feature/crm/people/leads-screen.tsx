@@ -59,7 +59,7 @@ export default observer(function PvCrmLeadsScreen() {
       cards
       title={t('crm_leads')}
       onRefresh={() => load()}
-      footer={
+      adds={
         <Button
           wide
           icon={<Plus size={20} aria-hidden />}

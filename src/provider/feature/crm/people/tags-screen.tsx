@@ -30,7 +30,7 @@ export default observer(function PvCrmTagsScreen() {
       width={720}
       title={t('crm_tags')}
       onRefresh={() => controller.getTags()}
-      footer={
+      adds={
         <Button wide icon={<Plus size={20} aria-hidden />} onClick={() => openTagForm()}>
           {t('crm_add_tag')}
         </Button>
