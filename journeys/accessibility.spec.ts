@@ -133,7 +133,7 @@ const panels = {
     ['/crm-job-form', /কাজের সময়/],
     ['/crm-job-form', /তালিকা থেকে/],
     ['/request-withdrawal', /টাকা কোথায় নেবেন/],
-    ['/serviceManSetup', /^আরও/],
+    ['/serviceManSetup', /রফিকুল/],
   ],
 } as const;
 
