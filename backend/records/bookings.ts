@@ -173,7 +173,11 @@ export function bookingView(ask: Ask, booking: Booking, inner = false): Record<s
       state.offlineMethods.get(booking.offline_payment_id ?? '')?.method_name ?? null,
     booking_offline_payment: booking.offline_payment,
     offline_payment_denied_note: side === 'customer' ? booking.offline_payment_denied_note : null,
-    booking_otp: side === 'customer' ? booking.booking_otp : null,
+    // Whoever reads a number and a phone could end the work with it.
+    booking_otp:
+      side === 'customer' && booking.customer_id === (ask.signedIn?.id ?? ask.guest)
+        ? booking.booking_otp
+        : null,
     extras: extras.map(extraView),
     extras_total_approved: figures.extras,
     booking: series && !inner ? bookingView(ask, series, true) : null,

@@ -310,6 +310,8 @@ export const pages = {
       bookingId: as('booking_id', text),
       subBookingId: as('sub_booking_id', text),
       phone: text,
+      /** Of a payment: it tells which booking was paid. */
+      token: text,
       ...from,
     },
     () => import('#/customer/feature/booking/booking-details-screen'),

@@ -27,9 +27,16 @@ export function readPaymentResult(address: string): PaymentResult | undefined {
     (known) => known && readUrl(known)?.origin === url?.origin,
   );
   if (!url || !isOwn || !Object.hasOwn(outcomes, flag)) return undefined;
-  const about = pairsIn(url.searchParams.get('token') ?? '');
   return {
     outcome: outcomes[flag as keyof typeof outcomes],
+    ...readToken(url.searchParams.get('token') ?? ''),
+  };
+}
+
+/** What the server tells about a payment in one word of an address. */
+export function readToken(token = '') {
+  const about = pairsIn(token);
+  return {
     readableId: about.get('attribute_id') ?? undefined,
     transaction: about.get('transaction_reference') ?? undefined,
   };

@@ -31,6 +31,13 @@ const JoinMorvaneScreen = observer(function JoinMorvaneScreen({ redirect, title 
         {t('continue_with_email')}
       </Button>
       <OtherWay question={t('already_have_an_account')} label={t('sign_in')} address={signInPage(redirect)} />
+      {configuration().guestCheckout && (
+        <OtherWay
+          question={t('booked_without_account')}
+          label={t('track_booking')}
+          address={pages.trackBooking({})}
+        />
+      )}
     </div>
   );
   return (

@@ -1,19 +1,22 @@
 import { CircleX, Download, MessageCircle, RotateCcw, Star } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { signInPage } from '#/customer/feature/auth/redirect';
 import { openReviewRecommendation } from '#/customer/feature/review/review-recommendation-dialog';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { openInvoice } from '#/shared/booking/invoice';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { openBookingChat } from '#/shared/chat/open-booking-chat';
+import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
 import { MenuButton } from '#/ui/menu';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { askToCancel } from './ask-to-cancel';
-import { mayDo } from './may-do';
+import { isOwn, mayDo } from './may-do';
 import { ServiceBookingController } from './service-booking-controller';
 
 interface ActionsProps {
@@ -41,6 +44,7 @@ export const BookingActions = observer(function BookingActions({ booking, kind }
         {may.chat && <ChatButton small look="outlined" booking={booking} />}
         {may.rebook && <RebookButton small booking={booking} />}
         {may.review && <ReviewButton small id={id} />}
+        {!isOwn(booking) && !morvaneSession.isLoggedIn && <SignInButton small />}
       </div>
     );
   }
@@ -79,6 +83,15 @@ export const ChatButton = observer(function ChatButton({
   return (
     <Button {...look} icon={<MessageCircle size={18} aria-hidden />} onClick={() => openBookingChat(booking)}>
       {t('write_message')}
+    </Button>
+  );
+});
+
+/** For whoever has found a booking by its number: only the account that made it can change it. */
+export const SignInButton = observer(function SignInButton(look: { small?: boolean; wide?: boolean }) {
+  return (
+    <Button {...look} onClick={() => navigator.to(signInPage(navigator.address))}>
+      {t('sign_in_to_change_booking')}
     </Button>
   );
 });

@@ -1,9 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { PaymentResponseModel } from '#/customer/feature/checkout/checkout-models';
+import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { pages } from '#/customer/pages';
 import { HistoryStatus } from '#/shared/booking/history-status';
 import { ShownBooking } from '#/shared/booking/shown-booking';
+import { readToken } from '#/shared/payment/payment-result';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -20,12 +23,24 @@ interface BookingDetailsProps {
   /** The phone number that it was made with: then anybody may see it. */
   phone?: string;
   fromPage?: string;
+  token?: string;
+}
+
+/** The booking that a payment was for. */
+async function paidBooking(transaction: string) {
+  const answer = await find(CheckoutRepo).getDigitalPaymentResponse(transaction);
+  const { bookingRepeatId, bookingId } = PaymentResponseModel.fromJson(answer.content);
+  const repo = find(BookingDetailsRepo);
+  if (bookingRepeatId) return repo.getSubBookingDetails(bookingRepeatId);
+  return bookingId ? repo.getBookingDetails(bookingId) : answer;
 }
 
 const isTracked = (fromPage: string | undefined) => fromPage === 'track-booking';
 
-function shownBooking({ bookingId, subBookingId, phone, fromPage }: BookingDetailsProps) {
+function shownBooking({ bookingId, subBookingId, phone, fromPage, token }: BookingDetailsProps) {
   const repo = find(BookingDetailsRepo);
+  const { transaction } = readToken(token);
+  if (transaction) return new ShownBooking('regular', () => paidBooking(transaction));
   if (subBookingId) return new ShownBooking('occurrence', () => repo.getSubBookingDetails(subBookingId));
   if (!bookingId) return undefined;
   return phone && isTracked(fromPage)

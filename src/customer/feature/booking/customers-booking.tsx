@@ -1,8 +1,10 @@
 import { observer } from 'mobx-react-lite';
 
+import { signInPage } from '#/customer/feature/auth/redirect';
 import { pages } from '#/customer/pages';
 import { BookingFrame, type BookingTab } from '#/shared/booking/booking-frame';
 import type { ShownBooking } from '#/shared/booking/shown-booking';
+import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
@@ -23,15 +25,22 @@ export const CustomersBooking = observer(function CustomersBooking({
   ...page
 }: CustomersBookingProps) {
   const { booking, kind = 'regular' } = shown ?? {};
+  const { isLoggedIn } = morvaneSession;
   return (
     <BookingFrame
       {...page}
       shown={shown}
       actions={booking && <BookingActions booking={booking} kind={kind} />}
       footer={shown && bookingFooter(shown)}
+      gone={isLoggedIn ? undefined : 'booking_needs_sign_in'}
       wayOn={
-        <Button look="outlined" onClick={() => navigator.to(pages.bookings({ isFromMenu: true }))}>
-          {t('my_bookings')}
+        <Button
+          look="outlined"
+          onClick={() =>
+            navigator.to(isLoggedIn ? pages.bookings({ isFromMenu: true }) : signInPage(navigator.address))
+          }
+        >
+          {t(isLoggedIn ? 'my_bookings' : 'sign_in')}
         </Button>
       }
     />

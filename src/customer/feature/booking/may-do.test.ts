@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 
 import type { BookingStatus } from '#/shared/booking/booking-model';
 import type { BookingKind } from '#/shared/booking/shown-booking';
+import { morvaneSession } from '#/shared/session/session';
 import { customerApp } from '#/test-app';
 
 import { mayDo } from './may-do';
@@ -27,4 +28,6 @@ test.each<[BookingStatus, BookingKind, string]>([
       .join(' ');
   expect(may({})).toBe(steps);
   expect(may({ isCustomizeBooking: true })).not.toContain('rebook');
+  morvaneSession.know('me');
+  expect(may({ customerId: 'somebody else' }), 'found by its number').toBe('');
 });

@@ -1,20 +1,30 @@
 import { configuration } from '#/customer/api/configuration';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import type { BookingKind } from '#/shared/booking/shown-booking';
+import { guestId } from '#/shared/session/guest-id';
 import { morvaneSession } from '#/shared/session/session';
 import { layout } from '#/ui/width';
 
-type Known = Pick<BookingDetailsContent, 'bookingStatus' | 'isCustomizeBooking'>;
+type Known = Pick<BookingDetailsContent, 'bookingStatus' | 'isCustomizeBooking' | 'customerId'>;
+
+/** Whether the account, or the device of a guest, has made it. Others may only look at it. */
+export function isOwn({ customerId }: Pick<Known, 'customerId'>) {
+  const own = morvaneSession.isLoggedIn ? morvaneSession.userId : guestId();
+  return !own || !customerId || customerId === own;
+}
 
 /** What the customer may do with a booking now: every menu and button asks here. */
-export function mayDo({ bookingStatus, isCustomizeBooking }: Known, kind: BookingKind) {
-  const { isLoggedIn } = morvaneSession;
+export function mayDo(booking: Known, kind: BookingKind) {
+  const { bookingStatus, isCustomizeBooking } = booking;
+  const isMine = isOwn(booking);
+  const isLoggedIn = isMine && morvaneSession.isLoggedIn;
   const isCompleted = bookingStatus === 'completed';
   const isUnderWay = bookingStatus === 'accepted' || bookingStatus === 'ongoing';
+  const { isRebookingFeatureEnabled, confirmOtpForCompleteService } = configuration();
   const rebooks =
-    configuration().isRebookingFeatureEnabled === true && !isCustomizeBooking && kind !== 'occurrence';
+    isMine && isRebookingFeatureEnabled === true && !isCustomizeBooking && kind !== 'occurrence';
   // On a wide window these stand in a row that guests don't have.
-  const isShown = isLoggedIn || !layout.isDesktop;
+  const isShown = isLoggedIn || (isMine && !layout.isDesktop);
   return {
     cancel:
       isShown && (bookingStatus === 'pending' || (kind === 'occurrence' && bookingStatus === 'accepted')),
@@ -24,6 +34,6 @@ export function mayDo({ bookingStatus, isCustomizeBooking }: Known, kind: Bookin
     review: isLoggedIn && isCompleted && kind !== 'occurrence',
     chat: isLoggedIn && (isUnderWay || layout.isDesktop),
     /** The code that ends the work is of use. */
-    handOverCode: configuration().confirmOtpForCompleteService === true && isUnderWay,
+    handOverCode: isMine && confirmOtpForCompleteService === true && isUnderWay,
   };
 }

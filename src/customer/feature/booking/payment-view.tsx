@@ -13,6 +13,7 @@ import { confirm } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
+import { isOwn } from './may-do';
 import { payByGateway } from './pay-by-gateway';
 
 interface PaymentProps {
@@ -23,7 +24,7 @@ interface PaymentProps {
 /** How a booking is paid, whether it is, and what the customer can do about that. */
 export const PaymentView = observer(function PaymentView({ booking, kind }: PaymentProps) {
   const { paymentMethod, isPaid, bookingStatus, offlinePaymentDeniedNote } = booking;
-  const isOpen = !isPaid && bookingStatus !== 'canceled';
+  const isOpen = !isPaid && bookingStatus !== 'canceled' && isOwn(booking);
   const isOffline = paymentMethod === 'offline_payment';
   return (
     <PaymentCard booking={booking}>

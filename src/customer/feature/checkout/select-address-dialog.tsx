@@ -1,10 +1,11 @@
-import { LocateFixed, Pencil, Plus } from 'lucide-react';
+import { LocateFixed, Map, Pencil, Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { AddressList } from '#/customer/feature/address/address-list';
 import { PlaceRow } from '#/customer/feature/address/place-row';
 import { LocationController } from '#/customer/feature/location/location-controller';
+import { MvLocationSheet } from '#/customer/feature/location/location-sheet';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import type { AddressModel } from '#/shared/address/address-model';
@@ -30,6 +31,8 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current }: {
   const here = locations.getUserAddress();
   // An offer can be for a place in another zone than where the customer looks around now.
   const zone = current.zoneId ?? here?.zoneId;
+  const isHere = zone === here?.zoneId;
+  const place = isHere ? here : current;
 
   const choose = async (address: AddressModel) => {
     if (checking) return;
@@ -47,16 +50,23 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current }: {
       <PlaceRow
         icon={<LocateFixed size={20} aria-hidden />}
         title={t('use_my_current_location')}
-        text={zone === here?.zoneId ? here?.address : current.address}
-        onSelect={() =>
-          leaveFor(pages.editAddress({ data: { ...current, id: undefined }, page: 'checkout' }))
-        }
+        text={place?.address}
+        onSelect={() => leaveFor(pages.editAddress({ data: { ...place, id: undefined }, page: 'checkout' }))}
       />
       <AddressList
         // Services are only sold in their zone.
         shows={(address) => address.zoneId === zone}
         className="flex flex-col"
-        empty={<EmptyView picture={Images.emptyAddress} title={t('you_dont_have_any_saved_address_yet')} />}
+        empty={
+          <EmptyView
+            picture={Images.emptyAddress}
+            title={t(
+              locations.addressList.value?.length
+                ? 'saved_addresses_are_elsewhere'
+                : 'you_dont_have_any_saved_address_yet',
+            )}
+          />
+        }
       >
         {(address) => {
           const Icon = labelIcons[readLabel(address.addressLabel) ?? 'others'];
@@ -83,12 +93,23 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current }: {
           );
         }}
       </AddressList>
-      {zone === here?.zoneId && (
-        <PlaceRow
-          icon={<Plus size={20} aria-hidden />}
-          title={t('add_new_address')}
-          onSelect={() => leaveFor(pages.addAddress({ page: 'checkout' }))}
-        />
+      {isHere && (
+        <>
+          <PlaceRow
+            icon={<Plus size={20} aria-hidden />}
+            title={t('add_new_address')}
+            onSelect={() => leaveFor(pages.addAddress({ page: 'checkout' }))}
+          />
+          <PlaceRow
+            icon={<Map size={20} aria-hidden />}
+            title={t('wanted_in_other_area')}
+            text={t('wanted_in_other_area_hint')}
+            onSelect={() => {
+              layer.close();
+              MvLocationSheet.show();
+            }}
+          />
+        </>
       )}
     </div>
   );

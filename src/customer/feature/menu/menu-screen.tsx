@@ -82,6 +82,7 @@ export default observer(function MenuScreen() {
               title={t('sign_in_or_join')}
               onClick={() => navigator.to(signInPage())}
             />
+            {settings.guestCheckout && <Item text="track_booking" opens={pages.trackBooking({})} />}
           </Rows>
         )}
         {mayJoin && (
