@@ -1,15 +1,20 @@
 import { BadgeCheck, CalendarCheck, CircleAlert, ListChecks, Wallet } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type FormEvent, type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 
+import { change } from '#/shared/api/change';
+import { Fields } from '#/shared/form/fields';
+import { useDraft } from '#/shared/form/use-draft';
+import { storedLanguage } from '#/shared/language/stored-language';
 import { readPhone } from '#/shared/phone/phone';
 import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
-import { focusFirstError } from '#/ui/focus-first-error';
+import { Form } from '#/ui/form';
 import { PhoneField } from '#/ui/phone-field';
 import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
+import { texts } from '#/ui/texts';
 
 import { type GateText, gateText } from './gate-texts';
 
@@ -35,8 +40,9 @@ const empty = {
   person: '',
   personPhone: '',
   identityNumber: '',
+  identityType: '',
 };
-type Form = typeof empty;
+const begin = () => new Fields({ ...empty, dialCode: '+880' });
 
 /** The application with which a customer becomes a provider too. */
 export const BecomeProviderScreen = observer(function BecomeProviderScreen({
@@ -44,45 +50,55 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
 }: {
   onDone: () => void;
 }) {
-  const element = useRef<HTMLFormElement>(null);
-  const [form, setForm] = useState(empty);
-  const [dialCode, setDialCode] = useState('+880');
-  const [identityType, setIdentityType] = useState<string>();
+  const draft = useDraft('application of a customer', begin);
   const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState(false);
   const [error, setError] = useState<GateText>();
+  const form = draft.form.value;
+  const { dialCode, identityType, ...values } = form?.values ?? begin().values;
 
-  const field = (name: keyof Form, label: GateText) => ({
+  const field = (name: keyof typeof values, label: GateText) => ({
     label: gateText(label),
-    value: form[name],
-    onChange: (value: string) => setForm((current) => ({ ...current, [name]: value })),
-    error: checked && !form[name].trim() ? gateText('Required') : undefined,
+    value: values[name],
+    onChange: (value: string) => form?.write({ [name]: value }),
+    error: checked && !values[name].trim() ? gateText('Required') : undefined,
   });
+  const onDialCode = (code: string) => form?.write({ dialCode: code });
   const phone = (text: string) =>
     readPhone(text, dialCode).international || dialCode + text.replace(/\D/g, '');
 
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
+  const apply = async () => {
+    // Nothing here has needed them so far.
+    await texts.load(storedLanguage());
+    const request = morvaneSession.becomeProvider({
+      company_name: values.company.trim(),
+      company_phone: phone(values.companyPhone),
+      company_email: values.email.trim(),
+      company_address: values.address.trim(),
+      contact_person_name: values.person.trim(),
+      contact_person_phone: phone(values.personPhone),
+      contact_person_email: values.email.trim(),
+      identity_type: identityType,
+      identity_number: values.identityNumber.trim(),
+    });
+    return change(request, {
+      // It may stand since an earlier try.
+      isDone: async () =>
+        (await morvaneSession.refreshRoles()) ? morvaneSession.providerStatus !== 'none' : undefined,
+      refused() {
+        setError("We couldn't submit your application. Please check your connection and try again.");
+        return true;
+      },
+    });
+  };
+  const submit = async () => {
     setChecked(true);
     setError(undefined);
-    if (busy || !identityType || Object.values(form).some((text) => !text.trim()))
-      return focusFirstError(element.current);
+    if (!identityType || Object.values(values).some((text) => !text.trim())) return;
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
-    setBusy(true);
-    const done = await morvaneSession.becomeProvider({
-      company_name: form.company.trim(),
-      company_phone: phone(form.companyPhone),
-      company_email: form.email.trim(),
-      company_address: form.address.trim(),
-      contact_person_name: form.person.trim(),
-      contact_person_phone: phone(form.personPhone),
-      contact_person_email: form.email.trim(),
-      identity_type: identityType,
-      identity_number: form.identityNumber.trim(),
-    });
-    setBusy(false);
-    if (done) onDone();
-    else setError("We couldn't submit your application. Please check your connection and try again.");
+    if (!(await draft.save(apply))) return;
+    // What was known is out of date, whether the new roles can be learned now or later.
+    morvaneSession.rolesLoaded = await morvaneSession.refreshRoles();
+    onDone();
   };
 
   return (
@@ -96,24 +112,24 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
           </li>
         ))}
       </ul>
-      <form ref={element} noValidate onSubmit={(event) => void submit(event)} className="flex flex-col gap-4">
+      <Form send={submit} className="flex flex-col gap-4">
         <Heading>{gateText('Your business')}</Heading>
         <TextField {...field('company', 'Business name')} autoComplete="organization" />
         <PhoneField
           {...field('companyPhone', 'Business phone')}
           dialCode={dialCode}
-          onDialCode={setDialCode}
+          onDialCode={onDialCode}
         />
         <TextField {...field('email', 'Business email')} type="email" autoComplete="email" />
         <TextField {...field('address', 'Business address')} rows={2} />
         <Heading>{gateText('Contact person')}</Heading>
         <TextField {...field('person', 'Full name')} autoComplete="name" />
-        <PhoneField {...field('personPhone', 'Phone')} dialCode={dialCode} onDialCode={setDialCode} />
+        <PhoneField {...field('personPhone', 'Phone')} dialCode={dialCode} onDialCode={onDialCode} />
         <Heading>{gateText('Identity')}</Heading>
         <SelectField
           label={gateText('Identity type')}
           value={identityType}
-          onChange={setIdentityType}
+          onChange={(type) => form?.write({ identityType: type })}
           error={checked && !identityType ? gateText('Please choose an identity type') : undefined}
           options={Object.entries(identityTypes).map(([value, label]) => ({
             value,
@@ -127,7 +143,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
             {gateText(error)}
           </p>
         )}
-        <Button type="submit" wide busy={busy} className="mt-2">
+        <Button type="submit" wide className="mt-2">
           {gateText('Submit for review')}
         </Button>
         <p className="text-hint text-small text-center">
@@ -135,7 +151,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
             'An admin reviews every application. You can keep using Morvane as a customer while you wait.',
           )}
         </p>
-      </form>
+      </Form>
     </Screen>
   );
 });

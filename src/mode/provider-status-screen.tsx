@@ -1,5 +1,4 @@
 import type { LucideIcon } from 'lucide-react';
-import { useState } from 'react';
 
 import { Button } from '#/ui/button';
 
@@ -23,22 +22,13 @@ export function ProviderStatusScreen({
   action,
   onBack,
 }: ProviderStatusScreenProps) {
-  const [busy, setBusy] = useState(false);
-  const run = async () => {
-    setBusy(true);
-    try {
-      await action?.();
-    } finally {
-      setBusy(false);
-    }
-  };
   return (
     <main className="m-auto flex w-full max-w-md flex-col items-center gap-3 px-6 py-10 text-center">
       <Icon size={56} strokeWidth={1.5} className="text-brand mb-2" aria-hidden />
       <h1 className="text-over-large leading-snug font-bold">{title}</h1>
       <p className="text-hint text-default">{message}</p>
       {actionLabel && action && (
-        <Button wide busy={busy} onClick={() => void run()} className="mt-4">
+        <Button wide onClick={action} className="mt-4">
           {actionLabel}
         </Button>
       )}

@@ -116,12 +116,17 @@ export class Draft<Form extends Writable> {
   }
 
   private async load() {
-    await this.form.from(async () => {
-      const [form, kept] = await Promise.all([this.beginAnew(), unsent.read(this.key)]);
+    await this.form.from(async (preview) => {
+      const reading = unsent.read(this.key);
+      const form = await this.beginAnew();
       if (!form || form instanceof Refusal) return form;
       this.begun = { ...form.written };
+      // Right after a sign-in it takes a while to know whose it is, and one can begin to write.
+      const isEarly = !unsent.knowsWhose;
+      if (isEarly) preview(form);
+      const kept = await reading;
       this.isOld = kept !== undefined;
-      if (kept) form.restore(kept);
+      if (kept) form.restore(isEarly ? { ...kept, ...this.changes } : kept);
       return form;
     });
   }

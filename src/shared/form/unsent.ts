@@ -51,6 +51,11 @@ const hasFile = (value: unknown): boolean =>
  * finds only its own, and a sign-out ends it.
  */
 export const unsent = {
+  /** Whether it is known who writes now. */
+  get knowsWhose() {
+    return ownerNow() !== undefined;
+  },
+
   async read(key: string): Promise<Values | undefined> {
     const place = `${key} of ${await owner()}`;
     const { [place]: kept } = readAll();

@@ -62,7 +62,8 @@ test('an application to sell services carries the place where the customer wants
     contact_person_name: 'রিনা',
     contact_person_phone: '+8801712345678',
   };
-  expect(await session.becomeProvider({ ...form, zone_id: 'older' })).toBe(true);
+  expect(await session.becomeProvider({ ...form, zone_id: 'older' })).toMatchObject({ statusCode: 200 });
+  await session.refreshRoles();
   const request = backend.requests.find(({ path }) => path.endsWith('become-provider'));
   expect(request?.body).toMatchObject({
     company_name: 'ঝকঝকে',

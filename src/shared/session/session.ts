@@ -119,17 +119,9 @@ export class MorvaneSession {
     return true;
   }
 
-  async becomeProvider(fields: Record<string, string>) {
-    if (!this.token) return false;
+  becomeProvider(fields: Record<string, string>) {
     const form = new URLSearchParams({ ...fields, ...this.serviceAreaFields() });
-    const answer = await this.client().postForm(becomeProviderPath, form);
-    if (answer.statusCode !== 200 && answer.statusCode !== 201) {
-      console.debug(`====> become-provider: [${answer.statusCode}] ${becomeProviderPath}`);
-      return false;
-    }
-    // What was known is out of date, whether the new roles can be learned now or later.
-    this.rolesLoaded = await this.refreshRoles();
-    return true;
+    return this.client().postForm(becomeProviderPath, form);
   }
 
   /** Where the customer wants services is where the business starts out. */

@@ -1,11 +1,13 @@
 import { List } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 
+import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
-import { focusFirstError } from '#/ui/focus-first-error';
+import { Form } from '#/ui/form';
+import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
@@ -14,53 +16,63 @@ import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 import { word } from '#/ui/words';
 
-import { SuggestServiceController } from './suggest-service-controller';
+import { SuggestionForm, SuggestServiceController } from './suggest-service-controller';
+import { thank } from './thanks';
 
 /** Asks for a service that nobody offers yet. */
 export default observer(function SuggestServiceScreen() {
-  const [form] = useState(() => new SuggestServiceController());
-  const element = useRef<HTMLFormElement>(null);
-  useEffect(() => void form.getCategoryList(), [form]);
-  const { showInputField, isLoading } = form;
+  const [suggestions] = useState(() => new SuggestServiceController());
+  const draft = useDraft('suggestion', () => new SuggestionForm());
+  /** The page explains itself before it shows its fields. */
+  const [isOpen, setOpen] = useState(false);
+  const [checked, setChecked] = useState(false);
+  useEffect(() => void suggestions.getCategoryList(), [suggestions]);
+  const form = draft.form.value;
+  const showInputField = isOpen || draft.isChanged;
 
   const press = async () => {
-    if (!showInputField) form.showInputField = true;
-    else if (!(await form.submitNewServiceRequest())) focusFirstError(element.current);
+    setOpen(true);
+    setChecked(showInputField);
+    if (!showInputField || !form?.isComplete) return;
+    const { here } = navigator;
+    if (!(await draft.save((sent) => suggestions.submitNewServiceRequest(sent, draft.isOld)))) return;
+    setChecked(false);
+    if (side().role === 'provider' && !here.isLeft) {
+      setOpen(false);
+      thank();
+    } else showMessage(t('service_request_placed_successfully_to_admin'), { type: 'success' });
+    await draft.startOver();
   };
   return (
     <Screen title={t('service_request')} actions={<SeeRequests />}>
-      <form
-        ref={element}
-        noValidate
-        className="mx-auto flex w-full max-w-120 flex-col items-center text-center"
+      <div
+        className="mx-auto w-full max-w-120"
         // The second tap of a double tap would send the fields that the first one has opened.
         onClickCapture={(event) => {
           if (event.detail > 1) event.preventDefault();
         }}
-        onSubmit={(event) => {
-          event.preventDefault();
-          void press();
-        }}
       >
-        <h2 className="text-extra-large mt-2 font-bold">{t('tell_us_more_about_your_service')}</h2>
-        <p className="text-hint mt-1.5 text-pretty">{t('suggest_more_service_that_you_willing')}</p>
-        <img
-          src={SharedImages.suggestServiceIcon}
-          alt=""
-          className={`my-6 transition-[width] duration-500 ${showInputField ? 'w-18' : 'w-36'}`}
-        />
-        <div
-          inert={!showInputField}
-          className={`grid w-full text-start transition-[grid-template-rows,opacity] duration-500 ${showInputField ? 'grid-rows-[1fr]' : 'grid-rows-[0fr] opacity-0'}`}
-        >
-          <div className="min-h-0 overflow-hidden">
-            <SuggestServiceInputField form={form} />
+        <Form send={press} className="flex flex-col items-center text-center">
+          <h2 className="text-extra-large mt-2 font-bold">{t('tell_us_more_about_your_service')}</h2>
+          <p className="text-hint mt-1.5 text-pretty">{t('suggest_more_service_that_you_willing')}</p>
+          <img
+            src={SharedImages.suggestServiceIcon}
+            alt=""
+            className={`my-6 transition-[width] duration-500 ${showInputField ? 'w-18' : 'w-36'}`}
+          />
+          <div
+            inert={!showInputField}
+            className={`grid w-full text-start transition-[grid-template-rows,opacity] duration-500 ${showInputField ? 'grid-rows-[1fr]' : 'grid-rows-[0fr] opacity-0'}`}
+          >
+            <div className="min-h-0 overflow-hidden">
+              {form && <SuggestServiceInputField form={form} suggestions={suggestions} checked={checked} />}
+            </div>
           </div>
-        </div>
-        <Button type="submit" busy={isLoading} className="w-60">
-          {t(showInputField ? 'send_request' : 'request_for_service')}
-        </Button>
-      </form>
+          <Button type="submit" className="w-60">
+            {t(showInputField ? 'send_request' : 'request_for_service')}
+          </Button>
+        </Form>
+      </div>
     </Screen>
   );
 });
@@ -83,10 +95,16 @@ const SeeRequests = observer(function SeeRequests() {
 
 const SuggestServiceInputField = observer(function SuggestServiceInputField({
   form,
+  suggestions: { categoryList, categories },
+  checked,
 }: {
-  form: SuggestServiceController;
+  form: SuggestionForm;
+  suggestions: SuggestServiceController;
+  /** What is missing shows. */
+  checked: boolean;
 }) {
-  const { categoryList, categories, problems } = form;
+  const problems: Partial<typeof form.problems> = checked ? form.problems : {};
+  const { categoryId, serviceName, serviceDescription } = form.values;
   return (
     // The padding leaves room for the rings around the fields.
     <div className="flex flex-col gap-4 p-1 pb-7">
@@ -105,8 +123,8 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
           )
         }
         options={categories}
-        value={form.categoryId}
-        onChange={(id) => (form.categoryId = id)}
+        value={categoryId}
+        onChange={(chosen) => form.write({ categoryId: chosen })}
       />
       <TextField
         starred
@@ -114,8 +132,8 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
         placeholder={t('service_name_hint')}
         enterKeyHint="next"
         maxLength={191}
-        value={form.serviceName}
-        onChange={(text) => (form.serviceName = text)}
+        value={serviceName}
+        onChange={(text) => form.write({ serviceName: text })}
         error={problems.name}
       />
       <TextField
@@ -123,8 +141,8 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
         rows={2}
         label={t('provide_some_details')}
         placeholder={t('suggestion_hint')}
-        value={form.serviceDescription}
-        onChange={(text) => (form.serviceDescription = text)}
+        value={serviceDescription}
+        onChange={(text) => form.write({ serviceDescription: text })}
         error={problems.description}
       />
     </div>

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
 import { SharedImages } from '#/shared/images/pictures';
+import { useFresh } from '#/shared/news/use-fresh';
 import { EmptyView } from '#/ui/empty-view';
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
@@ -11,13 +12,13 @@ import { Skeletons } from '#/ui/skeleton';
 import { StatusChip } from '#/ui/status-chip';
 import { digits, t, translate } from '#/ui/texts';
 
-import { SuggestedServices } from './suggest-service-controller';
+import { SuggestServiceController } from './suggest-service-controller';
 import type { SuggestedService } from './suggested-service-model';
 
 /** What the user has suggested, and what became of it. */
 export default observer(function SuggestedServiceListScreen() {
-  const [suggested] = useState(() => new SuggestedServices());
-  useEffect(() => void suggested.getSuggestedServiceList(), [suggested]);
+  const [suggested] = useState(() => new SuggestServiceController());
+  useFresh(() => suggested.getSuggestedServiceList(), []);
   return (
     <Screen
       title={t('service_request_list')}

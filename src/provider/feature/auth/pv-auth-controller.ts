@@ -1,10 +1,10 @@
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvUserRepo } from '#/provider/feature/profile/pv-user-repo';
 import { pages } from '#/provider/pages';
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
+import { change } from '#/shared/api/change';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { clearSharedData, updateToken } from '#/shared/session/device-token';
+import { morvaneSession } from '#/shared/session/session';
 import { tellLanguage } from '#/shared/side/workers-language';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -32,15 +32,17 @@ export class PvAuthController {
 
   /** Deletes the account for good. False when the server refused; the user has been told why. */
   async removeUser() {
-    const answer = await find(PvUserRepo).deleteUser();
-    if (!succeeded(answer)) {
-      ApiChecker.checkApi(answer);
-      return false;
-    }
+    const isGone = await change(find(PvUserRepo).deleteUser(), {
+      isDone: async () =>
+        (await morvaneSession.refreshRoles())
+          ? !morvaneSession.isProvider
+          : morvaneSession.isRefused || undefined,
+      done: t('your_account_remove_successfully'),
+    });
+    if (!isGone) return false;
     this.signOut();
     // One account may have been remembered on both sides.
     for (const side of ['customer', 'provider'] as const) void rememberedSignIn(side).forget();
-    showMessage(t('your_account_remove_successfully'), { type: 'success' });
     return true;
   }
 }
