@@ -1,7 +1,5 @@
 import { expect, isAtHome, test } from './journey';
 
-const picture = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from('x') });
-
 test('a provider changes what the business says about itself, and loses no word on the way', async ({
   page,
   backend,
@@ -22,9 +20,14 @@ test('a provider changes what the business says about itself, and loses no word 
   await expect(name).toBeInViewport();
 
   await name.fill('আলো হোম সার্ভিস');
-  const picking = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'ছবি যোগ করুন' }).click();
-  await (await picking).setFiles(picture('licence.png'));
+  const pick = async (file: string | { name: string; mimeType: string; buffer: Buffer }) => {
+    const picking = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'ছবি যোগ করুন' }).click();
+    await (await picking).setFiles(file);
+  };
+  await pick({ name: 'licence.png', mimeType: 'image/png', buffer: Buffer.from('no picture') });
+  await expect(page.getByText('ছবিটি খোলা যাচ্ছে না')).toBeVisible();
+  await pick('public/assets/sample/banner-01.png');
   await page.getByRole('tab', { name: 'কখন খোলা' }).click();
   await expect(page.getByRole('checkbox', { name: 'শুক্রবার' })).toBeChecked();
   await page.getByRole('button', { name: 'ফিরে যান' }).click();

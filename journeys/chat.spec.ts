@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+
 import type { Browser } from '@playwright/test';
 
 import type { Backend } from '../backend/backend';
@@ -70,7 +72,11 @@ test('pictures and half a sentence are still there after the app was closed', as
   await isAtHome(page, backend);
   await startAs('customer', '/chat-inbox');
   await page.getByRole('link', { name: 'ঝকঝকে হোম সার্ভিস' }).click();
-  const picture = { name: 'sofa.png', mimeType: 'image/png', buffer: Buffer.from('no real picture') };
+  const picture = {
+    name: 'sofa.png',
+    mimeType: 'image/png',
+    buffer: readFileSync('public/assets/sample/banner-01.png'),
+  };
   const choose = async () => {
     const chooser = page.waitForEvent('filechooser');
     await page.getByRole('button', { name: 'ছবি পাঠান' }).click();

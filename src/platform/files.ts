@@ -50,22 +50,28 @@ export interface Shrinking {
   longestSide?: number;
 }
 
-/** Makes a picture smaller, since photographs of 10 MB take minutes on a slow network. */
-export async function shrinkImage(
+/**
+ * Writes a picture anew, and smaller: photographs of 10 MB take minutes on a slow network, and tell where they were taken.
+ * Nothing when it is no picture.
+ */
+export async function rewriteImage(
   file: File,
   { quality = 0.8, longestSide = 1920 }: Shrinking = {},
-): Promise<File> {
-  if (!/^image\/(jpeg|png|webp)$/.test(file.type)) return file;
-  try {
-    const picture = await createImageBitmap(file);
-    const scale = Math.min(1, longestSide / Math.max(picture.width, picture.height));
-    const canvas = new OffscreenCanvas(Math.round(picture.width * scale), Math.round(picture.height * scale));
-    canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height);
-    const blob = await canvas.convertToBlob({ type: file.type, quality });
-    // A browser that can't write the kind makes another one, which the name would belie.
-    const isSmaller = blob.type === file.type && blob.size < file.size;
-    return isSmaller ? new File([blob], file.name, { type: blob.type }) : file;
-  } catch {
-    return file;
-  }
+): Promise<File | undefined> {
+  if (!('OffscreenCanvas' in globalThis)) return file;
+  const picture = await createImageBitmap(file).catch(() => undefined);
+  // An animation would stand still.
+  if (!picture || file.type === 'image/gif') return picture && file;
+  const scale = Math.min(1, longestSide / Math.max(picture.width, picture.height));
+  const [width, height] = [picture.width, picture.height].map((side) =>
+    Math.max(1, Math.round(side * scale)),
+  );
+  const canvas = new OffscreenCanvas(width ?? 1, height ?? 1);
+  canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  const wanted = /^image\/(png|webp)$/.test(file.type) ? file.type : 'image/jpeg';
+  const blob = await canvas.convertToBlob({ type: wanted, quality });
+  // A browser that can't write the kind makes another one, which the name would belie.
+  const name =
+    blob.type === file.type ? file.name : `${file.name.replace(/[.]\w+$/, '')}.${blob.type.slice(6)}`;
+  return new File([blob], name, { type: blob.type });
 }

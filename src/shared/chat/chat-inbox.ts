@@ -29,7 +29,7 @@ export class ChatInbox {
   /** Of the search whose results show, if there is one. */
   @observableRef accessor results: Load<readonly ChannelData[]> | undefined;
   private readonly repo = find(ConversationRepo);
-  private readonly stopFollowing = follow(['chat'], () => this.reload());
+  private readonly stopFollowing = follow(['chat', 'line'], () => this.reload());
 
   /** Loads both lists; what shows stays until the fresh one is here. */
   load() {

@@ -1,4 +1,4 @@
-import { chooseFiles, shrinkImage, type Shrinking } from '#/platform/files';
+import { chooseFiles, rewriteImage, type Shrinking } from '#/platform/files';
 import { configuration } from '#/shared/side/side';
 import { showMessage } from '#/ui/messages';
 import { digits, t } from '#/ui/texts';
@@ -46,11 +46,7 @@ export function validateFileSize({ size }: File, limit: number) {
 }
 
 /** The first problem; among several files with the place of the one that has it. */
-function firstProblem(
-  files: readonly File[],
-  several: boolean,
-  problemOf: (file: File) => string | undefined,
-) {
+function firstProblem<T>(files: readonly T[], several: boolean, problemOf: (file: T) => string | undefined) {
   for (const [index, file] of files.entries()) {
     const problem = problemOf(file);
     if (problem) return several ? `${t('file')} ${index + 1}: ${problem}` : problem;
@@ -89,10 +85,16 @@ async function pick({
     if (chosen.length > 0) onChosen?.();
     let problem = firstProblem(chosen, multiple, (file) => validateFileExtension(file, formats));
     if (!problem) {
-      const files = accept ? await Promise.all(chosen.map((file) => shrinkImage(file, shrinking))) : chosen;
+      const files = await Promise.all(
+        chosen.map(async (file) =>
+          validateFileExtension(file, imageFormats) ? file : rewriteImage(file, shrinking),
+        ),
+      );
       const most = limit ?? configuration().maxImageUploadSize ?? 20 * 1024 * 1024;
-      problem = firstProblem(files, multiple, (file) => validateFileSize(file, most));
-      if (!problem) return files;
+      problem = firstProblem(files, multiple, (file) =>
+        file ? validateFileSize(file, most) : t('picture_not_readable'),
+      );
+      if (!problem) return files.filter((file) => file !== undefined);
     }
     showMessage(problem, { type: 'error' });
   } catch (error) {

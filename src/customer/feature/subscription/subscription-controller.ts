@@ -66,7 +66,7 @@ export class SubscriptionController {
   private readonly repo = find(SubscriptionRepo);
 
   getSubscriptionList() {
-    return this.subscriptionModel.from(() => ask(this.repo.getSubscriptionList(), SubscriptionModel.read));
+    return this.subscriptionModel.from(() => ask(this.repo.getSubscriptionList(), SubscriptionModel.fromJson));
   }
 
   /** The plan that is looked at: the customer's own, or the first, until another one is chosen. */
