@@ -66,7 +66,9 @@ export class SubscriptionController {
   private readonly repo = find(SubscriptionRepo);
 
   getSubscriptionList() {
-    return this.subscriptionModel.from(() => ask(this.repo.getSubscriptionList(), SubscriptionModel.fromJson));
+    return this.subscriptionModel.from(() =>
+      ask(this.repo.getSubscriptionList(), SubscriptionModel.fromJson),
+    );
   }
 
   /** The plan that is looked at: the customer's own, or the first, until another one is chosen. */
