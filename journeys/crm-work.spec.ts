@@ -36,3 +36,41 @@ test('a provider takes a job for a customer to its end, and is paid', async ({ p
     { amount: 1000, method: 'bkash', reference: '8N7A6D5' },
   ]);
 });
+
+test('a job finds who is in the book already, and is given to nobody who has left', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const { state } = backend;
+  const [lead] = state.crmCustomers.all(({ stage }) => stage === 'lead');
+  await startAs('provider', '/provider-app/crm-job-form');
+  await page.getByRole('button', { name: 'নতুন গ্রাহক' }).click();
+  await page.getByLabel('নাম').first().fill('ক্যাফে');
+  await page.getByLabel('ফোন').fill(lead?.phone ?? '');
+  await page.getByLabel('কী কাজ').fill('এসি');
+  await page.getByRole('button', { name: 'নিজে লিখুন' }).click();
+  await page.getByLabel('কাজ বা জিনিসের নাম').fill('এসি ধোয়া');
+  await page.getByRole('button', { name: /সেভ করুন/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'হ্যাঁ' }).click();
+  await expect(page.getByRole('heading', { name: 'এসি', exact: true })).toBeVisible();
+  const job = state.crmJobs.all().at(-1);
+  expect(job?.customer_id).toBe(lead?.id);
+
+  const [man] = state.servicemen.all(({ provider_id }) => provider_id === job?.provider_id);
+  Object.assign(job ?? {}, { serviceman_id: man?.id });
+  Object.assign(man ?? {}, { deleted_at: '2027-01-01T00:00:00Z' });
+  await page.goto(`/provider-app/crm-job-form?id=${job?.id}`);
+  await page.getByLabel('কী কাজ').fill('এসি, দোতলা');
+  await page.getByRole('button', { name: /সেভ করুন/ }).click();
+  await expect(page.getByText('কাজটা এখন কারও হাতে নেই')).toBeVisible();
+  expect(job).toMatchObject({ title: 'এসি, দোতলা', serviceman_id: null });
+});
+
+test('the figure of unpaid invoices leads to just these', async ({ page, startAs }) => {
+  await startAs('provider', '/provider-app/crm');
+  const figure = page.getByRole('link', { name: /আনপেইড ইনভয়েস/ });
+  await expect(figure).toContainText('২');
+  await figure.click();
+  await expect(page.getByRole('link', { name: /^INV-/ })).toHaveCount(2);
+});

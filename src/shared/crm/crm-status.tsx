@@ -9,7 +9,7 @@ export const CrmStatus = observer(function CrmStatus({ status = '' }: { status?:
 });
 
 /** Here much is under way, and what still waits must stand out from that. */
-const kindOf = (status: string) => (status === 'pending' ? 'new' : status);
+const kindOf = (status: string) => ({ pending: 'new', due: 'unpaid' })[status] ?? status;
 
 export const crmStatusColor = (status: string) => statusColor(kindOf(status));
 

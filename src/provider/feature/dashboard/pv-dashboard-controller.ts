@@ -1,4 +1,4 @@
-import { askForBookings } from '#/provider/feature/calendar/calendar-item';
+import { askForWork } from '#/provider/feature/calendar/calendar-item';
 import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import type { CrmCalendarItem } from '#/shared/crm/crm-models';
@@ -25,7 +25,9 @@ export class PvDashboardController {
   readonly earnings = new Load<readonly MonthlyEarning[]>();
   private readonly repo = find(PvDashboardRepo);
   // Beside every page of a wide window stands how many requests wait.
-  private readonly stopHearing = follow(['booking', 'post', 'team', 'offer'], () => this.getDashboardData());
+  private readonly stopHearing = follow(['booking', 'crm', 'post', 'team', 'offer'], () =>
+    this.getDashboardData(),
+  );
 
   get topCards() {
     return this.dashboard.value?.topCards;
@@ -43,7 +45,7 @@ export class PvDashboardController {
 
   private getToday() {
     const now = onCrmClock(new Date());
-    return this.today.from(() => askForBookings(now, now));
+    return this.today.from(() => askForWork(now, now, ({ status }) => status !== 'canceled'));
   }
 
   getEarnings() {

@@ -20,7 +20,7 @@ export const TodaysWork = observer(function TodaysWork() {
         <h2 className="text-large font-bold">
           {count > 0 ? t('work_today', { count: digits(count) }) : t('todays_work')}
         </h2>
-        <PageLink to={pages.bookingCalendar({})} className="link flex min-h-11 items-center px-2">
+        <PageLink to={pages.crmCalendar({})} className="link flex min-h-11 items-center px-2">
           {t('calendar')}
         </PageLink>
       </div>

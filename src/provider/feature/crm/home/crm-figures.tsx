@@ -20,7 +20,7 @@ import { digits, t } from '#/ui/texts';
 /** How the business stands. Each figure leads to what it is made of. */
 export const CrmFigures = observer(function CrmFigures({ dashboard }: { dashboard: CrmDashboard }) {
   const { dueTotal, invoicesUnpaidCount = 0, followUpsDueToday = 0, jobs, customers, rating } = dashboard;
-  const unpaid = pages.crmInvoices({ status: 'unpaid' });
+  const unpaid = pages.crmInvoices({ status: 'due' });
   return (
     <div className="tablet:grid-cols-4 grid grid-cols-2 gap-3">
       <Figure icon={Wallet} label={t('crm_due_total')} value={PriceConverter.inShort(dueTotal)} to={unpaid} />

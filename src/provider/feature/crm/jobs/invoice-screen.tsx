@@ -167,14 +167,13 @@ const Details = observer(function Details({ open, invoice }: InvoiceProps) {
 });
 
 const Head = observer(function Head({ invoice }: { invoice: CrmInvoice }) {
-  const { invoiceNo, status, issueDate, dueDate, jobId } = invoice;
+  const { status, issueDate, dueDate, jobId } = invoice;
   return (
     <section className="card flex flex-col gap-2 p-4">
-      <div className="flex items-start justify-between gap-3">
-        <h2 className="text-large font-bold">{invoiceNo || '–'}</h2>
-        <CrmStatus status={status} />
-      </div>
       <dl className="flex flex-col gap-1.5">
+        <BillRow label={t('crm_status')}>
+          <CrmStatus status={status} />
+        </BillRow>
         <BillRow label={t('crm_issue_date')}>{showCrmDay(issueDate)}</BillRow>
         {dueDate && <BillRow label={t('crm_due_date')}>{showCrmDay(dueDate)}</BillRow>}
       </dl>

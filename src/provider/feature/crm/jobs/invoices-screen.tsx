@@ -3,6 +3,8 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { pages } from '#/provider/pages';
+import { ask, Refusal } from '#/shared/api/ask';
+import { pageOf } from '#/shared/api/paged-list';
 import { showCrmDay } from '#/shared/crm/crm-clock';
 import { CrmInvoice, invoiceStatuses } from '#/shared/crm/crm-models';
 import { CrmStatus } from '#/shared/crm/crm-status';
@@ -11,21 +13,19 @@ import { find } from '#/ui/registry';
 import type { Column } from '#/ui/table-list';
 import { t } from '#/ui/texts';
 
-import { PvCrmRepo } from '../pv-crm-repo';
+import { type PageQuery, PvCrmRepo } from '../pv-crm-repo';
 import { WorkList } from './work-list';
 import { WorkListScreen } from './work-list-screen';
 
 /** What the provider's own customers were billed, and what they still owe. */
 export default observer(function PvCrmInvoicesScreen({ status }: { status?: string }) {
-  const [list] = useState(
-    () => new WorkList((query) => find(PvCrmRepo).getInvoices(query), CrmInvoice, status),
-  );
+  const [list] = useState(() => new WorkList(askForInvoices, status));
   return (
     <WorkListScreen
       title={t('crm_invoices')}
       list={list}
       search={t('crm_search_invoices')}
-      statuses={invoiceStatuses}
+      statuses={['due', ...invoiceStatuses]}
       columns={columns()}
       entry={(invoice) => <Entry invoice={invoice} />}
       to={({ id = '' }) => pages.crmInvoice({ id })}
@@ -35,6 +35,24 @@ export default observer(function PvCrmInvoicesScreen({ status }: { status?: stri
     />
   );
 });
+
+/** What is owed stands under two of the server's statuses. */
+async function askForInvoices({ status, ...query }: PageQuery) {
+  const askFor = (status: string | undefined) =>
+    ask(find(PvCrmRepo).getInvoices({ ...query, status }), pageOf(CrmInvoice).read);
+  if (status !== 'due') return askFor(status);
+  const [unpaid, partial] = await Promise.all([askFor('unpaid'), askFor('partial')]);
+  if (unpaid instanceof Refusal) return unpaid;
+  if (partial instanceof Refusal) return partial;
+  return {
+    data: [...unpaid.data, ...partial.data].toSorted(
+      (one, other) => Number(other.issueDate) - Number(one.issueDate),
+    ),
+    currentPage: query.page,
+    lastPage: Math.max(unpaid.lastPage, partial.lastPage),
+    total: unpaid.total + partial.total,
+  };
+}
 
 /** Nobody owes anything for an invoice that doesn't count. */
 const dueOf = ({ dueAmount = 0, status }: CrmInvoice) => (status === 'void' ? 0 : dueAmount);

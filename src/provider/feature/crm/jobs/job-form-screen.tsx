@@ -4,20 +4,26 @@ import { observer } from 'mobx-react-lite';
 import { chooseServiceman } from '#/provider/feature/servicemen/choose-serviceman';
 import { nameOf } from '#/provider/feature/servicemen/serviceman-model';
 import { pages } from '#/provider/pages';
+import type { Answer } from '#/shared/api/answer';
+import { askForOne, Refusal } from '#/shared/api/ask';
 import { crmTime, showCrmTime } from '#/shared/crm/crm-clock';
+import { CrmCustomer } from '#/shared/crm/crm-models';
 import { FormCard } from '#/shared/form/draft-form';
 import { writeWallClock } from '#/shared/time/write';
 import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
 import { FieldButton } from '#/ui/field-button';
 import { NumberField } from '#/ui/number-field';
+import { find } from '#/ui/registry';
 import { Switch } from '#/ui/switch';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 import { cleanInput, westernDigits } from '#/ui/western-digits';
 
 import { pickCrmTime } from '../pick-crm-time';
+import { PvCrmRepo } from '../pv-crm-repo';
 import { CustomerField } from './customer-field';
-import { type JobForm, jobRecords } from './job-form';
+import { type JobForm, jobRecords, nobody } from './job-form';
 import { PvCrmLineItemsEditor } from './line-items-editor';
 import { PvCrmTotalsEditor } from './totals-editor';
 import { type FormScreenProps, WorkFormScreen } from './work-form-screen';
@@ -29,12 +35,35 @@ export default observer(function PvCrmJobFormScreen(props: FormScreenProps) {
       {...props}
       title={t(props.id ? 'crm_edit_job' : 'crm_new_job')}
       kind={jobRecords}
+      mend={mend}
       pageOf={(id) => pages.crmJob({ id })}
     >
       {(form, checked) => <Fields form={form} checked={checked} />}
     </WorkFormScreen>
   );
 });
+
+function mend({ errors: [first] }: Answer, form: JobForm) {
+  if (first?.code === 'duplicate_phone' && first.existingId) return takeKnown(first.existingId, form);
+  if (first?.code !== 'serviceman_id' || !form.values.serviceman.id) return undefined;
+  // He has left since.
+  form.write({ serviceman: nobody });
+  return Promise.resolve({ done: t('crm_saved_for_nobody') });
+}
+
+/** Who was written down as new is in the book already. */
+async function takeKnown(id: string, form: JobForm) {
+  const known = await askForOne(find(PvCrmRepo).getCustomer(id), CrmCustomer.read);
+  if (!known || known instanceof Refusal) return undefined;
+  const isThem = await confirm({
+    title: t('crm_duplicate_use_q'),
+    description: `${t('crm_duplicate_phone')}: ${known.name}`,
+  });
+  if (!isThem) return undefined;
+  form.writeCustomer({ isNewCustomer: false });
+  form.choose(known);
+  return {};
+}
 
 interface FieldsProps {
   form: JobForm;
@@ -153,7 +182,7 @@ const ServicemanField = observer(function ServicemanField({ form }: { form: JobF
   const choose = async () => {
     const chosen = await chooseServiceman({
       current: serviceman.id,
-      onNobody: () => form.write({ serviceman: { id: '', name: '' } }),
+      onNobody: () => form.write({ serviceman: nobody }),
     });
     if (chosen) form.write({ serviceman: { id: chosen.id, name: nameOf(chosen) } });
   };

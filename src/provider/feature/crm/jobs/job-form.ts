@@ -14,6 +14,8 @@ import { lineToJson } from './lines';
 import { PricedForm, pricesOf } from './priced-form';
 import { typedNumber } from './typed-number';
 
+export const nobody = { id: '', name: '' };
+
 const chosen = ({ id = '', name = '', address = '' }: CrmCustomer = {}) => ({ id, name, address });
 
 const begin = (job: CrmJob) => ({

@@ -45,7 +45,6 @@ export default observer(function PvCrmJobDetailScreen({ id }: { id: string }) {
     <Screen
       cards
       title={job?.jobNo || t('crm_job')}
-      subtitle={job?.title}
       onRefresh={() => open.load()}
       actions={job && <Menu open={open} job={job} />}
     >

@@ -3,6 +3,8 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { pages } from '#/provider/pages';
+import { ask } from '#/shared/api/ask';
+import { pageOf } from '#/shared/api/paged-list';
 import { showCrmDay, showCrmTime } from '#/shared/crm/crm-clock';
 import { CrmJob, jobSteps } from '#/shared/crm/crm-models';
 import { CrmStatus } from '#/shared/crm/crm-status';
@@ -19,7 +21,9 @@ import { WorkListScreen } from './work-list-screen';
 
 /** What the provider does outside the marketplace. */
 export default observer(function PvCrmJobsScreen({ status }: { status?: string }) {
-  const [list] = useState(() => new WorkList((query) => find(PvCrmRepo).getJobs(query), CrmJob, status));
+  const [list] = useState(
+    () => new WorkList((query) => ask(find(PvCrmRepo).getJobs(query), pageOf(CrmJob).read), status),
+  );
   return (
     <WorkListScreen
       title={t('crm_jobs')}

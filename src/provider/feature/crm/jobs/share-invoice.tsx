@@ -5,6 +5,7 @@ import { canShare, copyText, shareOutside } from '#/platform/share';
 import type { CrmInvoice } from '#/shared/crm/crm-models';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { showMessage } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { pickOption } from '#/ui/select-field';
 import { t } from '#/ui/texts';
 
@@ -48,6 +49,8 @@ async function shareLink({ invoiceNo = '', total, shareUrl }: CrmInvoice) {
   const text = `${invoiceNo} — ${PriceConverter.inFull(total)}`;
   if (canShare()) await shareOutside({ title: invoiceNo, text, url: shareUrl });
   else if (await copyText(`${text}\n${shareUrl}`)) showMessage(t('crm_link_copied'), { type: 'success' });
+  else
+    navigator.dialog(<p className="px-5 pt-2 pb-5 wrap-anywhere select-all">{shareUrl}</p>, { title: text });
   return undefined;
 }
 

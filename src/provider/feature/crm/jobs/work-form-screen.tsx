@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
+import type { Answer } from '#/shared/api/answer';
 import { askForOne, Refusal } from '#/shared/api/ask';
+import type { Change } from '#/shared/api/change';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { DraftForm } from '#/shared/form/draft-form';
 import { useLayer } from '#/ui/layer';
@@ -28,6 +30,8 @@ interface Work {
 interface WorkFormScreenProps<T extends Work, Form extends PricedForm & RecordForm> extends FormScreenProps {
   title: string;
   kind: () => Records<T, Form>;
+  /** Takes care of some refusals, and says how the mended form is sent once more. */
+  mend?: (refusal: Answer, form: Form) => Promise<Change | undefined> | undefined;
   /** Where a new one shows. */
   pageOf: (id: string) => string;
   children: (form: Form, checked: boolean) => ReactNode;
@@ -43,20 +47,23 @@ async function workFor(customerId: string | undefined) {
 export const WorkFormScreen = observer(function WorkFormScreen<
   T extends Work,
   Form extends PricedForm & RecordForm,
->({ title, kind, id, customerId, pageOf, children }: WorkFormScreenProps<T, Form>) {
+>({ title, kind, id, customerId, mend, pageOf, children }: WorkFormScreenProps<T, Form>) {
   const page = useLayer();
   const { draft, writing, save } = useRecord(kind, {
     id,
     about: `for ${customerId ?? ''}`,
     first: () => workFor(customerId) as Promise<T | Refusal>,
   });
-  const send = async (form: Form) => {
+  const send = async (form: Form, how?: Change): Promise<boolean> => {
     if (form.missing) {
       showMessage(form.missing);
       return false;
     }
     const { here } = navigator;
-    const isSaved = await save(form);
+    let again: Promise<Change | undefined> | undefined;
+    const isSaved = await save(form, { refused: (answer) => (again = mend?.(answer, form)), ...how });
+    const next = await again;
+    if (next) return send(form, next);
     if (isSaved && !id && writing.savedId) here.replace(pageOf(writing.savedId));
     else if (isSaved) page.close();
     return isSaved;

@@ -1,9 +1,7 @@
 import { observable } from 'mobx';
 
-import type { Answer } from '#/shared/api/answer';
-import { ask } from '#/shared/api/ask';
-import { pageOf } from '#/shared/api/paged-list';
-import type { Reader } from '#/shared/records/record';
+import type { Refusal } from '#/shared/api/ask';
+import type { PageOf } from '#/shared/api/paged-list';
 
 import { crmSearch } from '../crm-search';
 import type { PageQuery } from '../pv-crm-repo';
@@ -14,8 +12,7 @@ export class WorkList<T> extends SearchedList<T> {
   @observable accessor status: string | undefined;
 
   constructor(
-    private readonly request: (query: PageQuery) => Promise<Answer>,
-    private readonly reader: Reader<T>,
+    private readonly ask: (query: PageQuery) => Promise<PageOf<T> | Refusal>,
     status: string | undefined,
   ) {
     super();
@@ -24,8 +21,7 @@ export class WorkList<T> extends SearchedList<T> {
 
   load() {
     const query = { search: crmSearch(this.search), status: this.status };
-    const { read } = pageOf(this.reader);
-    return this.rows.from((page) => ask(this.request({ ...query, page }), read));
+    return this.rows.from((page) => this.ask({ ...query, page }));
   }
 
   filter(status: string | undefined) {

@@ -63,7 +63,7 @@ const Menu = observer(function Menu({ open, customer }: CustomerProps) {
   const askToDelete = async () => {
     const isDeleted = await confirm({
       title: t('crm_delete_customer_q'),
-      description: customer.name,
+      description: [customer.name, ...open.goesToo].map((line) => <p key={line}>{line}</p>),
       yes: t('delete'),
       danger: true,
       run: () => open.delete(),

@@ -17,7 +17,7 @@ import { SearchField } from '#/ui/search-field';
 import { type Column, TableList } from '#/ui/table-list';
 import { digits, t } from '#/ui/texts';
 
-import { contactLine } from './contact-line';
+import { ContactLine } from './contact-line';
 import { CustomerInitial } from './customer-initial';
 import { CustomerList, sorts } from './customer-list';
 import { importMarketplace } from './import-marketplace';
@@ -89,8 +89,9 @@ async function loadTags(list: CustomerList) {
 }
 
 const TagFilter = observer(function TagFilter({ list }: { list: CustomerList }) {
-  const tags = find(PvCrmTagsController).tags.value ?? [];
-  if (tags.length === 0) return null;
+  const { value: tags = [], loading } = find(PvCrmTagsController).tags;
+  // Its place is kept from the beginning, or the customers would move under a tap.
+  if (tags.length === 0 && !loading) return null;
   const dot = (color?: string) => (
     <span aria-hidden className="size-2.5 rounded-full" style={{ background: tagColor(color) }} />
   );
@@ -126,7 +127,6 @@ const dueOf = ({ stats }: CrmCustomer) => stats?.totalDue ?? 0;
 const jobsOf = ({ stats }: CrmCustomer) => stats?.totalJobs ?? 0;
 
 const Entry = observer(function Entry({ customer }: { customer: CrmCustomer }) {
-  const contact = contactLine(customer);
   const due = dueOf(customer);
   return (
     <div className="flex items-start gap-3">
@@ -134,7 +134,7 @@ const Entry = observer(function Entry({ customer }: { customer: CrmCustomer }) {
       <div className="flex min-w-0 flex-1 flex-wrap gap-x-3 gap-y-1">
         <div className="min-w-0 flex-1 basis-20">
           <Name customer={customer} />
-          {contact && <p className="text-hint text-small mb-1 truncate">{contact}</p>}
+          <ContactLine customer={customer} />
           <TagBadges tags={customer.tags} />
         </div>
         <div className="text-small ms-auto text-end">
@@ -160,7 +160,7 @@ const columns = (): Column<CrmCustomer>[] => [
         <CustomerInitial name={customer.name} />
         <div className="min-w-0 flex-1">
           <Name customer={customer} />
-          <p className="text-hint text-small truncate">{contactLine(customer)}</p>
+          <ContactLine customer={customer} />
         </div>
       </div>
     ),

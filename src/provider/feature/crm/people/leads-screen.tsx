@@ -28,7 +28,7 @@ import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';
 
 import { PvCrmRepo } from '../pv-crm-repo';
-import { contactLine } from './contact-line';
+import { ContactLine } from './contact-line';
 import { CustomerInitial } from './customer-initial';
 import { TagBadges } from './tag-badges';
 
@@ -93,7 +93,6 @@ export default observer(function PvCrmLeadsScreen() {
 
 const LeadCard = observer(function LeadCard({ lead }: { lead: CrmCustomer }) {
   const { id = '', name, phone, tags } = lead;
-  const contact = contactLine(lead);
   return (
     <article className="card card-link flex h-full flex-wrap items-start gap-3 p-4">
       <CustomerInitial name={name} />
@@ -101,7 +100,7 @@ const LeadCard = observer(function LeadCard({ lead }: { lead: CrmCustomer }) {
         <PageLink to={pages.crmCustomer({ id })} className="card-cover block font-medium wrap-anywhere">
           {name || '?'}
         </PageLink>
-        {contact && <p className="text-hint text-small mb-1 truncate">{contact}</p>}
+        <ContactLine customer={lead} />
         <TagBadges tags={tags} />
         <LeadStatus lead={lead} />
       </div>

@@ -1,8 +1,10 @@
 import { ask, askForOne } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { CrmCustomer, CrmFollowUp, CrmHistoryItem, CrmNote } from '#/shared/crm/crm-models';
+import { PriceConverter } from '#/shared/money/price-converter';
 import { many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
+import { digits, t } from '#/ui/texts';
 
 import { deleteRecord } from '../crm-records';
 import { PvCrmRepo } from '../pv-crm-repo';
@@ -37,6 +39,17 @@ export class OpenCustomer {
       ({ id, type, isPinned }) => (isPinned || type === 'instruction') && !known.has(id),
     );
     return [...first, ...more];
+  }
+
+  /** What is deleted with the customer, as the user reads it. */
+  get goesToo() {
+    const count = (wanted: string) => this.history.value?.filter(({ type }) => type === wanted).length ?? 0;
+    const [jobs, invoices] = [count('job'), count('invoice')];
+    const due = this.customer.value?.stats?.totalDue ?? 0;
+    return [
+      ...(jobs + invoices > 0 ? [t('crm_goes_too', { jobs: digits(jobs), invoices: digits(invoices) })] : []),
+      ...(due > 0 ? [t('crm_still_owed', { sum: PriceConverter.inFull(due) })] : []),
+    ];
   }
 
   delete() {

@@ -1,21 +1,23 @@
 import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 
-import { ask } from '#/shared/api/ask';
+import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
+import { findInPages, pageOf } from '#/shared/api/paged-list';
 import { CrmCustomer } from '#/shared/crm/crm-models';
-import { many, under } from '#/shared/records/record';
+import { many } from '#/shared/records/record';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { SearchList } from '#/ui/search-list';
+import { isFoundIn } from '#/ui/search-text';
 import { t } from '#/ui/texts';
 
 import { crmSearch } from '../crm-search';
 import { PvCrmRepo } from '../pv-crm-repo';
-import { contactLine } from './contact-line';
+import { ContactLine } from './contact-line';
 import { CustomerInitial } from './customer-initial';
 
 /** Asks for one of the provider's own customers; nothing when the sheet is closed. */
@@ -33,6 +35,7 @@ class Search {
   @observable accessor wanted = '';
   readonly found = new Load<readonly CrmCustomer[]>();
   readonly later = new DebounceHelper(400);
+  private readonly leads = findLeads();
 
   type(text: string) {
     this.wanted = text;
@@ -41,10 +44,29 @@ class Search {
 
   /** The first 50 are enough to choose from; who isn't among them is found by name or number. */
   run() {
-    const query = { search: crmSearch(this.wanted), page: 1, limit: 50 };
+    const search = crmSearch(this.wanted);
     this.found.set(undefined);
-    void this.found.from(() => ask(find(PvCrmRepo).getCustomers(query), under('data', many(CrmCustomer))));
+    void this.found.from(async () => {
+      const request = find(PvCrmRepo).getCustomers({ search, page: 1, limit: 50 });
+      const customers = await ask(request, many(CrmCustomer).read);
+      if (customers instanceof Refusal) return customers;
+      const leads = (await this.leads).filter(({ name, phone }) =>
+        isFoundIn(search, name, phone?.replace(/[\s()-]/g, '')),
+      );
+      return [...customers, ...leads];
+    });
   }
+}
+
+/** The server looks for them neither among the customers nor by name. */
+async function findLeads() {
+  const leads: CrmCustomer[] = [];
+  const { read } = pageOf(CrmCustomer);
+  await findInPages(
+    (page) => ask(find(PvCrmRepo).getLeads({ page }), read),
+    (lead) => !leads.push(lead),
+  );
+  return leads;
 }
 
 const Customers = observer(function Customers({ search }: { search: Search }) {
@@ -71,7 +93,6 @@ const Customers = observer(function Customers({ search }: { search: Search }) {
 
 function Choice({ customer }: { customer: CrmCustomer }) {
   const layer = useLayer<CrmCustomer>();
-  const contact = contactLine(customer);
   return (
     <button
       type="button"
@@ -81,7 +102,7 @@ function Choice({ customer }: { customer: CrmCustomer }) {
       <CustomerInitial name={customer.name} />
       <span className="min-w-0 flex-1">
         <span className="line-clamp-2 font-medium wrap-anywhere">{customer.name}</span>
-        {contact && <span className="text-hint text-small block truncate">{contact}</span>}
+        <ContactLine customer={customer} />
       </span>
     </button>
   );
