@@ -4,6 +4,7 @@ import { type ReactNode, useState } from 'react';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { useFresh } from '#/shared/news/use-fresh';
+import { InOtherRole } from '#/shared/push/in-other-role';
 import { useWayHome } from '#/shared/push/way-home';
 import { Screen } from '#/ui/screen';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
@@ -52,6 +53,7 @@ export const BookingFrame = observer(function BookingFrame({
   const nothing = (
     <NoDataScreen type="bookings" text={gone}>
       {wayOn}
+      {fromPage === 'fromNotification' && <InOtherRole />}
     </NoDataScreen>
   );
   if (!shown) {

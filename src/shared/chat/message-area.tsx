@@ -2,6 +2,7 @@ import { ArrowDown } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
+import { InOtherRole } from '#/shared/push/in-other-role';
 import { Button } from '#/ui/button';
 import { scrolling } from '#/ui/motion';
 import { Skeleton } from '#/ui/skeleton';
@@ -29,7 +30,10 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
       <div className="flex min-h-0 flex-1 flex-col-reverse overflow-x-clip overflow-y-auto">
         <div className="flex min-h-full shrink-0 flex-col">
           {messages.failed ? (
-            <FailedView reason={messages.reason} retry={() => void conversation.catchUp()} />
+            <>
+              <FailedView reason={messages.reason} retry={() => void conversation.catchUp()} />
+              <InOtherRole />
+            </>
           ) : (
             <MessagesShimmer />
           )}

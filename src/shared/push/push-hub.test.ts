@@ -185,3 +185,33 @@ test('the notification that started the app opens the role that it is for', asyn
   expect(modeController.mode).toBe('provider');
   expect(await morvanePush.launchMessage('provider')).toEqual(toProviders);
 });
+
+test.each([
+  [{ type: 'chatting', user_type: 'customer' }, 'provider'],
+  [{ type: 'chatting', user_type: 'provider-admin' }, 'customer'],
+  [{ type: 'bidding', post_id: 'p' }, 'provider'],
+  [{ type: 'bidding', post_id: 'p', provider_id: 'b' }, 'customer'],
+  [{ type: 'crm', crm_type: 'job_reminder' }, 'provider'],
+  [{ type: 'loyalty_point' }, 'customer'],
+] as const)('who has both roles opens %o as a %s', async (data, role) => {
+  const { push } = await startApp({ as: 'provider' });
+  await morvaneSession.refreshRoles();
+  modeController.enterMode(role === 'provider' ? 'customer' : 'provider');
+  runApp(modeController.mode);
+  await morvanePush.sync();
+  push.tap({ data: { title: 'Title', ...data } });
+  expect(modeController.mode).toBe(role);
+});
+
+test('what may be for either role can be opened in the other one', async () => {
+  const { push } = await startApp({ as: 'provider' });
+  await morvaneSession.refreshRoles();
+  modeController.enterMode('customer');
+  const { opened } = runApp('customer');
+  await morvanePush.sync();
+  const request = { data: { title: 'New request', type: 'booking', booking_id: 'b' } };
+  push.tap(request);
+  expect([opened, morvanePush.otherRole]).toEqual([[request], 'provider']);
+  morvanePush.openInOtherRole();
+  expect(await morvanePush.launchMessage('provider')).toEqual(request);
+});

@@ -48,6 +48,22 @@ export function roleForMessage({ from }: PushMessage) {
   return from?.startsWith('/topics/') ? roleForTopic(from.slice('/topics/'.length)) : undefined;
 }
 
+const forProviders = new Set(['advertisement', 'withdraw', 'verified']);
+const forCustomers =
+  /^(booking_(ignored|extra)|bid-withdraw|wallet|loyalty_point|subscription_(activated|expired|expire_reminder))$/;
+
+/** For whom a message to the device itself is, where its content tells: one account may have both roles. */
+function roleForContent({ data }: PushMessage): 'customer' | 'provider' | undefined {
+  const { type = '', provider_id, crm_type, user_type = '' } = data;
+  if (type === 'bidding') return provider_id ? 'customer' : 'provider';
+  if (type === 'crm' && crm_type !== 'corporate') return crm_type === 'offer' ? 'customer' : 'provider';
+  // Who has written: customers write to businesses, and no business writes to another.
+  if (type === 'chatting' && user_type.includes('customer')) return 'provider';
+  if (type === 'chatting' && user_type === 'provider-admin') return 'customer';
+  if (forProviders.has(type)) return 'provider';
+  return forCustomers.test(type) ? 'customer' : undefined;
+}
+
 interface Opened {
   role: MorvanePushRole;
   message: PushMessage;
@@ -64,6 +80,8 @@ export class MorvanePushHub {
   enterRole: (role: MorvanePushRole) => void = () => {};
   /** For the role app that starts next: the notification whose tap led to it. */
   private opened: Opened | undefined;
+  /** What was tapped last, if it may be for the account's other role as well. */
+  private ambiguous: PushMessage | undefined;
   private launch: Promise<void> | undefined;
   private listening = false;
   private queue = Promise.resolve();
@@ -136,6 +154,17 @@ export class MorvanePushHub {
     await showNotification({ title, body, picture: await pictureOf(message), silent, payload });
   }
 
+  /** Where the message that was tapped last may belong, when what it is about isn't to be found here. */
+  get otherRole() {
+    if (!this.ambiguous || !morvaneSession.canUseProviderMode) return undefined;
+    return this.activeRole === 'customer' ? 'provider' : 'customer';
+  }
+
+  openInOtherRole() {
+    const { otherRole: role, ambiguous: message } = this;
+    if (role && message) this.open({ role, message });
+  }
+
   private get activeApp(): MorvanePushRole {
     return this.activeRole === 'provider' && morvaneSession.submode === 'serviceman'
       ? 'serviceman'
@@ -143,7 +172,8 @@ export class MorvanePushHub {
   }
 
   private roleOf(message: PushMessage) {
-    return roleForMessage(message) ?? this.activeApp;
+    if (morvaneSession.submode === 'serviceman') return roleForMessage(message) ?? this.activeApp;
+    return roleForMessage(message) ?? roleForContent(message) ?? this.activeApp;
   }
 
   private async listen() {
@@ -168,6 +198,8 @@ export class MorvanePushHub {
   /** Opens what a tapped notification is about, in the app of the role that it is for. */
   private open(opened: Opened | undefined) {
     if (!opened) return;
+    const { message } = opened;
+    this.ambiguous = (roleForMessage(message) ?? roleForContent(message)) ? undefined : message;
     const running = find(RunningRole);
     if (running.role === opened.role && running.push) {
       running.push.onOpened(opened.message);
