@@ -66,7 +66,7 @@ export class CuRealtime {
 function showBookingBanner({ bookingId, data }: RealtimeEvent, kind: BookingKind) {
   if (isBookingShown(bookingId, kind.seriesId)) return;
   const status = RealtimeContract.pick(data, 'booking_status', 'status')?.toLowerCase() ?? '';
-  const title = titles[status] ?? 'rt_booking_updated';
+  const title = (kind.hasNewStatus && titles[status]) || 'rt_booking_updated';
   const isCanceled = title === 'rt_booking_canceled';
   playSound('/assets/notification.wav');
   RealtimeBanner.show({

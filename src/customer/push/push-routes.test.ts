@@ -103,6 +103,13 @@ test('a booking’s change shows one banner that leads to it, unless it is being
   const ordinary = bookings.first((one) => one.customer_id === id && !one.series_id && !one.repeat);
   const series = occurrence?.series_id ?? '';
 
+  const now = new Date().toISOString();
+  Object.assign(ordinary ?? {}, { updated_at: now });
+  changed('accepted', ordinary?.id ?? '');
+  expect((await banner()).title, 'only its time').toBe('আপনার বুকিংয়ে পরিবর্তন এসেছে');
+  bannerPlace.hide();
+  Object.assign(ordinary?.status_histories.at(-1) ?? {}, { created_at: now });
+
   for (const [status, ids, page] of [
     ['CANCELLED', [ordinary?.id ?? ''], `/booking-details?booking_id=${ordinary?.id}`],
     ['ongoing', [occurrence?.id ?? '', series], `/booking-details?sub_booking_id=${occurrence?.id}`],
@@ -117,5 +124,5 @@ test('a booking’s change shows one banner that leads to it, unless it is being
   }
   changed('completed', occurrence?.id ?? '', series, 'another');
   await banner();
-  expect(shown).toHaveBeenCalledTimes(4);
+  expect(shown).toHaveBeenCalledTimes(5);
 });
