@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
+import { pages } from '#/customer/pages';
 import { Fetched } from '#/ui/fetched';
+import { useLayer } from '#/ui/layer';
 import { InSite } from '#/ui/screen';
 import { layout } from '#/ui/width';
 
@@ -11,6 +13,7 @@ const footer = () => import('./footer-view');
 /** On a wide window each page of the customer's app is the page of a web site, with menus around it. */
 export const SiteFrame = observer(function SiteFrame({ children }: { children: ReactNode }) {
   const { isDesktop } = layout;
+  const { address = '' } = useLayer();
   return (
     <InSite value={isDesktop}>
       {isDesktop && (
@@ -21,7 +24,8 @@ export const SiteFrame = observer(function SiteFrame({ children }: { children: R
         />
       )}
       {children}
-      {isDesktop && <Fetched load={footer} values={{}} waiting={null} />}
+      {/* A chat fills the window, with its field at the bottom. */}
+      {isDesktop && !pages.chat.in(address) && <Fetched load={footer} values={{}} waiting={null} />}
     </InSite>
   );
 });
