@@ -19,6 +19,18 @@ export const numeral = (digits: string) =>
     digits,
   );
 
+/** A sum as the app writes it. */
+export const money = (amount: number) =>
+  joined(
+    '৳',
+    numeral(
+      amount.toLocaleString('en', {
+        minimumFractionDigits: Number.isInteger(amount) ? 0 : 2,
+        maximumFractionDigits: 2,
+      }),
+    ),
+  );
+
 export const textIn = (language: Language, text: Text) => (typeof text === 'string' ? text : text[language]);
 
 export const joined = (...parts: Text[]) =>

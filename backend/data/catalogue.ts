@@ -15,6 +15,8 @@ export interface SubCategorySeed {
 
 export interface CategorySeed {
   slug: string;
+  /** The drawing that heads its services. */
+  banner: number;
   name: Text;
   tax: number;
   /** Not offered in Chattogram yet. */
@@ -60,6 +62,7 @@ const hygienic = say('নতুন ও জীবাণুমুক্ত সর�
 export const catalogue: CategorySeed[] = [
   {
     slug: 'cleaning',
+    banner: 1,
     name: say('পরিচ্ছন্নতা', 'Cleaning'),
     tax: 5,
     subs: [
@@ -140,6 +143,7 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'electrical',
+    banner: 5,
     name: say('বিদ্যুতের কাজ', 'Electrician'),
     tax: 5,
     subs: [
@@ -181,6 +185,7 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'plumbing',
+    banner: 7,
     name: say('পানির লাইন', 'Plumbing'),
     tax: 5,
     subs: [
@@ -215,6 +220,7 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'ac-repair',
+    banner: 2,
     name: say('এসি সার্ভিস', 'AC repair'),
     tax: 7.5,
     subs: [
@@ -269,6 +275,7 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'beauty',
+    banner: 3,
     name: say('সাজসজ্জা', 'Beauty'),
     tax: 5,
     subs: [
@@ -334,6 +341,7 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'painting',
+    banner: 8,
     name: say('রং করা', 'Painting'),
     tax: 7.5,
     subs: [
@@ -365,6 +373,7 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'appliance-repair',
+    banner: 5,
     name: say('যন্ত্র মেরামত', 'Appliance repair'),
     tax: 5,
     subs: [
@@ -401,6 +410,7 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'pest-control',
+    banner: 1,
     name: say('পোকা দমন', 'Pest control'),
     tax: 5,
     subs: [
@@ -452,6 +462,7 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'moving',
+    banner: 4,
     name: say('বাসা বদল', 'Moving'),
     tax: 7.5,
     dhakaOnly: true,
@@ -489,6 +500,7 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'carpentry',
+    banner: 8,
     name: say('কাঠের কাজ', 'Carpentry'),
     tax: 5,
     subs: [

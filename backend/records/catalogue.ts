@@ -95,7 +95,7 @@ export function plainServiceView(ask: Ask, service: Service, zone = ask.zoneOfPr
     name: service.name,
     short_description: service.short_description,
     description: service.description,
-    ...file('cover_image', service.picture),
+    ...file('cover_image', service.cover),
     ...file('thumbnail', service.picture),
     category_id: service.category_id,
     sub_category_id: service.sub_category_id,

@@ -5,7 +5,7 @@ import { notify } from '../notify.ts';
 import { rounded } from '../records/money.ts';
 import { newId, type Account } from '../state.ts';
 import type { Movement } from '../tables/money.ts';
-import { say } from '../words.ts';
+import { joined, money, numeral, say } from '../words.ts';
 
 /** Puts money into a wallet, or takes it when the amount is negative. */
 export function moveWallet(backend: Backend, account: Account, trx_type: string, amount: number) {
@@ -18,7 +18,7 @@ export function moveWallet(backend: Backend, account: Account, trx_type: string,
   notify(backend, account, 'customer', {
     type: 'wallet',
     title: text,
-    body: say(`এখন ৳${account.wallet_balance}`, `Now ৳${account.wallet_balance}`),
+    body: joined(say('এখন ', 'Now '), money(account.wallet_balance)),
   });
 }
 
@@ -29,7 +29,7 @@ export function movePoints(backend: Backend, account: Account, trx_type: string,
   notify(backend, account, 'customer', {
     type: 'loyalty_point',
     title: text,
-    body: say(`এখন ${account.loyalty_point} পয়েন্ট`, `Now ${account.loyalty_point} points`),
+    body: joined(say('এখন ', 'Now '), numeral(String(account.loyalty_point)), say(' পয়েন্ট', ' points')),
   });
 }
 

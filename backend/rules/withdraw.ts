@@ -5,7 +5,7 @@ import { notify } from '../notify.ts';
 import { rounded } from '../records/money.ts';
 import { newId, type Business } from '../state.ts';
 import type { Withdrawal } from '../tables/money.ts';
-import { say } from '../words.ts';
+import { money, say } from '../words.ts';
 import { addMovement } from './money.ts';
 
 export function withdraw(
@@ -77,6 +77,6 @@ export function decideWithdrawal(
       denied: say('টাকা তোলার অনুরোধ মঞ্জুর হয়নি', 'Your withdrawal was denied'),
       settled: say('টাকা পাঠানো হয়েছে', 'Your money has been sent'),
     }[status],
-    body: `৳${row.amount}`,
+    body: money(row.amount),
   });
 }

@@ -32,6 +32,7 @@ export interface Service {
   short_description: Text;
   description: Text;
   picture: string;
+  cover: string;
   category_id: string;
   sub_category_id: string;
   tax: number;

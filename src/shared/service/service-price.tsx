@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { PriceConverter } from '#/shared/money/price-converter';
 import { side } from '#/shared/side/side';
+import { richText } from '#/ui/rich-text';
 import { t } from '#/ui/texts';
 
 import { type Service, variationsIn } from './service-model';
@@ -39,17 +40,24 @@ interface ServicePriceProps {
   fromCampaign?: boolean;
 }
 
-/** What a service begins at: a small line with the price before the discount, and a large one with what it is now. */
+/** What a service begins at, and above it the price before the discount. */
 export const ServicePrice = observer(function ServicePrice({ service, fromCampaign }: ServicePriceProps) {
   const { lowest, discount, isReduced } = priceOf(service, fromCampaign);
+  const price = (
+    <strong dir="ltr" className="text-large text-brand font-semibold">
+      {PriceConverter.convertPrice(lowest, { ...inFull, discount: isReduced ? discount : undefined })}
+    </strong>
+  );
   return (
     <p className="min-w-0">
+      {isReduced && (
+        <s dir="ltr" className="text-small text-hint block truncate">
+          {PriceConverter.convertPrice(lowest, inFull)}
+        </s>
+      )}
       <span className="text-small text-hint block truncate">
-        {t('starts_from')} {isReduced && <s dir="ltr">{PriceConverter.convertPrice(lowest, inFull)}</s>}
+        {richText(t('mv_home_from_price'), { price })}
       </span>
-      <strong dir="ltr" className="text-large text-brand block truncate font-semibold">
-        {PriceConverter.convertPrice(lowest, { ...inFull, discount: isReduced ? discount : undefined })}
-      </strong>
     </p>
   );
 });

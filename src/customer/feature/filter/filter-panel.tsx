@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { Children, type ReactNode } from 'react';
 
 import { Button } from '#/ui/button';
 
@@ -12,7 +12,10 @@ interface FilterPanelProps {
 /** Choices with their buttons, which stay in sight while the choices scroll. */
 export const FilterPanel = ({ children, apply, clear }: FilterPanelProps) => (
   <div className="flex min-h-0 flex-col">
-    <div className="divide-line flex flex-col divide-y px-5 *:py-4">{children}</div>
+    <div className="divide-line flex flex-col divide-y px-5">
+      {/* The heading of a group of fields ignores the group's own padding. */}
+      {Children.map(children, (choice) => choice && <div className="py-4 empty:hidden">{choice}</div>)}
+    </div>
     <div className="bg-card border-line sticky bottom-0 flex gap-3 border-t px-5 py-3">
       {clear && (
         <Button look="soft" className="flex-1" onClick={clear.run}>

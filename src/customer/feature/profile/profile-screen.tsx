@@ -1,4 +1,4 @@
-import { Crown, Pencil } from 'lucide-react';
+import { Crown, Pencil, UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
@@ -49,7 +49,11 @@ export default observer(function ProfileScreen() {
       {isLoggedIn ? (
         <Loaded load={users.userInfo}>{(user) => <ProfileHeader user={user} />}</Loaded>
       ) : (
-        <EmptyView picture={SharedImages.userPlaceHolder} title={t('guest_user')}>
+        <EmptyView
+          picture={<UserRound size={48} strokeWidth={1.5} />}
+          title={t('guest_user')}
+          text={t('sign_in_to_continue')}
+        >
           <Button onClick={() => navigator.to(signInPage(pages.profile({})))}>{t('sign_in')}</Button>
         </EmptyView>
       )}
