@@ -152,7 +152,7 @@ export const pages = {
     () => import('./feature/catalogue/service-details-screen'),
     here,
   ),
-  mySubscription: page('/my-subscription', {}, () => import('./feature/catalogue/subscription-screen'), here),
+  mySubscription: page('/my-subscription', {}, () => import('./feature/catalogue/my-services-screen'), here),
   suggestService: page(
     '/suggest-service',
     {},
@@ -201,7 +201,7 @@ export const pages = {
   profileInformation: page(
     '/profile-information',
     {},
-    () => import('./feature/profile/profile-information-screen'),
+    () => import('./feature/profile/sign-in-and-password-screen'),
     here,
   ),
   publicProfile: page('/public-profile', {}, () => import('./feature/profile/public-profile-screen'), here),
@@ -229,26 +229,26 @@ export const pages = {
   accountInformation: page(
     '/account-information',
     {},
-    () => import('./feature/profile/account-information-screen'),
+    () => import('./feature/profile/balance-screen'),
     here,
   ),
   bankInformation: page('/bank-info', {}, () => import('./feature/profile/bank-information-screen'), here),
   paymentInformation: page(
     '/payment-information',
     {},
-    () => import('./feature/withdrawal/payment-information-screen'),
+    () => import('./feature/withdrawal/payout-accounts-screen'),
     here,
   ),
   addPaymentInformation: page(
     '/add-payment-information',
     { id: as('method_id', text) },
-    () => import('./feature/withdrawal/add-payment-info-screen'),
+    () => import('./feature/withdrawal/payout-account-screen'),
     here,
   ),
   transactions: page(
     '/transactions',
     { page: text },
-    () => import('./feature/withdrawal/transaction-screen'),
+    () => import('./feature/withdrawal/withdrawals-screen'),
     here,
   ),
   requestWithdrawal: page(

@@ -1,14 +1,14 @@
 import { FileText, ImagePlus, Paperclip, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 
 import { useFileAddress } from '#/shared/files/file-address';
 import { fileRules } from '#/shared/files/file-rules';
 import { FileValidationHelper, imageFormats } from '#/shared/files/file-validation';
-import { oneAtATime } from '#/shared/form/one-at-a-time';
 import { configuration } from '#/shared/side/side';
 import { Picture } from '#/ui/picture';
 import { t } from '#/ui/texts';
+import { useRun } from '#/ui/use-run';
 import { word } from '#/ui/words';
 
 import type { FieldAnswer } from './field-answer';
@@ -41,12 +41,11 @@ export const FileUploadField = observer(function FileUploadField({
   const { files, mostFiles, field } = answer;
   const formats = (field.fileFormat ?? []).flatMap((family) => families[family] ?? []);
   const onlyPictures = formats.length > 0 && formats.every((format) => isPicture(`.${format}`));
-  const [pick] = useState(() =>
-    oneAtATime(async (wanted: readonly string[]) => {
-      const file = await FileValidationHelper.validateAndPickFile(wanted);
-      if (file) answer.files = [...answer.files, file].slice(0, mostFiles);
-    }),
-  );
+  const [, run] = useRun();
+  const pick = async () => {
+    const file = await FileValidationHelper.validateAndPickFile(formats);
+    if (file) answer.files = [...answer.files, file].slice(0, mostFiles);
+  };
   const remove = (position: number) => {
     answer.files = files.toSpliced(position, 1);
   };
@@ -70,7 +69,7 @@ export const FileUploadField = observer(function FileUploadField({
         {files.length < mostFiles && (
           <button
             type="button"
-            onClick={() => void pick(formats)}
+            onClick={() => run(pick)}
             data-invalid={Boolean(error) || undefined}
             className="border-hint/40 text-hint hover:bg-hover data-invalid:border-danger flex min-h-20 flex-col items-center justify-center gap-1.5 rounded-xl border-[1.5px] border-dashed p-3"
           >

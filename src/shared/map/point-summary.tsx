@@ -1,7 +1,8 @@
 import { MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import type { MapPoint } from '#/shared/place/map-point';
+import type { MapPoint, PlaceInZone } from '#/shared/place/map-point';
+import { Button } from '#/ui/button';
 import { Skeleton } from '#/ui/skeleton';
 import { t, type TextKey } from '#/ui/texts';
 import { word } from '#/ui/words';
@@ -36,8 +37,31 @@ export const PointProblem = observer(function PointProblem({ point }: { point: M
   );
 });
 
-/** Says in words what is under the pin. */
-export const PointSummary = observer(function PointSummary({ point }: { point: MapPoint }) {
+interface PointFootProps {
+  point: MapPoint;
+  button: string;
+  onPick: (place: PlaceInZone) => void;
+}
+
+/** Below a map that is picked from: what is under the pin, and the way to take it. */
+export const PointFoot = observer(function PointFoot({ point, button, onPick }: PointFootProps) {
+  return (
+    <div className="bg-card border-line tablet:flex-row tablet:items-center flex flex-col gap-3 border-t p-4 pb-[calc(var(--safe-bottom)+16px)]">
+      <div className="min-w-0 flex-1">
+        <PointSummary point={point} />
+      </div>
+      <Button
+        className="tablet:min-w-72"
+        disabled={point.status !== 'ready'}
+        onClick={() => point.place && onPick(point.place)}
+      >
+        {button}
+      </Button>
+    </div>
+  );
+});
+
+const PointSummary = observer(function PointSummary({ point }: { point: MapPoint }) {
   const { status, place } = point;
   const waits = status === 'moving' || status === 'locating';
   return (

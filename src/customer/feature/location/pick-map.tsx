@@ -7,9 +7,8 @@ import type { AddressModel } from '#/shared/address/address-model';
 import { MapHelper } from '#/shared/map/map-helper';
 import { mapTiles } from '#/shared/map/map-tiles';
 import { PointMap } from '#/shared/map/point-map';
-import { PointSummary } from '#/shared/map/point-summary';
+import { PointFoot } from '#/shared/map/point-summary';
 import type { PlaceInZone } from '#/shared/place/map-point';
-import { Button } from '#/ui/button';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
@@ -69,18 +68,7 @@ export const PickMap = observer(function PickMap({
         landmarks={areas.polygons}
         className="min-h-40 flex-1"
       />
-      <div className="bg-card border-line tablet:flex-row tablet:items-center flex flex-col gap-3 border-t p-4 pb-[calc(var(--safe-bottom)+16px)]">
-        <div className="min-w-0 flex-1">
-          <PointSummary point={point} />
-        </div>
-        <Button
-          className="tablet:min-w-72"
-          disabled={point.status !== 'ready'}
-          onClick={() => point.place && onPick(point.place)}
-        >
-          {t(pickLabel)}
-        </Button>
-      </div>
+      <PointFoot point={point} button={t(pickLabel)} onPick={onPick} />
     </div>
   );
 });

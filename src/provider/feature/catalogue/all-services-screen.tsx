@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { useFresh } from '#/shared/news/use-fresh';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { Skeleton, TextSkeleton } from '#/ui/skeleton';
@@ -17,8 +17,8 @@ export default observer(function AllServicesScreen({ showTutorial = false }: { s
   const catalogue = find(PvServiceCategoryController);
   const { selectedCategory } = catalogue;
   const id = selectedCategory?.id;
-  useEffect(() => void catalogue.getCategoryList(), [catalogue]);
   const refresh = () => Promise.all([catalogue.getCategoryList(), id && catalogue.getSubCategoryList(id)]);
+  useFresh(() => catalogue.getCategoryList(), []);
   return (
     <Screen title={t('service_catalogue')} cards bare onRefresh={refresh}>
       <Loaded load={catalogue.categoryList} placeholder={<Placeholder />}>

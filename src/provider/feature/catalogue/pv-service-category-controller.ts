@@ -1,8 +1,7 @@
 import { observable } from 'mobx';
 
-import { succeeded } from '#/shared/api/answer';
-import { ApiChecker } from '#/shared/api/api-checker';
-import { ask, askForOne } from '#/shared/api/ask';
+import { ask, askForOne, Refusal } from '#/shared/api/ask';
+import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { news } from '#/shared/news/news';
@@ -74,24 +73,22 @@ export class PvServiceCategoryController {
   }
 
   /** Begins or ceases to offer a sub-category. False when the server didn't do it; the provider has been told. */
-  async changeSubscriptionStatus({ subCategoryId, categoryId }: InCategory, isSubscribed: boolean) {
-    const known = await this.repo.getSubCategoryList(categoryId, 1, 100);
-    if (!succeeded(known)) {
-      ApiChecker.checkApi(known);
+  async changeSubscriptionStatus(place: InCategory, isSubscribed: boolean) {
+    const { subCategoryId } = place;
+    // The server only turns it over. Another device has perhaps done so already, or a try whose answer got lost.
+    const known = await this.getSubCategory(place);
+    if (known instanceof Refusal) {
+      known.tell();
       return false;
     }
-    // The server only turns it over. Another device has perhaps done so already, or a try whose answer got lost.
-    const row = readSubCategories(known.content)?.data.find(({ id }) => id === subCategoryId);
-    if (row?.isSubscribed !== isSubscribed) {
-      const answer = await this.repo.changeSubscriptionStatus(subCategoryId);
-      if (!succeeded(answer)) {
-        ApiChecker.checkApi(answer);
-        if (answer.isFailure) news.tell('offer', { subCategoryId });
-        return false;
-      }
-    }
-    news.tell('offer', { subCategoryId, isSubscribed });
-    return true;
+    const isDone =
+      known?.isSubscribed === isSubscribed ||
+      (await change(this.repo.changeSubscriptionStatus(subCategoryId), {
+        about: { offer: { subCategoryId } },
+        isDone: () => whether(this.getSubCategory(place), (now) => now?.isSubscribed === isSubscribed),
+      }));
+    if (isDone) news.tell('offer', { subCategoryId, isSubscribed });
+    return isDone;
   }
 
   dispose() {

@@ -46,13 +46,6 @@ export class ServicesOfSubCategory {
     ]);
   }
 
-  /** The provider has begun or ceased to offer it. */
-  offerChanged(isSubscribed: boolean | undefined) {
-    const { value } = this.subCategory;
-    if (value && isSubscribed !== undefined) this.subCategory.set({ ...value, isSubscribed });
-    void this.getSubCategory();
-  }
-
   private getSubCategory() {
     return this.subCategory.from(() => this.catalogue.getSubCategory(this.place));
   }

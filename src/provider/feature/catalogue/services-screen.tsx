@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
-import { news } from '#/shared/news/news';
+import { useFresh } from '#/shared/news/use-fresh';
 import type { Service } from '#/shared/service/service-model';
 import { VerticalShimmer } from '#/shared/service/service-shimmer';
 import { ServiceTile } from '#/shared/service/service-tile';
@@ -43,12 +43,11 @@ export default observer(function ServicesScreen({
 }: ServicesScreenProps) {
   const layer = useLayer();
   const [services] = useState(() => new ServicesOfSubCategory({ subCategoryId: id, categoryId }));
-  useEffect(() => {
-    void services.load();
-    return news.on('offer', ({ subCategoryId, isSubscribed }) => {
-      if (subCategoryId === id) services.offerChanged(isSubscribed);
-    });
-  }, [services, id]);
+  useFresh(
+    () => services.load(),
+    ['offer'],
+    ({ subCategoryId }) => subCategoryId === id,
+  );
 
   const { subCategory, serviceList, isSearching } = services;
   const { name = known, isSubscribed = false } = subCategory.value ?? {};

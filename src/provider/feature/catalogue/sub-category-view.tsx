@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { plainText } from '#/platform/plain-text';
 import { PvTutorialController } from '#/provider/feature/profile/pv-tutorial-controller';
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { pages } from '#/provider/pages';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { MoreList } from '#/ui/more-list';
 import { PageLink } from '#/ui/page-link';
@@ -31,7 +31,7 @@ export const SubCategoryView = observer(function SubCategoryView({
   showTutorial,
 }: SubCategoryViewProps) {
   const catalogue = find(PvServiceCategoryController);
-  useEffect(() => void catalogue.getSubCategoryList(categoryId), [catalogue, categoryId]);
+  useFresh(() => catalogue.getSubCategoryList(categoryId), []);
   return (
     <MoreList
       list={catalogue.subCategoryList(categoryId)}

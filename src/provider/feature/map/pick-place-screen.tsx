@@ -2,9 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
 import { PointMap } from '#/shared/map/point-map';
-import { PointSummary } from '#/shared/map/point-summary';
+import { PointFoot } from '#/shared/map/point-summary';
 import type { PlaceInZone } from '#/shared/place/map-point';
-import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
@@ -30,18 +29,7 @@ export default observer(function PickPlaceScreen({ start, of = 'business' }: Pic
   return (
     <Screen title={t(of === 'customer' ? 'customer_address' : 'where_is_your_business')} width={1200} bare>
       <PointMap picker={picker} places={places} label={t('map_to_pick_from')} className="min-h-40 flex-1" />
-      <div className="bg-card border-line tablet:flex-row tablet:items-center flex flex-col gap-3 border-t p-4 pb-[calc(var(--safe-bottom)+16px)]">
-        <div className="min-w-0 flex-1">
-          <PointSummary point={point} />
-        </div>
-        <Button
-          className="tablet:min-w-72"
-          disabled={point.status !== 'ready'}
-          onClick={() => point.place && layer.close(point.place)}
-        >
-          {t('pick_address')}
-        </Button>
-      </div>
+      <PointFoot point={point} button={t('pick_address')} onPick={(place) => layer.close(place)} />
     </Screen>
   );
 });

@@ -3,7 +3,7 @@ import { observable, observableRef, runInAction } from 'mobx';
 import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
 import { PagedList } from '#/shared/api/paged-list';
-import { forThisPage } from '#/ui/for-this-page';
+import { navigator } from '#/ui/navigator';
 
 import type { ReportFilter } from './report-filter';
 import type { ReportChoices, ReportPage } from './report-models';
@@ -77,8 +77,9 @@ export class ReportController<Tabs extends Record<string, AnyTab>> implements Fi
   async apply(filter: ReportFilter, tab = this.tab) {
     const mine = ++this.latest;
     const tabs = this.tabsFor(filter);
-    await forThisPage(Promise.resolve(tabs[tab]?.load()));
-    if (mine !== this.latest) return;
+    const { here } = navigator;
+    await tabs[tab]?.load();
+    if (mine !== this.latest || here.isLeft) return;
     runInAction(() => {
       this.filter = filter;
       this.tabs = tabs;

@@ -21,7 +21,6 @@ export default observer(function ReportSearchFilter({ report: kind }: { report: 
   const form = useRef<HTMLDivElement>(null);
   const [draft, setDraft] = useState(report.filter);
   const [checked, setChecked] = useState(false);
-  const [busy, setBusy] = useState<'apply' | 'clear'>();
   const change = (choice: ReportFilter) => setDraft({ ...draft, ...choice });
 
   // After a reload of this page nothing is known yet.
@@ -35,16 +34,13 @@ export default observer(function ReportSearchFilter({ report: kind }: { report: 
   const apply = async () => {
     setChecked(true);
     if (needsDays && !(from && to)) return focusFirstError(form.current);
-    setBusy('apply');
     await report.apply(draft);
     layer.close();
   };
-  const clear = async () => {
+  const clear = () => {
     setDraft({});
     setChecked(false);
-    setBusy('clear');
-    await report.clear();
-    setBusy(undefined);
+    return report.clear();
   };
 
   const { zones = [], categories = [], subCategories = [] } = choices;
@@ -53,17 +49,10 @@ export default observer(function ReportSearchFilter({ report: kind }: { report: 
       title={t('filter_data')}
       footer={
         <div className="grid grid-cols-2 gap-3">
-          <Button
-            look="soft"
-            busy={busy === 'clear'}
-            disabled={busy !== undefined}
-            onClick={() => void clear()}
-          >
+          <Button look="soft" onClick={clear}>
             {t('clear_filter')}
           </Button>
-          <Button busy={busy === 'apply'} disabled={busy !== undefined} onClick={() => void apply()}>
-            {t('filter')}
-          </Button>
+          <Button onClick={apply}>{t('filter')}</Button>
         </div>
       }
     >

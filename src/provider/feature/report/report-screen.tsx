@@ -1,8 +1,9 @@
 import { SlidersHorizontal } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 
 import { pages } from '#/provider/pages';
+import { useFresh } from '#/shared/news/use-fresh';
 import { behindLoader } from '#/ui/behind-loader';
 import { Chip } from '#/ui/chip';
 import { navigator } from '#/ui/navigator';
@@ -25,7 +26,7 @@ interface ReportScreenProps {
 export const ReportScreen = observer(function ReportScreen({ title, kind, children }: ReportScreenProps) {
   const report = reports[kind]();
   const parts = partsOf(report.filter);
-  useEffect(() => void report.open(), [report]);
+  useFresh(() => report.open(), ['booking', 'wallet']);
   return (
     <Screen
       title={title}

@@ -3,7 +3,6 @@ import { expect, test } from 'vitest';
 import { pages } from '#/provider/pages';
 import { sumOf } from '#/shared/money/poisha';
 import { providerApp } from '#/test-app';
-import { Left } from '#/ui/left';
 import { navigator } from '#/ui/navigator';
 
 import { dayOf } from '../../../../backend/clock';
@@ -109,7 +108,7 @@ test('who leaves the filter page while it loads keeps the report as it was', asy
   navigator.to(pages.reportFilter({ report: 'booking' }));
   const applied = report.apply({ status: 'completed' });
   navigator.topPage?.close();
-  await expect(applied).rejects.toThrow(Left);
+  await applied;
   expect(report.filter).toEqual({});
 });
 

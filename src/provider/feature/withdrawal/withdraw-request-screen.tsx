@@ -16,7 +16,7 @@ import { t } from '#/ui/texts';
 
 import { InputBoxView } from './amount-box';
 import { MethodFields } from './method-fields';
-import { PaymentInfoCard } from './payment-info-card';
+import { PaymentInfoCard } from './payout-account-card';
 import { Withdrawal } from './withdrawal';
 
 /** Asks the platform to pay out what it owes the business. */

@@ -16,7 +16,7 @@ import { Screen } from '#/ui/screen';
 import { Skeletons } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 
-import { PaymentInfoCard } from './payment-info-card';
+import { PaymentInfoCard } from './payout-account-card';
 import { PvPaymentInfoController } from './pv-payment-info-controller';
 import { VerifyNote } from './verify-note';
 import type { PaymentMethodItem } from './withdrawal-method';

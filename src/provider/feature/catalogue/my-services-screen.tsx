@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { MoreList } from '#/ui/more-list';
@@ -16,24 +17,23 @@ import { digits, t } from '#/ui/texts';
 import { Tooltip } from '#/ui/tooltip';
 import { layout } from '#/ui/width';
 
+import { SubscriptionItem } from './my-service-card';
 import { PvServiceCategoryController } from './pv-service-category-controller';
 import { PvSubcategorySubscriptionController } from './pv-subcategory-subscription-controller';
-import { SubscriptionItem } from './subscription-item';
 
 /** What the provider offers, and the way to offer more. */
 export default observer(function SubscriptionScreen() {
   const subscriptions = find(PvSubcategorySubscriptionController);
   const catalogue = find(PvServiceCategoryController);
-  useEffect(() => {
-    void catalogue.getCategoryList();
-    void subscriptions.getMySubscriptionData();
-  }, [catalogue, subscriptions]);
-
   const { categoryId, all, subscriptionList: list } = subscriptions;
   const hasNone = all.items?.length === 0 && !categoryId;
   const isFilled = Boolean(list.items?.length);
   const refresh = () =>
-    Promise.all([catalogue.getCategoryList(), subscriptions.getMySubscriptionData(categoryId)]);
+    Promise.all([catalogue.getCategoryList(), subscriptions.getMySubscriptionData(subscriptions.categoryId)]);
+  useEffect(() => {
+    subscriptions.categoryId = '';
+  }, [subscriptions]);
+  useFresh(refresh, []);
   return (
     <Screen
       cards
