@@ -3,6 +3,7 @@ import react from '@vitejs/plugin-react';
 import { defineConfig, type Plugin } from 'vite';
 
 import { standIn } from './backend/plugin.ts';
+import { firstPicture } from './tools/first-picture.ts';
 
 // With a real server named, the local one passes its requests on instead of answering them.
 const server = process.env.MORVANE_SERVER;
@@ -24,7 +25,7 @@ const styleSheetLast: Plugin = {
 };
 
 export default defineConfig({
-  plugins: [react(), tailwindcss(), styleSheetLast, ...(server ? [] : [standIn()])],
+  plugins: [react(), tailwindcss(), styleSheetLast, firstPicture, ...(server ? [] : [standIn()])],
   resolve: { tsconfigPaths: true },
   // Bundled beforehand it prints a warning about a part of it that nobody uses.
   optimizeDeps: { exclude: ['kysely'] },

@@ -186,7 +186,7 @@ test('all tabs are at one place, and speak one language', async ({ page, context
   });
   await expect(text(page, 'বনানী')).toBeVisible();
   await other.evaluate(() => localStorage.setItem('corben_language_code', '"en"'));
-  await expect(page.getByRole('button', { name: 'Home' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Home', exact: true })).toBeVisible();
 });
 
 test('a device that stores nothing runs the app', async ({ page }) => {

@@ -1,12 +1,15 @@
 import './ui/theme.css';
 import { configure } from 'mobx';
+import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 
+import { repeatEarlyTap } from './mode/early-tap';
+import { gates } from './mode/gates';
 import { modeController } from './mode/mode-controller';
 import { ModeStrings } from './mode/mode-strings';
 import { openLink } from './mode/open-link';
 import { roleApps } from './mode/role-apps';
-import { gates, RootModeGate } from './mode/root-mode-gate';
+import { RootModeGate } from './mode/root-mode-gate';
 import { isNative } from './platform/device';
 import { returnFromElsewhere } from './platform/elsewhere';
 import { leaveApp, onBackKey, onLink } from './platform/life-cycle';
@@ -16,7 +19,8 @@ import { tabMemory } from './platform/tab-memory';
 import { languageKey, storedLanguage } from './shared/language/stored-language';
 import { morvanePush } from './shared/push/push-hub';
 import { opening } from './shared/session/opening';
-import { morvaneSession, tokenKey } from './shared/session/session';
+import { morvaneSession } from './shared/session/session';
+import { tokenKey } from './shared/session/stored-session';
 import { openAhead } from './shared/store/worker';
 import { fetchAhead } from './ui/fetched';
 import { followHistory } from './ui/history';
@@ -54,8 +58,12 @@ async function start() {
     document.fonts.load("1em Roboto, 'Noto Sans Bengali'", 'aক').catch(() => {});
   }
 
-  const root = document.querySelector('#app');
-  if (root) createRoot(root).render(<RootModeGate />);
+  const app = document.querySelector<HTMLElement>('#app');
+  if (app) {
+    const root = createRoot(app);
+    flushSync(() => root.render(<RootModeGate />));
+    repeatEarlyTap(app);
+  }
 
   if (isNative) {
     void morvanePush.openLaunch();

@@ -2,12 +2,10 @@ import { useState } from 'react';
 
 import { Fetched } from '#/ui/fetched';
 
+import { customerLogin } from './gates';
 import { modeController } from './mode-controller';
 import { roleApps } from './role-apps';
 import { ModeLoadingScreen, ShellPage } from './shell-page';
-
-// It reads phone numbers, which takes a good part of all the code: those who are signed in start without it.
-const loginScreen = () => import('./customer-login-screen');
 
 /** What the customer mode opens with: the sign-in that every role shares, or the customer app. */
 export default function CustomerEntryGate() {
@@ -18,7 +16,7 @@ export default function CustomerEntryGate() {
   return (
     <ShellPage back={() => modeController.backToChooser()}>
       <Fetched
-        load={loginScreen}
+        load={customerLogin}
         waiting={<ModeLoadingScreen />}
         values={{
           forProvider,

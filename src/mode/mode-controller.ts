@@ -6,13 +6,9 @@ import type { Identity } from '#/shared/phone/phone';
 import { morvanePush } from '#/shared/push/push-hub';
 import { opening, type Role } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
+import { activeModeKey, storedMode, storedRole } from '#/shared/session/stored-session';
 
 export type AppMode = 'customer' | 'provider';
-
-const activeModeKey = 'morvane_active_mode';
-
-export const modeFromStorage = (text: string | undefined): AppMode =>
-  text === 'provider' ? 'provider' : 'customer';
 
 /** What whoever enters a mode wants from its gate, and from the role app behind it. */
 interface Intent {
@@ -52,15 +48,16 @@ export class ModeController {
   }
 
   get mode() {
-    return this.entry?.mode ?? modeFromStorage(preferences.text(activeModeKey));
+    return this.entry?.mode ?? storedMode();
   }
 
   /** At the start: a link opens its role, a signed-in user goes on in the mode of last time, everybody else chooses. */
   loadSavedMode() {
     const linked = opening.wanted?.role;
+    const saved = storedRole();
     const { isLoggedIn } = morvaneSession;
     if (linked && morvaneSession.mayOpen(linked)) this.entry = enter(...wayTo(linked));
-    else if (isLoggedIn) this.entry = enter(allowed(this.mode));
+    else if (saved) this.entry = enter(...wayTo(saved));
     this.syncPush();
     // The provider mode asks by itself when it opens.
     if (isLoggedIn && this.mode === 'customer') {

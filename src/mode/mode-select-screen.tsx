@@ -1,6 +1,6 @@
 import { PencilRuler, Search } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 
 import { useDarkHead } from '#/ui/dark-head';
 import { isCalm } from '#/ui/motion';
@@ -99,42 +99,47 @@ function Logo() {
   );
 }
 
-const savesData = () =>
-  (globalThis.navigator as Navigator & { connection?: { saveData?: boolean } }).connection?.saveData ===
-    true || isCalm();
+type Connection = { saveData?: boolean; effectiveType?: string };
 
-const wide = '(min-aspect-ratio: 4/5)';
-const isWide = () => matchMedia(wide).matches;
-const whenTurned = (changed: () => void) => {
-  const query = matchMedia(wide);
-  query.addEventListener('change', changed);
-  return () => query.removeEventListener('change', changed);
-};
+/** On a slow line everything else is more urgent, and some pay for each megabyte. */
+function isWelcome() {
+  const { connection } = globalThis.navigator as Navigator & { connection?: Connection };
+  const { saveData = false, effectiveType = '4g' } = connection ?? {};
+  return !saveData && effectiveType === '4g' && !isCalm() && !matchMedia('(min-aspect-ratio: 4/5)').matches;
+}
 
-/** Only the upper four fifths of the film show. Where it can't play or would be stretched, a picture stands still. */
+/**
+ * A picture, and on a phone a film later: only its upper four fifths show. A wide window would stretch it, and has a
+ * drawing of its own.
+ */
 function Film() {
-  const [still] = useState(savesData);
+  const [plays, setPlays] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setPlays(isWelcome()), 3000);
+    return () => clearTimeout(timer);
+  }, []);
   const fill = 'absolute inset-x-0 top-0 h-[125%] w-full object-cover object-top';
-  const poster = '/assets/branding/mode_select_bg.webp';
-  if (useSyncExternalStore(whenTurned, isWide))
-    return (
-      <img
-        src="/assets/branding/mode_select_wide.svg"
-        alt=""
-        className="absolute inset-0 size-full object-cover object-bottom"
-      />
-    );
-  if (still) return <img src={poster} alt="" className={fill} />;
   return (
-    <video
-      src="/assets/branding/mode_select_bg.mp4"
-      poster={poster}
-      className={fill}
-      autoPlay
-      muted
-      loop
-      playsInline
-      aria-hidden
-    />
+    <>
+      <picture>
+        <source media="(min-aspect-ratio: 4/5)" srcSet="/assets/branding/mode_select_wide.svg" />
+        <img
+          src="/assets/branding/mode_select_bg.webp"
+          alt=""
+          className={`${fill} [@media(min-aspect-ratio:4/5)]:h-full [@media(min-aspect-ratio:4/5)]:object-bottom`}
+        />
+      </picture>
+      {plays && (
+        <video
+          src="/assets/branding/mode_select_bg.mp4"
+          className={`${fill} [@media(min-aspect-ratio:4/5)]:hidden`}
+          autoPlay
+          muted
+          loop
+          playsInline
+          aria-hidden
+        />
+      )}
+    </>
   );
 }

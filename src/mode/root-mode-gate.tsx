@@ -5,14 +5,10 @@ import { Fetched } from '#/ui/fetched';
 import { Messages } from '#/ui/messages';
 import { forgetRole } from '#/ui/registry';
 
+import { fetchSignIn, gates } from './gates';
 import { type AppMode, modeController } from './mode-controller';
 import { ModeSelectScreen } from './mode-select-screen';
 import { backToChooser, ModeLoadingScreen, ShellPage, standAlone } from './shell-page';
-
-export const gates = {
-  customer: () => import('./customer-entry-gate'),
-  provider: () => import('./provider-entry-gate'),
-};
 
 /** The root of everything: the role chooser, or the gate of the mode that was entered. */
 export const RootModeGate = observer(function RootModeGate() {
@@ -26,7 +22,11 @@ export const RootModeGate = observer(function RootModeGate() {
 });
 
 function Chooser() {
-  useEffect(forgetRole, []);
+  useEffect(() => {
+    forgetRole();
+    const timer = setTimeout(fetchSignIn, 1500);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <ShellPage address="/">
       <ModeSelectScreen

@@ -41,5 +41,8 @@ export async function returnFromElsewhere() {
   await new Promise((carryOn) => setTimeout(carryOn, 2000));
 }
 
+/** Whether the app opens where a page from elsewhere has ended, and may open once more. */
+export const isReturning = () => Boolean(tabMemory.read(leftAt) ?? tabMemory.read(endedAt));
+
 /** The address at which a page from elsewhere ended, once. */
 export const takeReturn = () => tabMemory.take(endedAt);

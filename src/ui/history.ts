@@ -32,7 +32,13 @@ export function openedWith(): string[] {
     entry.pages = [returned];
     history.replaceState(entry, '', returned);
   }
-  return entry?.pages.length ? entry.pages : [pathHere() + location.search];
+  return addressesHere();
+}
+
+/** The same, as far as the browser itself knows. */
+export function addressesHere() {
+  const pages = readEntry()?.pages;
+  return pages?.length ? pages : [pathHere() + location.search];
 }
 
 /**

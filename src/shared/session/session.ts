@@ -6,12 +6,9 @@ import { type Headers, RequestClient } from '#/shared/api/request-client';
 import { flag, isObject, record, text } from '#/shared/records/record';
 
 import type { Role } from './opening';
+import { migratedKey, olderTokenKeys, storedToken, submodeKey, tokenKey } from './stored-session';
 
-export const tokenKey = 'morvane_token';
-const migratedKey = 'morvane_token_migrated';
-const olderTokenKeys = ['corben_token', 'morvane_provider_token', 'morvane_serviceman_token'];
 const userIdKey = 'morvane_user_id';
-const submodeKey = 'morvane_provider_submode';
 
 export type ProviderSubmode = 'owner' | 'serviceman';
 
@@ -36,9 +33,11 @@ export class MorvaneSession {
   private readonly farewells = new Set<() => void>();
 
   load() {
-    this.token = preferences.text(tokenKey);
+    this.token = storedToken();
     this.userId = preferences.text(userIdKey);
-    if (!this.token) this.adoptOlderToken();
+    if (preferences.flag(migratedKey)) return;
+    preferences.set(migratedKey, true);
+    if (this.token) preferences.set(tokenKey, this.token);
   }
 
   @computed get isLoggedIn() {
@@ -141,16 +140,6 @@ export class MorvaneSession {
     this.providerId = undefined;
     this.rolesLoaded = false;
     this.isRefused = false;
-  }
-
-  /** Earlier versions kept a token for each role. */
-  private adoptOlderToken() {
-    if (preferences.flag(migratedKey)) return;
-    preferences.set(migratedKey, true);
-    const older = olderTokenKeys.map((key) => preferences.text(key)).find(Boolean);
-    if (!older) return;
-    this.token = older;
-    preferences.set(tokenKey, older);
   }
 }
 
