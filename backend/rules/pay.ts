@@ -39,7 +39,7 @@ export function payRest(backend: Backend, booking: Booking, paid_with: 'digital'
 }
 
 /** What was added until now is paid as well: only what comes later is still to be taken in cash. */
-function payAll(backend: Backend, booking: Booking) {
+export function payAll(backend: Backend, booking: Booking) {
   booking.placed_total = amounts(backend.state, booking).total;
   booking.is_paid = 1;
 }

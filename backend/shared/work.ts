@@ -18,6 +18,7 @@ import {
 import { pricedLine } from '../rules/cart.ts';
 import { channelOf, sendMessage } from '../rules/chat.ts';
 import { requestExtras } from '../rules/extras.ts';
+import { payAll } from '../rules/pay.ts';
 import type { Paths } from '../service.ts';
 import type { Booking, BookingStatus } from '../tables/bookings.ts';
 import { say, textIn } from '../words.ts';
@@ -159,7 +160,7 @@ function edit(ask: Ask, booking: Booking): Answer {
   const serviceman = ask.text('serviceman_id');
   if (serviceman !== '' && side === 'provider') assign(ask, booking, serviceman);
   const paid = ask.text('payment_status');
-  if (paid === '1') booking.is_paid = 1;
+  if (paid === '1' && !booking.is_paid) payAll(backend, booking);
   // Cash that was entered by mistake; what was paid online stays paid.
   else if (paid === '0' && booking.payment_method === 'cash_after_service') booking.is_paid = 0;
   if (status === 'canceled') cancel(backend, booking, account.id);

@@ -95,6 +95,15 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
     if (!this.awaited && this.hasMore) await this.load(this.page + 1);
   }
 
+  /** Loads what is left, or as long as the last row is `wanted`: for who needs another order than the server's. */
+  async rest(isWanted: (last: T) => boolean = () => true) {
+    const last = this.items?.at(-1);
+    const { page } = this;
+    if (!last || !this.hasMore || !isWanted(last)) return;
+    await this.more();
+    if (this.page > page) await this.rest(isWanted);
+  }
+
   /** What failed to come, once more. */
   async retry() {
     if (this.awaited) await this.load(this.awaited.from, this.awaited.to);

@@ -53,12 +53,10 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
       </p>
       {isOpen && extraAnswers && !isMine && (
         <div className="mt-3 flex gap-2.5 *:flex-1">
-          <Button look="soft" onClick={() => void extraAnswers.reject(request, onAnswered)}>
+          <Button look="soft" onClick={() => extraAnswers.reject(request, onAnswered)}>
             {t('cu_extra_reject')}
           </Button>
-          <Button onClick={() => void extraAnswers.approve(request, onAnswered)}>
-            {t('cu_extra_approve')}
-          </Button>
+          <Button onClick={() => extraAnswers.approve(request, onAnswered)}>{t('cu_extra_approve')}</Button>
         </div>
       )}
       {isOpen && !extraAnswers && (

@@ -59,6 +59,7 @@ test.each([
   ['nothing twice', { ...cash, isPaid: true }, 0],
   ['what the wallet did not pay', { ...cash, bookingPartialPayments: parts(40) }, 60],
   ['what was added since', { ...wallet, isPaid: true, additionalCharge: 30 }, 30],
+  ['what was added after the cash', { ...cash, isPaid: true, additionalCharge: 30 }, 30],
   ['nothing that was paid online', { ...wallet, isPaid: true }, 0],
   [
     'nothing that is on its way',

@@ -22,8 +22,12 @@ export const dueOf = ({ totalBookingAmount, bookingPartialPayments = [] }: Price
 export function paymentsOf(booking: Paid) {
   const { bookingPartialPayments: parts = [], paymentMethod, isPaid, bookingStatus } = booking;
   const total = booking.totalBookingAmount ?? 0;
-  // Wallet and gateways are paid when the booking is placed, before anything can be added to it.
-  const isPrepaid = paymentMethod !== cash && (paymentMethod !== 'offline_payment' || isPaid === true);
+  // Wallet and gateways are paid when the booking is placed, before anything can be added to it. Cash that was taken early
+  // may be followed by more; at the end all of it is there.
+  const isPrepaid =
+    paymentMethod === cash
+      ? isPaid === true && bookingStatus !== 'completed'
+      : paymentMethod !== 'offline_payment' || isPaid === true;
   const before = isPrepaid ? sumOf(total, -(booking.additionalCharge ?? 0)) : 0;
   const paid = parts.length > 0 ? paidBy(parts) : before;
   const rest = paid === 0 || bookingStatus === 'canceled' ? 0 : sumOf(total, -paid);
@@ -37,10 +41,17 @@ export function paymentsOf(booking: Paid) {
   };
 }
 
-/** What whoever does the job takes in cash: all of it, or what was added after it had been paid. */
+/** What whoever does the job still takes in cash: all of it, or what was added after it had been paid. */
 export function cashDueOf(booking: Paid) {
-  if (booking.paymentMethod === cash) return booking.isPaid ? 0 : dueOf(booking);
-  return booking.isPaid ? paymentsOf(booking).rest : 0;
+  if (booking.isPaid) return paymentsOf(booking).rest;
+  return booking.paymentMethod === cash ? dueOf(booking) : 0;
+}
+
+/** What the customer gives in cash for a job that is done, all in all. */
+export function cashOf(booking: Paid) {
+  const { parts, rest } = paymentsOf(booking);
+  if (booking.paymentMethod !== cash) return rest;
+  return sumOf(booking.totalBookingAmount, -paidBy(parts.filter(({ paidWith }) => paidWith !== cash)));
 }
 
 /** What is paid by the booking's own way of paying: all that the wallet didn't pay, and nothing that was added since. */

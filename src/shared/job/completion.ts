@@ -1,16 +1,24 @@
 import { observable, observableRef } from 'mobx';
 
-import { change, said } from '#/shared/api/change';
+import { change } from '#/shared/api/change';
 import { path } from '#/shared/api/path';
 import type { BookingStatus } from '#/shared/booking/booking-model';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 import type { Writable } from '#/shared/form/draft';
 import { configuration, side } from '#/shared/side/side';
-import { t } from '#/ui/texts';
+import { t, type TextKey } from '#/ui/texts';
 
 import type { WorkBooking } from './work-booking';
 
 export const mostPhotos = 5;
+
+const doneTexts = {
+  pending: 'updated_successfully',
+  accepted: 'updated_successfully',
+  ongoing: 'work_has_started',
+  completed: 'work_has_ended',
+  canceled: 'booking_cancelled_successfully',
+} as const satisfies Record<BookingStatus, TextKey>;
 
 /**
  * How a booking moves on, and what it takes to complete it: photos of the work, and the code that the customer has. These
@@ -123,9 +131,8 @@ export class Completion implements Writable {
       codes: ['status_update_success_200'],
       about: work.about,
       isDone: () => work.isNow((now) => now.bookingStatus === status),
-      done: said,
-      refused: ({ code }) =>
-        (this.isWrongOtp = status === 'completed' && otp !== '' && code === 'default_403'),
+      done: t(doneTexts[status]),
+      refused: ({ code }) => status === 'completed' && code === 'default_403' && this.askForCode(),
     });
     if (!isDone) return false;
     // It shows at once, even if it can't be loaded again now.
@@ -133,6 +140,17 @@ export class Completion implements Writable {
     this.pickedPhotoList = [];
     this.otp = '';
     this.chosen = undefined;
+    return true;
+  }
+
+  /** The code was wrong, or the business wants one since the app was started. */
+  private askForCode() {
+    this.isWrongOtp = this.otp !== '';
+    if (!this.isWrongOtp) {
+      void Promise.all([import('./otp-verification-bottom-sheet'), side().settings().getConfigData()]).then(
+        ([{ askForCode }]) => askForCode(this.work),
+      );
+    }
     return true;
   }
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { cashDueOf, dueOf } from '#/shared/booking/money';
+import { cashDueOf, cashOf } from '#/shared/booking/money';
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
@@ -21,9 +21,8 @@ export const askForPayment = (work: WorkBooking) =>
 const PaymentReceiveDialog = observer(function PaymentReceiveDialog({ work }: { work: WorkBooking }) {
   const { booking, completion } = work;
   useWhileOpen(work);
-  // Cash that counts as received still stands here until the job is completed; what the customer pays online meanwhile doesn't.
-  const isCash = booking?.paymentMethod === 'cash_after_service';
-  const amount = booking && (isCash ? dueOf : cashDueOf)(booking);
+  // Once it counts as received it still stands here until the job is completed.
+  const amount = booking && (cashDueOf(booking) || cashOf(booking));
   return (
     <div className="px-5 pt-3 pb-5 text-center">
       <p className="text-hint">{t('order_amount')}</p>

@@ -16,7 +16,14 @@ export const ReachButtons = observer(function ReachButtons({ booking }: { bookin
     <div className="flex gap-2.5">
       {isPhone(contact) && <Reach icon={Phone} label={t('mv_call')} onClick={() => call(contact)} />}
       {open && <Reach icon={Navigation} label={t('directions')} onClick={open} />}
-      <Reach icon={MessageCircle} label={t('write_message')} onClick={() => void openBookingChat(booking)} />
+      {/* A guest has no account to write to. */}
+      {(booking.customer ?? booking.booking?.customer)?.id && (
+        <Reach
+          icon={MessageCircle}
+          label={t('write_message')}
+          onClick={() => void openBookingChat(booking)}
+        />
+      )}
     </div>
   );
 });

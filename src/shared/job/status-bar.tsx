@@ -6,6 +6,10 @@ import { cashDueOf } from '#/shared/booking/money';
 import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { configuration, side } from '#/shared/side/side';
+import { daysBetween } from '#/shared/time/calendar';
+import { nameOfDay } from '#/shared/time/name-of-day';
+import { readWallClock } from '#/shared/time/read';
+import { showTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { useLayer } from '#/ui/layer';
@@ -14,6 +18,7 @@ import { SelectField } from '#/ui/select-field';
 import { t } from '#/ui/texts';
 
 import { askForPhoto } from './camera-button-sheet';
+import { mayFinish } from './may-finish';
 import { askForCode } from './otp-verification-bottom-sheet';
 import { askForPayment } from './payment-receive-dialog';
 import type { WorkBooking } from './work-booking';
@@ -54,7 +59,7 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
         value={status}
         options={[booking.bookingStatus, ...steps].map((value) => ({ value, label: t(value) }))}
         disabled={isStatusUpdating}
-        onChange={(chosen) => choose(work, chosen)}
+        onChange={(chosen) => void choose(work, chosen)}
       />
       {status === booking.bookingStatus ? (
         <Button className={narrow} busy={isStatusUpdating} onClick={() => goOn(work)}>
@@ -109,12 +114,12 @@ const CancelHint = observer(function CancelHint() {
   );
 });
 
-/** The usual next step, with one tap. */
+/** The usual next step. */
 async function goOn(work: WorkBooking) {
   const { booking, completion, steps } = work;
-  const [next] = steps;
-  if (next === 'ongoing') return completion.changeBookingStatus(next);
-  if (choose(work, 'completed')) {
+  if (steps[0] === 'ongoing') return start(work);
+  if (!(await mayFinish(work))) return false;
+  if (askForProof(work)) {
     const { bookingOtpVerification: code, serviceCompletePhotoEvidence: photos } = configuration();
     if (code && !photos) askForCode(work);
     return undefined;
@@ -130,11 +135,30 @@ async function goOn(work: WorkBooking) {
   return isSure;
 }
 
+/** Nobody can take that back: one tap does only on the day itself. */
+function start({ booking, completion }: WorkBooking) {
+  const visit = readWallClock(booking?.serviceSchedule);
+  const run = () => completion.changeBookingStatus('ongoing');
+  if (visit && daysBetween(new Date(), visit) === 0) return run();
+  const when = visit && `${nameOfDay(visit)}, ${showTime(visit)}`;
+  return confirm({
+    title: t('start_this_job_now'),
+    description: when && t('job_is_not_today', { when }),
+    yes: t('start_work'),
+    no: t('not_now'),
+    run,
+  });
+}
+
+async function choose(work: WorkBooking, status: BookingStatus) {
+  if (status !== 'completed') work.completion.choose(status);
+  else if (await mayFinish(work)) askForProof(work);
+}
+
 /** What is needed to complete a booking is asked for at once. True when there is something. */
-function choose(work: WorkBooking, status: BookingStatus) {
+function askForProof(work: WorkBooking) {
   const { booking, completion } = work;
-  completion.choose(status);
-  if (status !== 'completed') return false;
+  completion.choose('completed');
   const { serviceCompletePhotoEvidence: photos, bookingOtpVerification: code } = configuration();
   if (photos && completion.pickedPhotoList.length === 0) void askForPhoto(work);
   const isAllAsked = side().role === 'serviceman' && photos === false && code === false;

@@ -27,9 +27,11 @@ export const WorkActions = observer(function WorkActions({ work, mayEdit = () =>
       <WorkAction icon={<Pencil size={19} aria-hidden />} disabled={!work.isEditable} onClick={edit}>
         {t('edit_booking')}
       </WorkAction>
-      <WorkAction icon={<Download size={20} aria-hidden />} onClick={() => openInvoice(kind, id)}>
-        {t('invoice')}
-      </WorkAction>
+      {(kind !== 'series' || side().role !== 'serviceman') && (
+        <WorkAction icon={<Download size={20} aria-hidden />} onClick={() => openInvoice(kind, id)}>
+          {t('invoice')}
+        </WorkAction>
+      )}
     </div>
   );
 });

@@ -1,5 +1,5 @@
 import type { BookingDetailsContent, RepeatBooking } from '#/shared/booking/booking-model';
-import { cashDueOf } from '#/shared/booking/money';
+import { cashDueOf, cashOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
@@ -16,7 +16,8 @@ export function workNow(whole: BookingDetailsContent) {
     case 'ongoing':
       return { title: t('now_working'), text: cashToTake(booking) };
     case 'completed':
-      return { title: t('now_completed') };
+      // Right then it is to be taken.
+      return { title: t('now_completed'), text: inCash('cash_of_job', cashOf(booking)) };
     case 'canceled':
       return { title: t('now_canceled') };
     case 'pending':
@@ -33,7 +34,7 @@ function beginning(booking: RepeatBooking) {
   return t(visit.getTime() < Date.now() ? 'work_was_to_start' : 'work_starts', when);
 }
 
-function cashToTake(booking: RepeatBooking) {
-  const due = cashDueOf(booking);
-  return due > 0 ? t('take_cash', { amount: PriceConverter.inFull(due) }) : undefined;
-}
+const cashToTake = (booking: RepeatBooking) => inCash('take_cash', cashDueOf(booking));
+
+const inCash = (text: 'take_cash' | 'cash_of_job', amount: number) =>
+  amount > 0 ? t(text, { amount: PriceConverter.inFull(amount) }) : undefined;

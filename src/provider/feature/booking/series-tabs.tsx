@@ -5,6 +5,7 @@ import type { ReactNode } from 'react';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import type { BookingTab } from '#/shared/booking/booking-frame';
+import { BookingInfo } from '#/shared/booking/booking-head';
 import type { RepeatBooking } from '#/shared/booking/booking-model';
 import { openInvoice } from '#/shared/booking/invoice';
 import { CustomerInfo } from '#/shared/booking/person-card';
@@ -40,12 +41,15 @@ export const seriesTabs = (work: WorkBooking, placeButton: ReactNode): readonly 
   {
     label: t('service_log'),
     view: (booking) => (
-      <SeriesDates
-        booking={booking}
-        // A later date opens once it comes next.
-        pageOf={(date, isUpcoming) => (isUpcoming ? undefined : pageOf(date))}
-        menuOf={(date) => <DateMenu work={work} date={date} />}
-      />
+      <div className="flex flex-col gap-3">
+        <BookingInfo booking={booking} now={workNow(booking)} />
+        <SeriesDates
+          booking={booking}
+          // A later date opens once it comes next.
+          pageOf={(date, isUpcoming) => (isUpcoming ? undefined : pageOf(date))}
+          menuOf={(date) => <DateMenu work={work} date={date} />}
+        />
+      </div>
     ),
   },
 ];

@@ -8,6 +8,7 @@ import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { changeCrm } from '#/shared/crm/change-crm';
 import { CrmJob } from '#/shared/crm/crm-models';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
+import { onCrmClock } from '#/shared/time/read';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -29,11 +30,14 @@ export class SmCrmJobController {
   readonly list = new PagedList<CrmJob>();
   /** Only these; all without one. */
   @observable accessor status: string | undefined;
+  @observable private accessor isWhole = false;
   private readonly repo = find(SmCrmJobRepo);
 
   /** Those that are still to be done, the next one first. */
   @computed get ahead() {
-    return this.list.items
+    const { list, isWhole } = this;
+    if (list.hasMore && !isWhole && !list.failed) return undefined;
+    return list.items
       ?.filter((job) => nextSteps(job).length > 0)
       .toSorted((one, other) => Number(one.scheduledAt) - Number(other.scheduledAt));
   }
@@ -43,6 +47,14 @@ export class SmCrmJobController {
     return this.list.from((page, preview) =>
       DataSyncHelper.ask((source) => this.repo.getJobs(page, status, source), pageOf(CrmJob).read)(preview),
     );
+  }
+
+  /** The server begins with the last day: all up to today are needed to know the next one. */
+  async loadAhead() {
+    const now = Number(onCrmClock(new Date()));
+    await this.load();
+    await this.list.rest(({ scheduledAt }) => Number(scheduledAt) > now);
+    this.isWhole = true;
   }
 
   filter(status: string | undefined) {

@@ -2,7 +2,7 @@ import { computed } from 'mobx';
 
 import { SmCrmJobController } from '#/serviceman/feature/crm/crm-jobs';
 import type { Job } from '#/serviceman/feature/jobs/job';
-import { JobList } from '#/serviceman/feature/jobs/job-list';
+import { SmBookingRequestController } from '#/serviceman/feature/jobs/sm-booking-request-controller';
 import { Load } from '#/shared/api/load';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
@@ -24,23 +24,12 @@ class SmDashboardRepository extends DataSyncRepo {
   }
 }
 
-/** More than anybody has in hand. */
-const allAtOnce = 50;
-
 /** What the serviceman sees first: where to go next, and how it has gone so far. */
 export class SmDashboardController {
   readonly dashboard = new Load<Dashboard>();
   readonly bookingStatistics = new Load<BookingStatisticsModel>();
-  private readonly ongoing = new JobList({
-    status: 'ongoing',
-    pageSize: allAtOnce,
-    name: 'serviceman_ongoing',
-  });
-  private readonly accepted = new JobList({
-    status: 'accepted',
-    pageSize: allAtOnce,
-    name: 'serviceman_accepted',
-  });
+  private readonly ongoing = find(SmBookingRequestController).lists.ongoing;
+  private readonly accepted = find(SmBookingRequestController).lists.accepted;
   readonly crmJobs = new SmCrmJobController();
   private readonly repo = find(SmDashboardRepository);
 
@@ -73,7 +62,7 @@ export class SmDashboardController {
     return Promise.all([
       this.ongoing.load(),
       this.accepted.load(),
-      this.crmJobs.load(),
+      this.crmJobs.loadAhead(),
       this.getDashboardData(),
       this.getBookingStatisticData(),
     ]);

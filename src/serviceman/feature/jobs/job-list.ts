@@ -19,11 +19,16 @@ export class JobList implements GrowingList<Job> {
 
   constructor(private readonly query: JobQuery) {}
 
-  /** The server begins with what was booked last. What is still to be done comes in its order. */
-  @computed get items() {
+  private get isAhead() {
     const { status } = this.query;
-    const jobs = this.bookings.items?.flatMap((booking) => jobsIn(booking, status));
-    const isAhead = status === 'accepted' || status === 'ongoing';
+    return status === 'accepted' || status === 'ongoing';
+  }
+
+  /** The server begins with what was booked last. What is still to be done comes in its order, once all of it is here. */
+  @computed get items() {
+    const { bookings, isAhead } = this;
+    if (isAhead && bookings.hasMore && !bookings.failed) return undefined;
+    const jobs = bookings.items?.flatMap((booking) => jobsIn(booking, this.query.status));
     return isAhead ? jobs?.toSorted((one, other) => timeOf(one) - timeOf(other)) : jobs;
   }
 
@@ -44,13 +49,14 @@ export class JobList implements GrowingList<Job> {
   }
 
   /** Loads the jobs, or loads them again; what was loaded last shows until they are here. */
-  load() {
-    return this.bookings.from((page, preview) =>
+  async load() {
+    await this.bookings.from((page, preview) =>
       DataSyncHelper.ask(
         (source) => this.repo.getBookingList(this.query, page, source),
         pageOf(BookingDetailsContent).read,
       )(preview),
     );
+    if (this.isAhead) await this.bookings.rest();
   }
 
   more() {

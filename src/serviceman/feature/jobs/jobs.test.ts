@@ -36,6 +36,26 @@ test('the day begins with what is under way, and ends with what nobody has done 
   expect(controller.jobsAhead?.map(({ id }) => id)).toEqual([first, ...rest, second].map((job) => job?.id));
 });
 
+test('the next job leads, however many there are after it', async () => {
+  const { backend, find } = await servicemanApp();
+  const { bookings, crmJobs } = backend.state;
+  const controller = find(SmDashboardController);
+  await controller.load();
+  const [, next] = controller.jobsAhead ?? [];
+  const [nextCrm] = controller.crmJobs.ahead ?? [];
+  const [booking, job] = [bookings.get(next?.id ?? ''), crmJobs.get(nextCrm?.id ?? '')];
+  if (!booking || !job) throw new Error('Nothing is ahead');
+  for (let each = 0; each < 60; each++) {
+    const later = { id: `later ${each}`, created_at: '2031-01-01T00:00:00.000000Z' };
+    bookings.add({ ...booking, ...later, service_schedule: '2031-01-01 10:00:00' });
+    crmJobs.add({ ...job, ...later, scheduled_at: '2031-01-01 10:00:00' });
+  }
+  const fresh = new SmDashboardController();
+  await fresh.load();
+  expect(fresh.jobsAhead?.[1]?.id).toBe(next?.id);
+  expect(fresh.crmJobs.ahead?.[0]?.id).toBe(nextCrm?.id);
+});
+
 test('the next job, with whom to call there, shows without a network', async () => {
   const { find } = await servicemanApp();
   const before = find(SmDashboardController);

@@ -5,11 +5,14 @@ import { JobList } from './job-list';
 export const workTabs = ['accepted', 'ongoing'] as const;
 export const historyTabs = ['all', 'completed', 'canceled'] as const;
 
+/** More than anybody has in hand. */
+const allAtOnce = 50;
+
 /** The serviceman's jobs: those to be done, and those that are over. */
 export class SmBookingRequestController {
   readonly lists = {
-    accepted: new JobList({ status: 'accepted', pageSize: 7 }),
-    ongoing: new JobList({ status: 'ongoing', pageSize: 7 }),
+    accepted: new JobList({ status: 'accepted', pageSize: allAtOnce, name: 'serviceman_accepted' }),
+    ongoing: new JobList({ status: 'ongoing', pageSize: allAtOnce, name: 'serviceman_ongoing' }),
     all: new JobList({ status: 'all', pageSize: 10 }),
     completed: new JobList({ status: 'completed', pageSize: 10 }),
     canceled: new JobList({ status: 'canceled', pageSize: 10 }),

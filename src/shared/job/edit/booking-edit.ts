@@ -138,6 +138,16 @@ export class BookingEdit implements Writable {
     return this.lines.length === 1 && !this.lines[0]?.variantKey;
   }
 
+  /** What was paid online stays paid. */
+  get mayChangePaid() {
+    const { isPaid, paymentMethod } = this.booking;
+    return !isPaid || paymentMethod === 'cash_after_service';
+  }
+
+  get isFinishing() {
+    return this.status === 'completed' && this.booking.bookingStatus !== 'completed';
+  }
+
   /** Where a code or photos end the job, that is done on the booking's own page. */
   get statuses() {
     const { bookingOtpVerification, serviceCompletePhotoEvidence } = configuration();

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 
 import { Refusal } from '#/shared/api/ask';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
@@ -9,6 +9,7 @@ import { DraftForm } from '#/shared/form/draft-form';
 import { useDraft } from '#/shared/form/use-draft';
 import { useFresh } from '#/shared/news/use-fresh';
 import { EmptyView } from '#/ui/empty-view';
+import { showMessage } from '#/ui/messages';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
@@ -40,14 +41,23 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   children,
 }: BookingFormScreenProps<Form>) {
   const [work] = useState(() => new WorkBooking(kind, id));
+  const next = useRef<string>(undefined);
   const load = async () => {
     const booking = await work.askAnew();
     if (!booking || booking instanceof Refusal) return booking ?? undefined;
+    const before = next.current;
+    next.current = work.next?.id;
+    // What was meant for one date of a series must not move on to the next.
+    if (before && before !== next.current && draft.isChanged) {
+      showMessage(t('next_date_has_changed'));
+      void draft.startOver();
+      return undefined;
+    }
     return isOpen(work) ? begin(work, booking) : undefined;
   };
   const draft = useDraft(`${title} ${id}`, load, { edits: true });
   const follow = () => {
-    if (draft.isChanged) void work.askAnew();
+    if (draft.isChanged) void load();
     else if (draft.form.value && !draft.busy) void draft.reload();
   };
   useFresh(follow, ['booking', 'line'], work.isAbout);

@@ -6,7 +6,6 @@ import { showVisit } from '#/shared/booking/booking-card';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { configuration } from '#/shared/side/side';
-import { addDays } from '#/shared/time/calendar';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
 import { pickDay } from '#/ui/date-field';
@@ -17,10 +16,13 @@ import { Switch } from '#/ui/switch';
 import { t, translate } from '#/ui/texts';
 import { pickTime } from '#/ui/time-field';
 
+import { mayFinish } from '../may-finish';
 import { BookingEdit } from './booking-edit';
 import { BookingFormScreen } from './booking-form-screen';
 import { EditedLine } from './edited-line';
 import { openServicesToAdd } from './services-to-add';
+
+const lastDay = new Date(2101, 0, 1);
 
 interface EditBookingProps {
   kind?: BookingKind;
@@ -37,6 +39,7 @@ export const EditBookingScreen = observer(function EditBookingScreen({
 }: EditBookingProps) {
   const layer = useLayer();
   const save = async (edit: BookingEdit) => {
+    if (edit.isFinishing && !(await mayFinish(edit.work))) return false;
     const isSaved = await edit.save();
     // A job that has come to its end cannot be changed any more.
     if (isSaved && (edit.status === 'completed' || edit.status === 'canceled')) layer.close();
@@ -127,7 +130,7 @@ const Circumstances = observer(function Circumstances({
   const reschedule = async () => {
     const now = new Date();
     const title = t('service_schedule');
-    const day = await pickDay({ title, value: edit.time, from: now, to: addDays(now, 365) });
+    const day = await pickDay({ title, value: edit.time, from: now, to: lastDay });
     const time =
       day &&
       (await pickTime({ title, value: edit.time, hours: configuration().timeFormat === '24' ? '24' : '12' }));
@@ -151,12 +154,14 @@ const Circumstances = observer(function Circumstances({
         onChange={(status) => (edit.status = status)}
         options={edit.statuses.map((value) => ({ value, label: translate(value) }))}
       />
-      <Switch
-        label={t('payment_status')}
-        note={t(edit.isPaid ? 'paid' : 'unpaid')}
-        on={edit.isPaid}
-        onChange={(isPaid) => (edit.isPaid = isPaid)}
-      />
+      {edit.mayChangePaid && (
+        <Switch
+          label={t('payment_status')}
+          note={t(edit.isPaid ? 'paid' : 'unpaid')}
+          on={edit.isPaid}
+          onChange={(isPaid) => (edit.isPaid = isPaid)}
+        />
+      )}
     </section>
   );
 });
