@@ -65,6 +65,7 @@ const End = observer(function End({ list }: { list: GrowingList<unknown> }) {
     return () => observer.disconnect();
   }, [list, byItself]);
 
+  if (!hasMore && !failed) return null;
   return (
     <div ref={element} className="flex min-h-14 flex-wrap items-center justify-center gap-3 py-3">
       {loading && (

@@ -146,7 +146,8 @@ function Footer({ children }: { children: ReactNode }) {
       ref={bar}
       className="bottom-bar bg-card border-line sticky bottom-0 z-5 border-t pb-(--safe-bottom)"
     >
-      <div className="mx-auto max-w-[512px] px-4 py-3">{children}</div>
+      {/* In a wide window all of it may stand in one row. */}
+      <div className="desktop:has-data-row:max-w-[912px] mx-auto max-w-[512px] px-4 py-3">{children}</div>
     </footer>
   );
 }

@@ -9,6 +9,7 @@ import { configuration, side } from '#/shared/side/side';
 import { t, type TextKey } from '#/ui/texts';
 
 import type { WorkBooking } from './work-booking';
+import { workNow } from './work-now';
 
 export const mostPhotos = 5;
 
@@ -127,12 +128,15 @@ export class Completion implements Writable {
         { booking_status: status, _method: 'put', booking_otp: otp },
         this.pickedPhotoList.map((file) => ({ key: 'evidence_photos[]', file })),
       );
+    const isLast = status === 'completed';
     const isDone = await change(request, {
       codes: ['status_update_success_200'],
       about: work.about,
       isDone: () => work.isNow((now) => now.bookingStatus === status),
-      done: t(doneTexts[status]),
-      refused: ({ code }) => status === 'completed' && code === 'default_403' && this.askForCode(),
+      done: [t(doneTexts[status]), isLast && workNow({ ...work.booking, bookingStatus: status }).text]
+        .filter(Boolean)
+        .join(' · '),
+      refused: ({ code }) => isLast && code === 'default_403' && this.askForCode(),
     });
     if (!isDone) return false;
     // It shows at once, even if it can't be loaded again now.

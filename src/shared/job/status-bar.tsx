@@ -62,7 +62,15 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
         onChange={(chosen) => void choose(work, chosen)}
       />
       {status === booking.bookingStatus ? (
-        <Button className={narrow} busy={isStatusUpdating} onClick={() => goOn(work)}>
+        <Button
+          className={narrow}
+          // First somebody has to be sent there.
+          look={
+            side().role === 'provider' && status === 'accepted' && !booking.serviceman ? 'outlined' : 'filled'
+          }
+          busy={isStatusUpdating}
+          onClick={() => goOn(work)}
+        >
           {t(status === 'accepted' ? 'start_work' : 'finish_work')}
         </Button>
       ) : (
@@ -129,7 +137,10 @@ async function goOn(work: WorkBooking) {
     title: t('is_the_job_done'),
     description: takesCash(booking) ? t('cash_counts_as_received') : undefined,
     yes: t('finish_work'),
-    run: () => completion.changeBookingStatus('completed'),
+    // Closes also when the server wants a code: another sheet asks for that.
+    run: async () => {
+      await completion.changeBookingStatus('completed');
+    },
   });
   if (!isSure) completion.choose(undefined);
   return isSure;

@@ -16,8 +16,11 @@ export function workNow(whole: BookingDetailsContent) {
     case 'ongoing':
       return { title: t('now_working'), text: cashToTake(booking) };
     case 'completed':
-      // Right then it is to be taken.
-      return { title: t('now_completed'), text: inCash('cash_of_job', cashOf(booking)) };
+      // Right then it is to be taken; of a series, date by date.
+      return {
+        title: t('now_completed'),
+        text: whole.repeats?.length ? undefined : inCash('cash_of_job', cashOf(booking)),
+      };
     case 'canceled':
       return { title: t('now_canceled') };
     case 'pending':

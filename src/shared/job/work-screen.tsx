@@ -64,7 +64,7 @@ function footerOf(work: WorkBooking, answers: ReactNode) {
   if (booking?.bookingStatus === 'pending') return kind === 'occurrence' ? undefined : answers;
   if (booking?.bookingStatus !== 'accepted' && booking?.bookingStatus !== 'ongoing') return undefined;
   return (
-    <div className="flex flex-col gap-2.5">
+    <div data-row className="desktop:grid desktop:grid-cols-2 desktop:items-center flex flex-col gap-2.5">
       <ReachButtons booking={booking} />
       <StatusBar work={work} />
     </div>

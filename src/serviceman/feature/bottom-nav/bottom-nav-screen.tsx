@@ -50,7 +50,11 @@ export default observer(function BottomNavScreen() {
   useEffect(() => void find(UnseenNotifications).count(), []);
   // On the way to the next customer the network may be gone.
   useEffect(() => {
-    const timer = setTimeout(() => tabs.forEach(({ screen }) => void fetchAhead(screen)), quietMoment);
+    const timer = setTimeout(() => {
+      for (const { screen } of tabs) void fetchAhead(screen);
+      for (const address of [pages.bookingDetails({}), pages.crmJob({ id: 'any' })])
+        navigator.prepare(address);
+    }, quietMoment);
     return () => clearTimeout(timer);
   }, []);
 

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { Loaded } from '#/shared/api/loaded';
@@ -21,7 +20,7 @@ import { SmDashboardController } from './sm-dashboard-controller';
 export default observer(function DashBoardScreen() {
   const controller = find(SmDashboardController);
   useFresh(() => controller.load(), ['booking', 'crm']);
-  useEffect(() => void find(SmUserController).getUserInfo(), []);
+  useFresh(() => find(SmUserController).getUserInfo(), ['profile']);
   const refresh = () =>
     Promise.all([
       controller.load(),
@@ -35,18 +34,22 @@ export default observer(function DashBoardScreen() {
       <div className="flex flex-col gap-6">
         <JobsAhead />
         {/* What failed as a whole says so once. */}
-        {(controller.dashboard.value ?? !controller.hasFailed) && (
-          <Loaded load={controller.dashboard} placeholder={<Placeholder />}>
-            {({ topCards, bookings }) => (
-              <>
-                <BusinessSummerySection figures={topCards} />
-                <div className="desktop:grid-cols-2 grid items-start gap-x-4 gap-y-6 *:!mt-0">
-                  <BookingStatisticsWidget />
-                  <RecentActivitySection bookings={bookings} />
-                </div>
-              </>
-            )}
-          </Loaded>
+        {!controller.isSettled ? (
+          <Placeholder />
+        ) : (
+          (controller.dashboard.value ?? !controller.hasFailed) && (
+            <Loaded load={controller.dashboard} placeholder={<Placeholder />}>
+              {({ topCards, bookings }) => (
+                <>
+                  <BusinessSummerySection figures={topCards} />
+                  <div className="desktop:grid-cols-2 grid items-start gap-x-4 gap-y-6 *:!mt-0">
+                    <BookingStatisticsWidget />
+                    <RecentActivitySection bookings={bookings} />
+                  </div>
+                </>
+              )}
+            </Loaded>
+          )
         )}
       </div>
     </Screen>

@@ -50,6 +50,12 @@ export class SmDashboardController {
     return this.jobsAhead !== undefined && (this.jobsAhead.length > 0 || this.crmJobs.ahead !== undefined);
   }
 
+  /** Whether all that stands above the figures is here: they would jump away under a finger. */
+  get isSettled() {
+    const { ahead, list } = this.crmJobs;
+    return this.hasFailed || (this.jobsAhead !== undefined && (ahead !== undefined || list.failed));
+  }
+
   get hasFailed() {
     return !this.isKnown && [this.ongoing, this.accepted, this.crmJobs.list].some(({ failed }) => failed);
   }

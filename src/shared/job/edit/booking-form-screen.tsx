@@ -49,7 +49,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     next.current = work.next?.id;
     // What was meant for one date of a series must not move on to the next.
     if (before && before !== next.current && draft.isChanged) {
-      showMessage(t('next_date_has_changed'));
+      showMessage(t('next_date_has_changed'), { type: 'info' });
       void draft.startOver();
       return undefined;
     }
