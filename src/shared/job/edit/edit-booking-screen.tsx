@@ -130,7 +130,7 @@ const Circumstances = observer(function Circumstances({
   const reschedule = async () => {
     const now = new Date();
     const title = t('service_schedule');
-    const day = await pickDay({ title, value: edit.time, from: now, to: lastDay });
+    const day = await pickDay({ title, value: edit.time, from: now, to: lastDay, farAway: true });
     const time =
       day &&
       (await pickTime({ title, value: edit.time, hours: configuration().timeFormat === '24' ? '24' : '12' }));
