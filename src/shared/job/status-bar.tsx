@@ -7,9 +7,8 @@ import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { configuration, side } from '#/shared/side/side';
 import { daysBetween } from '#/shared/time/calendar';
-import { nameOfDay } from '#/shared/time/name-of-day';
+import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
-import { showTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { useLayer } from '#/ui/layer';
@@ -151,10 +150,9 @@ function start({ booking, completion }: WorkBooking) {
   const visit = readWallClock(booking?.serviceSchedule);
   const run = () => completion.changeBookingStatus('ongoing');
   if (visit && daysBetween(new Date(), visit) === 0) return run();
-  const when = visit && `${nameOfDay(visit)}, ${showTime(visit)}`;
   return confirm({
     title: t('start_this_job_now'),
-    description: when && t('job_is_not_today', { when }),
+    description: visit && t('job_is_not_today', { day: nameOfDay(visit), time: timeInWords(visit) }),
     yes: t('start_work'),
     no: t('not_now'),
     run,
