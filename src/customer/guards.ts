@@ -17,6 +17,13 @@ export const forCustomers =
     return redirect('/not-logged-screen', { redirect_to: address, appbarTitle: title });
   };
 
+/** A link to a tab that needs an account invites to join, as a tap on that tab does. */
+export const forTab: Guard = (address) => {
+  const titles: Readonly<Record<string, TextKey>> = { inbox: 'inbox', booking: 'bookings' };
+  const title = titles[readAddress(address).searchParams.get('page') ?? ''];
+  return title && forCustomers(title)(address);
+};
+
 /** Signing in is nothing for those who are signed in. */
 export const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/home' : undefined);
 

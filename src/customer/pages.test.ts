@@ -49,8 +49,8 @@ test('guests check out when the business lets them', async () => {
 test('a page that depends on the place asks for it and goes on', async () => {
   await startApp();
   navigator.enter({ pages: Object.values(pages), notFound: () => null });
-  const asked = new URL(open('/cart'), 'http://app');
-  expect([asked.pathname, asked.searchParams.get('route')]).toEqual(['/access-location', '/cart']);
+  const asked = new URL(open('/services'), 'http://app');
+  expect([asked.pathname, asked.searchParams.get('route')]).toEqual(['/access-location', '/services']);
 });
 
 test.each(['/order-completed?flag=success', '/checkout?currentPage=complete&readable_id=100001'])(

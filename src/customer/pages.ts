@@ -7,7 +7,8 @@ import { amount, as, flag, integer, oneOf, text } from '#/shared/records/record'
 import { Service } from '#/shared/service/service-model';
 import { carried, type Guard, needed, packed, page, readAddress, unpack } from '#/ui/page';
 
-import { all, forCustomers, forGuests, needsPlace, onlyWith, saidHere } from './guards';
+import { KeptFilter } from './feature/search/search-filter';
+import { all, forCustomers, forGuests, forTab, needsPlace, onlyWith, saidHere } from './guards';
 
 const bottomNav = () => import('#/customer/feature/bottom-nav/bottom-nav-screen');
 const businessPage = (key: string) => async () => {
@@ -37,7 +38,9 @@ const hidesResetCode: Guard = (address) => {
 export const pages = {
   // Start
   root: page('/', {}, bottomNav, here),
-  home: page('/home', { page: text, address: carried(AddressModel), showDialog: flag }, bottomNav, here),
+  home: page('/home', { page: text, address: carried(AddressModel), showDialog: flag }, bottomNav, {
+    guard: all(forTab, needsPlace),
+  }),
   language: page('/language', from, () => import('#/shared/language/language-screen')),
   onBoarding: page('/onBoardScreen', {}, () => import('#/customer/feature/onboarding/onboarding-screen'), {
     alone: true,
@@ -180,7 +183,7 @@ export const pages = {
   ),
   search: page(
     '/search',
-    { ...from, query: packed(text) },
+    { ...from, query: packed(text), filter: packed(KeptFilter) },
     () => import('#/customer/feature/search/search-result-screen'),
     here,
   ),
@@ -198,7 +201,7 @@ export const pages = {
     '/suggest-service-list',
     {},
     () => import('#/shared/suggestion/suggested-service-list-screen'),
-    here,
+    { guard: all(forCustomers('service_request_list'), needsPlace) },
   ),
 
   // Providers
@@ -234,7 +237,10 @@ export const pages = {
   ),
 
   // Cart and checkout
-  cart: page('/cart', {}, () => import('#/customer/feature/cart/cart-screen'), here),
+  cart: page('/cart', {}, () => import('#/customer/feature/cart/cart-screen'), {
+    guard: all(forCustomers('cart', { guestsMayCheckOut: true }), needsPlace),
+    configured: true,
+  }),
   checkout: page(
     '/checkout',
     {
@@ -294,7 +300,7 @@ export const pages = {
     '/vouchers',
     { fromCheckout: text },
     () => import('#/customer/feature/coupon/coupon-screen'),
-    here,
+    { guard: all(forCustomers('vouchers'), needsPlace) },
   ),
 
   // Bookings

@@ -11,7 +11,7 @@ export async function behindLoader<T>(work: Promise<T>, title?: string) {
 }
 
 /** The same for a wait that may be long: the user can end it by a step back, and then there is no answer. */
-export async function behindLoaderOrBack<T>(work: Promise<T>, title: string): Promise<T | undefined> {
+export async function behindLoaderOrBack<T>(work: Promise<T>, title?: string): Promise<T | undefined> {
   const loader = navigator.loader(title, { dismissible: true });
   try {
     return await Promise.race([work, loader.result.then(() => undefined)]);

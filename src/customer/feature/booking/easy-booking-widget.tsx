@@ -50,7 +50,7 @@ export const HomeEasyBookingWidget = observer(function HomeEasyBookingWidget() {
 
 /** An earlier booking, and the way to have the same again. */
 export const EarlierBooking = observer(function EarlierBooking({ booking }: { booking: EasyReBooking }) {
-  const { id: bookingId, isRepeated, createdAt, services = [], provider = {}, totalBookingAmount } = booking;
+  const { id: bookingId, readableId = '', isRepeated, createdAt, services = [], provider = {} } = booking;
   const service = services[0]?.serviceName;
   return (
     <article className={`card card-link flex flex-col ${size}`}>
@@ -66,7 +66,7 @@ export const EarlierBooking = observer(function EarlierBooking({ booking }: { bo
             </PageLink>
           </h3>
           <p className="text-small text-hint flex items-center gap-1.5">
-            {showDay(readInstant(createdAt))}
+            #{digits(readableId)} · {showDay(readInstant(createdAt))}
             {provider.verifiedBadge && <VerifiedMark size={15} />}
           </p>
         </div>
@@ -86,7 +86,7 @@ export const EarlierBooking = observer(function EarlierBooking({ booking }: { bo
             {t('variation')}: {digits(services.length)}
           </p>
         </div>
-        <b dir="ltr">{PriceConverter.convertPrice(totalBookingAmount)}</b>
+        <b dir="ltr">{PriceConverter.convertPrice(booking.totalBookingAmount)}</b>
       </div>
     </article>
   );

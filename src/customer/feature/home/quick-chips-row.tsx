@@ -20,9 +20,11 @@ const chip = 'flex min-h-10 items-center gap-1.5 rounded-full px-4 whitespace-no
 
 /** What is looked for most, one tap away. */
 export const MvQuickChipsRow = observer(function MvQuickChipsRow() {
+  const { biddingStatus } = configuration();
   return (
-    <Shelf gap={8}>
-      {configuration().biddingStatus && (
+    // Begun anew when that is known: a row that snaps stays at the chip with which it began.
+    <Shelf key={String(biddingStatus)} gap={8}>
+      {biddingStatus && (
         <PageLink to={pages.createPost({})} className={`${chip} bg-[#ffc933] font-bold text-[#14201a]`}>
           <Plus size={18} aria-hidden />
           {t('mv_home_post_task')}

@@ -71,7 +71,7 @@ const PlaceForm = observer(function PlaceForm({ fromSignUp, route }: SearchSecti
     choose(place, locations.addressOf(place).address);
   };
   const goOn = () => {
-    const change = { route, showDialog: false };
+    const change = { route, showDialog: false, onlyServed: true };
     if (!chosen) {
       showMessage(t('pick_an_address'), { type: 'info' });
       setRefusals(refusals + 1);

@@ -22,7 +22,7 @@ import { Places } from '#/shared/place/places';
 import { morvanePush } from '#/shared/push/push-hub';
 import { integer, isObject, many, one, record, text, under } from '#/shared/records/record';
 import { morvaneSession } from '#/shared/session/session';
-import { behindLoader } from '#/ui/behind-loader';
+import { behindLoaderOrBack } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find, forgetZone } from '#/ui/registry';
@@ -38,6 +38,8 @@ interface ZoneChange {
   route?: string | undefined;
   /** The customer was told that there is no service here: then only what the cart holds is asked about. */
   fromAddressDialog?: boolean;
+  /** Only where the business works at all. */
+  onlyServed?: boolean;
   /** False keeps home from telling that there is no service. */
   showDialog?: boolean | undefined;
 }
@@ -74,9 +76,7 @@ export class LocationController {
     if (zoneId) return { isSuccess: true, noAnswer: false, zoneId, availableServicesCount };
     // Only the server itself gives its answers a code, and only these say something about the place.
     const noAnswer = !answer.code || ![200, 404].includes(answer.statusCode);
-    const message = noAnswer
-      ? t('zone_not_checked')
-      : (answer.message ?? t('service_not_available_in_this_area'));
+    const message = t(noAnswer ? 'zone_not_checked' : 'service_not_available_in_this_area');
     return { isSuccess: false, noAnswer, zoneId: '', message, availableServicesCount: 0 };
   }
 
@@ -87,23 +87,28 @@ export class LocationController {
   async saveAddressAndNavigate(address: AddressModel, way: ZoneChange = {}) {
     const position = positionOf(address);
     if (!position) return this.refuse(t('place_not_found'));
-    return this.moveTo(address, await behindLoader(this.getZone(position)), way);
+    const zone = await behindLoaderOrBack(this.getZone(position));
+    return zone ? this.moveTo(address, zone, way) : false;
   }
 
   /** Goes to where the device is, if there is service. */
   async useCurrentLocation(way: ZoneChange = {}) {
     const position = await askForPosition();
     if (!position) return false;
-    const [parts, zone] = await behindLoader(
+    const found = await behindLoaderOrBack(
       Promise.all([this.places.getAddressFromGeocode(position), this.getZone(position)]),
     );
-    if (!zone.isSuccess) return this.refuse(zone.message);
-    return this.moveTo(this.addressOf({ ...parts, ...position }), zone, way);
+    if (!found) return false;
+    const [parts, zone] = found;
+    return this.moveTo(this.addressOf({ ...parts, ...position }), zone, { ...way, onlyServed: true });
   }
 
   /** Goes to a place that was searched for. */
   async useSuggestion(suggestion: Suggestion, way: ZoneChange = {}) {
-    const place = await behindLoader(this.places.getPlaceDetails(suggestion));
+    const place = await behindLoaderOrBack(
+      this.places.getPlaceDetails(suggestion).then((found) => found ?? null),
+    );
+    if (place === undefined) return false;
     return place
       ? this.saveAddressAndNavigate(this.addressOf(place), way)
       : this.refuse(t('place_not_found'));
@@ -233,8 +238,8 @@ export class LocationController {
   }
 
   private async moveTo(address: AddressModel, zone: ZoneResponseModel, way: ZoneChange) {
-    if (zone.noAnswer) return this.refuse(zone.message);
-    const { route, fromAddressDialog, showDialog } = way;
+    const { route, fromAddressDialog, showDialog, onlyServed } = way;
+    if (zone.noAnswer || (onlyServed && !zone.isSuccess)) return this.refuse(zone.message);
     const previous = savedAddress.read();
     const cart = find(CartController);
     const asks =

@@ -1,3 +1,4 @@
+import { Flame } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
@@ -6,7 +7,7 @@ import type { ProviderData } from '#/shared/provider/provider-model';
 import { scrolling } from '#/ui/motion';
 import { scrollBoxOf } from '#/ui/scroll-box';
 import { Tabs } from '#/ui/tabs';
-import { t } from '#/ui/texts';
+import { t, translate } from '#/ui/texts';
 
 import type { CategoryModelItem } from './provider-details-controller';
 
@@ -23,11 +24,11 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
 }) {
   const list = useRef<HTMLDivElement>(null);
   const [chosen, setChosen] = useState(items[0]?.id ?? '');
-  /** A tap scrolls past others, which are not meant. */
-  const jump = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** The tapped one stays marked, though others pass by and it may not reach the top, until the user scrolls. */
+  const isTapped = useRef(false);
 
   const follow = useEffectEvent((box: Element) => {
-    if (jump.current) return;
+    if (isTapped.current) return;
     const top = box.getBoundingClientRect().top;
     const sections = [...(list.current?.children ?? [])];
     const place = sections.findIndex(
@@ -39,18 +40,19 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
   useEffect(() => {
     const box = list.current && scrollBoxOf(list.current);
     if (!box) return undefined;
-    const onScroll = () => follow(box);
-    box.addEventListener('scroll', onScroll, { passive: true });
-    return () => {
-      box.removeEventListener('scroll', onScroll);
-      clearTimeout(jump.current);
+    const end = new AbortController();
+    const heard = { signal: end.signal, passive: true };
+    box.addEventListener('scroll', () => follow(box), heard);
+    const forget = () => {
+      isTapped.current = false;
     };
+    for (const act of ['wheel', 'pointerdown', 'keydown']) box.addEventListener(act, forget, heard);
+    return () => end.abort();
   }, []);
 
   const goTo = (id: string) => {
     setChosen(id);
-    clearTimeout(jump.current);
-    jump.current = setTimeout(() => (jump.current = undefined), 700);
+    isTapped.current = true;
     const section = list.current?.children[items.findIndex((item) => item.id === id)];
     section?.scrollIntoView({ behavior: scrolling(), block: 'start' });
   };
@@ -60,7 +62,7 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
       {items.length > 1 && (
         <Tabs
           label={t('mv_provider_services_offered')}
-          tabs={items.map(({ id, title }) => ({ value: id, label: title }))}
+          tabs={items.map(({ id, title }) => ({ value: id, label: translate(title) }))}
           value={chosen}
           onChange={goTo}
           className="bg-card tablet:rounded-t-xl desktop:top-18 sticky! top-[calc(56px+var(--safe-top))] z-4"
@@ -73,7 +75,10 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
             // Below the tabs; the page itself leaves room for 72 px of bars.
             className="desktop:scroll-mt-12 scroll-mt-[calc(30px+var(--safe-top))] pt-5 pb-2 [contain-intrinsic-size:auto_500px] [content-visibility:auto]"
           >
-            <h3 className="text-extra-large mb-3 font-bold">{title}</h3>
+            <h3 className="text-extra-large mb-3 flex items-center gap-1.5 font-bold">
+              {title === 'popular' && <Flame size={22} aria-hidden className="text-warning fill-current" />}
+              {translate(title)}
+            </h3>
             <div className="desktop:grid-cols-5 tablet:grid-cols-3 tablet:gap-4 grid grid-cols-2 gap-3">
               {serviceList.map((service) => (
                 <ServiceWidgetVertical key={service.id} service={service} provider={provider} />

@@ -13,7 +13,15 @@ import { find } from '#/ui/registry';
 import { searchText } from '#/ui/search-text';
 import { t } from '#/ui/texts';
 
-import { PriceRange, type SearchFilter, type SortByType, unfiltered, unsorted } from './search-filter';
+import {
+  countFilters,
+  type KeptFilter,
+  PriceRange,
+  type SearchFilter,
+  type SortByType,
+  unfiltered,
+  unsorted,
+} from './search-filter';
 import { SearchHistory } from './search-history';
 import { SearchRepo } from './search-repo';
 
@@ -31,6 +39,7 @@ interface ResultPage {
   layer: Layer;
   query: string;
   sortByType: SortByType;
+  filter?: KeptFilter | undefined;
 }
 
 /**
@@ -44,14 +53,15 @@ export class AllSearchController {
   readonly searchResults = new PagedList<Service>();
   /** What was searched for. */
   @observable accessor query: string;
-  @observableRef accessor filter: SearchFilter = { ...unfiltered, ...unsorted };
+  @observableRef accessor filter: SearchFilter;
   @observableRef accessor priceRange: PriceRange = {};
   private readonly repo = find(SearchRepo);
   private readonly pause = new DebounceHelper(250);
 
   constructor(private readonly page?: ResultPage) {
     this.text = this.query = page?.query ?? '';
-    if (page) this.filter = { ...this.filter, sortByType: page.sortByType };
+    const { sortByType = 'default', filter = {} } = page ?? {};
+    this.filter = { ...unfiltered, ...filter, categoryIds: filter.categoryIds ?? [], sortByType };
   }
 
   /** The field's text changed. */
@@ -116,9 +126,13 @@ export class AllSearchController {
 
   private searchInPage({ layer }: ResultPage, query: string) {
     this.write(query);
-    const { sortByType } = this.filter;
+    const { sortByType, ...filter } = this.filter;
     const fromPage = sortByType === unsorted.sortByType ? undefined : sortByType;
-    navigator.rename(layer, pages.search({ query: query || undefined, fromPage }));
+    const isNarrowed = countFilters(this.filter) > 0 || filter.sortBy !== undefined;
+    navigator.rename(
+      layer,
+      pages.search({ query: query || undefined, fromPage, filter: isNarrowed ? filter : undefined }),
+    );
     this.searchFor(query);
   }
 

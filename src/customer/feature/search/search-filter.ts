@@ -1,4 +1,4 @@
-import { amount, type Of, record } from '#/shared/records/record';
+import { amount, integer, many, type Of, oneOf, record, text } from '#/shared/records/record';
 import type { TextKey } from '#/ui/texts';
 
 export const sortByOptions = ['a_to_z', 'z_to_a', 'high_to_low', 'low_to_high'] as const;
@@ -29,6 +29,16 @@ export interface SearchFilter {
   readonly rating?: number | undefined;
   readonly categoryIds: readonly string[];
 }
+
+/** What of it stands in the address of the results, beside the kind of list. */
+export const KeptFilter = record({
+  sortBy: oneOf(...sortByOptions),
+  minPrice: amount,
+  maxPrice: amount,
+  rating: integer,
+  categoryIds: many(text),
+});
+export type KeptFilter = Of<typeof KeptFilter>;
 
 export const anyPrice = { minPrice: undefined, maxPrice: undefined };
 export const unfiltered = { ...anyPrice, rating: undefined, categoryIds: [] };

@@ -13,7 +13,11 @@ export class SearchHistory {
   }
 
   add(query: string) {
-    if (query.trim() && !this.kept.includes(query)) this.keep([query, ...this.kept]);
+    if (!query.trim() || this.kept.includes(query)) return;
+    const [newest, ...older] = this.kept;
+    // Who pauses while typing has searched for the beginning of the word.
+    const goesOn = newest !== undefined && query.startsWith(newest);
+    this.keep([query, ...(goesOn ? older : this.kept)]);
   }
 
   remove(query: string) {

@@ -9,20 +9,26 @@ import { layout } from '#/ui/width';
 
 import { AllSearchController, shownSearches } from './all-search-controller';
 import { SearchAppBar } from './search-app-bar';
-import { sortByTypeOf } from './search-filter';
+import { type KeptFilter, sortByTypeOf } from './search-filter';
 import { AlreadyFilteredWidget, SearchFilterButtonWidget } from './search-filter-button-widget';
 
 interface SearchResultScreenProps {
   query?: string;
   /** Which list of services, such as "popular"; all without one. */
   fromPage?: string;
+  /** How it was narrowed and ordered. */
+  filter?: KeptFilter;
 }
 
 /** What was found, under the field that it was searched with. */
-export default observer(function SearchResultScreen({ query = '', fromPage }: SearchResultScreenProps) {
+export default observer(function SearchResultScreen({
+  query = '',
+  fromPage,
+  filter,
+}: SearchResultScreenProps) {
   const layer = useLayer();
   const [search] = useState(
-    () => new AllSearchController({ layer, query, sortByType: sortByTypeOf(fromPage) }),
+    () => new AllSearchController({ layer, query, sortByType: sortByTypeOf(fromPage), filter }),
   );
   useEffect(() => void search.searchData(), [search]);
   useEffect(() => {

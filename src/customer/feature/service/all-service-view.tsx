@@ -19,7 +19,7 @@ interface AllServiceProps {
 /** One list of services where the customer is, whole. */
 export default observer(function AllServiceView({ fromPage, campaignId }: AllServiceProps) {
   const [shown] = useState(() => shownServices(fromPage, campaignId));
-  const { title, list, load, isCampaign, noDataType } = shown;
+  const { title, list, load, isCampaign } = shown;
   const [isServed] = useState(() => savedAddress.read()?.availableServiceCount !== 0);
   useEffect(() => {
     // Home has loaded all services already, most likely.
@@ -28,7 +28,7 @@ export default observer(function AllServiceView({ fromPage, campaignId }: AllSer
   return (
     <Screen title={t(title)} cards actions={<CartButton />} onRefresh={isServed ? load : undefined}>
       {isServed ? (
-        <ServiceViewVertical list={list} fromCampaign={isCampaign} noDataType={noDataType} />
+        <ServiceViewVertical list={list} fromCampaign={isCampaign} noDataType="service" />
       ) : (
         <ServiceNotAvailableScreen />
       )}

@@ -12,8 +12,6 @@ interface ShownServices {
   list: PagedList<Service>;
   load: () => Promise<unknown>;
   isCampaign?: boolean;
-  /** An empty list says nothing about the area. */
-  noDataType?: 'service';
 }
 
 const lists: Readonly<Record<string, readonly [name: ServiceList, title: TextKey]>> = {
@@ -28,7 +26,7 @@ export function shownServices(fromPage = 'all_service', campaignId = ''): ShownS
   const services = find(ServiceController);
   const list = new PagedList<Service>();
   const [name, title = 'available_service'] = lists[fromPage] ?? [];
-  if (name) return { title, list, load: () => services.load(list, name), noDataType: 'service' };
+  if (name) return { title, list, load: () => services.load(list, name) };
   if (fromPage === 'all_service' || fromPage === '')
     return { title, list: services.allServiceList, load: () => services.getAllServiceList() };
   if (fromPage === 'fromCampaign')
@@ -37,7 +35,6 @@ export function shownServices(fromPage = 'all_service', campaignId = ''): ShownS
       list,
       load: () => services.getCampaignBasedServiceList(list, campaignId),
       isCampaign: true,
-      noDataType: 'service',
     };
   return { title, list, load: () => services.getSubCategoryBasedServiceList(list, fromPage) };
 }
