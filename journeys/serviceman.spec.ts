@@ -1,3 +1,5 @@
+import { answerExtra } from '../backend/rules/extras';
+import { payAll } from '../backend/rules/pay';
 import { expect, loginOf, test } from './journey';
 
 test('a serviceman saves his e-mail address, not the name that his provider has corrected meanwhile', async ({
@@ -50,4 +52,59 @@ test('a job reaches the serviceman as soon as it is his, and leaves him as soon 
   await expect(page.getByText('কাজটি এখন আর আপনার হাতে নেই')).toBeVisible();
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
   await expect(page.getByText('হাতে এখন কোনো কাজ নেই')).toBeVisible();
+});
+
+test('nothing is started or finished by mistake, and what came after the cash is still to be taken', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const { state } = backend;
+  for (const side of ['provider', 'serviceman'] as const)
+    Object.assign(backend.configuration(side), {
+      booking_otp_verification: 0,
+      service_complete_photo_evidence: 0,
+    });
+  const owner = state.accountBy(loginOf('serviceman').phone)?.id;
+  const man = state.servicemen.first(({ user_id }) => user_id === owner);
+  const job = state.bookings.first(
+    (one) =>
+      one.serviceman_id === man?.id &&
+      one.booking_status === 'accepted' &&
+      one.payment_method === 'cash_after_service' &&
+      !one.series_id &&
+      !one.repeat,
+  );
+  if (!job) throw new Error('Nobody pays the serviceman in cash');
+  job.service_schedule = '2031-02-03 10:00:00';
+  const extra = { service_addon_id: null, note: null, quantity: 1, photo: null, responded_at: null };
+  const asked = state.extras.add({
+    ...extra,
+    id: 'tap',
+    booking_id: job.id,
+    name: 'নতুন কল',
+    unit_price: 300,
+    total: 300,
+    status: 'pending',
+    requested_by_type: 'provider-serviceman',
+    created_at: job.created_at,
+  });
+  await startAs('serviceman', `/serviceman-app/booking-details?booking_id=${job.id}`);
+  const dialog = page.getByRole('dialog');
+  await page.getByRole('button', { name: 'শুরু করুন' }).click();
+  await expect(dialog).toContainText('৩ ফেব্রুয়ারি');
+  await dialog.getByRole('button', { name: 'শুরু করুন' }).click();
+  await expect(page.getByText('কাজ শুরু হয়েছে')).toBeVisible();
+
+  await page.getByRole('button', { name: 'শেষ করুন' }).click();
+  await expect(dialog).toContainText('নতুন কল × ১');
+  await dialog.getByRole('button', { name: 'অপেক্ষা করি' }).click();
+  expect(job.booking_status).toBe('ongoing');
+  payAll(backend, job);
+  answerExtra(backend, asked, 'approved');
+  await expect(page.getByText('কাজ শেষে নগদ ৳৩০০ নেবেন।')).toBeVisible();
+  await page.getByRole('button', { name: 'শেষ করুন' }).click();
+  await expect(dialog).toContainText('৳৩০০');
+  await dialog.getByRole('button', { name: 'পেয়েছি, কাজ শেষ' }).click();
+  await expect(page.getByRole('heading', { name: 'কাজ শেষ', exact: true })).toBeVisible();
 });
