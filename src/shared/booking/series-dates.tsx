@@ -7,10 +7,12 @@ import type { BookingDetailsContent, RepeatBooking } from './booking-model';
 import { OccurrenceRow } from './occurrence-row';
 import { logOf } from './series-log';
 
+/** Where one date of a series stands; some open only once they come next. */
+export type PageOfDate = (date: RepeatBooking, isUpcoming: boolean) => string | undefined;
+
 interface SeriesDatesProps {
   booking: BookingDetailsContent;
-  /** Where one of them stands; some open only once they come next. */
-  pageOf: (date: RepeatBooking, isUpcoming: boolean) => string | undefined;
+  pageOf: PageOfDate;
   /** What can be done with one of them. */
   menuOf: (date: RepeatBooking) => ReactNode;
 }

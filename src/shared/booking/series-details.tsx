@@ -4,17 +4,16 @@ import type { ReactNode } from 'react';
 import { t } from '#/ui/texts';
 
 import { BookingInfo, type BookingInfoProps } from './booking-head';
-import type { RepeatBooking } from './booking-model';
 import { BookingSummeryWidget } from './booking-summary';
 import { OccurrenceRow } from './occurrence-row';
 import { BookingPhotoEvidence } from './photo-evidence';
 import { BookingHelper } from './repeat-figures';
+import type { PageOfDate } from './series-dates';
 import { SeriesFacts } from './series-facts';
 import { BookingServiceLocation } from './service-location';
 
 interface SeriesDetailsProps extends BookingInfoProps {
-  /** Where one of its dates stands. */
-  pageOf: (date: RepeatBooking) => string;
+  pageOf: PageOfDate;
   /** Who has to do with it. */
   people: ReactNode;
   /** A button that changes where it is done. */
@@ -40,11 +39,11 @@ export const SeriesDetails = observer(function SeriesDetails({
               {t(next.bookingStatus === 'ongoing' ? 'currently_ongoing' : 'next_upcoming')}
             </h2>
             <ul>
-              <OccurrenceRow occurrence={next} to={pageOf(next)} />
+              <OccurrenceRow occurrence={next} to={pageOf(next, false)} />
             </ul>
           </section>
         )}
-        <SeriesFacts booking={booking} />
+        <SeriesFacts booking={booking} pageOf={pageOf} />
         <BookingServiceLocation booking={booking} change={placeButton} />
       </div>
       <div className="flex flex-col gap-3">

@@ -8,14 +8,19 @@ import { navigator } from '#/ui/navigator';
 import { digits, t, translate } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';
+import { OccurrenceRow } from './occurrence-row';
 import { methodName } from './payment-method';
+import type { PageOfDate } from './series-dates';
+import { logOf } from './series-log';
 
 interface SeriesProps {
   booking: BookingDetailsContent;
+  pageOf: PageOfDate;
 }
 
 /** How a booking is repeated, and how much of it is done. */
-export const SeriesFacts = observer(function SeriesFacts({ booking }: SeriesProps) {
+export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
+  const { booking } = series;
   const {
     bookingType,
     totalCount,
@@ -49,34 +54,22 @@ export const SeriesFacts = observer(function SeriesFacts({ booking }: SeriesProp
         </Fact>
         <Fact name={t('payment')}>{methodName(booking.paymentMethod)}</Fact>
       </dl>
-      <Button wide look="outlined" className="mt-4" onClick={() => openSchedule(booking)}>
+      <Button wide look="outlined" className="mt-4" onClick={() => openSchedule(series)}>
         {t('all_dates')}
       </Button>
     </section>
   );
 });
 
-/** All dates and times at once. */
-const openSchedule = (booking: BookingDetailsContent) =>
-  navigator.sheet(<CustomRepeatBookingScheduleBottomSheet booking={booking} />, {
-    title: t('all_dates'),
-    width: 600,
-  });
-
-const CustomRepeatBookingScheduleBottomSheet = observer(function CustomRepeatBookingScheduleBottomSheet({
-  booking: { repeats = [] },
-}: SeriesProps) {
-  return (
-    <ol className="flex flex-col gap-2 px-4 pb-5">
-      {repeats.map(({ id, serviceSchedule }) => {
-        const visit = readWallClock(serviceSchedule);
-        return (
-          <li key={id} dir="ltr" className="bg-soft flex justify-between gap-3 rounded-lg px-4 py-3">
-            <span>{showDay(visit, 'EEE, d MMM, y')}</span>
-            <span className="font-medium">{showTime(visit)}</span>
-          </li>
-        );
-      })}
-    </ol>
+/** All dates at once, each with the way to its page. */
+function openSchedule({ booking: { repeats = [] }, pageOf }: SeriesProps) {
+  const { upcoming } = logOf(repeats);
+  return navigator.sheet(
+    <ol className="px-4 pb-5">
+      {repeats.map((date) => (
+        <OccurrenceRow key={date.id} occurrence={date} to={pageOf(date, upcoming.includes(date))} />
+      ))}
+    </ol>,
+    { title: t('all_dates'), width: 600 },
   );
-});
+}

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import type { DateRange } from '#/shared/time/calendar';
-import { daysList, type Weekday } from '#/shared/time/calendar';
+import { addDays, daysList, type Weekday } from '#/shared/time/calendar';
 import { CheckBox } from '#/ui/check-box';
 import { DateRangeField } from '#/ui/date-field';
 import { useLayer } from '#/ui/layer';
@@ -25,11 +25,14 @@ export const pickWeekdays = (current: Weekdays) =>
     width: 480,
   }).result;
 
+const comingWeeks = (): DateRange => ({ start: new Date(), end: addDays(new Date(), 27) });
+
 const SelectDateWidget = observer(function SelectDateWidget({ current }: { current: Weekdays }) {
   const layer = useLayer<Weekdays>();
   const [weekdays, setWeekdays] = useState(current.weekdays);
-  const [range, setRange] = useState(current.range);
-  const [everyWeek, setEveryWeek] = useState(current.range !== undefined);
+  // Who has chosen "weekly" doesn't mean one week.
+  const [range, setRange] = useState(current.weekdays.length === 0 ? comingWeeks() : current.range);
+  const [everyWeek, setEveryWeek] = useState(range !== undefined);
 
   const isEmpty =
     range && datesOf({ type: 'weekly', range, weekdays, time: undefined, dates: [] }).length === 0;

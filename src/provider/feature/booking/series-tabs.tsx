@@ -24,6 +24,9 @@ import { PvBookingDetailsController } from './pv-booking-details-controller';
 
 const pageOf = ({ id }: RepeatBooking) => pages.bookingDetails({ subBookingId: id });
 
+/** A later date opens once it comes next. */
+const openPageOf = (date: RepeatBooking, isUpcoming: boolean) => (isUpcoming ? undefined : pageOf(date));
+
 /** What the page of a series shows. */
 export const seriesTabs = (work: WorkBooking, placeButton: ReactNode): readonly BookingTab[] => [
   {
@@ -32,7 +35,7 @@ export const seriesTabs = (work: WorkBooking, placeButton: ReactNode): readonly 
       <SeriesDetails
         booking={booking}
         now={workNow(booking)}
-        pageOf={pageOf}
+        pageOf={openPageOf}
         people={<CustomerInfo booking={booking} />}
         placeButton={placeButton}
       />
@@ -45,8 +48,7 @@ export const seriesTabs = (work: WorkBooking, placeButton: ReactNode): readonly 
         <BookingInfo booking={booking} now={workNow(booking)} />
         <SeriesDates
           booking={booking}
-          // A later date opens once it comes next.
-          pageOf={(date, isUpcoming) => (isUpcoming ? undefined : pageOf(date))}
+          pageOf={openPageOf}
           menuOf={(date) => <DateMenu work={work} date={date} />}
         />
       </div>
