@@ -227,25 +227,34 @@ post('/booking/extras/:id/reject', (ask) => {
   return ok(null, 'default_update_200');
 });
 
+/** What an earlier booking comes to where its customer is now: the zone, and who had it, if he takes jobs there. */
+function earlier(ask: Ask, { zone_id, provider_id, asked_provider_id }: Booking) {
+  const zone = ask.zone || zone_id;
+  const asked = provider_id ?? asked_provider_id;
+  const business = ask.state.businesses.get(asked ?? '');
+  const isFree = business?.service_availability && eligibility(ask, business).booking;
+  return { zone, asked, provider: isFree && business.zone_id === zone ? business.id : null };
+}
+
 post('/rebooking-information', (ask) => {
   const booking = own(ask, ask.needed('booking_id'));
-  const business = ask.state.businesses.get(booking.provider_id ?? '');
+  const { zone, asked, provider } = earlier(ask, booking);
   const services = booking.lines.map((line) => {
     const service = ask.state.services.get(line.service_id);
     const variant = service?.variants.find((one) => one.key === line.variant_key);
-    const price = variant ? priceIn(variant, booking.zone_id) : 0;
+    const price = variant ? priceIn(variant, zone) : 0;
     return {
       service_id: line.service_id,
       service_name: line.service_name,
       variant_key: line.variant_key ?? '',
       service_unit_cost: price,
       booking_service_unit_cost: line.service_cost,
-      is_available: service && variant && soldIn(booking.zone_id)(service) ? 1 : 0,
+      is_available: service && variant && soldIn(zone)(service) ? 1 : 0,
       is_price_changed: price === line.service_cost ? 0 : 1,
     };
   });
   return ok({
-    is_provider_available: business?.service_availability && eligibility(ask, business).booking ? 1 : 0,
+    is_provider_available: asked === provider ? 1 : 0,
     is_service_info_unchanged: services.every((one) => one.is_available && !one.is_price_changed) ? 1 : 0,
     services,
   });
@@ -253,18 +262,15 @@ post('/rebooking-information', (ask) => {
 
 post('/rebook/cart-add', (ask) => {
   const booking = own(ask, ask.needed('booking_id'));
+  const { zone, provider } = earlier(ask, booking);
   const lines = booking.lines.filter((line) => {
     const service = ask.state.services.get(line.service_id);
-    return (
-      service &&
-      soldIn(booking.zone_id)(service) &&
-      service.variants.some((one) => one.key === line.variant_key)
-    );
+    return service && soldIn(zone)(service) && service.variants.some((one) => one.key === line.variant_key);
   });
   if (lines.length === 0) refuse(400, say('এই সার্ভিস আর পাওয়া যায় না', 'This service is no longer available'));
   const cart = cartOf(ask.state, ask.owner);
   cart.coupon_id = null;
-  cart.provider_id = booking.provider_id;
+  cart.provider_id = provider;
   cart.lines = lines.map((line) => ({
     id: newId(),
     service_id: line.service_id,

@@ -75,6 +75,13 @@ function checkProvider(ask: Asking, id: string | null) {
   }
 }
 
+const taxOf = ({ state }: Asking, post: Post, price: number) =>
+  rounded((price * (state.services.get(post.service_id)?.tax ?? 0)) / 100);
+
+/** What a customer pays for a bid. */
+export const bidTotal = (ask: Asking, post: Post, price: number, owner: string) =>
+  rounded(price + taxOf(ask, post, price) + feeOf(ask) - referralOf(ask, owner));
+
 /** Makes a booking of an accepted bid: the provider has it at once. */
 export function placeBid(ask: Asking, order: Order, post: Post, provider_id: string): Booking {
   const { backend, state } = ask;
@@ -85,7 +92,7 @@ export function placeBid(ask: Asking, order: Order, post: Post, provider_id: str
   if (post.booking_id) refuse(400, say('এই অনুরোধে আগেই বুকিং হয়েছে', 'This request has already been booked'));
   const service = state.services.get(post.service_id) ?? refuse(404);
   const now = at(ask.now);
-  const tax = rounded((bid.offered_price * service.tax) / 100);
+  const tax = taxOf(ask, post, bid.offered_price);
   const booking = place(ask, order, {
     category_id: post.category_id,
     sub_category_id: post.sub_category_id,

@@ -8,6 +8,7 @@ import { cartFigures } from '../rules/cart.ts';
 import { addMovement, moveWallet } from '../rules/money.ts';
 import { placeOrder } from '../rules/order.ts';
 import { dueOf, payPart, payRest } from '../rules/pay.ts';
+import { bidTotal } from '../rules/place.ts';
 import { packagePrice, startPackage, startPlan } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
@@ -58,10 +59,12 @@ function newBooking(ask: Ask): Purchase {
       one.provider_id === ask.query('provider_id') &&
       one.status === 'pending',
   );
+  const post = ask.state.posts.get(ask.query('post_id'));
   if (ask.query('post_id') !== '' && !bid) refuse(404);
   const newcomer = json(ask, 'new_user_info');
   const form = ask.with({}, { guest_id: owner });
-  const whole = bid ? bid.offered_price : cartFigures(ask, owner, zone_id).total;
+  const whole =
+    bid && post ? bidTotal(ask, post, bid.offered_price, owner) : cartFigures(ask, owner, zone_id).total;
   const wallet = ask.query('is_partial') === '1' ? (ask.state.accounts.get(owner)?.wallet_balance ?? 0) : 0;
   return {
     amount: rounded(Math.max(whole - wallet, 0)),
