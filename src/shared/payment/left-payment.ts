@@ -11,7 +11,10 @@ import { paymentNote, paymentResultPath } from './payment-note';
 export function endLeftPayment() {
   if (navigator.address.startsWith(paymentResultPath)) return;
   const note = paymentNote.take();
-  if (note?.role !== side().role) return;
+  if (!note) return;
+  // A step forward leads to the payment page again, and what is paid there then has to be told too.
+  if (!isNative) paymentNote.keep({ ...note, isLeft: true });
+  if (note.isLeft || note.role !== side().role) return;
   // Who went on to something else isn't asked any more.
   if (!isNative && note.pages?.at(-1) !== navigator.address) return;
   void side().payments.afterPayment({ outcome: 'closed' }, { ...note, pages: [] });

@@ -1,7 +1,7 @@
 import { isNative } from '#/platform/device';
 import { preferences } from '#/platform/preferences';
 import { tabMemory } from '#/platform/tab-memory';
-import { many, mapOf, type Of, oneOf, record, text } from '#/shared/records/record';
+import { flag, many, mapOf, type Of, oneOf, record, text } from '#/shared/records/record';
 import { audience } from '#/shared/store/audience';
 
 const key = 'payment_note';
@@ -23,6 +23,8 @@ export const PaymentNote = record({
   about: mapOf(text),
   /** The addresses of the pages that were open. Without them they still are. */
   pages: many(text),
+  /** The payment page was left, and its user has been told how that stands. */
+  isLeft: flag,
 });
 export type PaymentNote = Of<typeof PaymentNote>;
 

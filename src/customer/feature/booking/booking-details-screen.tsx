@@ -4,8 +4,8 @@ import { useState } from 'react';
 import { PaymentResponseModel } from '#/customer/feature/checkout/checkout-models';
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { pages } from '#/customer/pages';
-import { HistoryStatus } from '#/shared/booking/history-status';
 import { ShownBooking } from '#/shared/booking/shown-booking';
+import { WorkHistory } from '#/shared/job/work-history';
 import { readToken } from '#/shared/payment/payment-result';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -71,11 +71,7 @@ export default observer(function BookingDetailsScreen(props: BookingDetailsProps
         },
         {
           label: t('status'),
-          view: (booking) => (
-            <section className="card tablet:p-6 p-4">
-              <HistoryStatus booking={booking} />
-            </section>
-          ),
+          view: (booking) => <WorkHistory booking={booking} />,
         },
       ]}
     />

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { savedAddress } from '#/shared/address/saved-address';
 import { isPending } from '#/shared/booking/extra-model';
 import { ShownBooking } from '#/shared/booking/shown-booking';
 import { follow } from '#/shared/news/follow';
@@ -87,6 +88,8 @@ async function withEarlierBooking(slug: string) {
     bookings.get(id)?.lines.every((line) => line.service_id === service?.id),
   );
   if (!booked) throw new Error(`Nobody has booked ${slug}`);
+  // Where its provider works.
+  savedAddress.write({ ...savedAddress.read(), zoneId: bookings.get(booked.id ?? '')?.zone_id });
   return { ...app, booked };
 }
 

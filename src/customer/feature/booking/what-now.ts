@@ -1,6 +1,9 @@
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { paymentsOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { placeOf } from '#/shared/booking/service-place';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { morvaneSession } from '#/shared/session/session';
 import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
 import { t } from '#/ui/texts';
@@ -33,7 +36,7 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review }
     case 'completed':
       return { title: t('now_completed'), text: review ? t('now_completed_text') : undefined };
     case 'canceled':
-      return { title: t('now_canceled') };
+      return { title: t('now_canceled'), text: refundText(booking) };
     case undefined:
       return { title: t('booking_details') };
   }
@@ -41,6 +44,14 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review }
 
 /** Nobody in Dhaka comes to the minute. */
 const patience = 3_600_000;
+
+/** A guest has no wallet. */
+function refundText(booking: BookingDetailsContent) {
+  const { paid } = paymentsOf(booking);
+  return morvaneSession.isLoggedIn && paid > 0
+    ? t('now_refunded', { amount: PriceConverter.inFull(paid) })
+    : undefined;
+}
 
 /** "They come tomorrow", or when the customer has to go there. */
 function arrival(booking: BookingDetailsContent) {

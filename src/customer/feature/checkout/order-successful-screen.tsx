@@ -17,7 +17,7 @@ export default observer(function OrderSuccessfulScreen({ flag = '' }: { flag?: s
       <EmptyView
         picture={isPlaced ? Images.successIcon : Images.warning}
         title={t(isPlaced ? 'you_placed_the_booking_successfully' : 'your_bookings_is_failed_to_place')}
-        text={t(isPlaced ? 'booking_what_follows' : 'you_can_try_again_later')}
+        text={t(isPlaced ? 'offer_what_follows' : 'you_can_try_again_later')}
       >
         <div className="flex w-60 flex-col gap-2.5">
           {/* What the customer had said waits on the page below. */}

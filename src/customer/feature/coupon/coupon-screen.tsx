@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
+import { Images } from '#/customer/images';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { EmptyView } from '#/ui/empty-view';
@@ -25,6 +26,7 @@ export default observer(function CouponScreen() {
             <NoDataScreen type="coupon" />
           ) : (
             <>
+              <img src={Images.offerBanner} alt="" className="mb-4 h-23 w-full rounded-xl object-cover" />
               <Tabs
                 look="pill"
                 label={t('voucher')}

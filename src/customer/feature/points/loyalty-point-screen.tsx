@@ -119,7 +119,14 @@ const ConvertLoyaltyPointDialog = observer(function ConvertLoyaltyPointDialog({
         error={tried ? problem : undefined}
         hint={t('available_point', { points: digits(points.content.loyaltyPoint ?? 0) })}
       />
-      <p className="text-hint">{t('once_you_convert_point_to_money')}</p>
+      <div className="text-hint">
+        <p>
+          {t('minimum_convert_able_point', {
+            points: digits(points.content.minLoyaltyPointToTransfer ?? 0),
+          })}
+        </p>
+        <p>{t('once_you_convert_point_to_money')}</p>
+      </div>
       <Button type="submit" wide>
         {t('convert_to_currency')}
       </Button>

@@ -14,6 +14,10 @@ const units = [
 export function sinceJoinedText(joined: Date, now = new Date()) {
   const passed = now.getTime() - joined.getTime();
   const [unit, length] = units.find(([, one]) => passed >= one) ?? ['minute', 60_000];
-  const format = new Intl.RelativeTimeFormat(texts.language, { numeric: 'auto' });
-  return format.format(-Math.max(0, Math.floor(passed / length)), unit);
+  const count = Math.max(0, Math.floor(passed / length));
+  // "Last year" would be another one than the 365 days before now.
+  return new Intl.RelativeTimeFormat(texts.language, { numeric: count > 0 ? 'always' : 'auto' }).format(
+    -count,
+    unit,
+  );
 }

@@ -29,15 +29,19 @@ const SubscriptionPaymentDialog = observer(function SubscriptionPaymentDialog({ 
   const { walletStatus, paymentGateways = [] } = configuration();
   const { walletBalance = 0 } = find(UserController).userInfoModel ?? {};
   const { price = 0 } = plan;
+  const isEnough = walletBalance >= price;
   const methods = [
     ...(walletStatus
       ? [
           {
             value: 'wallet',
             label: t('pay_via_wallet'),
-            note: t('wallet_balance', { amount: PriceConverter.inFull(walletBalance) }),
+            // Rounded up it could look like enough.
+            note: isEnough
+              ? t('wallet_balance', { amount: PriceConverter.inFull(walletBalance) })
+              : t('wallet_is_short', { amount: PriceConverter.inFull(Math.floor(walletBalance)) }),
             icon: <Wallet size={24} strokeWidth={1.7} aria-hidden className="text-accent mx-2" />,
-            disabled: walletBalance < price,
+            disabled: !isEnough,
           },
         ]
       : []),

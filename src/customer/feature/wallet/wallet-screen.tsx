@@ -1,4 +1,4 @@
-import { ChevronDown, Plus } from 'lucide-react';
+import { ChevronDown, Info, Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
@@ -18,6 +18,7 @@ import { Screen } from '#/ui/screen';
 import { Skeleton } from '#/ui/skeleton';
 import { t, translate } from '#/ui/texts';
 import { TitleWidget } from '#/ui/title-widget';
+import { Tooltip } from '#/ui/tooltip';
 
 import { openAddFund } from './add-fund-dialog';
 import { HowToUse } from './how-to-use';
@@ -62,6 +63,17 @@ const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: {
           <p className="text-white/85">{t('your_balance')}</p>
           <p dir="ltr" className="text-huge leading-tight font-bold">
             {balance === undefined ? '…' : PriceConverter.inFull(balance)}
+            {configuration().addToFundWallet && (
+              <Tooltip text={t('add_fund_instruction')} className="ms-2 inline-flex align-middle">
+                <button
+                  type="button"
+                  aria-label={t('add_fund_instruction')}
+                  className="icon-button -m-3 size-11 text-white/70"
+                >
+                  <Info size={18} />
+                </button>
+              </Tooltip>
+            )}
           </p>
         </div>
         {configuration().addToFundWallet && (
