@@ -99,7 +99,7 @@ export const BookingFrame = observer(function BookingFrame({
 
 /** Stands where a booking is on its way. */
 const BookingScreenShimmer = () => (
-  <Skeletons count={3} className="flex flex-col gap-3 pt-12">
+  <Skeletons count={3} className="flex flex-col gap-3 pt-[45px]">
     <div className="card p-4">
       <TextSkeleton className="w-1/3" />
       <TextSkeleton className="text-extra-large mt-2 w-2/3" />

@@ -6,6 +6,7 @@ import type { BookingStatus } from '#/shared/booking/booking-model';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 import type { Writable } from '#/shared/form/draft';
 import { configuration, side } from '#/shared/side/side';
+import { type Layer, navigator } from '#/ui/navigator';
 import { t, type TextKey } from '#/ui/texts';
 
 import type { WorkBooking } from './work-booking';
@@ -129,6 +130,7 @@ export class Completion implements Writable {
         this.pickedPhotoList.map((file) => ({ key: 'evidence_photos[]', file })),
       );
     const isLast = status === 'completed';
+    const { topPage } = navigator;
     const isDone = await change(request, {
       codes: ['status_update_success_200'],
       about: work.about,
@@ -136,7 +138,7 @@ export class Completion implements Writable {
       done: [t(doneTexts[status]), isLast && workNow({ ...work.booking, bookingStatus: status }).text]
         .filter(Boolean)
         .join(' · '),
-      refused: ({ code }) => isLast && code === 'default_403' && this.askForCode(),
+      refused: ({ code }) => isLast && code === 'default_403' && this.askForCode(topPage),
     });
     if (!isDone) return false;
     // It shows at once, even if it can't be loaded again now.
@@ -148,14 +150,16 @@ export class Completion implements Writable {
   }
 
   /** The code was wrong, or the business wants one since the app was started. */
-  private askForCode() {
+  private askForCode(page: Layer | undefined) {
     this.isWrongOtp = this.otp !== '';
-    if (!this.isWrongOtp) {
-      void Promise.all([import('./otp-verification-bottom-sheet'), side().settings().getConfigData()]).then(
-        ([{ askForCode }]) => askForCode(this.work),
-      );
-    }
+    if (!this.isWrongOtp) void this.openCodeSheet(page);
     return true;
+  }
+
+  private async openCodeSheet(page: Layer | undefined) {
+    const { askForCode } = await import('./otp-verification-bottom-sheet');
+    await side().settings().getConfigData();
+    if (page === navigator.topPage) askForCode(this.work);
   }
 
   private async changePaymentStatus() {

@@ -23,7 +23,7 @@ export const WorkActions = observer(function WorkActions({ work, mayEdit = () =>
   if (!booking || booking.bookingStatus === 'pending') return null;
   const edit = () => mayEdit() && navigator.to(side().links.editBooking?.(kind, id) ?? '/');
   return (
-    <div className="desktop:gap-2 flex py-1">
+    <div className="desktop:gap-2 desktop:py-1 flex">
       <WorkAction icon={<Pencil size={19} aria-hidden />} disabled={!work.isEditable} onClick={edit}>
         {t('edit_booking')}
       </WorkAction>
