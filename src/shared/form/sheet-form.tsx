@@ -43,8 +43,8 @@ export const SheetForm = observer(function SheetForm<Values extends Writable>({
     <Loaded load={draft.form}>
       {(form) => (
         <Form send={() => submit(form)}>
-          <div className="flex flex-col gap-4 px-5 pt-3 pb-2">{children(form, checked)}</div>
-          <footer className="bg-card sticky bottom-0 z-1 flex items-center gap-4 px-5 pt-2 pb-5">
+          <div className="flex flex-col gap-4 px-5 pt-3 pb-4">{children(form, checked)}</div>
+          <footer className="bg-card border-line sticky bottom-0 z-1 flex items-center gap-4 border-t px-5 pt-3 pb-5">
             {beside?.(form)}
             <Button type="submit" className={beside ? '' : 'flex-1'}>
               {button}

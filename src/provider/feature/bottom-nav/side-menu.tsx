@@ -10,10 +10,12 @@ import { t } from '#/ui/texts';
 import { tabs } from './tabs';
 import { TrialBanner } from './trial-banner';
 
-/** The tab from which the page that shows was reached. Most that links lead to are reached from the last one. */
+/** The tab from which the page that shows was reached. Of those that links lead to, most belong to the last one. */
 function sectionOf(open: Navigator['pages']) {
   const roots = open.flatMap(({ address = '' }) => pages.root.in(address) ?? []);
-  return roots.at(-1)?.pageIndex ?? (roots.length > 0 ? 0 : tabs.length - 1);
+  if (roots.length > 0) return roots.at(-1)?.pageIndex ?? 0;
+  const isCrm = open.some(({ address = '' }) => address.startsWith('/crm'));
+  return isCrm ? tabs.findIndex(({ label }) => label === 'crm') : tabs.length - 1;
 }
 
 /** On a wide window the tabs stand beside every page. */

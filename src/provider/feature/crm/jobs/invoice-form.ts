@@ -1,7 +1,7 @@
 import { ask, askForOne } from '#/shared/api/ask';
 import { crmNow } from '#/shared/crm/crm-clock';
 import { CrmInvoice } from '#/shared/crm/crm-models';
-import { many, under } from '#/shared/records/record';
+import { many } from '#/shared/records/record';
 import { writeDay } from '#/shared/time/write';
 import { find } from '#/ui/registry';
 
@@ -52,7 +52,7 @@ export function invoiceRecords(): Records<CrmInvoice, InvoiceForm> {
     name: 'invoice',
     done: ['crm_invoice_created', 'crm_invoice_updated'],
     form: (invoice) => new InvoiceForm(invoice),
-    list: () => ask(repo.getInvoices({ page: 1 }), under('data', many(CrmInvoice))),
+    list: () => ask(repo.getInvoices({ page: 1 }), many(CrmInvoice).read),
     get: (id) => askForOne(repo.getInvoice(id), CrmInvoice.read),
     save: (known, content) => repo.saveInvoice(known?.id, content),
     remove: (id) => repo.deleteInvoice(id),

@@ -2,7 +2,7 @@ import { ask, askForOne } from '#/shared/api/ask';
 import { crmNow } from '#/shared/crm/crm-clock';
 import { type CrmCustomer, CrmJob } from '#/shared/crm/crm-models';
 import { readNumber } from '#/shared/money/read-amount';
-import { isObject, many, text, under } from '#/shared/records/record';
+import { isObject, many, text } from '#/shared/records/record';
 import { addDays } from '#/shared/time/calendar';
 import { writeWallClock } from '#/shared/time/write';
 import { find } from '#/ui/registry';
@@ -110,8 +110,7 @@ export function jobRecords(): Records<CrmJob, JobForm> {
     name: 'job',
     done: ['crm_job_created', 'crm_job_updated'],
     form: (job) => new JobForm(job),
-    list: (sent) =>
-      ask(repo.getJobs({ search: text.read(sent?.title) ?? '', page: 1 }), under('data', many(CrmJob))),
+    list: (sent) => ask(repo.getJobs({ search: text.read(sent?.title) ?? '', page: 1 }), many(CrmJob).read),
     get: (id) => askForOne(repo.getJob(id), CrmJob.read),
     save(known, { new_customer: someone, ...content }) {
       // Who was new has come into the book with the job.

@@ -1,7 +1,7 @@
 import { ask, askForOne } from '#/shared/api/ask';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { Fields } from '#/shared/form/fields';
-import { many, text, under } from '#/shared/records/record';
+import { many, text } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 import { westernDigits } from '#/ui/western-digits';
 
@@ -70,7 +70,7 @@ export function customerRecords(): Records<CrmCustomer, CustomerForm> {
     list({ stage, name, phone } = {}) {
       const search = text.read(phone ?? name) ?? '';
       const request = stage === 'lead' ? repo.getLeads({ page: 1 }) : repo.getCustomers({ search, page: 1 });
-      return ask(request, under('data', many(CrmCustomer)));
+      return ask(request, many(CrmCustomer).read);
     },
     get: (id) => askForOne(repo.getCustomer(id), CrmCustomer.read),
     save: (known, content) => repo.saveCustomer(known?.id, content),
