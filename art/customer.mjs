@@ -256,6 +256,7 @@ const pictures = {
   facebook: [icon('facebook_icon'), 16],
   apple: [svg(48, 48, at(24, 24, apple(c.grey), { scale: 1.35 }), { scale: 2 }), 16],
   admin_chat: [icon('admin_chat'), 16],
+  track_service: [icon('track_service', { size: 288 }), 16],
   user_placeholder: [silhouette, 16],
   admin_placeholder: [
     svg(200, 200, rect(0, 0, 200, 200, 0, c.brand) + at(46, 150, mark(c.white, c.orange), { scale: 1.17 }), {

@@ -66,7 +66,7 @@ export const EarlierBooking = observer(function EarlierBooking({ booking }: { bo
             </PageLink>
           </h3>
           <p className="text-small text-hint flex items-center gap-1.5">
-            #{digits(readableId)} · {showDay(readInstant(createdAt))}
+            {showDay(readInstant(createdAt))}
             {provider.verifiedBadge && <VerifiedMark size={15} />}
           </p>
         </div>
@@ -83,7 +83,7 @@ export const EarlierBooking = observer(function EarlierBooking({ booking }: { bo
         <div className="min-w-0 flex-1">
           <p className="truncate font-medium">{service}</p>
           <p className="text-small text-hint">
-            {t('variation')}: {digits(services.length)}
+            #{digits(readableId)} · {t('variation')}: {digits(services.length)}
           </p>
         </div>
         <b dir="ltr">{PriceConverter.convertPrice(booking.totalBookingAmount)}</b>
