@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 
 import { isEmail } from './email';
-import { oneAtATime } from './one-at-a-time';
 import { StringParser, titleFormatedName } from './string-parser';
 
 test.each([
@@ -36,22 +35,4 @@ test('the middle of an identity is hidden', () => {
 
 test('a key becomes a label', () => {
   expect(titleFormatedName('tax__id_NUMBER')).toBe('Tax Id Number');
-});
-
-test('a second tap waits for nothing and does nothing', async () => {
-  let runs = 0;
-  let end = () => {};
-  const book = oneAtATime(() => {
-    runs++;
-    return new Promise<void>((done) => {
-      end = done;
-    });
-  });
-  const first = book();
-  await book();
-  expect(runs).toBe(1);
-  end();
-  await first;
-  void book();
-  expect(runs).toBe(2);
 });

@@ -8,7 +8,7 @@ import { Load } from '#/shared/api/load';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import type { AdditionalFields } from '#/shared/fields/additional-fields';
 import { refusalsIn } from '#/shared/form/refusals';
-import { news } from '#/shared/news/news';
+import { follow } from '#/shared/news/follow';
 import { clearSharedData } from '#/shared/session/device-token';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { navigator } from '#/ui/navigator';
@@ -44,9 +44,7 @@ export class UserController {
   );
 
   // The whole app shows the balance that stands in the profile.
-  private readonly stopHearing = news.on('wallet', () => {
-    if (this.userInfo.value) void this.getUserInfo();
-  });
+  private readonly stopHearing = follow(['wallet'], () => this.userInfo.value && this.getUserInfo());
 
   private readonly repo = find(UserRepo);
 
