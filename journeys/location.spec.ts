@@ -45,7 +45,7 @@ test('a move to another zone empties the cart first, or does not happen', async 
   const yes = page.getByRole('dialog').getByRole('button', { name: 'হ্যাঁ' });
   backend.refuseNext('/api/v1/customer/cart/data/empty', { status: 500 });
   await yes.click();
-  await expect(page.getByText('কার্ট খালি করা যায়নি')).toBeVisible();
+  await expect(page.getByText('আমাদের সার্ভারে সমস্যা হচ্ছে')).toBeVisible();
   expect(await savedPlace(page)).toEqual(before);
 
   await yes.click();
