@@ -35,7 +35,7 @@ export class Answer {
       ...textsOf({
         code: error.error_code ?? error.code,
         message: error.message,
-        existingId: error.existing_id,
+        existingId: error.existing_id ?? error.id,
       }),
     }));
   }

@@ -13,6 +13,7 @@ import { writeWallClock } from '#/shared/time/write';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { FieldButton } from '#/ui/field-button';
+import { showMessage } from '#/ui/messages';
 import { NumberField } from '#/ui/number-field';
 import { find } from '#/ui/registry';
 import { Switch } from '#/ui/switch';
@@ -53,13 +54,10 @@ function mend({ errors: [first] }: Answer, form: JobForm) {
 
 /** Who was written down as new is in the book already. */
 async function takeKnown(id: string, form: JobForm) {
+  showMessage(t('crm_duplicate_phone'));
   const known = await askForOne(find(PvCrmRepo).getCustomer(id), CrmCustomer.read);
   if (!known || known instanceof Refusal) return undefined;
-  const isThem = await confirm({
-    title: t('crm_duplicate_use_q'),
-    description: `${t('crm_duplicate_phone')}: ${known.name}`,
-  });
-  if (!isThem) return undefined;
+  if (!(await confirm({ title: t('crm_duplicate_use_q'), description: known.name }))) return undefined;
   form.writeCustomer({ isNewCustomer: false });
   form.choose(known);
   return {};
