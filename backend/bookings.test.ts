@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 
+import { rounded, sum } from './records/money.ts';
 import { dhakaAddress, order, setUp } from './test-caller.ts';
 
 interface Placed {
@@ -78,21 +79,47 @@ test('a booking goes from the customer to the provider, the serviceman and back'
   );
 });
 
-test('who pays online after something was added has paid for that as well', async () => {
+test('who pays online after something was added has paid for that as well; what comes later is paid in cash', async () => {
   const { backend, as } = setUp();
   const [customer, provider] = [as('01711000004'), as('provider')];
+  const add = async (unit_price: number) => {
+    const extra = { items: [{ name: 'Hood', quantity: 1, unit_price }], send_in_chat: false };
+    await provider('POST', `/api/v1/provider/booking/${booking_id}/extras`, extra);
+    await customer('POST', `/api/v1/customer/booking/${booking_id}/extras/approve-all`, {});
+  };
   backend.fillCart('01711000004', 'kitchen-cleaning');
   const { booking_id } = (await customer('POST', '/api/v1/customer/booking/request/send', order))
     .content as Placed;
   await provider('PUT', `/api/v1/provider/booking/request-accept/${booking_id}`, { method: 'put' });
-  const extra = { items: [{ name: 'Hood', quantity: 1, unit_price: 300 }], send_in_chat: false };
-  await provider('POST', `/api/v1/provider/booking/${booking_id}/extras`, extra);
-  await customer('POST', `/api/v1/customer/booking/${booking_id}/extras/approve-all`, {});
+  await add(300);
   Object.assign(backend.state.accountBy('01711000004') ?? {}, { wallet_balance: 5000 });
   const change = { booking_id, payment_method: 'wallet_payment', is_partial: 0 };
   await customer('POST', '/api/v1/customer/booking/switch-payment-method', change);
   const { content } = await customer('GET', `/api/v1/customer/booking/${booking_id}`);
   expect(content).toMatchObject({ is_paid: 1, additional_charge: 0 });
+
+  await add(200);
+  const { account } = backend.state.businessOf(backend.state.accountBy('01711000002')!)!;
+  const before = { ...account };
+  for (const booking_status of ['ongoing', 'completed'])
+    await provider('POST', `/api/v1/provider/booking/status-update/${booking_id}`, {
+      booking_status,
+      booking_otp: (content as Shown).booking_otp,
+    });
+  expect(rounded(account.received_balance - before.received_balance)).toBe(200);
+  expect(account.account_receivable).toBeGreaterThan(before.account_receivable);
+});
+
+test('what a business has earned is in its hands or owed to it, to the poisha', () => {
+  const { state } = setUp().backend;
+  for (const { id, account } of state.businesses.all()) {
+    const earned = state.splits.all((split) => split.provider_id === id);
+    const [taken, owed] = [
+      account.received_balance + account.total_withdrawn,
+      account.account_receivable + account.balance_pending - account.account_payable,
+    ];
+    expect(rounded(taken + owed)).toBe(sum(earned, (split) => split.provider_earning));
+  }
 });
 
 test('a series costs what its days cost, with the fee once and the coupon as often as it may be used', async () => {

@@ -53,7 +53,7 @@ test('a provider narrows a report, and reads its chart by the keys', async ({ pa
   await page.getByRole('button', { name: 'ফলাফল দেখান' }).click();
   await expect(page.getByRole('button', { name: /গত বছরে/ })).toBeVisible();
   await chart.press('Home');
-  await expect(chart).toHaveAttribute('aria-valuetext', /^জানুয়ারি: আয় ৳/);
+  await expect(chart).toHaveAttribute('aria-valuetext', /^জানুয়ারি: ছাড়ের আগে আয় ৳/);
   await page.getByRole('button', { name: /গত বছরে/ }).click();
   await expect(page.getByRole('button', { name: /গত বছরে/ })).toHaveCount(0);
 });

@@ -450,7 +450,11 @@ function addPlans(backend: Backend, travel: Travel, present: number) {
   const [closed, weekend, indebted] = [7, 8, 10].map((number) => state.businesses.get(businessId(number)));
   if (closed) closed.service_availability = 0;
   if (weekend) weekend.weekends = [weekdayOf(present)];
-  if (indebted) indebted.account.account_payable = 26_400;
+  if (indebted) {
+    // All that was paid in cash for the platform.
+    indebted.account.received_balance += 26_400 - indebted.account.account_payable;
+    indebted.account.account_payable = 26_400;
+  }
 }
 
 function addAdvertisements({ state }: Backend, present: number) {

@@ -180,8 +180,9 @@ remove('/delete', (ask) => {
     (one) => one.provider_id === business.id && ['accepted', 'ongoing'].includes(one.booking_status),
   );
   const { account_payable, account_receivable, balance_pending } = business.account;
+  const { minimum_withdraw_amount: least } = ask.backend.configuration('provider');
   if (open) refuse(400, say('আগে চলমান বুকিং শেষ করুন', 'Please finish your open bookings first'));
-  if (account_payable || account_receivable || balance_pending) {
+  if (account_payable || account_receivable >= least || balance_pending) {
     refuse(400, say('আগে হিসাব মেটান', 'Please settle your balance first'));
   }
   state.businesses.delete(business.id);
@@ -218,7 +219,7 @@ get('/dashboard', (ask) => {
   const sections: Record<string, () => unknown> = {
     top_cards: () => ({
       top_cards: {
-        total_earning: Math.round(sum(splits, (split) => split.provider_earning)),
+        total_earning: sum(splits, (split) => split.provider_earning),
         total_subscribed_services: subscribed.length,
         total_service_man: men.length,
         total_booking_served: bookings.filter((one) => one.booking_status === 'completed').length,
@@ -251,7 +252,7 @@ get('/dashboard', (ask) => {
       const months = Array.from({ length: 12 }, (_, index) => {
         const month = `${year}-${String(index + 1).padStart(2, '0')}`;
         const done = splits.filter((split) => split.created_at.startsWith(month));
-        return { total: Math.round(sum(done, (split) => split.provider_earning)), year, month: index + 1 };
+        return { total: sum(done, (split) => split.provider_earning), year, month: index + 1 };
       });
       return { booking_stats: months.filter((month) => month.total > 0) };
     },

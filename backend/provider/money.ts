@@ -1,6 +1,6 @@
 import { ok, refuse } from '../answer.ts';
 import type { Ask } from '../ask.ts';
-import { at } from '../clock.ts';
+import { at, dayOf } from '../clock.ts';
 import { rounded } from '../records/money.ts';
 import { packageTransactionView, packageView } from '../records/packages.ts';
 import { packageOf, userView } from '../records/people.ts';
@@ -143,6 +143,7 @@ get('/adjust', (ask) => {
   account.account_payable = rounded(account.account_payable - amount);
   account.account_receivable = rounded(account.account_receivable - amount);
   addMovement(ask.backend, 'business', id, 'adjusted_amount', -amount, account.account_receivable, {
+    from_user_account: 'account_receivable',
     to_user_account: 'account_payable',
   });
   return ok(null, 'default_update_200');
@@ -161,8 +162,8 @@ get('/subscription/transactions', (ask) => {
       return (
         row.provider_id === business.id &&
         (search === '' || found(search, row.id, name)) &&
-        (from === '' || row.created_at.slice(0, 10) >= from.slice(0, 10)) &&
-        (to === '' || row.created_at.slice(0, 10) <= to.slice(0, 10))
+        (from === '' || dayOf(Date.parse(row.created_at)) >= from.slice(0, 10)) &&
+        (to === '' || dayOf(Date.parse(row.created_at)) <= to.slice(0, 10))
       );
     })
     .toReversed();

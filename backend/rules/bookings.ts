@@ -137,6 +137,13 @@ export function takeStep(ask: Ask, booking: Booking, mayCancel: boolean): Answer
   return ok(null, 'status_update_success_200', steps[status]);
 }
 
+/** What the platform has of a booking's money; all else was taken in cash. */
+function paidOnline({ payment_method, partial_payments, placed_total }: Booking, total: number) {
+  const parts = partial_payments.filter(({ paid_with }) => paid_with !== 'cash_after_service');
+  if (partial_payments.length > 0) return sum(parts, ({ paid_amount }) => paid_amount);
+  return payment_method === 'cash_after_service' ? 0 : Math.min(placed_total, total);
+}
+
 /** Shares the money of a finished job and rewards the customer. */
 function complete(backend: Backend, booking: Booking) {
   const { state } = backend;
@@ -178,29 +185,18 @@ function complete(backend: Backend, booking: Booking) {
     service_tax: figures.tax,
     created_at: now,
   });
+  const taken = rounded(figures.total - paidOnline(booking, figures.total));
+  // The customer's money went to one of the two; what belongs to the other is owed.
+  const held = rounded(earning - taken);
   const { account } = business;
-  if (cash) {
-    account.received_balance = rounded(account.received_balance + earning);
-    account.account_payable = rounded(account.account_payable + commission);
-    addMovement(backend, 'business', business.id, 'received_amount', earning, account.received_balance, {
-      to_user_account: 'received_balance',
-    });
-    if (commission)
-      addMovement(
-        backend,
-        'business',
-        business.id,
-        'payable_commission',
-        -commission,
-        account.account_payable,
-        { to_user_account: 'account_payable' },
-      );
-  } else {
-    account.account_receivable = rounded(account.account_receivable + earning);
-    addMovement(backend, 'business', business.id, 'receivable_amount', earning, account.account_receivable, {
-      to_user_account: 'account_receivable',
-    });
-  }
+  const move = (name: keyof typeof account, type: string, amount: number) => {
+    if (amount === 0) return;
+    account[name] = rounded(account[name] + Math.abs(amount));
+    addMovement(backend, 'business', business.id, type, amount, account[name], { to_user_account: name });
+  };
+  move('received_balance', 'received_amount', taken);
+  if (held > 0) move('account_receivable', 'receivable_amount', held);
+  else move('account_payable', 'payable_commission', held);
   reward(backend, booking, figures.total);
 }
 

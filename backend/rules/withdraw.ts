@@ -28,6 +28,7 @@ export function withdraw(
   account.balance_pending = rounded(account.balance_pending + amount);
   const time = at(backend.now());
   addMovement(backend, 'business', business.id, 'pending_amount', -amount, account.account_receivable, {
+    from_user_account: 'account_receivable',
     to_user_account: 'balance_pending',
   });
   return backend.state.withdrawals.add({

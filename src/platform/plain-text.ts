@@ -5,3 +5,6 @@ export function plainText(html: string) {
   const { body } = new DOMParser().parseFromString(html.replace(breaks, '\n'), 'text/html');
   return (body.textContent ?? '').replace(/\s*\n\s*/g, '\n').trim();
 }
+
+/** The same where there is room for a line or two: headings and the points of a list stay apart. */
+export const inOneLine = (html: string) => plainText(html).replaceAll('\n', ' · ').replace(/\s+/g, ' ');

@@ -31,6 +31,15 @@ export const PriceConverter = {
       }),
     ),
 
+  /** To the poisha, whatever decimals prices have: where sums have to add up before the reader's eyes. */
+  exactly: (price = 0) =>
+    digits(
+      prices.convertPrice(price, {
+        isShowLongPrice: true,
+        decimalPointCount: Number.isInteger(price) ? 0 : 2,
+      }),
+    ),
+
   /** For overviews: from 10,000 on in thousands or millions, below that in full. */
   inShort: (price = 0) =>
     Math.abs(price) < 10_000 ? PriceConverter.inFull(price) : PriceConverter.convertPrice(price),

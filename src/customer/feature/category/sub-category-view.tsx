@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { pages } from '#/customer/pages';
-import { plainText } from '#/platform/plain-text';
+import { inOneLine } from '#/platform/plain-text';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { find } from '#/ui/registry';
@@ -24,7 +24,7 @@ export const SubCategoryView = observer(function SubCategoryView({ slug }: { slu
               <Row
                 key={id}
                 title={name}
-                note={plainText(description).replace(/\s+/g, ' ')}
+                note={inOneLine(description)}
                 value={servicesCount === undefined ? undefined : `${digits(servicesCount)} ${t('services')}`}
                 to={pages.services({ fromPage: slug })}
               />

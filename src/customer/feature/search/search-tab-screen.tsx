@@ -7,7 +7,7 @@ import { ProviderBookingController } from '#/customer/feature/provider/provider-
 import { ProviderView, withItems } from '#/customer/feature/provider/provider-view';
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { ServiceViewVertical } from '#/customer/feature/service/service-view-vertical';
-import { plainText } from '#/platform/plain-text';
+import { inOneLine } from '#/platform/plain-text';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { DebounceHelper } from '#/shared/time/debounce';
@@ -108,9 +108,7 @@ const Categories = observer(function Categories({ query }: { query: string }) {
                 key={id}
                 picture={<Picture src={imageFullPath} alt="" className="size-10 rounded-md" />}
                 title={name}
-                note={plainText(description ?? '')
-                  .replace(/\s+/g, ' ')
-                  .trim()}
+                note={inOneLine(description ?? '')}
                 to={to}
               />
             ))}

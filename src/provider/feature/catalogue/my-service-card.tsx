@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import type { CSSProperties } from 'react';
 
 import { pages } from '#/provider/pages';
 import { readInstant } from '#/shared/time/read';
@@ -8,7 +7,6 @@ import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
-import { statusColor } from '#/ui/status-chip';
 import { digits, t } from '#/ui/texts';
 
 import { askToCease } from './ask-to-offer';
@@ -60,15 +58,11 @@ export const SubscriptionItem = observer(function SubscriptionItem({
           ]}
         />
       </div>
-      <dl className="mt-3 grid grid-cols-3 gap-2.5">
-        {counts.map(([status, count]) => (
-          <div
-            key={status}
-            className="tinted flex flex-col-reverse rounded-[10px] p-2.5"
-            style={{ '--tint': statusColor(status) } as CSSProperties}
-          >
-            <dt className="text-small">{t(status)}</dt>
-            <dd className="text-large font-bold">{digits(count ?? 0)}</dd>
+      <dl className="mt-3 flex flex-wrap gap-x-5">
+        {counts.map(([status, count = 0]) => (
+          <div key={status} className="flex flex-row-reverse items-baseline gap-1.5">
+            <dt className="text-hint text-small">{t(status)}</dt>
+            <dd className={count ? 'font-bold' : 'text-hint'}>{digits(count)}</dd>
           </div>
         ))}
       </dl>

@@ -69,7 +69,7 @@ export default observer(function SubscriptionScreen() {
         row={(subscription) => <SubscriptionItem subscription={subscription} />}
         placeholder={
           <Skeletons count={5} className="tablet:grid-cols-2 desktop:grid-cols-3 grid gap-3">
-            <Skeleton className="h-39 rounded-xl" />
+            <Skeleton className="h-29 rounded-xl" />
           </Skeletons>
         }
         empty={

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { plainText } from '#/platform/plain-text';
+import { inOneLine } from '#/platform/plain-text';
 import { PvTutorialController } from '#/provider/feature/profile/pv-tutorial-controller';
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { pages } from '#/provider/pages';
@@ -76,7 +76,7 @@ const SubCategoryCard = observer(function SubCategoryCard({ subCategory, showTut
               {name}
             </PageLink>
           </h2>
-          <p className="text-hint text-small line-clamp-2">{plainText(description)}</p>
+          <p className="text-hint text-small line-clamp-2">{inOneLine(description)}</p>
         </div>
       </div>
       <div className="border-line mt-auto flex items-center justify-between gap-2 border-t pt-3">

@@ -21,6 +21,15 @@ test.each([
   expect(balanceOf({ accountPayable, accountReceivable })).toMatchObject({ type, amount });
 });
 
+test('a rest that is too small to be paid out is no balance', async () => {
+  await providerApp({ settings: { minimum_withdraw_amount: 100 } });
+  const typeOf = (accountPayable: number, accountReceivable: number) =>
+    balanceOf({ accountPayable, accountReceivable });
+  expect(typeOf(0, 99.99).type).toBe('none');
+  expect(typeOf(3812.5, 3812.53)).toMatchObject({ type: 'adjust', amount: 3812.5 });
+  expect(typeOf(0, 100).type).toBe('withdrawAble');
+});
+
 test.each([
   ['01711000050', {}, true],
   ['01711000050', { digital_payment: 0 }, false],

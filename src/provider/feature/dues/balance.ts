@@ -1,3 +1,4 @@
+import { configuration } from '#/provider/api/configuration';
 import type { AccountInfo } from '#/provider/feature/profile/overview-model';
 import { sumOf } from '#/shared/money/poisha';
 
@@ -10,9 +11,15 @@ export type TransactionType =
   | 'adjust'
   | 'none';
 
+/** Less than that is never paid out, so nobody can do anything about such a rest. */
+function leastPayout() {
+  const { minimumWithdrawAmount = 0, currencyDecimalPoint = 2 } = configuration();
+  return Math.max(minimumWithdrawAmount, 10 ** -Math.min(currencyDecimalPoint, 2));
+}
+
 function typeOf(payable: number, receivable: number): TransactionType {
-  if (payable === receivable) return payable === 0 ? 'none' : 'adjust';
   if (payable > receivable) return receivable > 0 ? 'adjustAndPayable' : 'payable';
+  if (sumOf(receivable, -payable) < leastPayout()) return payable === 0 ? 'none' : 'adjust';
   return payable > 0 ? 'adjustWithdrawAble' : 'withdrawAble';
 }
 

@@ -63,7 +63,7 @@ const Figures = observer(function Figures() {
       <TransactionCard title={t('pending_withdrawn')} amount={balancePending} color="#2196f3" />
       <TransactionCard title={t('already_withdrawn')} amount={totalWithdrawn} color="#4caf50" />
       <TransactionCard
-        title={t('total_earning')}
+        title={t('provider_balance')}
         amount={sumOf(totalWithdrawn, receivedBalance)}
         color="#ff9900"
         className="col-span-2"

@@ -6,12 +6,11 @@ interface Moment {
   place: number;
 }
 
-const firstYear = 2020;
-
 /** In the order of time. Years without anything are in between; those to come aren't. */
 export function momentsOf(timeline: readonly number[] = [], grain?: string): Moment[] {
   if (grain !== 'year') return timeline.map((at, place) => ({ at, place })).toSorted((a, b) => a.at - b.at);
-  const first = Math.min(firstYear, ...timeline);
+  if (timeline.length === 0) return [];
+  const first = Math.min(...timeline);
   const last = Math.max(new Date().getFullYear(), ...timeline);
   return Array.from({ length: last - first + 1 }, (_, index) => {
     const at = first + index;

@@ -2,7 +2,9 @@ import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/provider/images';
 import { AmountLine } from '#/shared/booking/amount-line';
+import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { configuration } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import type { Column } from '#/ui/table-list';
@@ -26,7 +28,7 @@ export const EarningTab = observer(function EarningTab() {
         const { timeline, netProfit, totalEarning, totalExpense } = report.chartData ?? {};
         const cards = [
           [Images.reportEarning1, profit, t('net_profit')],
-          [Images.reportEarning2, earning, t('total_earning')],
+          [Images.reportEarning2, earning, t('earned_before_discounts')],
           [Images.reportEarning3, expense, t('total_expense')],
         ] as const;
         return (
@@ -46,7 +48,7 @@ export const EarningTab = observer(function EarningTab() {
               timeline={timeline}
               grain={report.deterministic}
               lines={[
-                { name: t('total_earning'), color: 'var(--brand)', amounts: totalEarning },
+                { name: t('earned_before_discounts'), color: 'var(--brand)', amounts: totalEarning },
                 { name: t('total_expense'), color: 'var(--danger)', amounts: totalExpense },
                 { name: t('net_profit'), color: 'var(--accent)', amounts: netProfit },
               ]}
@@ -77,7 +79,7 @@ const columns = (): Column<ReportedBooking>[] => {
   return [
     { title: t('booking'), cell: titleOf, share: 1.4 },
     figure(t('booking_amount'), ({ totalBookingAmount }) => totalBookingAmount),
-    figure(t('discounts_by_you'), (booking) => expenseOf(splitOf(booking))),
+    figure(t('total_expense'), (booking) => expenseOf(splitOf(booking))),
     figure(t('commission'), (booking) => splitOf(booking).adminCommission),
     figure(t('vat'), ({ totalTaxAmount }) => totalTaxAmount),
     figure(t('provider_net_income'), (booking) => splitOf(booking).providerEarning),
@@ -101,33 +103,35 @@ const EarningItem = observer(function EarningItem({ booking }: { booking: Report
 const openBill = (booking: ReportedBooking) =>
   navigator.sheet(<Bill booking={booking} />, { title: titleOf(booking), width: 480 });
 
-/** How a booking's money was shared. */
+/** How a booking's money was shared, from what the customer pays to what stays with the business. */
 const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
   const split = splitOf(booking);
-  const discounts = [
-    [t('total_service_discount'), booking.totalDiscountAmount, split.discountByProvider],
-    [t('total_coupon_discount'), booking.totalCouponDiscountAmount, split.couponDiscountByProvider],
-    [t('total_campaign_discount'), booking.totalCampaignDiscountAmount, split.campaignDiscountByProvider],
-  ] as const;
-  const rule = 'border-line border-t border-dashed pt-2.5';
+  const { totalBookingAmount: whole, totalTaxAmount } = booking;
+  const { adminCommission, providerEarning } = split;
+  const shared = sumOf(split.discountByAdmin, split.couponDiscountByAdmin, split.campaignDiscountByAdmin);
+  // The platform's charge, less what else it has given the customer.
+  const charge = sumOf(whole, shared, -(adminCommission ?? 0), -(providerEarning ?? 0));
   return (
     <dl className="flex flex-col gap-2.5 px-5 pt-2 pb-6">
-      <AmountLine strong label={t('booking_amount')} amount={booking.totalBookingAmount} />
-      {discounts.map(([label, whole, own]) => (
-        <div key={label}>
-          <AmountLine label={label} amount={whole} />
-          <div className="text-small ps-4">
-            <AmountLine label={t('paid_by_you')} amount={own} />
-          </div>
+      <div>
+        <AmountLine exact strong label={t('booking_amount')} amount={whole} />
+        <div className="text-small ps-4">
+          <AmountLine exact label={t('of_that_vat')} amount={totalTaxAmount} />
+          <AmountLine exact label={t('your_discounts_are_off')} amount={expenseOf(split)} />
         </div>
-      ))}
-      <div className={rule}>
-        <AmountLine label={t('total')} amount={booking.totalBookingAmount} />
       </div>
-      <AmountLine label={t('commission')} amount={split.adminCommission} />
-      <AmountLine label={t('vat')} amount={booking.totalTaxAmount} />
-      <div className={rule}>
-        <AmountLine strong label={t('provider_net_income')} amount={split.providerEarning} />
+      <AmountLine exact label={t('platform_part_of_discounts')} amount={shared} sign="+" />
+      <AmountLine exact label={t('commission')} amount={adminCommission} sign="−" />
+      {charge !== 0 && (
+        <AmountLine
+          exact
+          label={configuration().additionalChargeLabelName || t('additional_charge')}
+          amount={Math.abs(charge)}
+          sign={charge > 0 ? '−' : '+'}
+        />
+      )}
+      <div className="border-line border-t border-dashed pt-2.5">
+        <AmountLine exact strong label={t('provider_net_income')} amount={providerEarning} />
       </div>
     </dl>
   );

@@ -23,9 +23,7 @@ export const ExpenseTab = observer(function ExpenseTab() {
       {(report) => (
         <>
           <Statistics {...report} />
-          <section className="card p-4">
-            <BusinessReportBarChart {...report} />
-          </section>
+          <BusinessReportBarChart {...report} />
           <ReportRows
             list={expense.rows}
             keyOf={({ id = '' }) => id}
@@ -62,16 +60,17 @@ const BusinessReportBarChart = observer(function BusinessReportBarChart({
   chartData = {},
   deterministic,
 }: ExpenseReport) {
+  const moments = busyMoments(chartData.timeline, chartData.expenses, least);
+  if (moments.length === 0) return null;
   return (
-    <BarChart
-      title={t('expense_statistics')}
-      show={(amount) => PriceConverter.inFull(amount)}
-      showShort={(amount) => PriceConverter.convertPrice(amount, { decimalPointCount: 0 })}
-      bars={busyMoments(chartData.timeline, chartData.expenses, least).map(({ at, value }) => ({
-        ...namesOf(at, deterministic),
-        value,
-      }))}
-    />
+    <section className="card p-4">
+      <BarChart
+        title={t('expense_statistics')}
+        show={(amount) => PriceConverter.inFull(amount)}
+        showShort={(amount) => PriceConverter.convertPrice(amount, { decimalPointCount: 0 })}
+        bars={moments.map(({ at, value }) => ({ ...namesOf(at, deterministic), value }))}
+      />
+    </section>
   );
 });
 

@@ -26,8 +26,8 @@ export const OverviewTab = observer(function OverviewTab() {
             timeline={chartData?.timeline}
             grain={deterministic}
             lines={[
-              { name: t('earning_report'), color: 'var(--brand)', amounts: chartData?.earnings },
-              { name: t('expense_report'), color: 'var(--danger)', amounts: chartData?.expenses },
+              { name: t('earned_before_discounts'), color: 'var(--brand)', amounts: chartData?.earnings },
+              { name: t('total_expense'), color: 'var(--danger)', amounts: chartData?.expenses },
             ]}
           />
           <ReportRows
@@ -87,7 +87,7 @@ const nameOf = ({ year }: YearOfBusiness) => (year === undefined ? '' : digits(y
 const columns = (): Column<YearOfBusiness>[] => [
   { title: t('year'), cell: nameOf },
   {
-    title: t('total_earning'),
+    title: t('earned_before_discounts'),
     cell: (row) => PriceConverter.inFull(figuresOf([row]).earning),
     isFigure: true,
   },
@@ -114,7 +114,7 @@ const YearItem = observer(function YearItem({ year }: { year: YearOfBusiness }) 
       note={t('net_profit')}
       sumNote={rateOf(year)}
       parts={[
-        [t('total_earning'), earning],
+        [t('earned_before_discounts'), earning],
         [t('total_expense'), expense],
         [t('vat'), tax],
       ]}

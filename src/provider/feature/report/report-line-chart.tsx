@@ -20,6 +20,7 @@ export const BusinessReportLineChart = observer(function BusinessReportLineChart
   lines,
 }: BusinessReportLineChartProps) {
   const moments = momentsOf(timeline, grain);
+  if (moments.length === 0) return null;
   return (
     <section className="card p-4">
       <LineChart

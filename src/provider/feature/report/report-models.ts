@@ -34,8 +34,11 @@ const figures: Reader<readonly number[]> = {
 /** How the money of a finished booking was shared. */
 const split = {
   id: text,
+  discountByAdmin: amount,
   discountByProvider: amount,
+  couponDiscountByAdmin: amount,
   couponDiscountByProvider: amount,
+  campaignDiscountByAdmin: amount,
   campaignDiscountByProvider: amount,
   adminCommission: amount,
   providerEarning: amount,
@@ -72,6 +75,9 @@ export const AccountMovement = record({
   debit: amount,
   credit: amount,
   balance: amount,
+  /** Whose balance that is. */
+  fromUserAccount: text,
+  toUserAccount: text,
   createdAt: text,
   toUser: one(User),
 });

@@ -131,8 +131,10 @@ test('points of a chart keep their values, in the order of time', () => {
     { at: 2, place: 2 },
     { at: 3, place: 0 },
   ]);
-  const years = momentsOf([2035, 2033], 'year');
-  expect(years.map(({ at }) => at)).toEqual(Array.from({ length: 16 }, (_, index) => 2020 + index));
-  expect(years.slice(-3).map(({ place }) => place)).toEqual([1, -1, 0]);
+  expect(momentsOf([2035, 2033], 'year')).toEqual([
+    { at: 2033, place: 1 },
+    { at: 2034, place: -1 },
+    { at: 2035, place: 0 },
+  ]);
   expect(busyMoments([4, 2, 3], [0, 12.34, 0.04], 0.05)).toEqual([{ at: 2, place: 1, value: 12.34 }]);
 });

@@ -9,7 +9,7 @@ import { find } from '#/ui/registry';
 import { Skeleton, Skeletons } from '#/ui/skeleton';
 import type { Column } from '#/ui/table-list';
 import { Tabs } from '#/ui/tabs';
-import { t, translate } from '#/ui/texts';
+import { t, type TextKey, translate } from '#/ui/texts';
 
 import { FigureCard } from './figure-card';
 import { PvTransactionReportController } from './pv-transaction-report-controller';
@@ -84,6 +84,22 @@ function receiverOf({ toUser }: AccountMovement) {
   return [toUser?.firstName, toUser?.lastName].filter(Boolean).join(' ');
 }
 
+const accounts: Record<string, TextKey> = {
+  received_balance: 'cash_received',
+  account_receivable: 'receivable_balance',
+  account_payable: 'payable_balance',
+  balance_pending: 'pending_withdrawn',
+  total_withdrawn: 'already_withdrawn',
+};
+
+/** How the account stood afterwards that the money was taken from, or else came to. */
+function balanceOf({ fromUserAccount, toUserAccount = '', balance }: AccountMovement) {
+  return {
+    name: t(accounts[fromUserAccount ?? toUserAccount] ?? 'balance'),
+    sum: PriceConverter.inFull(balance),
+  };
+}
+
 const movedAt = ({ createdAt }: AccountMovement) => showDayAndTime(readInstant(createdAt));
 const nameOf = ({ trxType = '' }: AccountMovement) => translate(trxType);
 const figure = (amount: number | undefined) => (amount ? PriceConverter.inFull(amount) : '–');
@@ -93,7 +109,19 @@ const columns = (): Column<AccountMovement>[] => [
   { title: t('money_moved_for'), cell: (row) => <Purpose movement={row} />, share: 1.9 },
   { title: t('debit'), cell: ({ debit }) => figure(debit), isFigure: true },
   { title: t('credit'), cell: ({ credit }) => figure(credit), isFigure: true },
-  { title: t('balance'), cell: ({ balance }) => <b>{PriceConverter.inFull(balance)}</b>, isFigure: true },
+  {
+    title: t('balance'),
+    cell(row) {
+      const { name, sum } = balanceOf(row);
+      return (
+        <>
+          <b>{sum}</b>
+          <span className="text-hint text-small block">{name}</span>
+        </>
+      );
+    },
+    isFigure: true,
+  },
 ];
 
 const Purpose = observer(function Purpose({ movement }: { movement: AccountMovement }) {
@@ -111,7 +139,8 @@ const Purpose = observer(function Purpose({ movement }: { movement: AccountMovem
 });
 
 const TransactionItem = observer(function TransactionItem({ movement }: { movement: AccountMovement }) {
-  const { debit, credit, balance } = movement;
+  const { debit, credit } = movement;
+  const { name, sum } = balanceOf(movement);
   return (
     <Entry
       title={<Purpose movement={movement} />}
@@ -123,7 +152,7 @@ const TransactionItem = observer(function TransactionItem({ movement }: { moveme
         )
       }
       note={movedAt(movement)}
-      sumNote={`${t('balance')} ${PriceConverter.inFull(balance)}`}
+      sumNote={`${name} ${sum}`}
     />
   );
 });

@@ -28,8 +28,9 @@ export const BusinessPlanDetailsWidget = observer(function BusinessPlanDetailsWi
     applicableVat = 0,
   } = subscriptionInfo;
   const { plan } = plans;
-  const { price, duration = next.duration ?? 0 } = boughtPackage(own);
-  const { price: nextPrice = 0 } = next;
+  const { price, duration: bought = 0 } = boughtPackage(own);
+  // Renewed early it runs longer than what one price is for.
+  const { price: nextPrice = 0, duration = bought } = next;
   const state = stateOf(plan);
 
   const cancel = () =>
@@ -46,14 +47,16 @@ export const BusinessPlanDetailsWidget = observer(function BusinessPlanDetailsWi
       <Rows title={t('billing_details')}>
         <Row
           picture={<Sign of={Images.nextBillingIcon} />}
-          title={t('next_billing_date')}
+          title={t(plan.isCanceled ? 'plan_ends_on' : 'next_billing_date')}
           value={<Value>{showDay(plan.end) || '-'}</Value>}
         />
-        <Row
-          picture={<Sign of={Images.totalBillingIcon} />}
-          title={t('next_renewal_bill(vat_included)')}
-          value={<Value>{PriceConverter.inFull(nextPrice + (nextPrice * applicableVat) / 100)}</Value>}
-        />
+        {!plan.isCanceled && (
+          <Row
+            picture={<Sign of={Images.totalBillingIcon} />}
+            title={t('next_renewal_bill(vat_included)')}
+            value={<Value>{PriceConverter.inFull(nextPrice + (nextPrice * applicableVat) / 100)}</Value>}
+          />
+        )}
         <Row
           picture={<Sign of={Images.numberUsersIcon} />}
           title={t('total_subscription_taken')}

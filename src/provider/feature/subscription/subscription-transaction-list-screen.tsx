@@ -118,7 +118,9 @@ const Transaction = observer(function Transaction({
       <p className="text-hint text-small mt-1">{showDayAndTime(readInstant(createdAt))}</p>
       <p className="text-hint text-small">
         {isRefund ? t('refund_to') : t('paid_by')}:{' '}
-        <span className="text-ink">{isRefund ? t('receivable_balance') : gatewayOption(method).label}</span>
+        <span className="text-ink">
+          {isRefund ? t('balance_with_platform') : gatewayOption(method).label}
+        </span>
       </p>
       <p className="text-hint text-tiny truncate" title={id}>
         {t('tx_id')} #{id}

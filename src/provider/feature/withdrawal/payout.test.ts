@@ -44,7 +44,7 @@ test.each([
   [50, 80, 2, 0],
 ])('who is owed %d and owes %d can withdraw, with %d decimals, %d', async (...row) => {
   const [accountReceivable, accountPayable, currency_decimal_point, amount] = row;
-  await providerApp({ settings: { currency_decimal_point } });
+  await providerApp({ settings: { currency_decimal_point, minimum_withdraw_amount: 0 } });
   expect(withdrawable({ accountReceivable, accountPayable })).toBe(amount);
 });
 
