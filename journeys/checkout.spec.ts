@@ -137,6 +137,25 @@ test('a payment that fails, or that is left, keeps the cart and what was chosen'
   expect(made()).toHaveLength(1);
 });
 
+test('a payment page that was left and is opened again still counts', async ({ page, backend, startAs }) => {
+  const account = backend.state.accountBy('01711000001');
+  const before = account?.wallet_balance ?? 0;
+  await startAs('customer', '/my-wallet');
+  await tap(page, 'টাকা যোগ করুন');
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('textbox').fill('৫০');
+  await sheet.getByText('বিকাশ', { exact: true }).click();
+  await sheet.getByRole('button', { name: 'টাকা যোগ করুন' }).click();
+  const pay = page.getByRole('button', { name: 'টাকা দিন · Pay' });
+  await expect(pay).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog', { name: 'পেমেন্ট শেষ হয়নি' })).toBeVisible();
+  await page.goForward();
+  await pay.click();
+  await expect(page.getByText('টাকা ওয়ালেটে যোগ হয়েছে')).toBeVisible();
+  expect(account?.wallet_balance).toBe(before + 50);
+});
+
 test('a guest books, pays online, and has an account afterwards', async ({ page, backend }) => {
   await isAtHome(page, backend);
   await page.goto('/services');

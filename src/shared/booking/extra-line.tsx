@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 
 import { openImageDialog } from '#/shared/images/image-dialog';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { readCrmTime } from '#/shared/time/read';
-import { showDay } from '#/shared/time/show';
+import { readInstant } from '#/shared/time/read';
+import { showDayAndTime } from '#/shared/time/show';
 import { Chip } from '#/ui/chip';
 import { Picture } from '#/ui/picture';
 import { digits, t, type TextKey, times } from '#/ui/texts';
@@ -56,7 +56,7 @@ export const ExtraLine = observer(function ExtraLine({ extra, children }: ExtraL
           <div className="mt-0.5 flex flex-wrap items-center justify-between gap-x-3 gap-y-1">
             <p dir="ltr" className="text-small text-hint">
               {quantity !== 1 && `${PriceConverter.inFull(unitPrice)} × ${digits(quantity)} · `}
-              {showDay(readCrmTime(createdAt), 'd MMM y, h:mm a')}
+              {showDayAndTime(readInstant(createdAt))}
             </p>
             <ExtraStatusChip status={status} />
           </div>

@@ -17,7 +17,6 @@ const Extra = record({
   /** "pending", "approved", "rejected" or "cancelled". */
   status: text,
   requestedByType: text,
-  /** On the CRM's clock. */
   createdAt: text,
   respondedAt: text,
 });

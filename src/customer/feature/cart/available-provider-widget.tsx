@@ -48,13 +48,6 @@ const AvailableProviderWidget = observer(function AvailableProviderWidget({
   const [picked, setPicked] = useState(cart.preselectedProvider?.id ?? '');
   const isOffered = picked === '' || providers.value?.some(({ id }) => id === picked);
   const chosen = isOffered ? picked : undefined;
-  const [busy, setBusy] = useState(false);
-
-  const save = async () => {
-    setBusy(true);
-    if (await cart.updateProvider(chosen)) layer.close(true);
-    setBusy(false);
-  };
 
   return (
     <>
@@ -107,9 +100,8 @@ const AvailableProviderWidget = observer(function AvailableProviderWidget({
       <div className="bg-card sticky bottom-0 px-4 pt-2 pb-4">
         <Button
           wide
-          busy={busy}
           disabled={!providers.value || chosen === undefined}
-          onClick={() => void save()}
+          onClick={async () => (await cart.updateProvider(chosen)) && layer.close(true)}
         >
           {t('confirm')}
         </Button>

@@ -76,7 +76,7 @@ const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, pro
             <img src={Images.customPostIcon} alt="" className="size-7" />
           </button>
         )}
-        <Button wide busy={busy} disabled={!cart.hasQuantity} onClick={() => void add()}>
+        <Button wide busy={busy} disabled={!cart.hasQuantity} onClick={add}>
           {t(cart.cartList[0]?.serviceId === service.id ? 'update_cart' : 'add_to_cart')}
         </Button>
       </div>

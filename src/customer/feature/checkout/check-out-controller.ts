@@ -40,7 +40,8 @@ export class CheckOutController {
   @observable accessor isCheckedCreateAccount = false;
   @observable accessor newAccountPassword = '';
   @observable accessor confirmPassword = '';
-  @observable accessor isLoading = false;
+  /** Another tap waits for this one. */
+  isLoading = false;
   /** Where something was missing at the last step on. */
   @observable accessor missing: Part | undefined;
   readonly schedule = new ScheduleController();

@@ -162,13 +162,12 @@ const ProceedToCheckoutButton = observer(function ProceedToCheckoutButton({
 }: {
   checkout: CheckOutController;
 }) {
-  const { step, payment, isLoading } = checkout;
+  const { step, payment } = checkout;
   const isPayment = step === 'payment';
   return (
     <PriceBar
       label={payment.shares.paid > 0 ? t('due_amount') : undefined}
       amount={payment.shares.due}
-      busy={isLoading}
       disabled={isPayment && payment.isEmpty}
       onClick={() => checkout.proceed()}
     >

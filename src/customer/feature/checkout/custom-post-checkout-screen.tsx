@@ -130,12 +130,11 @@ const CustomPostServiceInfo = observer(function CustomPostServiceInfo({
 });
 
 const Proceed = observer(function Proceed({ checkout }: { checkout: OfferCheckout }) {
-  const { payment, isLoading } = checkout;
+  const { payment } = checkout;
   return (
     <PriceBar
       label={payment.shares.paid > 0 ? t('due_amount') : undefined}
       amount={payment.shares.due}
-      busy={isLoading}
       disabled={payment.isEmpty}
       onClick={() => checkout.proceed()}
     >

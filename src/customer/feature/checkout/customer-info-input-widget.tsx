@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
 import type { AddressModel } from '#/shared/address/address-model';
@@ -8,7 +8,7 @@ import { FormValidation } from '#/shared/form/form-validation';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { readPhone } from '#/shared/phone/phone';
 import { Button } from '#/ui/button';
-import { focusFirstError } from '#/ui/focus-first-error';
+import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { PhoneField } from '#/ui/phone-field';
@@ -27,7 +27,6 @@ const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({
 }) {
   const layer = useLayer();
   const locations = find(LocationController);
-  const form = useRef<HTMLFormElement>(null);
   const { contactPersonName, contactPersonNumber } = address;
   const known = filled(contactPersonNumber)
     ? contactPersonNumber
@@ -42,7 +41,7 @@ const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({
 
   const save = () => {
     setTried(true);
-    if (nameProblem ?? numberProblem) return focusFirstError(form.current);
+    if (nameProblem ?? numberProblem) return;
     // Only this booking has the new person: the address book stays as it is.
     const place = locations.selectedAddress ?? locations.getUserAddress();
     locations.selectedAddress = {
@@ -51,19 +50,11 @@ const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({
       contactPersonName: name.trim(),
       contactPersonNumber: mobileNumber(number, dialCode),
     };
-    return layer.close();
+    layer.close();
   };
 
   return (
-    <form
-      ref={form}
-      noValidate
-      className="grid gap-4 px-4 pt-2 pb-5"
-      onSubmit={(event) => {
-        event.preventDefault();
-        save();
-      }}
-    >
+    <Form send={save} className="grid gap-4 px-4 pt-2 pb-5">
       <TextField
         starred
         label={t('name')}
@@ -86,6 +77,6 @@ const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({
       <Button type="submit" wide>
         {t('save')}
       </Button>
-    </form>
+    </Form>
   );
 });

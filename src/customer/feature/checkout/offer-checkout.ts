@@ -77,7 +77,8 @@ export class OfferCheckout {
   readonly schedule = new ScheduleController();
   readonly payment = new PaymentChoice(() => ({ total: this.price.total }));
   @observable accessor acceptTerms = false;
-  @observable accessor isLoading = false;
+  /** Another tap waits for this one. */
+  isLoading = false;
 
   private readonly locations = find(LocationController);
   private readonly repo = find(CheckoutRepo);
