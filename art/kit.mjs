@@ -70,7 +70,7 @@ export const gradient = (stops, { x2 = 0, y2 = 1 } = {}) => {
 // Words are set in the app's own font, which travels inside the drawing.
 let roboto;
 const fontFace = () =>
-  (roboto ??= `<style>@font-face{font-family:Roboto;font-weight:100 900;src:url(data:font/woff2;base64,${readFileSync(new URL('../node_modules/@fontsource-variable/roboto/files/roboto-latin-wght-normal.woff2', import.meta.url)).toString('base64')})}</style>`);
+  (roboto ??= `<style>@font-face{font-family:Roboto;font-weight:400 700;src:url(data:font/woff2;base64,${readFileSync(new URL('../src/ui/fonts/roboto.woff2', import.meta.url)).toString('base64')})}</style>`);
 export const words = (x, y, text, size, fill, a = {}) =>
   `<text x="${x}" y="${y}"${attributes({ fill, fontFamily: 'Roboto', fontSize: size, fontWeight: 800, textAnchor: 'middle', ...a })}>${text}</text>`;
 

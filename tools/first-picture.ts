@@ -13,11 +13,13 @@ const next = {
     'mode/provider-entry-gate',
     'provider/provider-app',
     'provider/feature/bottom-nav/bottom-nav-screen',
+    'provider/feature/dashboard/dashboard-screen',
   ],
   serviceman: [
     'mode/provider-entry-gate',
     'serviceman/serviceman-app',
     'serviceman/feature/bottom-nav/bottom-nav-screen',
+    'serviceman/feature/dashboard/dashboard-screen',
   ],
 };
 
@@ -73,6 +75,7 @@ function filesWith(bundle: Rolldown.OutputBundle, ids: readonly string[]) {
     if (file?.type !== 'chunk' || files.has(name)) return;
     files.add(name);
     file.imports.forEach(add);
+    for (const style of file.viteMetadata?.importedCss ?? []) files.add(style);
   };
   for (const id of ids) {
     const holder = Object.values(bundle).find(

@@ -1,5 +1,4 @@
 import { readFileSync } from 'node:fs';
-import { createRequire } from 'node:module';
 
 import { refuse } from '../answer.ts';
 import { Paths } from '../service.ts';
@@ -9,11 +8,11 @@ import { escaped, htmlPage } from './html.ts';
 export const files = new Paths('');
 const { get } = files;
 
-const bengali = '@fontsource-variable/noto-sans-bengali/files/noto-sans-bengali-bengali-wght-normal.woff2';
+const bengali = new URL('../../src/ui/fonts/noto-sans-bengali.woff2', import.meta.url);
 
 // The pages here are no part of the app, but a computer without Bengali letters has to show them, too.
 get('/storage/app/public/fonts/bengali.woff2', () => {
-  const font = readFileSync(createRequire(import.meta.url).resolve(bengali));
+  const font = readFileSync(bengali);
   return new Response(font, { headers: { 'content-type': 'font/woff2', 'cache-control': 'max-age=86400' } });
 });
 
