@@ -39,8 +39,9 @@ export const opening = {
     const addresses = 'window' in globalThis ? openedWith() : [];
     const top = addresses.at(-1) ?? '/';
     const { pathname, search } = readAddress(top);
-    // Payment pages know only the host that they lead back to, whoever has paid.
-    const isResult = pathname === paymentResultPath || readPaymentResult(network.origin + top);
+    // Payment pages know only the host that they lead back to, whoever has paid. A reload has more pages.
+    const isReturn = addresses.length === 1 && readPaymentResult(network.origin + top);
+    const isResult = pathname === paymentResultPath || isReturn;
     const role = isResult ? paymentNote.role() : undefined;
     if (role) this.ask([rolePrefix[role] + paymentResultPath + search]);
     else if (pathname !== '/') this.ask(addresses);
