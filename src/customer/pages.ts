@@ -214,7 +214,7 @@ export const pages = {
   ),
   providerReviews: page(
     '/provider-review-screen',
-    { id: text },
+    { id: needed(text) },
     () => import('#/customer/feature/provider/provider-review-screen'),
     here,
   ),
