@@ -46,7 +46,7 @@ export class CouponController {
   applyCoupon(code: string, picked?: CouponModel) {
     const refused = this.whyNot(code, picked);
     if (refused) {
-      showMessage(refused, { toast: true });
+      showMessage(refused);
       return Promise.resolve(false);
     }
     return this.change(code.trim(), () => this.repo.applyCoupon(code.trim()), {
