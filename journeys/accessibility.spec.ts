@@ -95,9 +95,10 @@ for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
           const addressWith = (given: object) => [page(given)].find((made) => matchPage([page], made));
           const address = addressWith(values[each] ?? {}) ?? addressWith(anything);
           expect(address, `"${each}" needs values among the samples`).toBeDefined();
-          if (matchPage([page], await goTo(tab, `${rolePrefix[role]}${address}`)))
+          if (matchPage([page], await goTo(tab, `${rolePrefix[role]}${address}`))) {
             found.push(...(await barriers(tab)).map((barrier) => `${each}, ${barrier}`));
-          else closed.push(each);
+            if ((await tab.title()) === 'Morvane') found.push(`${each} has no title`);
+          } else closed.push(each);
           await goBack(tab);
         }
         return closed;

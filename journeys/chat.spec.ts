@@ -159,6 +159,7 @@ test('who reads further up stays there, whatever comes above and below', async (
   const newer = page.getByRole('button', { name: 'নতুন মেসেজ' });
   await expect(newer).toBeVisible();
   expect(await place()).toBe(before);
+  await expect(page.getByRole('status').getByText('একদম নতুন')).toHaveText('ঝকঝকে হোম সার্ভিস: একদম নতুন');
   await newer.click();
-  await expect(page.getByText('একদম নতুন')).toBeInViewport();
+  await expect(page.getByText('একদম নতুন', { exact: true })).toBeInViewport();
 });

@@ -23,6 +23,10 @@ test('a provider withdraws money with a pull, and follows it', async ({ page, ba
   const before = backend.state.withdrawals.all().length;
   await pull(page, strip, 0.4);
   await expect(strip).toBeVisible();
+  // Whoever can't pull may press, and is asked.
+  await strip.press('Enter');
+  await page.getByRole('dialog', { name: '৳১,০০০ তুলবেন?' }).getByRole('button', { name: 'না' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
   expect(backend.state.withdrawals.all()).toHaveLength(before);
   await pull(page, strip, 0.9);
   await expect(page.getByText('টাকা তোলার অনুরোধ পাঠানো হয়েছে')).toBeVisible();

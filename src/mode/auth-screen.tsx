@@ -8,6 +8,8 @@ import { Screen, type ScreenProps } from '#/ui/screen';
 
 interface AuthScreenProps {
   title?: string;
+  /** Names the browser's tab in place of a title. */
+  name?: string;
   /** A page that is a beginning has no arrow. */
   back?: boolean;
   /** Runs before the page is left by a step back. True when that only led back within the page. */
@@ -19,6 +21,7 @@ interface AuthScreenProps {
 /** The frame of the pages around signing in. The first of them leads back to where the app was entered. */
 export const AuthScreen = observer(function AuthScreen({
   title,
+  name = title,
   back = true,
   onBack,
   width = 480,
@@ -33,7 +36,7 @@ export const AuthScreen = observer(function AuthScreen({
     return true;
   });
   return (
-    <Screen title={title} back={back && leave} width={width}>
+    <Screen title={title} name={name} back={back && leave} width={width}>
       {children}
     </Screen>
   );

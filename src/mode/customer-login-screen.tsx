@@ -33,7 +33,7 @@ export default observer(function CustomerLoginScreen(props: CustomerLoginScreenP
     </button>
   );
   return (
-    <Screen width={480} actions={!forProvider && skip}>
+    <Screen name={gateText('Sign in')} width={480} actions={!forProvider && skip}>
       <LoginForm
         subtitle={gateText(subtitle)}
         fallback={<Search size={40} />}

@@ -7,6 +7,7 @@ const bengali = {
   'Sign in or join to start getting bookings from customers.': 'গ্রাহকদের বুকিং পেতে সাইন ইন করুন অথবা যোগ দিন।',
   'Serviceman sign in. Use the phone number and password your provider gave you.':
     'সার্ভিসম্যান সাইন ইন। আপনার প্রোভাইডারের দেওয়া ফোন নম্বর ও পাসওয়ার্ড দিন।',
+  'Sign in': 'সাইন ইন',
   'Phone or email': 'ফোন বা ইমেইল',
   Password: 'পাসওয়ার্ড',
   Required: 'এটি দিতে হবে',

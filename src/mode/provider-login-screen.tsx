@@ -16,7 +16,7 @@ export const ProviderLoginScreen = observer(function ProviderLoginScreen({
   onLoggedIn,
 }: ProviderLoginScreenProps) {
   return (
-    <Screen width={480}>
+    <Screen name={gateText('Sign in')} width={480}>
       <LoginForm
         subtitle={gateText('Serviceman sign in. Use the phone number and password your provider gave you.')}
         fallback={<Store size={40} />}

@@ -5,7 +5,7 @@ import { Children, type ReactNode, useEffect, useEffectEvent, useRef, useState }
 import { Counter, Dots } from './dots';
 import { useInView } from './in-view';
 import { useOnTop } from './layer';
-import { isCalm } from './motion';
+import { isCalm, isInUse } from './motion';
 import { SideArrow } from './side-arrow';
 
 interface CarouselProps {
@@ -28,8 +28,6 @@ interface CarouselProps {
   onSlide?: (index: number) => void;
   className?: string;
 }
-
-const canHover = () => matchMedia('(hover: hover)').matches;
 
 /** Slides side by side, moved by finger, mouse, arrow keys and, if wanted, by themselves. */
 export const Carousel = observer(function Carousel({
@@ -84,12 +82,9 @@ export const Carousel = observer(function Carousel({
 
   useEffect(() => {
     if (!embla || !every || !isSeen || stops < 2 || isCalm()) return undefined;
-    const root = embla.rootNode();
     // Starts anew with each slide, so that one that was just looked for stays its full time.
     const timer = setInterval(() => {
-      // A finger's tap leaves "hover" and the focus behind: neither says that somebody is looking.
-      const isWatched =
-        root.matches(':has(:focus-visible), :focus-visible') || (canHover() && root.matches(':hover'));
+      const isWatched = section.current && isInUse(section.current);
       if (!document.hidden && !isHeld.current && !isWatched) embla.scrollNext();
     }, every * 1000);
     return () => clearInterval(timer);

@@ -23,11 +23,14 @@ interface Question {
   run?: () => unknown;
 }
 
+let asked = 0;
+
 /** Asks before something is done. True once the user has said yes and `run`, if given, is through. */
 export async function confirm(question: Question) {
   const { title, icon, picture, back, dismissible = back === undefined } = question;
-  const options = { title, icon, picture, dismissible, width: 400, cross: false };
-  const layer = navigator.dialog<boolean>(<Answers {...question} />, options);
+  const describedBy = question.description ? `question-${++asked}` : undefined;
+  const options = { title, icon, picture, describedBy, dismissible, width: 400, cross: false };
+  const layer = navigator.dialog<boolean>(<Answers {...question} id={describedBy} />, options);
   return (await layer.result) ?? back ?? false;
 }
 
@@ -40,7 +43,8 @@ const Answers = observer(function Answers({
   picture,
   run,
   back,
-}: Question) {
+  id,
+}: Question & { id: string | undefined }) {
   const layer = useLayer<boolean>();
   const [busy, setBusy] = useState(false);
   useBackPress(() => {
@@ -60,7 +64,9 @@ const Answers = observer(function Answers({
   return (
     <div className="px-5 pt-2 pb-5">
       {description && (
-        <div className={`text-hint ${icon || picture ? 'text-center' : ''}`}>{description}</div>
+        <div id={id} className={`text-hint ${icon || picture ? 'text-center' : ''}`}>
+          {description}
+        </div>
       )}
       <div className="mt-6 flex flex-wrap-reverse gap-3 *:flex-1 *:basis-32">
         <Button look="soft" disabled={busy} onClick={() => layer.close(false)}>

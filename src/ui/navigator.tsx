@@ -13,6 +13,8 @@ export interface PanelOptions {
   /** Read out by screen readers, and shown above the content unless `hideTitle` is set. */
   title: string;
   hideTitle?: boolean;
+  /** The id of what explains it, for screen readers. */
+  describedBy?: string | undefined;
   /** It opens by itself, over whatever the user is about to tap. */
   unasked?: boolean;
   /** Whether a tap beside it, Escape and a back press close it. */

@@ -46,7 +46,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
       <PageBoundary>{layer.view}</PageBoundary>
     </LayerContext.Provider>
   );
-  const { title = '', hideTitle, width, picture, beside, atTop } = layer.options ?? {};
+  const { title = '', hideTitle, describedBy, width, picture, beside, atTop } = layer.options ?? {};
   const icon = picture ? <img src={picture} alt="" className="h-20 object-contain" /> : layer.options?.icon;
   const { from = 'bottom', dismissible = true, cross = dismissible } = layer.options ?? {};
   const shown = icon ? 'px-8 pt-3 text-center' : `px-5 pt-5 ${cross ? 'pe-14' : ''}`;
@@ -105,6 +105,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
             <Dialog.Popup
               ref={popup}
               data-panel
+              aria-describedby={describedBy}
               initialFocus={focusFirst}
               className={`panel-dialog ${atTop ? 'mt-(--safe-top)' : ''}`}
               style={beside ? { ...style, ...placeBeside(beside) } : style}
@@ -128,6 +129,7 @@ const Panel = observer(function Panel({ layer }: { layer: Layer }) {
             <Drawer.Popup
               ref={popup}
               data-panel
+              aria-describedby={describedBy}
               initialFocus={focusFirst}
               className="panel-sheet"
               style={style}

@@ -14,6 +14,8 @@ export const InSite = createContext(false);
 
 export interface ScreenProps {
   title?: ReactNode;
+  /** Names the browser's tab where the title is more than a text, or stands elsewhere. */
+  name?: string;
   subtitle?: ReactNode;
   /** Buttons at the end of the bar. */
   actions?: ReactNode;
@@ -44,6 +46,7 @@ export interface ScreenProps {
 /** A page's bar, content and footer. */
 export const Screen = observer(function Screen({
   title,
+  name = typeof title === 'string' ? title : '',
   subtitle,
   actions,
   back = true,
@@ -62,7 +65,7 @@ export const Screen = observer(function Screen({
   const space = bare ? '' : isPaper ? 'tablet:p-6' : 'tablet:p-6 p-4';
   const site = useContext(InSite);
   useDarkHead(Boolean(head) && !site);
-  useTabTitle(title);
+  useTabTitle(name);
   const content = (
     <div
       className={`mx-auto flex w-full flex-1 flex-col ${space} ${head ? 'tablet:-mt-13 -mt-11' : ''} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
@@ -153,10 +156,9 @@ function Footer({ children }: { children: ReactNode }) {
 }
 
 /** Names the browser's tab after the page that shows. */
-function useTabTitle(title: ReactNode) {
+function useTabTitle(name: string) {
   const page = useContext(LayerContext);
   const shows = page === undefined || page === navigator.topPage;
-  const name = typeof title === 'string' ? title : '';
   useEffect(() => {
     if (shows) document.title = name ? `${name} · ${navigator.title}` : navigator.title;
   }, [shows, name]);

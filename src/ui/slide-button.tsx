@@ -5,15 +5,17 @@ import { Spinner } from './spinner';
 
 interface SlideButtonProps {
   children: string;
-  onConfirm: () => unknown;
+  /** `isSure` where it was pulled. A tap or a key may be a slip, and is to be asked about. */
+  onConfirm: (isSure: boolean) => unknown;
   busy?: boolean;
 }
 
 const knob = 48;
 
-/** For what must not happen by a slip of the finger: it is pulled along its whole strip. Keys press it like any button. */
+/** For what must not happen by a slip of the finger: it is pulled along its strip, or pressed and confirmed. */
 export function SlideButton({ children, onConfirm, busy = false }: SlideButtonProps) {
   const pull = useRef<{ from: number; room: number; sign: number; way: number }>(undefined);
+  const wasPulled = useRef(false);
   const [way, setWay] = useState(0);
   const [held, setHeld] = useState(false);
 
@@ -35,18 +37,13 @@ export function SlideButton({ children, onConfirm, busy = false }: SlideButtonPr
     const { current } = pull;
     if (!current) return;
     spring();
-    if (current.way > current.room / 2) onConfirm();
-    else if (current.way < 8) showTheWay();
+    wasPulled.current = current.way >= 8;
+    if (current.way > current.room / 2) onConfirm(true);
   };
   const spring = () => {
     pull.current = undefined;
     setHeld(false);
     setWay(0);
-  };
-  /** A tap does nothing but say what would. */
-  const showTheWay = () => {
-    setWay(knob / 2);
-    setTimeout(() => setWay(0), 200);
   };
 
   return (
@@ -58,8 +55,10 @@ export function SlideButton({ children, onConfirm, busy = false }: SlideButtonPr
       onPointerMove={move}
       onPointerUp={letGo}
       onPointerCancel={spring}
-      // A key or a screen reader presses without a pointer.
-      onClick={(event) => event.detail === 0 && !busy && onConfirm()}
+      onClick={(event) => {
+        // A pull ends in a click too; a key or a screen reader presses without a pointer.
+        if (!busy && (event.detail === 0 || !wasPulled.current)) onConfirm(false);
+      }}
       className="border-line bg-soft relative flex min-h-14 w-full touch-none items-center justify-center overflow-hidden rounded-lg border px-14 py-2 font-medium select-none"
     >
       <span className={`text-brand transition-opacity ${held && way > knob ? 'opacity-40' : ''}`}>

@@ -34,7 +34,18 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
     bubble.current.showPopover?.();
     place();
     shown.current = new AbortController();
-    addEventListener('scroll', place, { capture: true, signal: shown.current.signal });
+    const { signal } = shown.current;
+    addEventListener('scroll', place, { capture: true, signal });
+    // The pointer alone may hold it open, while the keys go elsewhere.
+    addEventListener(
+      'keydown',
+      (event) => {
+        if (event.key !== 'Escape') return;
+        event.stopPropagation();
+        hide();
+      },
+      { capture: true, signal },
+    );
   };
   const hide = () => {
     shown.current?.abort();
@@ -58,7 +69,6 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
       onFocus={show}
       onBlur={hide}
       onClick={show}
-      onKeyDown={(event) => event.key === 'Escape' && hide()}
     >
       {children}
       <span
@@ -67,7 +77,8 @@ export function Tooltip({ text, children = <About text={text} />, className = 'i
         role="tooltip"
         hidden
         popover="manual"
-        className="text-small shadow-panel pointer-events-none fixed inset-auto m-0 max-w-64 rounded-lg bg-[#393f47] px-3 py-1.5 text-white"
+        // The pointer may cross over to it, without a gap on the way.
+        className="text-small shadow-panel fixed inset-auto m-0 max-w-64 overflow-visible rounded-lg bg-[#393f47] px-3 py-1.5 text-white before:absolute before:-inset-2 before:-z-1"
       >
         {text}
       </span>

@@ -6,10 +6,12 @@ import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { useFresh } from '#/shared/news/use-fresh';
 import { InOtherRole } from '#/shared/push/in-other-role';
 import { useWayHome } from '#/shared/push/way-home';
+import { toastPlace } from '#/ui/messages';
+import { Said } from '#/ui/said';
 import { Screen } from '#/ui/screen';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 import { Tabs } from '#/ui/tabs';
-import { t, type TextKey } from '#/ui/texts';
+import { t, type TextKey, translate } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import type { BookingDetailsContent } from './booking-model';
@@ -63,6 +65,7 @@ export const BookingFrame = observer(function BookingFrame({
       </Screen>
     );
   }
+  const { bookingStatus } = shown.booking ?? {};
   return (
     <Screen
       cards
@@ -71,6 +74,10 @@ export const BookingFrame = observer(function BookingFrame({
       footer={footer}
       onRefresh={() => shown.load()}
     >
+      {/* Who has changed it has just read so. */}
+      <Said of={bookingStatus}>
+        {toastPlace.shown ? '' : `${t('booking_status')}: ${translate(bookingStatus ?? '')}`}
+      </Said>
       <Loaded load={shown.details} placeholder={<BookingScreenShimmer />}>
         {(booking) =>
           booking ? (

@@ -62,6 +62,7 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
       bare
       width={720}
       title={<Peer conversation={conversation} phone={shown} />}
+      name={nameOf(peer) || t('chat')}
       back={goBack}
       actions={<CallButton round phone={called} name={nameOf(peer)} />}
     >

@@ -5,6 +5,7 @@ import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 're
 import { InOtherRole } from '#/shared/push/in-other-role';
 import { Button } from '#/ui/button';
 import { scrolling } from '#/ui/motion';
+import { Said } from '#/ui/said';
 import { Skeleton } from '#/ui/skeleton';
 import { Spinner } from '#/ui/spinner';
 import { FailedView } from '#/ui/status-views';
@@ -15,7 +16,7 @@ import type { Conversation } from './conversation';
 import type { ConversationData } from './conversation-models';
 import { MessageBubble } from './message-bubble';
 import { OutgoingBubble } from './outgoing-bubble';
-import { isOwn } from './peer';
+import { isOwn, nameOf } from './peer';
 
 interface MessagesProps {
   conversation: Conversation;
@@ -62,9 +63,17 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
         <Messages conversation={conversation} items={messages.items} box={box} />
       </div>
       <NewMessages newest={messages.items[0]} box={box} />
+      <Said of={messages.items[0]?.id ?? ''}>{inWords(messages.items[0])}</Said>
     </div>
   );
 });
+
+/** What somebody else has written, as it is read out. */
+function inWords(message: ConversationData | undefined) {
+  if (!message || isOwn(message)) return '';
+  const { user, message: text, conversationFiles = [] } = message;
+  return `${nameOf(user)}: ${text || t(conversationFiles.length > 0 ? 'sent_an_attachment' : 'new_messages')}`;
+}
 
 /** So many are drawn at once: a few screens. */
 const portion = 30;

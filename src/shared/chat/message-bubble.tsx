@@ -1,13 +1,14 @@
 import { observer } from 'mobx-react-lite';
 
 import { ExtraRequestCard } from '#/shared/booking/extra-request-card';
+import { t } from '#/ui/texts';
 
 import { Attachments } from './attachments';
 import type { Conversation } from './conversation';
 import type { ConversationData } from './conversation-models';
 import { CrmOfferCard } from './crm-offer-card';
 import { areJoined, labelAbove, timeOf } from './message-times';
-import { isOwn } from './peer';
+import { isOwn, nameOf } from './peer';
 import { PeerPicture } from './peer-picture';
 
 interface MessageBubbleProps {
@@ -35,12 +36,15 @@ export const MessageBubble = observer(function MessageBubble({
     ? `${joinsOlder ? 'rounded-se-[5px]' : ''} ${joinsNewer ? 'rounded-ee-[5px]' : ''}`
     : `${joinsOlder ? 'rounded-ss-[5px]' : ''} ${joinsNewer ? 'rounded-es-[5px]' : ''}`;
   return (
-    <article className={joinsOlder ? 'mt-[5px]' : 'mt-3.5'}>
+    <article className={`relative ${joinsOlder ? 'mt-[5px]' : 'mt-3.5'}`}>
       {label && (
-        <p dir="ltr" className="text-small text-hint pt-1 pb-3.5 text-center">
+        <p dir="ltr" lang="en" className="text-small text-hint pt-1 pb-3.5 text-center">
           {label}
         </p>
       )}
+      <span className="sr-only">
+        {own ? t('you') : nameOf(message.user ?? conversation.peer)}, <span lang="en">{timeOf(message)}</span>
+      </span>
       <div className={`flex items-end gap-2.5 ${own ? 'justify-end' : ''}`}>
         {!own &&
           (joinsNewer ? (
@@ -94,6 +98,7 @@ const Time = observer(function Time({ conversation, message, of }: TimeProps) {
   const isOpen = conversation.timesShown.has(of);
   return (
     <span
+      aria-hidden
       dir="ltr"
       className={`text-small text-hint block overflow-hidden px-2 transition-[height] duration-500 ${isOpen ? 'h-[25px]' : 'h-0'}`}
     >

@@ -20,7 +20,8 @@ export const OutgoingBubble = observer(function OutgoingBubble({ outgoing, outbo
   const count = images.length + documents.length;
   const hasFailed = state === 'failed';
   return (
-    <article className="mt-3.5 flex flex-col items-end gap-1.5">
+    <article className="relative mt-3.5 flex flex-col items-end gap-1.5">
+      <span className="sr-only">{t('you')}</span>
       {text && (
         <p
           className={`max-w-[80%] rounded-[25px] px-4 py-2 wrap-anywhere whitespace-pre-line ${hasFailed ? 'outline-danger bg-brand/10 outline-1 -outline-offset-1' : 'bg-filled text-white'}`}

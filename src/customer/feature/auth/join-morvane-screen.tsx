@@ -42,6 +42,7 @@ const JoinMorvaneScreen = observer(function JoinMorvaneScreen({ redirect, title 
   );
   return (
     <Screen
+      name={t('join_morvane')}
       width={480}
       bar={
         <div className="flex min-h-14 items-center px-2 pt-(--safe-top)">

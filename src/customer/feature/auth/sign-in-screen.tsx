@@ -42,7 +42,7 @@ const SignInScreen = observer(function SignInScreen({ redirect, page = '' }: Sig
   // A business that turned off every way in would lock everybody out.
   const manualLogin = wanted || !(otpLogin || socialMediaLogin);
   return (
-    <AuthScreen back={!['/sign-up', '/splash'].includes(page)}>
+    <AuthScreen name={t('sign_in')} back={!['/sign-up', '/splash'].includes(page)}>
       <Welcome title={t('welcome_to', { name: 'Morvane' })} subtitle={t('sign_in_to_continue')} />
       {(manualLogin || otpLogin) && (
         <SignInForm redirect={redirect} manualLogin={manualLogin} otpLogin={Boolean(otpLogin)} />

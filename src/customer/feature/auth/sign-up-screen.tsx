@@ -91,7 +91,7 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
   };
 
   return (
-    <AuthScreen width={720}>
+    <AuthScreen name={t('sign_up')} width={720}>
       <Welcome title={t('join_morvane')} subtitle={t('join_morvane_description')} />
       <Form form={form} send={submit} className="flex flex-col gap-6">
         <section>

@@ -21,6 +21,7 @@ export const CheckoutHeaderWidget = observer(function CheckoutHeaderWidget({
       {steps.map(({ name, text, Icon }, index) => {
         const isDone = index < current;
         const isCurrent = index === current;
+        const Name = isCurrent ? 'h2' : 'span';
         return (
           <li
             key={name}
@@ -32,9 +33,12 @@ export const CheckoutHeaderWidget = observer(function CheckoutHeaderWidget({
             >
               {isDone ? <Check size={20} aria-hidden /> : <Icon size={20} strokeWidth={1.7} aria-hidden />}
             </span>
-            <span className={`text-small text-center ${isDone || isCurrent ? 'font-medium' : 'text-hint'}`}>
+            <Name
+              tabIndex={isCurrent ? -1 : undefined}
+              className={`text-small text-center ${isDone || isCurrent ? 'font-medium' : 'text-hint'}`}
+            >
               {t(text)}
-            </span>
+            </Name>
           </li>
         );
       })}

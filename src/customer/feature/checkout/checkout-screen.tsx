@@ -78,8 +78,13 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   });
 
   const top = useRef<HTMLDivElement>(null);
+  const shown = useRef(step);
   useLayoutEffect(() => {
-    if (top.current) scrollBoxOf(top.current)?.scrollTo(0, 0);
+    if (!top.current) return;
+    scrollBoxOf(top.current)?.scrollTo(0, 0);
+    // The button of the last step has become that of this one: a second Enter would order.
+    if (step !== shown.current) top.current.querySelector('h2')?.focus({ preventScroll: true });
+    shown.current = step;
   }, [step]);
 
   const { isDesktop } = layout;

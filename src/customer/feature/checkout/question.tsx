@@ -17,7 +17,9 @@ interface AskedProps {
 export function Asked({ missing, className, children }: AskedProps) {
   const box = useRef<HTMLElement>(null);
   useEffect(() => {
-    if (missing) box.current?.scrollIntoView({ block: 'center', behavior: scrolling() });
+    if (!missing) return;
+    box.current?.querySelector<HTMLElement>('button, input')?.focus({ preventScroll: true });
+    box.current?.scrollIntoView({ block: 'center', behavior: scrolling() });
   }, [missing]);
   return (
     <section ref={box} className={`${className} ${missing ? 'outline-danger outline-2' : ''}`}>

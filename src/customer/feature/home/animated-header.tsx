@@ -13,7 +13,7 @@ import { t } from '#/ui/texts';
 import { HeaderSearch } from './header-search';
 import { LocationRow } from './location-row';
 import { useLater } from './use-later';
-import { useTurns } from './use-turns';
+import { type Moving, useTurns } from './use-turns';
 
 /** What is offered in turn. The words to search for are the server's, whatever the customer's language. */
 const slides = [
@@ -54,29 +54,25 @@ export const MvAnimatedHeader = observer(function MvAnimatedHeader() {
   const isInView = useInView(header, { atFirst: true });
   const isSeen = useOnTop() && isInView;
   useDarkHead(isInView);
+  const moving = { isSeen, within: header };
   return (
     <header ref={header} className="relative pb-6.5">
       <div className="rounded-b-3xl bg-linear-to-bl from-[#0e3b22] to-[#0b1f13] px-5 pt-[calc(var(--safe-top)+4px)] pb-10 text-white">
         <div className="mx-auto max-w-[1160px]">
           <h1 className="sr-only">{t('home')}</h1>
           <LocationRow />
-          <Slides isSeen={isSeen} />
+          <Slides {...moving} />
           <Road isSeen={isSeen} />
         </div>
       </div>
-      <HeaderSearch isSeen={isSeen} />
+      <HeaderSearch {...moving} />
     </header>
   );
 });
 
-interface Moving {
-  /** Nothing moves while nobody sees it. */
-  isSeen: boolean;
-}
-
-const Slides = observer(function Slides({ isSeen }: Moving) {
+const Slides = observer(function Slides(moving: Moving) {
   const shown = slides.filter(({ query }) => query !== undefined || configuration().biddingStatus);
-  const current = useTurns(shown.length, 4000, isSeen);
+  const current = useTurns(shown.length, 4000, moving);
   const { query } = shown[current] ?? slides[0];
   const isLater = useLater();
   return (
@@ -124,7 +120,7 @@ const SlideText = observer(function SlideText({ slide, shown }: { slide: Slide; 
 });
 
 /** Somebody is on the way to a customer, all day long. */
-const Road = ({ isSeen }: Moving) => (
+const Road = ({ isSeen }: Pick<Moving, 'isSeen'>) => (
   <div aria-hidden className="relative h-7.5 overflow-x-clip">
     <div className="absolute inset-x-0 bottom-1 h-[1.5px] bg-[repeating-linear-gradient(to_right,#ffffff47_0_6px,transparent_6px_12px)]" />
     <div

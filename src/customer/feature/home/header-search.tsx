@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { openSearchSuggestions } from '#/customer/feature/search/search-suggestion-dialog';
 import { t } from '#/ui/texts';
 
-import { useTurns } from './use-turns';
+import { type Moving, useTurns } from './use-turns';
 
 const hints = [
   'mv_home_chip_ac',
@@ -14,8 +14,8 @@ const hints = [
 ] as const;
 
 /** Looks like a field across the header's edge, with a new idea every few seconds, and opens the real one. */
-export const HeaderSearch = observer(function HeaderSearch({ isSeen }: { isSeen: boolean }) {
-  const current = useTurns(hints.length, 2600, isSeen);
+export const HeaderSearch = observer(function HeaderSearch(moving: Moving) {
+  const current = useTurns(hints.length, 2600, moving);
   return (
     <button
       type="button"

@@ -55,13 +55,13 @@ export const HomeScreen = observer(function HomeScreen() {
 
   if (isDesktop) {
     return (
-      <Screen back={false} bar={<h1 className="sr-only">{t('home')}</h1>} cards bare>
+      <Screen name={t('home')} back={false} bar={<h1 className="sr-only">{t('home')}</h1>} cards bare>
         <Fetched load={webHome} values={{ isServed }} />
       </Screen>
     );
   }
   return (
-    <Screen back={false} bar={<MvAnimatedHeader />} bare width={1200} onRefresh={refresh}>
+    <Screen name={t('home')} back={false} bar={<MvAnimatedHeader />} bare width={1200} onRefresh={refresh}>
       <div className="pt-3.5 pb-28">
         <MvQuickChipsRow />
         {isServed ? <HomeFeed /> : <Fetched load={withoutServices} values={{}} waiting={null} />}

@@ -28,7 +28,7 @@ export default observer(function WebLandingPage(props: LandingPageProps) {
   const landing = find(WebLandingController);
   useEffect(() => void landing.getWebLandingContent(), [landing]);
   return (
-    <Screen bar={<WebLandingSearchSection {...props} />} cards back={false}>
+    <Screen name={t('home')} bar={<WebLandingSearchSection {...props} />} cards back={false}>
       {landing.webLandingContent.value && (
         <div className="flex flex-col gap-16 py-10">
           <WebMidSection />

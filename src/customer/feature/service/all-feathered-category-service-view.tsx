@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { CartButton } from '#/customer/feature/cart/cart-widget';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
 
 import { ServiceController } from './service-controller';
 import { ServiceViewVertical } from './service-view-vertical';
@@ -31,7 +32,7 @@ export default observer(function AllFeatheredCategoryServiceView({
   const isMissing = value !== undefined && !loading && !failed;
   return (
     <Screen
-      title={category?.name ?? fromPage}
+      title={category?.name ?? fromPage ?? t('services')}
       cards
       actions={<CartButton />}
       onRefresh={() => services.getFeatherCategoryList()}

@@ -17,7 +17,7 @@ import { PvAuthController } from './pv-auth-controller';
 /** Where a provider signs in again; the first time that happens before the app. */
 export default observer(function SignInScreen() {
   return (
-    <AuthScreen>
+    <AuthScreen name={t('sign_in')}>
       <LoginForm
         subtitle={t('sign_in_to_see_your_bookings')}
         fallback={<Store size={40} />}

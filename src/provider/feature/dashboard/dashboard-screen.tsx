@@ -12,6 +12,7 @@ import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { Skeleton, TextSkeleton } from '#/ui/skeleton';
 import { FailedView } from '#/ui/status-views';
+import { t } from '#/ui/texts';
 
 import { DashboardHead } from './dashboard-head';
 import { EarningsChart } from './earnings-chart';
@@ -42,7 +43,7 @@ export default observer(function DashboardScreen() {
     ]);
 
   return (
-    <Screen cards back={false} head={<DashboardHead />} onRefresh={refresh}>
+    <Screen name={t('dashboard')} cards back={false} head={<DashboardHead />} onRefresh={refresh}>
       {value ? (
         <div className="flex flex-col gap-6">
           <div className="desktop:grid-cols-2 grid items-start gap-x-4 gap-y-6">

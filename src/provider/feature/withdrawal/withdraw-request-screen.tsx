@@ -3,8 +3,11 @@ import { useEffect, useRef, useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
 import { SharedImages } from '#/shared/images/pictures';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { readAmount } from '#/shared/money/read-amount';
 import { behindLoader } from '#/ui/behind-loader';
 import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
 import { focusFirstError } from '#/ui/focus-first-error';
 import { useLayer } from '#/ui/layer';
@@ -32,10 +35,12 @@ export default observer(function WithdrawRequestScreen() {
   const closeAfter = async (work: Promise<boolean>) => {
     if (await behindLoader(work)) layer.close();
   };
-  const submit = () => {
+  const submit = async (isSure: boolean) => {
     setChecked(true);
-    if (withdrawal.isComplete) void closeAfter(withdrawal.send());
-    else focusFirstError(form.current);
+    if (!withdrawal.isComplete) return focusFirstError(form.current);
+    const amount = PriceConverter.inFull(readAmount(withdrawal.amount) ?? 0);
+    const title = t('withdraw_so_much', { amount });
+    if (isSure || (await confirm({ title, yes: t('withdraw') }))) await closeAfter(withdrawal.send());
   };
 
   const footer = isUnclear ? (

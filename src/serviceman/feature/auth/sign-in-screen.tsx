@@ -15,7 +15,7 @@ import { SmAuthController } from './sm-auth-controller';
 /** Where a serviceman signs in again; the first time that happens before the app. */
 export default observer(function SignInScreen() {
   return (
-    <AuthScreen>
+    <AuthScreen name={t('sign_in')}>
       <LoginForm
         subtitle={t('sign_in_to_see_your_jobs')}
         fallback={<HardHat size={40} />}

@@ -8,6 +8,7 @@ import { UnseenNotifications } from '#/shared/notification/unseen-notifications'
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { Skeleton, TextSkeleton } from '#/ui/skeleton';
+import { t } from '#/ui/texts';
 
 import { BookingStatisticsWidget } from './booking-statistics';
 import { BusinessSummerySection } from './business-summary';
@@ -30,7 +31,7 @@ export default observer(function DashBoardScreen() {
     ]);
 
   return (
-    <Screen cards back={false} head={<DashboardHead />} onRefresh={refresh}>
+    <Screen name={t('dashboard')} cards back={false} head={<DashboardHead />} onRefresh={refresh}>
       <div className="flex flex-col gap-6">
         <JobsAhead />
         {/* What failed as a whole says so once. */}

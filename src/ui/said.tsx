@@ -1,0 +1,20 @@
+import { useState } from 'react';
+
+interface SaidProps {
+  /** Whatever is another one when there is news. What a page begins with is none. */
+  of: string | undefined;
+  /** What a screen reader says then, once. */
+  children: string;
+}
+
+/** For what changes on a page by itself. */
+export function Said({ of, children: text }: SaidProps) {
+  const [news, setNews] = useState({ of, text: '' });
+  if (of !== news.of) setNews({ of, text: news.of === undefined ? '' : text });
+  return (
+    <output className="sr-only">
+      {/* Another element each time, or the same words would not be said again. */}
+      <span key={news.of}>{news.text}</span>
+    </output>
+  );
+}
