@@ -17,7 +17,7 @@ test('a business that is suspended meanwhile has a page of its own, and its owne
   await expect(page.getByRole('switch', { name: 'প্রোভাইডার মোড' })).toHaveCount(0);
 });
 
-test('a new business applies, and finds what it typed when it steps back', async ({
+test('a new business applies, and finds what it typed after a step back and a reload', async ({
   page,
   context,
   backend,
@@ -42,6 +42,17 @@ test('a new business applies, and finds what it typed when it steps back', async
   await page.getByText('ঢাকা দক্ষিণ').click();
   await goOn.click();
   await expect(page.getByRole('heading', { name: 'কার সঙ্গে কথা বলব?' })).toBeVisible();
+  await page.getByLabel(/নাম/).fill('রফিক');
+  const number = '01711000004';
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
+  await page.getByRole('textbox', { name: 'ফোন নম্বর' }).fill(number);
+  await page.reload();
   await expect(page.getByLabel('ব্যবসার নাম')).toHaveValue('আলো ইলেকট্রিক');
+
+  await test.step('a customer learns at once that the account will do, and applies on one page', async () => {
+    await goOn.click();
+    await goOn.click();
+    await page.getByRole('dialog').getByRole('button', { name: 'সাইন ইন' }).click();
+    await expect(page.getByText('গ্রাহকদের বুকিং পেতে')).toBeVisible();
+  });
 });

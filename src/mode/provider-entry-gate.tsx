@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 
 import { morvanePush } from '#/shared/push/push-hub';
 import { signedOut } from '#/shared/session/account';
+import { opening } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
 import { Fetched } from '#/ui/fetched';
 
@@ -20,6 +21,9 @@ const loginScreen = async () => ({
 const becomeScreen = async () => ({
   default: (await import('./become-provider-screen')).BecomeProviderScreen,
 });
+
+/** Whether a link or a reload leads to where one applies, or proves a number: nobody signs in before that. */
+const isForGuests = () => /^\/(sign-up|send-otp|verification)\b/.test(opening.wanted?.pages.at(-1) ?? '');
 
 const askForLogin = () => modeController.enterMode('customer', { signIn: true, forProvider: true });
 const backToCustomer = () => modeController.switchTo('customer');
@@ -57,7 +61,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     if (asServiceman) return undefined;
     let gone = false;
     const decide = async () => {
-      if (!morvaneSession.isLoggedIn) return askForLogin();
+      if (!morvaneSession.isLoggedIn) return isForGuests() ? setShown('provider') : askForLogin();
       if (morvaneSession.submode === 'serviceman') void morvanePush.sync();
       else {
         const asked = refreshRoles();

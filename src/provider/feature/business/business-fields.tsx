@@ -1,8 +1,10 @@
 import { MapPin } from 'lucide-react';
+import { autorun, untracked } from 'mobx';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 
+import { businessPlace } from '#/provider/feature/map/business-place';
 import { pages } from '#/provider/pages';
-import type { PlaceInZone } from '#/shared/place/map-point';
 import { CheckBox } from '#/ui/check-box';
 import { navigator } from '#/ui/navigator';
 import { PhoneField } from '#/ui/phone-field';
@@ -44,13 +46,16 @@ const dialOf = ({ form }: BusinessFieldsProps, name: 'dialCode' | 'personDialCod
 /** What the business is called, how it is reached, and where it is. */
 export const CompanyFields = observer(function CompanyFields(props: BusinessFieldsProps) {
   const { form } = props;
-  const pick = async () => {
-    const page = navigator.to<PlaceInZone>(
-      pages.pickPlace({ start: { ...form.values.place, address: form.values.address } }),
-    );
-    const place = await page.result;
-    if (place) form.take(place);
-  };
+  const { place, address } = form.values;
+  useEffect(
+    () =>
+      autorun(() => {
+        const { picked } = businessPlace;
+        businessPlace.picked = undefined;
+        if (picked) untracked(() => form.take(picked));
+      }),
+    [form],
+  );
   const problem = errorOf(props, 'place');
   return (
     <>
@@ -67,9 +72,9 @@ export const CompanyFields = observer(function CompanyFields(props: BusinessFiel
           type="button"
           className="button button-outlined"
           data-invalid={Boolean(problem) || undefined}
-          onClick={() => void pick()}
+          onClick={() => navigator.to(pages.pickPlace({ start: { ...place, address } }))}
         >
-          <MapPin size={18} aria-hidden /> {t(form.values.place ? 'change_place_on_map' : 'show_on_map')}
+          <MapPin size={18} aria-hidden /> {t(place ? 'change_place_on_map' : 'show_on_map')}
         </button>
         {problem && <p className="text-danger text-small">{problem}</p>}
       </div>

@@ -7,9 +7,12 @@ import { change } from '#/shared/api/change';
 import { sendPasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
 import type { Writable } from '#/shared/form/draft';
 import { FormValidation } from '#/shared/form/form-validation';
+import { refusalsIn } from '#/shared/form/refusals';
 import { integer } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
+
+const registration = '/api/v1/provider/auth/registration';
 
 export type Step = 'business' | 'contact' | 'identity' | 'questions' | 'password';
 
@@ -37,11 +40,11 @@ export class JoinForm implements Writable {
   ];
 
   get written() {
-    return { ...this.business.written, place: this.place };
+    return { ...this.business.written, step: this.place };
   }
 
-  restore({ place, ...changes }: Readonly<Record<string, unknown>>) {
-    this.place = Math.min(integer.read(place) ?? 0, this.steps.length - 1);
+  restore({ step, ...changes }: Readonly<Record<string, unknown>>) {
+    this.place = Math.min(integer.read(step) ?? 0, this.steps.length - 1);
     this.business.restore(changes);
   }
 
@@ -60,6 +63,12 @@ export class JoinForm implements Writable {
     return !asked[step].some((name) => this.business.problemOf(name));
   }
 
+  /** What the server has against the contact. Without a password it enters nothing. */
+  async lookAtContact() {
+    const { fields } = this.business.sent;
+    return refusalsIn(await find(PvApiClient).postMultipartData(registration, fields, []));
+  }
+
   /** Applies once: whoever can sign in as a business has done so before. */
   send(refused: (answer: Answer) => unknown) {
     const { fields, files } = this.business.sent;
@@ -67,7 +76,7 @@ export class JoinForm implements Writable {
     const client = find(PvApiClient);
     const login = { identity: { kind: 'phone', value: this.business.contact.phone }, password } as const;
     const body = { ...fields, password, confirm_password: this.passwords.confirmation.trim() };
-    return change(client.postMultipartData('/api/v1/provider/auth/registration', body, files), {
+    return change(client.postMultipartData(registration, body, files), {
       codes: ['registration_200'],
       async isDone() {
         const answer = await sendPasswordLogin(client, 'provider', login);

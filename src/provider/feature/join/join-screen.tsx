@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 
 import { AuthScreen } from '#/mode/auth-screen';
+import { modeController } from '#/mode/mode-controller';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import type { Draft } from '#/shared/form/draft';
@@ -9,6 +10,7 @@ import { refusalsIn, useRefusals } from '#/shared/form/refusals';
 import { useDraft } from '#/shared/form/use-draft';
 import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
 import { Form } from '#/ui/form';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -54,20 +56,30 @@ const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>;
     top.current?.closest('[data-page]')?.scrollTo(0, 0);
   }, [place]);
 
+  /** Whoever has an account already applies with that, on a single page. */
+  const refuse = async (refused: ReturnType<typeof refusalsIn>) => {
+    refusals.keep(refused);
+    if (!refused.phone && !refused.email) return false;
+    form.place = steps.indexOf('contact');
+    const signsIn = await confirm({
+      title: t('you_have_an_account'),
+      description: t('apply_with_your_account'),
+      yes: t('sign_in'),
+      no: t('use_another_number'),
+    });
+    if (signsIn) modeController.enterMode('customer', { signIn: true, forProvider: true });
+    return true;
+  };
   const goOn = async () => {
     if (!form.isComplete(step)) return setTried(place);
+    const { here } = navigator;
+    if (step === 'contact' && (await refuse(await form.lookAtContact()))) return;
+    if (here.isLeft) return;
     if (place < steps.length - 1) {
       form.place++;
       return;
     }
-    const { here } = navigator;
-    const isSent = await draft.save(() =>
-      form.send((answer) => {
-        const refused = refusalsIn(answer);
-        refusals.keep(refused);
-        if (refused.phone || refused.email) form.place = steps.indexOf('contact');
-      }),
-    );
+    const isSent = await draft.save(() => form.send((answer) => void refuse(refusalsIn(answer))));
     if (!isSent) return;
     here.replaceAll(pages.signIn({}));
     showMessage(t('application_sent'), { type: 'success', seconds: 6 });

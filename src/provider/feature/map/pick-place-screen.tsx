@@ -8,6 +8,7 @@ import { useLayer } from '#/ui/layer';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
+import { businessPlace } from './business-place';
 import { type KnownPlace, placePicker } from './place-picker';
 
 interface PickPlaceProps {
@@ -26,10 +27,14 @@ export default observer(function PickPlaceScreen({ start, of = 'business' }: Pic
     if (!picker.begin()) void picker.locate({ quietly: true });
   }, [picker]);
 
+  const pick = (place: PlaceInZone) => {
+    if (of === 'business') businessPlace.picked = place;
+    layer.close(place);
+  };
   return (
     <Screen title={t(of === 'customer' ? 'customer_address' : 'where_is_your_business')} width={1200} bare>
       <PointMap picker={picker} places={places} label={t('map_to_pick_from')} className="min-h-40 flex-1" />
-      <PointFoot point={point} button={t('pick_address')} onPick={(place) => layer.close(place)} />
+      <PointFoot point={point} button={t('pick_address')} onPick={pick} />
     </Screen>
   );
 });
