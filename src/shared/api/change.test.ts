@@ -43,7 +43,23 @@ test('what was done counts as done, though its answer is lost and the line stays
   await vi.advanceTimersByTimeAsync(1200);
   expect(await accepted).toBe(true);
   expect(hear).toHaveBeenCalledWith({ bookingId: id });
-  expect(told()).toBe(t('updated_successfully'));
+  expect(told()).toBe(t('now_accepted'));
+});
+
+test('who was told that nobody knows hears of it once the line is back', async () => {
+  const { accept, id, cut, mend } = await withRequest();
+  vi.useFakeTimers();
+  loseAnswer('', () => queueMicrotask(cut));
+  const accepted = accept();
+  await vi.advanceTimersByTimeAsync(12_100);
+  expect(await accepted).toBe(false);
+  expect(told()).toBe(t('change_not_known'));
+  const hear = vi.fn();
+  news.on('booking', hear);
+  mend();
+  await vi.advanceTimersByTimeAsync(5100);
+  expect(hear).toHaveBeenCalledWith({ bookingId: id });
+  expect(told()).toBe(t('now_accepted'));
 });
 
 test('what never arrived has failed, and where nobody can tell the user reads that', async () => {

@@ -1,6 +1,8 @@
 import { isOnline } from '#/platform/connectivity';
+import { atStart } from '#/platform/process';
 import { inSentenceCase } from '#/shared/form/string-parser';
 import { type News, news } from '#/shared/news/news';
+import { morvaneSession } from '#/shared/session/session';
 import { showMessage, snackBarPlace } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
@@ -9,6 +11,7 @@ import { ApiChecker } from './api-checker';
 import { quietly, Refusal } from './ask';
 
 type Told = string | undefined;
+type IsDone = () => Promise<boolean | Refusal | null | undefined>;
 
 export interface Change {
   /** Only these of the server's codes count as success. */
@@ -19,7 +22,7 @@ export interface Change {
    * Asks the server whether it stands as wanted now: where nobody answered, only the answer may be lost. Proof is this
    * very change, not just any. Nothing, or why it can't be known, means that nobody could be asked.
    */
-  isDone?: () => Promise<boolean | Refusal | null | undefined>;
+  isDone?: IsDone;
   /** What the user reads then. */
   done?: Told | ((answer: Answer) => Told);
   /** Tells why not, where it stands better than in a message: true when it did. */
@@ -28,6 +31,14 @@ export interface Change {
 
 /** Most lines that break are back after some seconds. */
 const looks = [0, 1000, 1000, 2000, 3000, 5000];
+/** The others take longer than anybody looks at a busy button. */
+const lateLooks = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
+
+/** How many there have been: whoever has tried again hears of that alone. */
+let count: number;
+atStart(() => {
+  count = 0;
+});
 
 const pause = (milliseconds: number) =>
   new Promise((goOn) => {
@@ -36,32 +47,45 @@ const pause = (milliseconds: number) =>
 
 /**
  * The one road for whatever the user changes, as `ask` is for what is read. True when it is done, also when only the
- * answer got lost, or an earlier one. The user reads one sentence: done; refused, and why; or that nobody can tell yet.
- * What the server said stands in the request's answer, if there was one.
+ * answer got lost, or an earlier one. The user reads one sentence: done; refused, and why; or that nobody can tell yet,
+ * and then hears of it once somebody can. What the server said stands in the request's answer, if there was one.
  */
 export async function change(request: Promise<Answer>, how: Change = {}) {
   const { codes = [], about = {}, isDone, done, refused } = how;
+  const mine = ++count;
   const couldLeave = isOnline();
   const answer = await request;
   const isTaken = succeeded(answer, ...codes);
   let state: boolean | undefined = isTaken;
   if (!state && isDone && couldLeave && answer.statusCode !== 401)
     state = await quietly(() => look(isDone, answer));
-  for (const [kind, what] of Object.entries(about)) news.tell(kind as keyof News, what);
-  if (state) {
+  const tellNews = () => {
+    for (const [kind, what] of Object.entries(about)) news.tell(kind as keyof News, what);
+  };
+  const tellDone = () => {
     // Why the try before failed would read as if this one had.
     snackBarPlace.hide();
     // What any other answer says is about its failure.
     const said = isTaken ? answer : new Answer(200, {});
     showMessage(typeof done === 'function' ? done(said) : done, { type: 'success', toast: true });
-  } else if (state === undefined) showMessage(t('change_not_known'));
-  else if (!refused?.(answer)) ApiChecker.checkApi(answer);
+  };
+  tellNews();
+  if (state) tellDone();
+  else if (state === undefined && isDone) {
+    showMessage(t('change_not_known'));
+    // What is loaded now fails too, and would say so in place of this.
+    void quietly(() => pause(4000));
+    void lookLater(isDone, answer).then((isLate) => {
+      if (isLate !== undefined) tellNews();
+      if (isLate && mine === count) tellDone();
+    });
+  } else if (!refused?.(answer)) ApiChecker.checkApi(answer);
   return state === true;
 }
 
 /** Nothing when nobody could be asked for so long. What was refused without a doubt needs one look only. */
-async function look(isDone: NonNullable<Change['isDone']>, { isFailure }: Answer) {
-  for (const wait of looks) {
+async function look(isDone: IsDone, { isFailure }: Answer, waits = looks) {
+  for (const wait of waits) {
     // One after the other, until somebody answers.
     // oxlint-disable-next-line no-await-in-loop
     if (wait > 0) await pause(wait);
@@ -71,6 +95,13 @@ async function look(isDone: NonNullable<Change['isDone']>, { isFailure }: Answer
     if (!isFailure) return false;
   }
   return undefined;
+}
+
+/** Only as long as the same account is here. */
+function lookLater(isDone: IsDone, answer: Answer) {
+  const { token } = morvaneSession;
+  const isStill = async () => (morvaneSession.token === token ? quietly(isDone) : undefined);
+  return look(isStill, answer, lateLooks);
 }
 
 /** For `done`: the server's own sentence, which may come in capitals. */

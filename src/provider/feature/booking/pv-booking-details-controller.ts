@@ -6,6 +6,7 @@ import { change, said, whether } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { readBooking } from '#/shared/booking/shown-booking';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { PvBookingDetailsRepo } from './pv-booking-details-repo';
 
@@ -15,12 +16,11 @@ export class PvBookingDetailsController {
 
   /** True when the booking is the provider's now. Another one may have been faster. */
   async acceptBookingRequest(id: string) {
-    const own = find(PvUserProfileController).providerInfo?.id;
     const isAccepted = await change(this.repo.acceptBookingRequest(id), {
       codes: ['status_update_success_200'],
       about: { booking: { bookingId: id } },
-      isDone: () => this.isNow(id, (now) => now?.providerId === own && now?.bookingStatus !== 'pending'),
-      done: said,
+      isDone: () => this.isNow(id, (now) => now?.bookingStatus !== 'pending' && isOwn(now)),
+      done: (answer) => (answer.message ? said(answer) : t('now_accepted')),
     });
     if (isAccepted) removeRequest(id);
     return isAccepted;
@@ -53,6 +53,9 @@ export class PvBookingDetailsController {
     return whether(askForOne(this.repo.getBooking(id, kind), readBooking), isSo);
   }
 }
+
+const isOwn = (booking: BookingDetailsContent | null) =>
+  booking !== null && booking.providerId === find(PvUserProfileController).providerInfo?.id;
 
 /** On a slow line it would be offered until the fresh lists are here. */
 function removeRequest(id: string) {
