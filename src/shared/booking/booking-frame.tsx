@@ -54,8 +54,10 @@ export const BookingFrame = observer(function BookingFrame({
   useWayHome(fromPage);
   const nothing = (
     <NoDataScreen type="bookings" text={gone}>
-      {wayOn}
-      {fromPage === 'fromNotification' && <InOtherRole />}
+      <div className="flex flex-col items-center gap-3">
+        {fromPage === 'fromNotification' && <InOtherRole />}
+        {wayOn}
+      </div>
     </NoDataScreen>
   );
   if (!shown) {

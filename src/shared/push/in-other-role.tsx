@@ -8,7 +8,7 @@ export function InOtherRole() {
   const role = morvanePush.otherRole;
   return (
     role && (
-      <Button look="outlined" className="self-center" onClick={() => morvanePush.openInOtherRole()}>
+      <Button className="self-center" onClick={() => morvanePush.openInOtherRole()}>
         {t(role === 'provider' ? 'see_it_as_provider' : 'see_it_as_customer')}
       </Button>
     )

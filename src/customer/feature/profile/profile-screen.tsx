@@ -1,11 +1,11 @@
 import { Crown, Pencil, UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { signInPage } from '#/customer/feature/auth/redirect';
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { SharedImages } from '#/shared/images/pictures';
+import { useFresh } from '#/shared/news/use-fresh';
 import { phoneText } from '#/shared/phone/phone-text';
 import { morvaneSession } from '#/shared/session/session';
 import { readInstant } from '#/shared/time/read';
@@ -27,9 +27,7 @@ import { fullName, type UserInfoModel } from './user-info-model';
 export default observer(function ProfileScreen() {
   const users = find(UserController);
   const { isLoggedIn } = morvaneSession;
-  useEffect(() => {
-    if (isLoggedIn) void users.getUserInfo();
-  }, [users, isLoggedIn]);
+  useFresh(() => isLoggedIn && users.getUserInfo(), ['profile']);
   return (
     <Screen
       title={t('profile')}
