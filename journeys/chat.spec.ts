@@ -87,9 +87,16 @@ test('pictures and half a sentence are still there after the app was closed', as
   await page.getByLabel('কিছু লিখুন').fill('এই সোফা');
   await expect(pictures).toHaveCount(2);
 
+  // Large photographs take a while until they are ready.
+  await page.addInitScript(() => {
+    globalThis.createImageBitmap = () =>
+      new Promise((_, fail) => setTimeout(() => fail(new Error('no real picture')), 500));
+  });
   await page.reload();
   await expect(pictures).toHaveCount(2);
   await expect(page.getByLabel('কিছু লিখুন')).toHaveValue('এই সোফা');
+  await choose();
+  await expect(page.getByText('ছবি তৈরি হচ্ছে')).toBeVisible();
   await page.getByRole('button', { name: 'পাঠান', exact: true }).click();
   const sent = page.getByRole('article').filter({ hasText: 'এই সোফা' });
   await expect(sent.getByRole('button')).toHaveCount(2);

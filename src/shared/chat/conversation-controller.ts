@@ -37,9 +37,8 @@ export class ConversationController {
     if (!(await change(request))) return;
     const { id: channelId } = Created.fromJson((await request).content);
     if (!channelId) return;
-    const conversation = this.conversation(channelId);
-    await conversation.restored;
-    conversation.draft.text ||= draft;
+    const { draft: writing, restored } = this.conversation(channelId);
+    void restored.then(() => (writing.text ||= draft));
     here.to(side().links.chat(channelId));
   }
 

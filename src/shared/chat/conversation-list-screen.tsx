@@ -25,6 +25,7 @@ export const Inbox = observer(function Inbox({ back }: { back: boolean }) {
   const inbox = find(ChatInbox);
   const { adminChannelId, tab, results, searchText } = inbox;
   const offers = side().links.offers?.();
+  const isFirst = Object.values(inbox.lists).every(({ items, failed }) => !items && !failed);
   useEffect(() => {
     inbox.endSearch();
     void inbox.load();
@@ -58,10 +59,17 @@ export const Inbox = observer(function Inbox({ back }: { back: boolean }) {
         onSearch={(text) => void inbox.search(text)}
         onClear={() => inbox.endSearch()}
       />
-      {adminChannelId && (
+      {adminChannelId ? (
         <div className="mt-3">
           <ChannelItem id={adminChannelId} />
         </div>
+      ) : (
+        // It comes with the first list, and keeps its place until then.
+        isFirst && (
+          <Skeletons count={1} className="mt-3">
+            <ChannelSkeleton />
+          </Skeletons>
+        )
       )}
       <Tabs
         label={t('inbox')}
