@@ -87,10 +87,32 @@ test("a serviceman who turns back while his app loads finds no way into the cust
   await expect(page.getByRole('button', { name: 'আমার কাজ' })).toBeVisible();
 });
 
-test('a serviceman finds his own sign-in behind the provider card', async ({ page }) => {
+test('a serviceman who takes the sign-in of providers for his own lands in his app', async ({ page }) => {
+  await page.goto('/');
+  await provider(page).click();
+  await signIn(page, 'serviceman');
+  await expect(page.getByRole('button', { name: 'আমার কাজ' })).toBeVisible();
+});
+
+test('a serviceman who forgot his password is back at his own sign-in with a new one', async ({
+  page,
+  backend,
+}) => {
+  const { phone } = loginOf('serviceman');
   await page.goto('/');
   await provider(page).click();
   await page.getByRole('button', { name: 'সার্ভিসম্যান (কর্মী) সাইন ইন' }).click();
+  await page.getByRole('button', { name: 'পাসওয়ার্ড ভুলে গেছেন?' }).click();
+  await page.getByLabel('ইমেইল বা ফোন নম্বর').fill(phone);
+  await page.getByRole('button', { name: 'কোড পাঠান' }).click();
+  const code = backend.state.accountBy(phone)?.phone ?? '';
+  await expect.poll(() => backend.codes.get(code)).toBeDefined();
+  await page.getByLabel('কোড যাচাই').pressSequentially(backend.codes.get(code) ?? '');
+  await page.getByRole('button', { name: 'যাচাই করুন' }).click();
+  for (const field of ['নতুন পাসওয়ার্ড', 'নতুন পাসওয়ার্ডটি আবার লিখুন'])
+    await page.getByLabel(field).first().fill(loginOf('serviceman').password);
+  await page.getByRole('button', { name: 'পাসওয়ার্ড বদলান' }).click();
+  await expect(text(page, 'আপনার প্রোভাইডারের দেওয়া')).toBeVisible();
   await signIn(page, 'serviceman');
   await expect(page.getByRole('button', { name: 'আমার কাজ' })).toBeVisible();
 });
@@ -112,13 +134,29 @@ test('a refused, a lost and a broken answer each leave the sign-in usable', asyn
   await expect(page.getByLabel('ফোন বা ইমেইল')).toHaveValue(loginOf('customer').phone);
 });
 
-test('an account that could not be checked can be checked again', async ({ page, backend, startAs }) => {
+test('an account that could not be checked is checked again by itself', async ({
+  page,
+  backend,
+  startAs,
+}) => {
   backend.always('/api/v1/customer/auth/roles', { status: 500 });
   await startAs('provider');
   await expect(page.getByRole('heading', { name: 'আপনার অ্যাকাউন্ট যাচাই করা যায়নি' })).toBeVisible();
   backend.always('/api/v1/customer/auth/roles', null);
-  await page.getByRole('button', { name: 'আবার চেষ্টা করুন' }).click();
   await expect(dashboard(page)).toBeVisible();
+});
+
+test('a business that is turned down while its app is open is back at the entrance', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await startAs('provider');
+  await expect(dashboard(page)).toBeVisible();
+  const content = { is_provider: 0, provider_status: 'denied' };
+  backend.always('/api/v1/customer/auth/roles', { status: 200, body: { content } });
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' })).toBeVisible();
 });
 
 test('a provider whose session has ended signs in again', async ({ page, backend, startAs }) => {

@@ -73,6 +73,21 @@ test('an outdated app asks for its update, and maintenance ends by itself', asyn
   await expect(tab(page, 'হোম')).toBeVisible();
 });
 
+test('maintenance for customers leaves a provider the way to his work', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const { maintenance } = backend.configuration('customer');
+  maintenance.maintenance_status = 1;
+  maintenance.selected_maintenance_system.mobile_app = 1;
+  await isAtHome(page, backend);
+  await startAs('provider', '/home');
+  await expect(page).toHaveURL(/\/maintenance$/);
+  await button(page, 'প্রোভাইডার মোডে যান').click();
+  await expect(tab(page, 'ড্যাশবোর্ড')).toBeVisible();
+});
+
 test('back leads to the home tab, and pressed twice there to the role chooser', async ({
   page,
   backend,

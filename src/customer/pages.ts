@@ -45,7 +45,7 @@ export const pages = {
   onBoarding: page('/onBoardScreen', {}, () => import('#/customer/feature/onboarding/onboarding-screen'), {
     alone: true,
   }),
-  maintenance: page('/maintenance', {}, () => import('#/shared/start/maintenance-screen'), {
+  maintenance: page('/maintenance', {}, () => import('#/mode/maintenance-screen'), {
     alone: true,
   }),
   update: page('/update', { update: needed(text) }, () => import('#/shared/start/update-screen'), {

@@ -47,8 +47,10 @@ const begin = () => new Fields({ ...empty, dialCode: '+880' });
 /** The application with which a customer becomes a provider too. */
 export const BecomeProviderScreen = observer(function BecomeProviderScreen({
   onDone,
+  onServicemanLogin,
 }: {
   onDone: () => void;
+  onServicemanLogin: () => void;
 }) {
   const draft = useDraft('application of a customer', begin);
   const [checked, setChecked] = useState(false);
@@ -112,6 +114,9 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
           </li>
         ))}
       </ul>
+      <Button look="plain" className="-mx-2 mb-2 self-start" onClick={onServicemanLogin}>
+        {gateText('Serviceman (employee) sign in')}
+      </Button>
       <Form send={submit} className="flex flex-col gap-4">
         <Heading>{gateText('Your business')}</Heading>
         <TextField {...field('company', 'Business name')} autoComplete="organization" />

@@ -9,7 +9,7 @@ import { Screen } from '#/ui/screen';
 import { gateText } from './gate-texts';
 import { LoginForm } from './login-form';
 import { ModeStrings } from './mode-strings';
-import { reasonOf, signInTo } from './shell-login';
+import { reasonOf, signInTo, workSides } from './shell-login';
 
 interface CustomerLoginScreenProps {
   /** The way leads to the provider mode. */
@@ -21,7 +21,7 @@ interface CustomerLoginScreenProps {
   onServicemanLogin: () => void;
 }
 
-/** Signs in to the account that customers and providers share. */
+/** Signs in to the account that customers and providers share; on the way to the provider mode, servicemen too. */
 export default observer(function CustomerLoginScreen(props: CustomerLoginScreenProps) {
   const { forProvider, onLoggedIn, onSkip, onPage, onServicemanLogin } = props;
   const subtitle = forProvider
@@ -38,7 +38,7 @@ export default observer(function CustomerLoginScreen(props: CustomerLoginScreenP
         subtitle={gateText(subtitle)}
         fallback={<Search size={40} />}
         submit={async (login) => {
-          const outcome = await signInTo(['customer'], login);
+          const outcome = await signInTo([...(forProvider ? workSides(login) : []), 'customer'], login);
           if ('refusedWith' in outcome && isUnverified(outcome.refusedWith)) {
             onPage({ verify: login.identity });
           } else if ('refusedWith' in outcome) {

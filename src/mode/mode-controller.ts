@@ -17,7 +17,10 @@ interface Intent {
   forProvider?: boolean;
   /** The servicemen's sign-in comes first. */
   asServiceman?: boolean;
-  /** The sign-in leads to this page of the customer's app, and a step back from there to the sign-in again. */
+  /**
+   * The sign-in leads to this page of the customer's app, or of the servicemen's, and a step back from there to the sign-in
+   * again.
+   */
   page?: 'join' | 'forgotPassword' | { verify: Identity };
   /** From one running role app to the other: it opens where the way back is. */
   switched?: boolean;
@@ -88,9 +91,10 @@ export class ModeController {
 
   /** A step back from the first page of a role app: to the sign-in that led there, else to the choice of roles. */
   goBack() {
-    const { page, forProvider } = this.intent;
-    if (page) this.enterMode('customer', { signIn: true, forProvider });
-    else this.backToChooser();
+    const { page, forProvider, asServiceman } = this.intent;
+    if (!page) this.backToChooser();
+    else if (asServiceman) this.enterMode('provider', { asServiceman });
+    else this.enterMode('customer', { signIn: true, forProvider });
   }
 
   private syncPush() {

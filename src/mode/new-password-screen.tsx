@@ -8,6 +8,7 @@ import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 import { AuthScreen } from './auth-screen';
+import { modeController } from './mode-controller';
 
 export default observer(function NewPasswordScreen({ proof }: { proof?: ForgetPasswordBody | undefined }) {
   return (
@@ -16,7 +17,9 @@ export default observer(function NewPasswordScreen({ proof }: { proof?: ForgetPa
         proof={proof}
         onDone={(isChanged) => {
           if (isChanged) void rememberedSignIn(side().role).forgetPassword();
-          navigator.replaceAll(side().links.signIn());
+          // Who forgot it before the app was entered signs in there.
+          if (modeController.intent.page) modeController.goBack();
+          else navigator.replaceAll(side().links.signIn());
         }}
       />
     </AuthScreen>

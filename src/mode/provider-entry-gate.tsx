@@ -41,13 +41,18 @@ function entrance(): Entrance {
   return morvaneSession.providerStatus === 'suspended' ? 'suspended' : 'become';
 }
 
+/** Between two tries to learn them by itself. */
+const pause = 3000;
+
 /**
  * Decides at the entrance of the provider mode who goes where. Once the role app runs, signing out and in again are its
  * own affair.
  */
 const ProviderEntryGate = observer(function ProviderEntryGate() {
-  const [{ asServiceman }] = useState(modeController.intent);
-  const [shown, setShown] = useState<Entrance | 'login' | undefined>(asServiceman ? 'login' : undefined);
+  const [{ asServiceman, page }] = useState(modeController.intent);
+  const [shown, setShown] = useState<Entrance | 'login' | undefined>(
+    asServiceman ? (page ? 'serviceman' : 'login') : undefined,
+  );
 
   const refreshRoles = async () => {
     await morvaneSession.refreshRoles();
@@ -80,8 +85,18 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
 
-  // Roles that come late still open the door.
-  const late = shown === 'unknown' && morvaneSession.rolesLoaded;
+  // A line that comes back opens the door without a tap.
+  const isUnknown = shown === 'unknown';
+  const [tries, setTries] = useState(0);
+  useEffect(() => {
+    if (!isUnknown) return undefined;
+    const timer = setTimeout(() => void refreshRoles().then(() => setTries(tries + 1)), pause);
+    return () => clearTimeout(timer);
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, [isUnknown, tries]);
+
+  // Roles that come late do too.
+  const late = isUnknown && morvaneSession.rolesLoaded;
   useEffect(() => {
     if (late) setShown(entrance());
   }, [late]);
@@ -95,7 +110,16 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     case 'login':
       return (
         <ShellPage key="login" back={() => (morvaneSession.isLoggedIn ? backToCustomer() : askForLogin())}>
-          <Fetched load={loginScreen} values={{ onLoggedIn: () => setShown(entrance()) }} />
+          <Fetched
+            load={loginScreen}
+            values={{
+              onLoggedIn: () => setShown(entrance()),
+              // Its pages are for guests.
+              onForgotPassword: morvaneSession.isLoggedIn
+                ? undefined
+                : () => modeController.enterMode('provider', { asServiceman: true, page: 'forgotPassword' }),
+            }}
+          />
         </ShellPage>
       );
     case 'unknown':
@@ -129,7 +153,10 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     case 'become':
       return (
         <ShellPage key="become" back={backToCustomer}>
-          <Fetched load={becomeScreen} values={{ onDone: () => setShown(entrance()) }} />
+          <Fetched
+            load={becomeScreen}
+            values={{ onDone: () => setShown(entrance()), onServicemanLogin: () => setShown('login') }}
+          />
         </ShellPage>
       );
   }

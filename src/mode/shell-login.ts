@@ -2,11 +2,18 @@ import { type Answer, succeeded } from '#/shared/api/answer';
 import { isUnverified, sendPasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
 import { rememberedSignIn, type SignInSide } from '#/shared/auth/remembered-sign-in';
 import { signedIn } from '#/shared/session/account';
+import { side as running } from '#/shared/side/side';
+import { t } from '#/ui/texts';
 
 import { gateText } from './gate-texts';
 import type { Login } from './login-form';
+import { modeController } from './mode-controller';
 
 type Outcome = { signedInTo: SignInSide } | { refusedWith: Answer };
+
+/** Where those who work are known: servicemen by their numbers alone. */
+export const workSides = ({ identity }: Login): SignInSide[] =>
+  identity.kind === 'phone' ? ['provider', 'serviceman'] : ['provider'];
 
 /** Signs in to the first of these sides that knows the number and password. */
 export async function signInTo(sides: readonly SignInSide[], login: Login): Promise<Outcome> {
@@ -27,6 +34,26 @@ export async function signInTo(sides: readonly SignInSide[], login: Login): Prom
     refusedWith:
       answers.findLast((answer) => answer.isFailure || answer.message) ?? (answers.at(-1) as Answer),
   };
+}
+
+/**
+ * Signs in on a page of the provider's or the servicemen's app. They often share a phone: who belongs to the other app lands
+ * there.
+ */
+export async function signInAgain(login: Login, welcome: () => void) {
+  const { role } = running();
+  const outcome = await signInTo([role], login);
+  if ('signedInTo' in outcome) {
+    welcome();
+    return undefined;
+  }
+  const { refusedWith } = outcome;
+  const others = workSides(login).filter((side) => side !== role);
+  if (!refusedWith.isFailure && others.length > 0 && 'signedInTo' in (await signInTo(others, login))) {
+    modeController.enterMode('provider');
+    return undefined;
+  }
+  return reasonOf(refusedWith, t('wrong_phone_email_or_password'));
 }
 
 function remember(side: SignInSide, { identity, password, remember }: Login) {

@@ -23,7 +23,7 @@ export const pages = {
   root: page('/', { pageIndex: integer }, () => import('./feature/bottom-nav/bottom-nav-screen'), here),
   language: page('/language', from, () => import('#/shared/language/language-screen')),
   preferences: page('/preferences', {}, () => import('./feature/account/preferences-screen'), here),
-  maintenance: page('/maintenance', {}, () => import('#/shared/start/maintenance-screen'), { alone: true }),
+  maintenance: page('/maintenance', {}, () => import('#/mode/maintenance-screen'), { alone: true }),
   update: page('/update', { update: needed(text) }, () => import('#/shared/start/update-screen'), {
     alone: true,
   }),

@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { modeController } from '#/mode/mode-controller';
 import { fetchFirstPage, RoleApp } from '#/mode/role-app';
 import { startProviderApp } from '#/provider/feature/splash/start';
+import { follow } from '#/shared/news/follow';
 import { morvaneSession } from '#/shared/session/session';
 import { NotFoundView } from '#/ui/not-found-view';
 
@@ -20,14 +21,19 @@ const routes = {
 };
 void fetchFirstPage(routes);
 
-/** A business that is suspended while its app is open has a page of its own, which the entrance shows. */
-const leaveWhenSuspended = () =>
-  reaction(
-    () => morvaneSession.providerStatus === 'suspended',
-    (suspended) => suspended && modeController.enterMode('provider'),
-  );
+/** Who may no longer work here, such as a business that was suspended or turned down, hears at the entrance why. */
+function leaveWithoutAccess() {
+  const ends = [
+    follow([], () => morvaneSession.refreshRoles()),
+    reaction(
+      () => morvaneSession.rolesLoaded && !morvaneSession.canUseProviderMode,
+      (isOut) => isOut && modeController.enterMode('provider'),
+    ),
+  ];
+  return () => ends.forEach((end) => end());
+}
 
 export default function ProviderApp() {
-  useEffect(leaveWhenSuspended, []);
+  useEffect(leaveWithoutAccess, []);
   return <RoleApp role="provider" side={providerSide} routes={routes} begin={startProviderApp} />;
 }

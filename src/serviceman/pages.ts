@@ -21,7 +21,7 @@ export const pages = {
   // Start
   root: page('/', { pageIndex: integer }, () => import('./feature/bottom-nav/bottom-nav-screen'), here),
   language: page('/language', { fromPage: text }, () => import('#/shared/language/language-screen')),
-  maintenance: page('/maintenance', {}, () => import('#/shared/start/maintenance-screen'), { alone: true }),
+  maintenance: page('/maintenance', {}, () => import('#/mode/maintenance-screen'), { alone: true }),
   update: page('/update', { update: needed(text) }, () => import('#/shared/start/update-screen'), {
     alone: true,
   }),

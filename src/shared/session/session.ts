@@ -1,4 +1,4 @@
-import { computed, observable } from 'mobx';
+import { action, computed, observable, runInAction } from 'mobx';
 
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
@@ -111,10 +111,13 @@ export class MorvaneSession {
       return false;
     }
     const roles = Roles.fromJson(isObject(answer.content) ? answer.content : answer.body);
-    this.isProvider = roles.isProvider ?? false;
-    this.providerStatus = roles.providerStatus ?? 'none';
-    this.providerId = roles.providerId;
-    this.rolesLoaded = true;
+    // At once: who looks on must not take half of it for a loss of access.
+    runInAction(() => {
+      this.isProvider = roles.isProvider ?? false;
+      this.providerStatus = roles.providerStatus ?? 'none';
+      this.providerId = roles.providerId;
+      this.rolesLoaded = true;
+    });
     return true;
   }
 
@@ -134,7 +137,7 @@ export class MorvaneSession {
     return new RequestClient({ headers, noAnswer: () => '', errorText: () => undefined });
   }
 
-  private forgetRoles() {
+  @action private forgetRoles() {
     this.isProvider = false;
     this.providerStatus = 'none';
     this.providerId = undefined;

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { isSignInPage, signInPage } from '#/customer/feature/auth/redirect';
 import { AuthScreen } from '#/mode/auth-screen';
+import { modeController } from '#/mode/mode-controller';
 import type { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { NewPasswordForm } from '#/shared/auth/new-password-form';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
@@ -33,6 +34,9 @@ const NewPassScreen = observer(function NewPassScreen({ proof, redirect: redirec
             // With the old password the server has ended all sessions, and this one with them.
             clearSharedData();
             navigator.replaceAll(signInPage(redirectUrl));
+          } else if (modeController.intent.forProvider) {
+            // Whoever works signs in where that began: it may be a serviceman.
+            modeController.goBack();
           } else openSignIn(redirectUrl);
         }}
       />

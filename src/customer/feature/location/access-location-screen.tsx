@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { AddressList } from '#/customer/feature/address/address-list';
 import { AddressWidget } from '#/customer/feature/address/address-widget';
 import { Images } from '#/customer/images';
+import { modeController } from '#/mode/mode-controller';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { morvaneSession } from '#/shared/session/session';
 import { EmptyView } from '#/ui/empty-view';
@@ -30,7 +31,8 @@ const landingPage = () => import('#/customer/feature/landing/web-landing-page');
 export default observer(function AccessLocationScreen({ page, route }: AccessLocationScreenProps) {
   const locations = find(LocationController);
   const { isLoggedIn } = morvaneSession;
-  usePressAgain();
+  // Who meant to be elsewhere needn't choose a place first.
+  usePressAgain({ leave: () => modeController.backToChooser() });
   // Who comes from home only wants another place.
   if (layout.isDesktop && page !== 'home')
     return (

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { AuthScreen } from '#/mode/auth-screen';
 import { LoginForm } from '#/mode/login-form';
-import { reasonOf, signInTo } from '#/mode/shell-login';
+import { signInAgain } from '#/mode/shell-login';
 import { pages } from '#/provider/pages';
 import { openForgotPassword } from '#/shared/auth/open-forgot-password';
 import { OtherWay } from '#/shared/auth/other-way';
@@ -22,13 +22,7 @@ export default observer(function SignInScreen() {
         subtitle={t('sign_in_to_see_your_bookings')}
         fallback={<Store size={40} />}
         remembered="provider"
-        submit={async (login) => {
-          const outcome = await signInTo(['provider'], login);
-          if ('refusedWith' in outcome)
-            return reasonOf(outcome.refusedWith, t('wrong_phone_email_or_password'));
-          find(PvAuthController).welcome();
-          return undefined;
-        }}
+        submit={(login) => signInAgain(login, () => find(PvAuthController).welcome())}
         besideRemember={
           <Button look="plain" onClick={() => openForgotPassword(pages.sendOtp({}))}>
             {t('forgot_password')}

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { AuthScreen } from '#/mode/auth-screen';
 import { LoginForm } from '#/mode/login-form';
-import { reasonOf, signInTo } from '#/mode/shell-login';
+import { signInAgain } from '#/mode/shell-login';
 import { pages } from '#/serviceman/pages';
 import { openForgotPassword } from '#/shared/auth/open-forgot-password';
 import { Button } from '#/ui/button';
@@ -20,13 +20,7 @@ export default observer(function SignInScreen() {
         subtitle={t('sign_in_to_see_your_jobs')}
         fallback={<HardHat size={40} />}
         remembered="serviceman"
-        submit={async (login) => {
-          const outcome = await signInTo(['serviceman'], login);
-          if ('refusedWith' in outcome)
-            return reasonOf(outcome.refusedWith, t('wrong_phone_email_or_password'));
-          find(SmAuthController).welcome();
-          return undefined;
-        }}
+        submit={(login) => signInAgain(login, () => find(SmAuthController).welcome())}
         besideRemember={
           <Button look="plain" onClick={() => openForgotPassword(pages.sendOtp({}))}>
             {t('forgot_password')}

@@ -1,3 +1,4 @@
+import { modeController } from '#/mode/mode-controller';
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { pages } from '#/serviceman/pages';
 import { NotificationHelper } from '#/serviceman/push/notification-helper';
@@ -9,9 +10,11 @@ import { SmSplashController } from './sm-splash-controller';
 
 /** Prepares the serviceman's app, and gives the page that it opens with when no link or reload asks for another. */
 export async function startServicemanApp(isOver: () => boolean = () => false) {
+  // Before any wait: who leaves meanwhile may come back for something else.
+  const { page } = modeController.intent;
   void find(SmSplashController).getConfigData();
   if (morvaneSession.isLoggedIn) void find(SmUserController).getUserInfo();
   updateTokenSoon();
   await NotificationHelper.initialize(isOver);
-  return pages.root({});
+  return page ? pages.sendOtp({}) : pages.root({});
 }

@@ -4,10 +4,14 @@ import { useEffect } from 'react';
 import { onResumed } from '#/platform/life-cycle';
 import { openOutside } from '#/platform/links';
 import { SharedImages } from '#/shared/images/pictures';
+import { morvaneSession } from '#/shared/session/session';
 import { side } from '#/shared/side/side';
+import { Button } from '#/ui/button';
 import { usePressAgain } from '#/ui/press-again';
 import type { TextKey } from '#/ui/texts';
 import { t } from '#/ui/texts';
+
+import { modeController } from './mode-controller';
 
 /** Shows while the server is worked on; the configuration leads here and away again. */
 export default observer(function MaintenanceScreen() {
@@ -31,6 +35,11 @@ export default observer(function MaintenanceScreen() {
           ? 'any_query_feel_free_to_email'
           : undefined;
 
+  const { role } = side();
+  const other = role === 'customer' ? 'provider' : 'customer';
+  // A serviceman's account has no other app.
+  const isWayOut = role !== 'serviceman' && morvaneSession.canUseProviderMode;
+
   return (
     <main className="m-auto flex w-full max-w-lg flex-col items-center px-6 py-10 text-center">
       <img src={SharedImages.maintenance} alt="" className="desktop:w-[350px] mb-10 w-[250px] max-w-full" />
@@ -46,6 +55,11 @@ export default observer(function MaintenanceScreen() {
             {email && <Contact address={`mailto:${email}`}>{email}</Contact>}
           </div>
         </div>
+      )}
+      {isWayOut && (
+        <Button look="outlined" className="mt-8" onClick={() => modeController.enterMode(other)}>
+          {t(`morvane_switch_to_${other}`)}
+        </Button>
       )}
     </main>
   );
