@@ -23,7 +23,8 @@ const becomeScreen = async () => ({
 });
 
 /** Whether a link or a reload leads to where one applies, or proves a number: nobody signs in before that. */
-const isForGuests = () => /^\/(sign-up|send-otp|verification)\b/.test(opening.wanted?.pages.at(-1) ?? '');
+const isForGuests = () =>
+  /^\/(sign-up|send-otp|forgot-password|verification)\b/.test(opening.wanted?.pages.at(-1) ?? '');
 
 const askForLogin = () => modeController.enterMode('customer', { signIn: true, forProvider: true });
 const backToCustomer = () => modeController.switchTo('customer');
@@ -51,7 +52,7 @@ const pause = 3000;
 const ProviderEntryGate = observer(function ProviderEntryGate() {
   const [{ asServiceman, page }] = useState(modeController.intent);
   const [shown, setShown] = useState<Entrance | 'login' | undefined>(
-    asServiceman ? (page ? 'serviceman' : 'login') : undefined,
+    asServiceman ? (page || isForGuests() ? 'serviceman' : 'login') : undefined,
   );
 
   const refreshRoles = async () => {
