@@ -67,7 +67,7 @@ test('a customer follows a booking from its placement to the review', async ({ p
   goOn('completed');
   await page.getByRole('button', { name: 'রিভিউ দিন' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'রিভিউ দিন' }).click();
-  await page.getByLabel('৪ / ৫').check({ force: true });
+  await page.getByLabel('৫-এর মধ্যে ৪').check({ force: true });
   await page.getByLabel('কেমন হলো, লিখুন').fill('খুব ভালো');
   await page.getByRole('button', { name: 'রিভিউ পাঠান' }).click();
   await expect(page.getByText('রিভিউ পেয়েছি, ধন্যবাদ!')).toBeVisible();

@@ -167,7 +167,7 @@ test('a guest books, pays online, and has an account afterwards', async ({ page,
   await page.getByRole('button', { name: 'কার্ট: ১' }).click();
   await tap(page, 'বুকিংয়ে এগিয়ে যান');
 
-  await tap(page, 'যোগ করুন');
+  await page.getByRole('button', { name: 'যোগ করুন' }).click();
   await page.getByLabel('নাম').fill('নতুন মানুষ');
   await page.getByLabel('ফোন নম্বর').fill('01799000123');
   await tap(page, 'সেভ করুন');
@@ -181,7 +181,9 @@ test('a guest books, pays online, and has an account afterwards', async ({ page,
   await tap(page, 'পেমেন্টে এগিয়ে যান');
   await page.getByLabel('পাসওয়ার্ড *', { exact: true }).fill('longenough');
   await page.getByLabel('পাসওয়ার্ডটি আবার লিখুন').fill('longenough');
-  await tap(page, 'পেমেন্টে এগিয়ে যান');
+  // A second Enter reaches nothing that would order.
+  await page.getByRole('button', { name: 'পেমেন্টে এগিয়ে যান' }).press('Enter');
+  await expect(page.getByRole('heading', { name: 'পেমেন্ট', exact: true })).toBeFocused();
   await page.getByText('বিকাশ', { exact: true }).click();
   await tap(page, 'টাকা দিন');
   await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();

@@ -17,7 +17,7 @@ test('a provider is found on the map, and its page shows what it offers, kind by
   await expect(sign).toHaveAttribute('aria-pressed', 'false');
 
   // The first tap shows where it is, the second opens it.
-  const card = page.getByRole('listitem').getByRole('button', { name: /ধানমন্ডি ক্লিনিং ক্রু/ });
+  const card = page.getByRole('listitem').getByRole('button', { name: /^ধানমন্ডি ক্লিনিং ক্রু/ });
   await card.click();
   await expect(card).toHaveAttribute('aria-pressed', 'true');
   await expect(page).toHaveURL(/nearby-provider/);

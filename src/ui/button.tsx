@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useContext } from 'react';
+import { type ReactNode, useContext, useId } from 'react';
 
 import { useFormIsSent } from './form';
 import { LayerContext } from './layer-context';
@@ -20,6 +20,8 @@ interface ButtonProps {
   /** Shows that something else runs of which it is part, and takes no taps; a text says what runs. */
   busy?: boolean | string;
   icon?: ReactNode;
+  /** The id of what it acts on, which then belongs to its name. */
+  about?: string;
   wide?: boolean;
   small?: boolean;
   className?: string;
@@ -33,10 +35,12 @@ export const Button = observer(function Button({
   disabled = false,
   busy: isPart = false,
   icon,
+  about,
   wide = false,
   small = false,
   className = '',
 }: ButtonProps) {
+  const id = useId();
   const layer = useContext(LayerContext);
   const [runs, run] = useRun();
   const isSent = useFormIsSent() && type === 'submit';
@@ -45,6 +49,8 @@ export const Button = observer(function Button({
   return (
     <button
       type={type}
+      id={about && id}
+      aria-labelledby={about && `${id} ${about}`}
       disabled={disabled}
       // Only said, not done: a button that is disabled while it runs loses the keyboard's place.
       aria-disabled={busy ? true : undefined}

@@ -2,9 +2,14 @@ import { Star } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type CSSProperties, useId } from 'react';
 
-import { digits } from './texts';
+import { digits, t } from './texts';
 
 const marks = [1, 2, 3, 4, 5];
+
+function inWords(value: number, count: number | undefined) {
+  const stars = t('stars_of_five', { stars: digits(Math.round(value * 10) / 10) });
+  return count === undefined ? stars : `${stars}, ${t('reviews_count', { count: digits(count) })}`;
+}
 
 interface RatingProps {
   /** From 0 to 5, also in between. */
@@ -18,14 +23,33 @@ interface RatingProps {
 /** Shows a rating as stars. */
 export const Rating = observer(function Rating({ value, count, size = 16, className = '' }: RatingProps) {
   return (
-    <span className={`inline-flex items-center gap-1.5 ${className}`}>
+    <span
+      role="img"
+      aria-label={inWords(value, count)}
+      className={`inline-flex items-center gap-1.5 ${className}`}
+    >
       <span
-        role="img"
-        aria-label={`${digits(value)} / ${digits(5)}`}
         className="stars"
         style={{ '--star': `${size}px`, '--filled-part': `${value * 20}%` } as CSSProperties}
       />
       {count !== undefined && <span className="text-hint text-small">({digits(count)})</span>}
+    </span>
+  );
+});
+
+/** The same in figures. */
+export const RatingFigure = observer(function RatingFigure({
+  value,
+  count,
+  decimals = 1,
+  size = 14,
+  className = '',
+}: RatingProps & { decimals?: number }) {
+  return (
+    <span role="img" aria-label={inWords(value, count)} className={`flex items-center gap-1 ${className}`}>
+      <Star size={size} aria-hidden className="text-warning fill-current" />
+      <b className="text-ink font-medium">{digits(value.toFixed(decimals))}</b>
+      {count !== undefined && <span className="text-hint">({digits(count)})</span>}
     </span>
   );
 });
@@ -59,7 +83,7 @@ export const RatingField = observer(function RatingField({
             type="radio"
             name={name}
             className="sr-only"
-            aria-label={`${digits(mark)} / ${digits(5)}`}
+            aria-label={t('stars_of_five', { stars: digits(mark) })}
             checked={mark === value}
             onChange={() => onChange(mark)}
           />

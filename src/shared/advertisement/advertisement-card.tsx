@@ -1,10 +1,11 @@
-import { ArrowRight, Heart, Star } from 'lucide-react';
+import { ArrowRight, Heart } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
+import { RatingFigure } from '#/ui/rating';
 import { digits, t } from '#/ui/texts';
 
 import type { Advertisement } from './advertisement-model';
@@ -125,12 +126,7 @@ const Standing = observer(function Standing({
   const { avgRating = 0, ratingCount = 0 } = provider;
   return (
     <p className="text-small text-hint mt-0.5 flex items-center gap-2">
-      {providerRating && (
-        <span className="flex items-center gap-1">
-          <Star size={14} className="text-warning fill-current" aria-hidden />
-          <b className="text-ink">{digits(avgRating.toFixed(1))}</b>
-        </span>
-      )}
+      {providerRating && <RatingFigure value={avgRating} />}
       {providerRating && providerReview && <span className="bg-line h-3.5 w-px" />}
       {providerReview && `${digits(ratingCount)} ${t('reviews')}`}
     </p>

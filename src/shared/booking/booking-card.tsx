@@ -57,7 +57,8 @@ export const BookingItemCard = observer(function BookingItemCard({
           </h2>
           <p className="text-small text-hint flex items-center gap-1.5">
             <span className="truncate">
-              {t('booking')} #{digits(readableId ?? '')} · {showDayAndTime(readInstant(createdAt))}
+              {t('booking')} #{digits(readableId ?? '')} ·{' '}
+              <span lang="en">{showDayAndTime(readInstant(createdAt))}</span>
             </span>
             {isRepeated && <RepeatMark />}
           </p>
@@ -66,7 +67,9 @@ export const BookingItemCard = observer(function BookingItemCard({
       </div>
       <p className="mt-2 flex min-h-[1lh] items-center gap-2">
         <CalendarClock size={17} aria-hidden className="text-accent shrink-0" />
-        <span dir="ltr">{showVisit(schedule)}</span>
+        <span lang="en" dir="ltr">
+          {showVisit(schedule)}
+        </span>
       </p>
       {facts}
       <div className="mt-auto flex items-center justify-between gap-3 pt-3">

@@ -46,7 +46,7 @@ export const BookingInfo = observer(function BookingInfo({ booking, now, childre
         <Fact icon={Sparkles}>{servicesOf(booking)}</Fact>
         {schedule && (
           <Fact icon={CalendarClock}>
-            <span dir="ltr" className="font-medium">
+            <span lang="en" dir="ltr" className="font-medium">
               {showVisit(schedule)}
             </span>
           </Fact>
@@ -60,7 +60,10 @@ export const BookingInfo = observer(function BookingInfo({ booking, now, childre
         </Fact>
       </ul>
       <p className="text-small text-hint mt-3">
-        {t('booking_date')}: <span dir="ltr">{showDayAndTime(readInstant(createdAt))}</span>
+        {t('booking_date')}:{' '}
+        <span lang="en" dir="ltr">
+          {showDayAndTime(readInstant(createdAt))}
+        </span>
       </p>
     </section>
   );

@@ -45,7 +45,9 @@ const Edit = observer(function Edit({ edit, booked }: EditProps) {
           <>
             <span className="flex justify-between gap-3 font-medium">
               #{digits(readableId)}
-              <span dir="ltr">{showDayAndTime(readInstant(createdAt))}</span>
+              <span lang="en" dir="ltr">
+                {showDayAndTime(readInstant(createdAt))}
+              </span>
             </span>
             <span className="text-small text-hint flex justify-between gap-3">
               {t('quantity_changed', { from: digits(oldQuantity), to: digits(newQuantity) })}

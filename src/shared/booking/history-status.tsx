@@ -34,12 +34,12 @@ export const HistoryStatus = observer(function HistoryStatus({
             <div className="min-w-0 flex-1 pt-1 pb-6 group-last:pb-0">
               <p className="font-medium">{sentence(event)}</p>
               {event.schedule && (
-                <p dir="ltr" className="text-start">
+                <p lang="en" dir="ltr" className="text-start">
                   {showDayAndTime(readWallClock(event.schedule))}
                 </p>
               )}
               {event.name && <p className="text-hint">{event.name}</p>}
-              <p dir="ltr" className="text-small text-hint text-start">
+              <p lang="en" dir="ltr" className="text-small text-hint text-start">
                 {showDayAndTime(readInstant(event.at))}
               </p>
             </div>

@@ -42,7 +42,9 @@ export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
         )}
         {bookingType !== 'custom' && time && (
           <Fact name={t('time')}>
-            <span dir="ltr">{showTime(time)}</span>
+            <span lang="en" dir="ltr">
+              {showTime(time)}
+            </span>
           </Fact>
         )}
         <Fact name={t('from_to')}>

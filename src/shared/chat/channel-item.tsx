@@ -56,7 +56,7 @@ export const ChannelItem = observer(function ChannelItem({ id }: { id: string })
             )}
           </span>
         )}
-        <span dir="ltr" className="text-small text-hint block text-end">
+        <span lang="en" dir="ltr" className="text-small text-hint block text-end">
           {showDayAndTime(readInstant(peer.updatedAt))}
         </span>
       </span>

@@ -73,12 +73,17 @@ export const CrmOfferCard = observer(function CrmOfferCard({
       {scheduledAt && (
         <p className="text-small text-hint mt-1">
           {t('crm_scheduled_at')}:{' '}
-          <span dir="ltr">{showDay(readCrmTime(scheduledAt), 'd MMM y, h:mm a')}</span>
+          <span lang="en" dir="ltr">
+            {showDay(readCrmTime(scheduledAt), 'd MMM y, h:mm a')}
+          </span>
         </p>
       )}
       {validUntil && (
         <p className="text-small text-hint mt-1">
-          {t('crm_valid_until')}: <span dir="ltr">{showDay(readCrmTime(validUntil), 'd MMM y')}</span>
+          {t('crm_valid_until')}:{' '}
+          <span lang="en" dir="ltr">
+            {showDay(readCrmTime(validUntil), 'd MMM y')}
+          </span>
         </p>
       )}
       {mayAnswer && (

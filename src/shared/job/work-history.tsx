@@ -17,10 +17,14 @@ export const WorkHistory = observer(function WorkHistory({ booking }: { booking:
     <section className="card tablet:p-6 p-4">
       <dl className="border-line mb-5 flex flex-col gap-2 border-b pb-5">
         <Fact name={t('booking_date')}>
-          <span dir="ltr">{showDayAndTime(readInstant(createdAt))}</span>
+          <span lang="en" dir="ltr">
+            {showDayAndTime(readInstant(createdAt))}
+          </span>
         </Fact>
         <Fact name={t('service_schedule')}>
-          <span dir="ltr">{showVisit(serviceSchedule)}</span>
+          <span lang="en" dir="ltr">
+            {showVisit(serviceSchedule)}
+          </span>
         </Fact>
         {bookingStatus !== 'canceled' && (
           <Fact name={t('payment_status')}>

@@ -30,7 +30,9 @@ export const TransactionItem = observer(function TransactionItem({ transaction, 
       <Connector className="-me-3 self-stretch" />
       <div className="min-w-0 flex-1">
         <h3 className="font-medium">{label}</h3>
-        <p className="text-hint text-small">{showDayAndTime(readInstant(createdAt))}</p>
+        <p lang="en" className="text-hint text-small">
+          {showDayAndTime(readInstant(createdAt))}
+        </p>
         <p className="text-hint text-tiny truncate" title={id}>
           {id}
         </p>

@@ -82,7 +82,7 @@ const NotificationRow = observer(function NotificationRow({
         <span className="block font-medium">{title.trim()}</span>
         <span className="text-hint line-clamp-2">{description.trim()}</span>
       </span>
-      <time dateTime={createdAt} className="text-small text-hint shrink-0">
+      <time lang="en" dateTime={createdAt} className="text-small text-hint shrink-0">
         {showTime(readInstant(createdAt))}
       </time>
     </button>

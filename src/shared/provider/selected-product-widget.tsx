@@ -1,8 +1,8 @@
-import { Star, UserRound } from 'lucide-react';
+import { UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { Picture } from '#/ui/picture';
-import { digits } from '#/ui/texts';
+import { RatingFigure } from '#/ui/rating';
 
 import type { ProviderData } from './provider-model';
 
@@ -21,10 +21,7 @@ export const SelectedProductWidget = observer(function SelectedProductWidget({
         placeholder={<UserRound size={20} />}
       />
       <p className="line-clamp-2 min-w-0 flex-1 leading-[1.4] font-medium">{companyName}</p>
-      <span className="text-small flex items-center gap-1 pe-1">
-        <Star size={14} aria-hidden className="text-warning fill-current" />
-        {digits(avgRating.toFixed(1))}
-      </span>
+      <RatingFigure value={avgRating} className="text-small pe-1" />
     </div>
   );
 });

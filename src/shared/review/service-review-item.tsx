@@ -130,7 +130,7 @@ export const Comment = observer(function Comment({ text, opened, name, className
 
 const WrittenAt = observer(function WrittenAt({ text }: { text: string | undefined }) {
   return (
-    <time dateTime={text} className="text-small text-hint shrink-0">
+    <time lang="en" dateTime={text} className="text-small text-hint shrink-0">
       {showDay(readInstant(text))}
     </time>
   );

@@ -1,10 +1,9 @@
-import { Star } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import { Picture } from '#/ui/picture';
+import { RatingFigure } from '#/ui/rating';
 import { Skeleton, TextSkeleton } from '#/ui/skeleton';
-import { digits } from '#/ui/texts';
 
 import { DiscountTag } from './discount-tag';
 import type { Service } from './service-model';
@@ -27,11 +26,7 @@ export const ServiceInformationCard = observer(function ServiceInformationCard({
   const { thumbnailFullPath, avgRating = 0, ratingCount = 0, shortDescription } = service;
   const { lowest, discount } = priceOf(service);
   const rating = ratingCount > 0 && (
-    <p className="flex items-center gap-1">
-      <Star size={16} aria-hidden className="text-warning fill-current" />
-      <b>{digits(avgRating.toFixed(2))}</b>
-      <span className="text-hint">({digits(ratingCount)})</span>
-    </p>
+    <RatingFigure value={avgRating} count={ratingCount} decimals={2} size={16} />
   );
   return (
     <section className={card}>

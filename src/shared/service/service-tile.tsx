@@ -1,10 +1,9 @@
-import { Star } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
-import { digits } from '#/ui/texts';
+import { RatingFigure } from '#/ui/rating';
 
 import { DiscountTag } from './discount-tag';
 import type { Service } from './service-model';
@@ -47,11 +46,7 @@ export const ServiceTile = observer(function ServiceTile({
           </PageLink>
         </h2>
         {ratingCount > 0 && (
-          <p className="text-small text-hint flex items-center gap-1">
-            <Star size={13} aria-hidden className="text-warning fill-current" />
-            <span className="text-ink font-medium">{digits(avgRating.toFixed(2))}</span>({digits(ratingCount)}
-            )
-          </p>
+          <RatingFigure value={avgRating} count={ratingCount} decimals={2} size={13} className="text-small" />
         )}
         <div className="mt-auto flex items-end justify-between pt-1">
           <ServicePrice service={service} fromCampaign={fromCampaign} />

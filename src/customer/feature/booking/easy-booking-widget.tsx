@@ -66,7 +66,7 @@ export const EarlierBooking = observer(function EarlierBooking({ booking }: { bo
             </PageLink>
           </h3>
           <p className="text-small text-hint flex items-center gap-1.5">
-            {showDay(readInstant(createdAt))}
+            <span lang="en">{showDay(readInstant(createdAt))}</span>
             {provider.verifiedBadge && <VerifiedMark size={15} />}
           </p>
         </div>

@@ -1,5 +1,6 @@
 import { Clock, Phone, UsersRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useId } from 'react';
 
 import { isUnavailable, isUnderTime } from '#/shared/provider/availability';
 import type { ProviderData } from '#/shared/provider/provider-model';
@@ -20,10 +21,13 @@ export const maskNumberWithoutCountryCode = (phone: string) =>
 
 /** Who will do the work of this cart, and the way to somebody else. */
 export const ProviderInfoWidget = observer(function ProviderInfoWidget() {
+  const heading = useId();
   const { preselectedProvider: provider } = find(CartController);
   return (
     <section className="card p-4">
-      <h2 className="text-large mb-3 font-bold">{t('provider_info')}</h2>
+      <h2 id={heading} className="text-large mb-3 font-bold">
+        {t('provider_info')}
+      </h2>
       <div className="flex flex-wrap items-center justify-end gap-3">
         {provider ? (
           <>
@@ -43,7 +47,12 @@ export const ProviderInfoWidget = observer(function ProviderInfoWidget() {
             <p className="min-w-0 flex-1 basis-[6em]">{t('let_choose_for_you')}</p>
           </>
         )}
-        <Button look="plain" className="-me-2 shrink-0" onClick={() => openAvailableProviders()}>
+        <Button
+          look="plain"
+          about={heading}
+          className="-me-2 shrink-0"
+          onClick={() => openAvailableProviders()}
+        >
           {t('change')}
         </Button>
       </div>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useId, useRef } from 'react';
 
 import { Button } from '#/ui/button';
 import { scrolling } from '#/ui/motion';
@@ -64,12 +64,15 @@ interface AnswerProps {
 
 /** What the customer has answered, and the way to another answer. */
 export const Answer = observer(function Answer({ icon, children, action, onChange }: AnswerProps) {
+  const id = useId();
   return (
     <div className="flex min-h-13 flex-wrap items-center gap-x-3">
       <span className="bg-soft text-brand grid size-10 shrink-0 place-items-center rounded-full">{icon}</span>
-      <div className="min-w-0 flex-1 basis-[6em] wrap-anywhere">{children}</div>
+      <div id={id} className="min-w-0 flex-1 basis-[6em] wrap-anywhere">
+        {children}
+      </div>
       {onChange && (
-        <Button look="plain" className="ms-auto -me-2 shrink-0" onClick={() => void onChange()}>
+        <Button look="plain" about={id} className="ms-auto -me-2 shrink-0" onClick={() => void onChange()}>
           {action ?? t('change')}
         </Button>
       )}

@@ -38,6 +38,7 @@ export const FavoriteIconWidget = observer(function FavoriteIconWidget({
   const [taps, setTaps] = useState(0);
   const favorites = provider ? providers : services;
   const entry = provider ?? service ?? {};
+  const name = provider ? provider.companyName : service?.name;
   const isFavorite = morvaneSession.isLoggedIn && favorites.has(entry);
 
   const press = () => {
@@ -50,7 +51,7 @@ export const FavoriteIconWidget = observer(function FavoriteIconWidget({
   return (
     <button
       type="button"
-      aria-label={t('favorite')}
+      aria-label={name ? `${t('favorite')}: ${name}` : t('favorite')}
       aria-pressed={isFavorite}
       disabled={disabled}
       onClick={press}

@@ -1,4 +1,4 @@
-import { Plus, Star } from 'lucide-react';
+import { Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { openServiceCenter } from '#/customer/feature/cart/service-center-dialog';
@@ -8,8 +8,9 @@ import type { Service } from '#/shared/service/service-model';
 import { fromPrice, priceOf } from '#/shared/service/service-price';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
+import { RatingFigure } from '#/ui/rating';
 import { Skeleton } from '#/ui/skeleton';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 /** A service on home: its picture, and the few words that make one look closer. */
 export const MvServiceCard = observer(function MvServiceCard({ service }: { service: Service }) {
@@ -47,11 +48,7 @@ export const MvServiceCard = observer(function MvServiceCard({ service }: { serv
               {t('mv_home_new')}
             </span>
           ) : (
-            <>
-              <Star size={13} aria-hidden className="fill-current" />
-              {digits(avgRating.toFixed(1))}
-              <span className="text-hint">({digits(ratingCount)})</span>
-            </>
+            <RatingFigure value={avgRating} count={ratingCount} size={13} />
           )}
         </p>
         <p className="mt-1 truncate font-medium">{fromPrice(service)}</p>

@@ -97,7 +97,9 @@ const PostDetailsExpandableContent = observer(function PostDetailsExpandableCont
           </span>
         }
       >
-        <p className="text-hint">{showDayAndTime(readWallClock(bookingSchedule))}</p>
+        <p lang="en" className="text-hint">
+          {showDayAndTime(readWallClock(bookingSchedule))}
+        </p>
         <p className="mt-2 whitespace-pre-line">{serviceDescription}</p>
         {additionInstructions.length > 0 && (
           <ul className="mt-3 list-disc space-y-1 ps-5">

@@ -1,4 +1,4 @@
-import { Award, MapPin, Medal, Sparkles, Star } from 'lucide-react';
+import { Award, MapPin, Medal, Sparkles } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { CSSProperties } from 'react';
 
@@ -6,7 +6,8 @@ import { SharedImages } from '#/shared/images/pictures';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { Chip } from '#/ui/chip';
 import { Picture } from '#/ui/picture';
-import { digits, t, translate } from '#/ui/texts';
+import { RatingFigure } from '#/ui/rating';
+import { t, translate } from '#/ui/texts';
 
 import { mvDistanceText } from './distance';
 
@@ -64,12 +65,7 @@ export const MvRatingInline = observer(function MvRatingInline({
   avgRating?: number | undefined;
 }) {
   if (ratingCount < 1) return <span className="text-hint">{t('mv_provider_no_reviews')}</span>;
-  return (
-    <span className="text-hint inline-flex items-center gap-1">
-      <Star size={15} className="text-warning fill-current" aria-hidden />
-      <b className="text-ink">{digits(avgRating.toFixed(1))}</b>({digits(ratingCount)})
-    </span>
-  );
+  return <RatingFigure value={avgRating} count={ratingCount} size={15} />;
 });
 
 /** Where it is and how far away. */

@@ -100,7 +100,7 @@ const ReviewBookingDetailsCard = observer(function ReviewBookingDetailsCard({
         <p className="font-medium">
           {t('booking')} #{digits(readableId)}
         </p>
-        <p dir="ltr" className="text-small text-hint text-start">
+        <p lang="en" dir="ltr" className="text-small text-hint text-start">
           {showDayAndTime(readInstant(createdAt))}
         </p>
       </div>

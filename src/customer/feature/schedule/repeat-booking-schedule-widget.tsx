@@ -136,7 +136,7 @@ const CustomRepeatBookingSchedule = observer(function CustomRepeatBookingSchedul
           <ul>
             {moments.map((moment) => (
               <li key={moment.getTime()} className="flex items-center justify-between gap-3">
-                {showDayAndTime(moment)}
+                <span lang="en">{showDayAndTime(moment)}</span>
                 <button
                   type="button"
                   aria-label={`${word('remove')}: ${showDayAndTime(moment)}`}

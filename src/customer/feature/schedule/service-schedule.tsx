@@ -34,7 +34,7 @@ export const ServiceSchedule = observer(function ServiceSchedule({
       onChange={change}
     >
       {scheduleTime === 'asap' && t('asap')}
-      {scheduleTime instanceof Date && showDayAndTime(scheduleTime)}
+      {scheduleTime instanceof Date && <span lang="en">{showDayAndTime(scheduleTime)}</span>}
       {!scheduleTime && <span className="text-hint">{t('select_schedule_time')}</span>}
     </Answer>
   );

@@ -96,7 +96,9 @@ const Details = observer(function Details({ advertisement }: { advertisement: Ad
           <AdvertisementStatus advertisement={advertisement} />
         </div>
         <dl className="border-line mt-3 flex flex-col gap-2 border-t pt-3">
-          <Fact name={t('ad_created')}>{showDayAndTime(readInstant(createdAt))}</Fact>
+          <Fact name={t('ad_created')}>
+            <span lang="en">{showDayAndTime(readInstant(createdAt))}</span>
+          </Fact>
           <Fact name={t('duration')}>{runOf(advertisement)}</Fact>
           <Fact name={t('ads_type')}>{translate(type)}</Fact>
           <Fact name={t('payment_status')}>

@@ -63,7 +63,9 @@ export const AdvertisementItem = observer(function AdvertisementItem({
       </div>
       <dl className="border-line text-small mt-3 grid grid-cols-[auto_1fr] gap-x-3 gap-y-1 border-t pt-3">
         <dt className="text-hint">{t('ad_created')}</dt>
-        <dd className="text-end">{showDay(readInstant(createdAt))}</dd>
+        <dd lang="en" className="text-end">
+          {showDay(readInstant(createdAt))}
+        </dd>
         <dt className="text-hint">{t('duration')}</dt>
         <dd className="text-end">{runOf(advertisement)}</dd>
       </dl>

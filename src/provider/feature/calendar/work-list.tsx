@@ -48,7 +48,7 @@ const WorkRow = observer(function WorkRow({
           <span aria-hidden className="h-9 w-1 shrink-0 rounded-full" style={{ background: color }} />
         )}
         <span className="flex min-w-0 flex-1 flex-wrap items-center gap-x-3 gap-y-1">
-          <b dir="ltr" className="text-small w-[4.6em] shrink-0">
+          <b lang="en" dir="ltr" className="text-small w-[4.6em] shrink-0">
             {showTime(scheduledAt)}
           </b>
           <span className="min-w-0 flex-1 basis-[5.5rem]">

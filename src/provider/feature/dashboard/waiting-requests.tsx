@@ -64,7 +64,9 @@ const Waiting = observer(function Waiting({ booking }: { booking: BookingDetails
       </div>
       <p className="text-hint mt-1 mb-3 flex items-center gap-2">
         <CalendarClock size={17} aria-hidden className="text-accent shrink-0" />
-        <span dir="ltr">{showVisit(BookingHelper.getRepeatBookingCurrentSchedule(booking))}</span>
+        <span lang="en" dir="ltr">
+          {showVisit(BookingHelper.getRepeatBookingCurrentSchedule(booking))}
+        </span>
       </p>
       <div className="relative z-1">
         <AnswerButtons booking={booking} />

@@ -49,7 +49,9 @@ export const CustomerBookingAcceptView = observer(function CustomerBookingAccept
         <div className="min-w-0 flex-1 basis-[9rem]">
           <PostCustomer post={post} />
         </div>
-        <time className="text-hint text-small ms-auto">{showDayAndTime(readInstant(createdAt))}</time>
+        <time lang="en" className="text-hint text-small ms-auto">
+          {showDayAndTime(readInstant(createdAt))}
+        </time>
       </div>
       <h2 className="border-line border-t pt-3">
         {isNew ? (

@@ -39,7 +39,9 @@ export default observer(function CustomerPostDetailsScreen({ postId }: { postId:
     >
       {({ bookingSchedule, serviceDescription, additionInstructions = [] }) => (
         <>
-          <p className="text-hint">{showDayAndTime(readWallClock(bookingSchedule))}</p>
+          <p lang="en" className="text-hint">
+            {showDayAndTime(readWallClock(bookingSchedule))}
+          </p>
           <h2 className="text-large mt-5 font-bold">{t('description')}</h2>
           <p className="mt-1.5 wrap-anywhere whitespace-pre-line">{serviceDescription}</p>
           {additionInstructions.length > 0 && (

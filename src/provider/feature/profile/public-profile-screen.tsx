@@ -7,7 +7,6 @@ import {
   Mail,
   MapPin,
   Phone,
-  Star,
   Users,
 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
@@ -26,6 +25,7 @@ import { showDay } from '#/shared/time/show';
 import { EmptyView } from '#/ui/empty-view';
 import { MoreList } from '#/ui/more-list';
 import { Picture } from '#/ui/picture';
+import { RatingFigure } from '#/ui/rating';
 import { find } from '#/ui/registry';
 import { Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
@@ -72,11 +72,7 @@ const Head = observer(function Head({ info }: { info: ProviderInfo }) {
           {companyName} {verifiedBadge && <VerifiedMark size={18} className="inline-block" />}
         </h2>
         {ratingCount > 0 ? (
-          <p className="mt-1 flex items-center gap-1.5">
-            <Star size={17} aria-hidden className="text-warning fill-current" />
-            {digits(avgRating.toFixed(1))}
-            <span className="text-hint">({digits(ratingCount)})</span>
-          </p>
+          <RatingFigure value={avgRating} count={ratingCount} size={17} className="mt-1" />
         ) : (
           <p className="text-hint mt-1">{t('no_review_yet')}</p>
         )}

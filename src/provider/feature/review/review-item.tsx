@@ -35,7 +35,7 @@ export const ReviewItem = observer(function ReviewItem({ review, of }: ReviewIte
         review={review}
         written={
           <span className="text-small text-hint relative z-1 flex items-center gap-2 self-start">
-            {showDayAndTime(readInstant(updatedAt))}
+            <span lang="en">{showDayAndTime(readInstant(updatedAt))}</span>
             {isActive === false && (
               <Tooltip text={t('admin_turn_off_this_review')}>
                 <button

@@ -115,7 +115,9 @@ const Transaction = observer(function Transaction({
           />
         </span>
       </div>
-      <p className="text-hint text-small mt-1">{showDayAndTime(readInstant(createdAt))}</p>
+      <p lang="en" className="text-hint text-small mt-1">
+        {showDayAndTime(readInstant(createdAt))}
+      </p>
       <p className="text-hint text-small">
         {isRefund ? t('refund_to') : t('paid_by')}:{' '}
         <span className="text-ink">

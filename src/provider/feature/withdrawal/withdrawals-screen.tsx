@@ -67,7 +67,7 @@ const RequestCard = observer(function RequestCard({ request }: { request: Withdr
         <StatusChip status={requestStatus}>{status}</StatusChip>
       </div>
       <div className="text-hint text-small mt-1 flex items-baseline justify-between gap-3">
-        {showDayAndTime(readInstant(createdAt))}
+        <span lang="en">{showDayAndTime(readInstant(createdAt))}</span>
         <span>{t(isPaid ? 'paid' : 'unpaid')}</span>
       </div>
       {decider && <p className="text-small mt-1">{t('handled_by', { status, name: decider })}</p>}

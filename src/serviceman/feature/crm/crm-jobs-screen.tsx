@@ -76,7 +76,9 @@ const JobCard = observer(function JobCard({ job }: { job: CrmJob }) {
       </div>
       <p className="mt-2 flex items-center gap-2">
         <CalendarClock size={17} aria-hidden className="text-accent shrink-0" />
-        <span dir="ltr">{showCrmTime(scheduledAt)}</span>
+        <span lang="en" dir="ltr">
+          {showCrmTime(scheduledAt)}
+        </span>
       </p>
       {address && (
         <p className="mt-1 flex items-center gap-2">

@@ -42,7 +42,7 @@ export const AheadRows = observer(function AheadRows({ title, jobs, onAll }: Ahe
             >
               <span className="w-[5.8em] shrink-0 leading-snug">
                 <b className="block first-letter:uppercase">{at && nameOfDay(at)}</b>
-                <span dir="ltr" className="text-small text-hint">
+                <span lang="en" dir="ltr" className="text-small text-hint">
                   {showTime(at)}
                 </span>
               </span>

@@ -111,7 +111,7 @@ const NextDate = observer(function NextDate({ edit }: { edit: BookingEdit }) {
         <p className="text-hint">
           {t(next.bookingStatus === 'accepted' ? 'next_upcoming' : 'currently_ongoing')}
         </p>
-        <p dir="ltr" className="text-start font-medium">
+        <p lang="en" dir="ltr" className="text-start font-medium">
           {showVisit(next.serviceSchedule)}
         </p>
       </div>
@@ -143,7 +143,13 @@ const Circumstances = observer(function Circumstances({
     <section className="card flex flex-col gap-4 p-4">
       <FieldButton
         label={t('service_schedule')}
-        value={edit.schedule && <span dir="ltr">{showVisit(edit.schedule)}</span>}
+        value={
+          edit.schedule && (
+            <span lang="en" dir="ltr">
+              {showVisit(edit.schedule)}
+            </span>
+          )
+        }
         icon={<CalendarClock size={20} />}
         onClick={() => void reschedule()}
       />

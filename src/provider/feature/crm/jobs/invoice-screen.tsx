@@ -174,8 +174,14 @@ const Head = observer(function Head({ invoice }: { invoice: CrmInvoice }) {
         <BillRow label={t('crm_status')}>
           <CrmStatus status={status} />
         </BillRow>
-        <BillRow label={t('crm_issue_date')}>{showCrmDay(issueDate)}</BillRow>
-        {dueDate && <BillRow label={t('crm_due_date')}>{showCrmDay(dueDate)}</BillRow>}
+        <BillRow label={t('crm_issue_date')}>
+          <span lang="en">{showCrmDay(issueDate)}</span>
+        </BillRow>
+        {dueDate && (
+          <BillRow label={t('crm_due_date')}>
+            <span lang="en">{showCrmDay(dueDate)}</span>
+          </BillRow>
+        )}
       </dl>
       {jobId && (
         <SectionButton

@@ -65,7 +65,9 @@ const Entry = observer(function Entry({ invoice }: { invoice: CrmInvoice }) {
       <div className="min-w-0">
         <b>{invoiceNo || '–'}</b>
         <p className="text-hint text-small truncate">{customer?.name || '–'}</p>
-        <p className="text-hint text-small">{showCrmDay(issueDate)}</p>
+        <p lang="en" className="text-hint text-small">
+          {showCrmDay(issueDate)}
+        </p>
       </div>
       <div className="shrink-0 text-end">
         <b dir="ltr">{PriceConverter.inFull(total)}</b>

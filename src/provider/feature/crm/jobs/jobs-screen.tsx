@@ -59,7 +59,7 @@ const PvCrmJobTile = observer(function PvCrmJobTile({ job }: { job: CrmJob }) {
         <b dir="ltr">{PriceConverter.inFull(total)}</b>
       </div>
       <p className="text-hint text-small flex flex-wrap items-center gap-x-3">
-        {showCrmTime(scheduledAt)}
+        <span lang="en">{showCrmTime(scheduledAt)}</span>
         {servicemanName && (
           <span className="flex min-w-0 items-center gap-1 wrap-anywhere">
             <UserRound size={14} aria-hidden className="shrink-0" />
@@ -92,8 +92,10 @@ const columns = (): Column<CrmJob>[] => [
     share: 1.6,
     cell: ({ scheduledAt }) => (
       <>
-        {showCrmDay(scheduledAt)}
-        <span className="text-hint text-small block">{showDay(scheduledAt, 'h:mm a')}</span>
+        <span lang="en">{showCrmDay(scheduledAt)}</span>
+        <span lang="en" className="text-hint text-small block">
+          {showDay(scheduledAt, 'h:mm a')}
+        </span>
       </>
     ),
   },

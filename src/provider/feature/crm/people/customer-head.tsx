@@ -69,7 +69,7 @@ export const CustomerHead = observer(function CustomerHead({ customer }: { custo
       </dl>
       {stats?.lastServiceAt && (
         <p className="text-hint text-small text-center">
-          {t('crm_last_service')}: {showCrmDay(stats.lastServiceAt)}
+          {t('crm_last_service')}: <span lang="en">{showCrmDay(stats.lastServiceAt)}</span>
         </p>
       )}
     </section>

@@ -90,7 +90,7 @@ const Entry = observer(function Entry({ item, isLast }: { item: CrmHistoryItem; 
             <p className="line-clamp-3 font-medium wrap-anywhere">{name}</p>
           )}
           <p className="text-hint text-small">
-            {kind} • {showCrmTime(at)}
+            {kind} • <span lang="en">{showCrmTime(at)}</span>
           </p>
         </div>
         <div className="flex shrink-0 flex-col items-end gap-1">

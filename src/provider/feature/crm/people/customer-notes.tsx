@@ -61,7 +61,9 @@ const NoteCard = observer(function NoteCard({ customerId, note }: { customerId: 
       <div className="flex items-center gap-2">
         <Chip tone="brand">{translate(`crm_note_type_${type}`)}</Chip>
         {isPinned && <Pin size={16} aria-label={t('crm_pin_on_top')} className="text-warning" />}
-        <span className="text-hint text-small ms-auto text-end">{showCrmTime(createdAt)}</span>
+        <span lang="en" className="text-hint text-small ms-auto text-end">
+          {showCrmTime(createdAt)}
+        </span>
         <MenuButton
           label={t('crm_note')}
           actions={[

@@ -91,7 +91,7 @@ export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
             <p className="font-medium wrap-anywhere">{name}</p>
           ))}
         <p className={`text-small ${isOverdue ? 'text-danger' : ''}`}>
-          {translate(`crm_fu_channel_${channel}`)} • {showCrmTime(dueAt)}
+          {translate(`crm_fu_channel_${channel}`)} • <span lang="en">{showCrmTime(dueAt)}</span>
         </p>
         {note && <p className="text-hint text-small wrap-anywhere">{note}</p>}
         {(canCall || !isDone) && (
