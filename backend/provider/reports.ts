@@ -1,7 +1,7 @@
 import { ok } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import { day, dayOf } from '../clock.ts';
-import { amounts, bookingRow } from '../records/bookings.ts';
+import { amounts, bookingRow, paidFor } from '../records/bookings.ts';
 import { rounded, sum } from '../records/money.ts';
 import { movementView, newestFirst } from '../records/movements.ts';
 import { contactView, providerView } from '../records/people.ts';
@@ -163,6 +163,9 @@ post('/booking', (ask) => {
   const all = filtered(ask).filter((one) => within(range)(one.created_at));
   const rows = all.filter((one) => status === '' || status === 'all' || one.booking_status === status);
   const total = (booking: Booking) => amounts(state, booking).total;
+  // Nobody owes anything for what was canceled.
+  const counted = status === 'canceled' ? rows : rows.filter((one) => one.booking_status !== 'canceled');
+  const paid = sum(counted, (booking) => paidFor(state, booking));
   const count = (wanted: string) => all.filter((one) => one.booking_status === wanted).length;
   const chart = timelineOf(
     range,
@@ -178,15 +181,9 @@ post('/booking', (ask) => {
       canceled: count('canceled'),
     },
     booking_amount: {
-      total_booking_amount: sum(rows, total),
-      total_paid_booking_amount: sum(
-        rows.filter((one) => one.is_paid),
-        total,
-      ),
-      total_unpaid_booking_amount: sum(
-        rows.filter((one) => !one.is_paid),
-        total,
-      ),
+      total_booking_amount: sum(counted, total),
+      total_paid_booking_amount: paid,
+      total_unpaid_booking_amount: rounded(sum(counted, total) - paid),
     },
     filtered_bookings: ask.page(rows, (booking) => {
       const customer = state.accounts.get(booking.customer_id);
@@ -197,7 +194,7 @@ post('/booking', (ask) => {
       };
     }),
     chart_data: {
-      booking_amount: chart.series(rows, total),
+      booking_amount: chart.series(counted, total),
       tax_amount: chart.series(rows, (booking) => amounts(state, booking).tax),
       admin_commission: chart.series(rows, (booking) => splitOf(ask, booking)?.admin_commission ?? 0),
       timeline: chart.timeline,

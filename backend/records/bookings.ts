@@ -50,6 +50,13 @@ export function amounts(state: State, booking: Booking) {
   };
 }
 
+/** What the customer has given until now. Extras of a paid booking stay due until the job is done. */
+export function paidFor(state: State, booking: Booking) {
+  const { total } = amounts(state, booking);
+  if (!booking.is_paid) return paidSoFar(booking);
+  return booking.booking_status === 'completed' ? total : Math.min(booking.placed_total, total);
+}
+
 export const paidSoFar = (booking: Booking) =>
   sum(booking.partial_payments, (payment) => payment.paid_amount);
 

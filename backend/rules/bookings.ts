@@ -11,7 +11,7 @@ import {
   servicemanAccount,
   type Notice,
 } from '../notify.ts';
-import { amounts, occurrencesOf, paidSoFar } from '../records/bookings.ts';
+import { amounts, occurrencesOf, paidFor } from '../records/bookings.ts';
 import { rounded, sum } from '../records/money.ts';
 import { listOf } from '../request.ts';
 import { newId, type Account } from '../state.ts';
@@ -100,7 +100,7 @@ export function cancel(backend: Backend, booking: Booking, by: string) {
   }
   if (booking.booking_status !== 'canceled') setStatus(backend, booking, 'canceled', by);
   const account = customerOf(backend, booking);
-  const paid = booking.is_paid ? amounts(backend.state, booking).total : paidSoFar(booking);
+  const paid = paidFor(backend.state, booking);
   if (account && paid > 0) moveWallet(backend, account, 'booking_refund', paid);
   bookingChanged(backend, booking);
 }
