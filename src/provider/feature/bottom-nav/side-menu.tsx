@@ -10,12 +10,20 @@ import { t } from '#/ui/texts';
 import { tabs } from './tabs';
 import { TrialBanner } from './trial-banner';
 
-/** The tab from which the page that shows was reached. Of those that links lead to, most belong to the last one. */
+/** What links lead to beside the pages of the last tab. */
+const linked = [
+  [/^\/crm/, 'crm'],
+  [/^\/chat/, 'inbox'],
+  [/^\/(repeat-)?booking-details/, 'requests'],
+] as const;
+
+/** The tab from which the page that shows was reached. */
 function sectionOf(open: Navigator['pages']) {
   const roots = open.flatMap(({ address = '' }) => pages.root.in(address) ?? []);
   if (roots.length > 0) return roots.at(-1)?.pageIndex ?? 0;
-  const isCrm = open.some(({ address = '' }) => address.startsWith('/crm'));
-  return isCrm ? tabs.findIndex(({ label }) => label === 'crm') : tabs.length - 1;
+  const [, section = 'account'] =
+    linked.find(([path]) => open.some(({ address = '' }) => path.test(address))) ?? [];
+  return tabs.findIndex(({ label }) => label === section);
 }
 
 /** On a wide window the tabs stand beside every page. */
