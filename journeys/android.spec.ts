@@ -19,12 +19,21 @@ interface Device {
   fire: (plugin: string, event: string, data: object) => void;
 }
 
+interface Phone {
+  /** Whether Android says, after each "no" to the position, that it will ask again. */
+  willAsk?: boolean[];
+  /** Firebase's plugins fail at the start without the settings of its project. */
+  hasFirebase?: boolean;
+}
+
 /** A phone around the page: Capacitor's own bridge script, and what Android's half of the plugins would answer. */
-async function onAndroid(page: Page) {
-  await page.addInitScript((signInWith) => {
+async function onAndroid(page: Page, { willAsk = [], hasFirebase = true }: Phone = {}) {
+  const signInWith = hasFirebase ? settings.plugins.FirebaseAuthentication.providers : undefined;
+  const about = { signInWith, willAsk };
+  await page.addInitScript(({ signInWith, willAsk }) => {
     type Answer = (options: Record<string, unknown>) => object | Error | void;
     const signsIn = (name: string, provider: string) => () =>
-      signInWith.includes(provider) ? {} : new Error(`${name} sign-in provider is not enabled.`);
+      signInWith?.includes(provider) ? {} : new Error(`${name} sign-in provider is not enabled.`);
     const plugins: Record<string, Record<string, Answer>> = {
       App: { exitApp: () => {} },
       FirebaseMessaging: {
@@ -54,10 +63,15 @@ async function onAndroid(page: Page) {
           /^https?:/.test(String(url)) && options ? {} : new Error("The input parameters aren't valid."),
         close: () => device.fire('InAppBrowser', 'browserClosed', {}),
       },
-      Phone: { share: ({ text }) => (text ? {} : new Error('Nothing to share')) },
+      Phone: {
+        share: ({ text }) => (text ? {} : new Error('Nothing to share')),
+        willAskForPosition: () => ({ value: willAsk.shift() }),
+        openSettings: () => {},
+      },
       SystemBars: { setStyle: () => {} },
       SecureStorage: { internalGetItem: () => ({}), internalSetItem: () => {}, internalRemoveItem: () => {} },
     };
+    if (!signInWith) delete plugins.FirebaseAuthentication;
     const listeners: Call[] = [];
     const device: Device = {
       done: [],
@@ -94,7 +108,7 @@ async function onAndroid(page: Page) {
     Object.defineProperty(Navigator.prototype, 'share', { value: undefined });
     Clipboard.prototype.writeText = () => Promise.reject(new DOMException('Denied', 'NotAllowedError'));
     Object.assign(globalThis, { androidBridge, device, Capacitor: { PluginHeaders } });
-  }, settings.plugins.FirebaseAuthentication.providers);
+  }, about);
   await page.addInitScript({ path: bridge });
   const fire = (plugin: string, event: string, data: object = {}) =>
     page.evaluate(
@@ -166,6 +180,32 @@ test("the phone's own service sends the code, and the server checks it", async (
   expect(sent?.body).toMatchObject({ sessionInfo: 'sending-1', phoneNumber: number, user_type: 'customer' });
 });
 
+test('without Firebase the server sends the code, and nobody is led to Google', async ({ page, backend }) => {
+  await onAndroid(page, { hasFirebase: false });
+  backend.configuration('customer').firebase_otp_verification = 1;
+  await page.goto('/sign-in');
+  await page.getByRole('button', { name: 'ওটিপি দিয়ে সাইন ইন করুন' }).click();
+  await expect(page.getByRole('button', { name: /Google/ })).toBeHidden();
+  await page.getByLabel('ফোন নম্বর').fill('01711000001');
+  await page.getByRole('button', { name: 'কোড পাঠান' }).click();
+  await expect(page.getByRole('heading', { name: 'কোড যাচাই' })).toBeVisible();
+});
+
+test('only who has said "no" to the position for good is led to the settings', async ({ page }) => {
+  // The question was waved away, then twice refused.
+  const phone = await onAndroid(page, { willAsk: [false, true, false] });
+  await page.goto('/access-location');
+  const locate = page.getByRole('button', { name: 'বর্তমান লোকেশন ব্যবহার করুন' });
+  for (const _ of [1, 2]) {
+    await locate.click();
+    await expect(page.getByText('লোকেশনের অনুমতি লাগবে')).toBeVisible();
+    await expect(page.getByText('লোকেশনের অনুমতি লাগবে')).toBeHidden();
+  }
+  await locate.click();
+  await page.getByRole('button', { name: 'সেটিংস' }).click();
+  await expect.poll(() => phone.done('openSettings')).toHaveLength(1);
+});
+
 test('a push that arrives while the app is open shows as a notification, until the account leaves', async ({
   page,
   startAs,
@@ -174,7 +214,7 @@ test('a push that arrives while the app is open shows as a notification, until t
   await startAs('customer');
   const push = (type: string, title: string) =>
     phone.fire('FirebaseMessaging', 'notificationReceived', {
-      notification: { title, body: '', data: { type, from: '/topics/customer' } },
+      notification: { title, body: '', data: { type } },
     });
   await expect(async () => {
     await push('general', 'Accepted');

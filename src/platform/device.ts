@@ -1,6 +1,14 @@
 /** True in the Android app, whose web view has this bridge. */
 export const isNative = 'androidBridge' in globalThis;
 
+interface Bridge {
+  Capacitor?: { PluginHeaders?: readonly { name: string }[] };
+}
+
+/** Whether Android has started a plugin: those of Firebase fail in a build without the settings of its project. */
+export const hasPlugin = (name: string) =>
+  Boolean((globalThis as Bridge).Capacitor?.PluginHeaders?.some((plugin) => plugin.name === name));
+
 /** The version of Chrome, or of Android's web view; other browsers count as new. */
 export const chromeVersion = Number(/Chrome\/(\d+)/.exec(globalThis.navigator?.userAgent)?.[1] ?? Infinity);
 

@@ -1,4 +1,4 @@
-import { isNative, nativePlugin } from './device';
+import { hasPlugin, isNative, nativePlugin } from './device';
 import { network } from './network';
 
 interface Listener {
@@ -24,7 +24,7 @@ export type PhoneCode =
   | { failed: 'invalid-phone-number' | 'no-answer' | { message: string } };
 
 /** Without it the server sends the codes itself. */
-export const hasPhoneService = () => isNative || network.hasStandIn;
+export const hasPhoneService = () => (isNative ? hasPlugin('FirebaseAuthentication') : network.hasStandIn);
 
 const limit = 60_000;
 

@@ -1,4 +1,5 @@
 import { isNative, nativePlugin } from './device';
+import { preferences } from './preferences';
 
 export interface Position {
   readonly latitude: number;
@@ -53,9 +54,14 @@ function ask(options: PositionOptions) {
   });
 }
 
+/** Android will ask again after a first "no", but says the same before it and after the last one. */
+const refusedKey = 'position_refused_once';
+
 async function refusal(time: number): Promise<PositionAnswer> {
-  const isForGood = isNative ? !(await (await phone()).willAskForPosition()).value : time < fastestPerson;
-  return { failed: isForGood ? 'deniedForever' : 'denied' };
+  if (!isNative) return { failed: time < fastestPerson ? 'deniedForever' : 'denied' };
+  const { value: willAsk } = await (await phone()).willAskForPosition();
+  if (willAsk) preferences.set(refusedKey, true);
+  return { failed: willAsk || !preferences.flag(refusedKey) ? 'denied' : 'deniedForever' };
 }
 
 /** The page of the device's settings with the app's permissions. A browser has none that an app can open. */

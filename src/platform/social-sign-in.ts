@@ -1,4 +1,4 @@
-import { isNative, nativePlugin } from './device';
+import { hasPlugin, isNative, nativePlugin } from './device';
 import { network } from './network';
 
 export type SocialMedium = 'google' | 'facebook';
@@ -15,9 +15,14 @@ export interface SocialAccount {
 /** Lets the user say which account it is, where the medium has no window of its own for that. */
 type Choose = (accounts: readonly SocialAccount[]) => Promise<SocialAccount | undefined>;
 
-/** Without the marketplace's settings for it, the phone's app has no Facebook to ask. */
-export const offersSocialMedium = (medium: SocialMedium) =>
-  isNative ? medium === 'google' || Boolean(import.meta.env?.VITE_FACEBOOK_APP) : network.hasStandIn;
+/** Without the marketplace's settings for it, the phone's app has no Google or Facebook to ask. */
+export function offersSocialMedium(medium: SocialMedium) {
+  if (!isNative) return network.hasStandIn;
+  return (
+    hasPlugin('FirebaseAuthentication') &&
+    (medium === 'google' || Boolean(import.meta.env?.VITE_FACEBOOK_APP))
+  );
+}
 
 interface SignIn {
   user: {
@@ -45,7 +50,7 @@ export async function signInWithSocialMedium(medium: SocialMedium, choose: Choos
 }
 
 export async function signOutOfSocialMedia() {
-  if (isNative) await (await plugin()).signOut();
+  if (hasPlugin('FirebaseAuthentication')) await (await plugin()).signOut();
 }
 
 /** Google says so with a number, Facebook in words. */

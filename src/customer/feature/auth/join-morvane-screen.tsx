@@ -14,7 +14,7 @@ import { isTextKey, t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 import { word } from '#/ui/words';
 
-import { SocialLoginWidget } from './social-login-widget';
+import { offeredMedia, SocialLoginWidget } from './social-login-widget';
 
 interface JoinProps {
   /** The page that needs an account, and the key of its title. */
@@ -73,7 +73,7 @@ const JoinMorvaneScreen = observer(function JoinMorvaneScreen({ redirect, title 
       >
         {richText(t('by_joining_you_agree_to'), { terms })}
       </button>
-      {configuration().loginSetup?.loginOption?.socialMediaLogin && (
+      {offeredMedia().length > 0 && (
         <div className="mt-6">
           <SocialLoginWidget redirect={redirect} />
         </div>

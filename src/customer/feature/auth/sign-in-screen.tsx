@@ -25,7 +25,7 @@ import { t } from '#/ui/texts';
 
 import { AuthController } from './auth-controller';
 import { Or } from './or';
-import { SocialLoginWidget } from './social-login-widget';
+import { offeredMedia, SocialLoginWidget } from './social-login-widget';
 
 interface SignInProps {
   redirect?: string | undefined;
@@ -34,20 +34,17 @@ interface SignInProps {
 
 /** Signs in with a password, a one-time code, or a Google or Facebook account, as the business wants it. */
 const SignInScreen = observer(function SignInScreen({ redirect, page = '' }: SignInProps) {
-  const {
-    manualLogin: wanted = true,
-    otpLogin,
-    socialMediaLogin,
-  } = configuration().loginSetup?.loginOption ?? {};
-  // A business that turned off every way in would lock everybody out.
-  const manualLogin = wanted || !(otpLogin || socialMediaLogin);
+  const { manualLogin: wanted = true, otpLogin } = configuration().loginSetup?.loginOption ?? {};
+  const hasMedia = offeredMedia().length > 0;
+  // A business that turned off every way in would lock everybody out, as would one whose only way this device lacks.
+  const manualLogin = wanted || !(otpLogin || hasMedia);
   return (
     <AuthScreen name={t('sign_in')} back={!['/sign-up', '/splash'].includes(page)}>
       <Welcome title={t('welcome_to', { name: 'Morvane' })} subtitle={t('sign_in_to_continue')} />
       {(manualLogin || otpLogin) && (
         <SignInForm redirect={redirect} manualLogin={manualLogin} otpLogin={Boolean(otpLogin)} />
       )}
-      {socialMediaLogin && (
+      {hasMedia && (
         <>
           {(manualLogin || otpLogin) && <Or />}
           <SocialLoginWidget redirect={redirect} />

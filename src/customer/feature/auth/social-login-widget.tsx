@@ -11,6 +11,15 @@ import { t } from '#/ui/texts';
 import { AuthController } from './auth-controller';
 import { socialQuestions } from './social-questions';
 
+/** Those of Google and Facebook that the business takes and this device can ask. */
+export function offeredMedia() {
+  const { loginOption, socialMediaLoginOptions } = configuration().loginSetup ?? {};
+  if (!loginOption?.socialMediaLogin) return [];
+  return (['google', 'facebook'] as const).filter(
+    (medium) => socialMediaLoginOptions?.[medium] && offersSocialMedium(medium),
+  );
+}
+
 /** Signs in with Google or Facebook, as far as the business has them; says welcome where there is no other way in. */
 export const SocialLoginWidget = observer(function SocialLoginWidget({
   redirect,
@@ -18,10 +27,7 @@ export const SocialLoginWidget = observer(function SocialLoginWidget({
   redirect?: string | undefined;
 }) {
   const [running, setRunning] = useState<SocialMedium>();
-  const { loginOption, socialMediaLoginOptions } = configuration().loginSetup ?? {};
-  const media = (['google', 'facebook'] as const).filter(
-    (medium) => socialMediaLoginOptions?.[medium] && offersSocialMedium(medium),
-  );
+  const { loginOption } = configuration().loginSetup ?? {};
   const isOnlyWay = loginOption?.manualLogin === false && loginOption.otpLogin === false;
 
   const signIn = async (medium: SocialMedium) => {
@@ -40,7 +46,7 @@ export const SocialLoginWidget = observer(function SocialLoginWidget({
         <p className="text-over-large mb-8 text-center font-bold">{t('welcome_to', { name: 'Morvane' })}</p>
       )}
       <div className={isOnlyWay ? 'flex flex-col gap-4' : 'flex gap-3 *:flex-1'}>
-        {media.map((medium) => (
+        {offeredMedia().map((medium, _, media) => (
           <Button
             key={medium}
             look="outlined"

@@ -5,6 +5,7 @@ import { configuration } from '#/customer/api/configuration';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { openInApp } from '#/platform/links';
+import { network } from '#/platform/network';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
@@ -19,7 +20,7 @@ import { SplashController } from './splash-controller';
 
 function read(address = '') {
   try {
-    return new URL(address, location.origin);
+    return new URL(address, network.origin);
   } catch {
     return undefined;
   }
@@ -39,7 +40,7 @@ function newAddressOf(page: string) {
 
 /** Stands at addresses without a page. The server hears of them, and may know where their page went. */
 export const NotFoundScreen = observer(function NotFoundScreen() {
-  const page = pageOf(useLayer().address) ?? location.origin;
+  const page = pageOf(useLayer().address) ?? network.origin;
   const moved = newAddressOf(page);
 
   useEffect(() => {
@@ -48,7 +49,7 @@ export const NotFoundScreen = observer(function NotFoundScreen() {
 
   useEffect(() => {
     if (!moved) return;
-    const path = moved.startsWith(`${location.origin}/`) && moved.slice(location.origin.length);
+    const path = moved.startsWith(`${network.origin}/`) && moved.slice(network.origin.length);
     if (!path)
       void openInApp(moved, { closeLabel: word('close'), onAddress: () => undefined, onClosed: () => {} });
     else if (matchPage(Object.values(pages), path)) navigator.replace(path);
