@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { InOtherRole } from '#/shared/push/in-other-role';
+import { morvanePush } from '#/shared/push/push-hub';
 import { Button } from '#/ui/button';
 import { scrolling } from '#/ui/motion';
 import { Said } from '#/ui/said';
@@ -33,7 +34,7 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
           {messages.failed ? (
             <>
               <FailedView reason={messages.reason} retry={() => void conversation.catchUp()} />
-              <InOtherRole />
+              {morvanePush.isAbout(conversation.id) && <InOtherRole />}
             </>
           ) : (
             <MessagesShimmer />

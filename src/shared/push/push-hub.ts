@@ -160,6 +160,11 @@ export class MorvanePushHub {
     return this.activeRole === 'customer' ? 'provider' : 'customer';
   }
 
+  /** Whether that message names this id. */
+  isAbout(id: string) {
+    return Object.values(this.ambiguous?.data ?? {}).includes(id);
+  }
+
   openInOtherRole() {
     const { otherRole: role, ambiguous: message } = this;
     if (role && message) this.open({ role, message });
