@@ -177,8 +177,9 @@ export class MorvanePushHub {
   }
 
   private roleOf(message: PushMessage) {
-    if (morvaneSession.submode === 'serviceman') return roleForMessage(message) ?? this.activeApp;
-    return roleForMessage(message) ?? roleForContent(message) ?? this.activeApp;
+    const { submode, rolesLoaded, canUseProviderMode } = morvaneSession;
+    const hasBoth = submode === 'owner' && (canUseProviderMode || !rolesLoaded);
+    return roleForMessage(message) ?? (hasBoth ? roleForContent(message) : undefined) ?? this.activeApp;
   }
 
   private async listen() {
