@@ -7,7 +7,9 @@ import { addPresent } from './data/present.ts';
 import { addSettings } from './data/settings.ts';
 import { addCatalogue } from './data/shop.ts';
 import { zones } from './data/zones.ts';
+import { rounded } from './records/money.ts';
 import { State, Table } from './state.ts';
+import type { Movement } from './tables/money.ts';
 import { Words } from './words.ts';
 
 /** A marketplace with a past: the same at every start, with dates that lie around the present. */
@@ -36,8 +38,26 @@ export function addSampleLife(backend: Backend, travel: (time: number) => void) 
   addYears(backend, travel, present);
   addPresent(backend, travel, present);
   addCrm(backend, travel, present);
+  orderBalances(backend.state);
   backend.socket.emitted.length = 0;
   backend.pushes.sent.length = 0;
+}
+
+/** Its years weren't lived in order: each balance of a business's accounts follows from the one before it in time. */
+function orderBalances({ movements }: State) {
+  const accounts = new Map<string, Movement[]>();
+  for (const row of movements.all(({ kind }) => kind === 'business')) {
+    const key = `${row.owner} ${row.from_user_account ?? row.to_user_account}`;
+    accounts.set(key, [...(accounts.get(key) ?? []), row]);
+  }
+  for (const rows of accounts.values()) {
+    const changes = new Map(rows.map((row, place) => [row, row.balance - (rows[place - 1]?.balance ?? 0)]));
+    let balance = 0;
+    for (const row of rows.toSorted((a, b) => a.created_at.localeCompare(b.created_at))) {
+      balance = rounded(balance + (changes.get(row) ?? 0));
+      row.balance = balance;
+    }
+  }
 }
 
 // Living through fourteen months takes a while, so the next ones get a copy while it is fresh.
