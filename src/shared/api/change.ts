@@ -34,11 +34,12 @@ const looks = [0, 1000, 1000, 2000, 3000, 5000];
 /** The others take longer than anybody looks at a busy button. */
 const lateLooks = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
 
-/** How many there have been: whoever has tried again hears of that alone. */
-let count: number;
+/** What has become of the newest change, where nobody could tell at once. */
+let later: Promise<boolean | undefined> | undefined;
 atStart(() => {
-  count = 0;
+  later = undefined;
 });
+export const stillAsked = () => later;
 
 const pause = (milliseconds: number) =>
   new Promise((goOn) => {
@@ -52,7 +53,7 @@ const pause = (milliseconds: number) =>
  */
 export async function change(request: Promise<Answer>, how: Change = {}) {
   const { codes = [], about = {}, isDone, done, refused } = how;
-  const mine = ++count;
+  later = undefined;
   const couldLeave = isOnline();
   const answer = await request;
   const isTaken = succeeded(answer, ...codes);
@@ -62,12 +63,13 @@ export async function change(request: Promise<Answer>, how: Change = {}) {
   const tellNews = () => {
     for (const [kind, what] of Object.entries(about)) news.tell(kind as keyof News, what);
   };
-  const tellDone = () => {
+  const tellDone = (usual?: string) => {
     // Why the try before failed would read as if this one had.
     snackBarPlace.hide();
     // What any other answer says is about its failure.
     const said = isTaken ? answer : new Answer(200, {});
-    showMessage(typeof done === 'function' ? done(said) : done, { type: 'success', toast: true });
+    const text = typeof done === 'function' ? done(said) : done;
+    showMessage(text || usual, { type: 'success', toast: true });
   };
   tellNews();
   if (state) tellDone();
@@ -75,9 +77,12 @@ export async function change(request: Promise<Answer>, how: Change = {}) {
     showMessage(t('change_not_known'));
     // What is loaded now fails too, and would say so in place of this.
     void quietly(() => pause(4000));
-    void lookLater(isDone, answer).then((isLate) => {
+    const mine = lookLater(isDone, answer);
+    later = mine;
+    void mine.then((isLate) => {
       if (isLate !== undefined) tellNews();
-      if (isLate && mine === count) tellDone();
+      // Whoever has tried again hears of that alone.
+      if (isLate && later === mine) tellDone(t('updated_successfully'));
     });
   } else if (!refused?.(answer)) ApiChecker.checkApi(answer);
   return state === true;

@@ -1,12 +1,18 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
+import { network } from '#/platform/network';
 import { PvBankInfoController } from '#/provider/feature/profile/pv-bank-info-controller';
 import { leaveAccount, sessionRanOut } from '#/shared/session/device-token';
-import { providerApp } from '#/test-app';
+import { loseAnswer, providerApp, told } from '#/test-app';
 import { navigator } from '#/ui/navigator';
+import { t } from '#/ui/texts';
 
 import { Draft, type Writable } from './draft';
 import { Fields } from './fields';
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 type App = Awaited<ReturnType<typeof providerApp>>;
 
@@ -75,4 +81,23 @@ test('saving changes what was changed here, and nothing that was changed elsewhe
   expect(await elsewhere.draft.save(save)).toBe(true);
   expect(await draft.save(save)).toBe(true);
   expect((await openBank(app)).form.values).toMatchObject({ branchName: 'মিরপুর', accNo: '999' });
+});
+
+test('what nobody could tell to be saved is no draft any more once it is known to be', async () => {
+  const app = await providerApp();
+  const { draft, form } = await openBank(app);
+  form.write({ branchName: 'মিরপুর' });
+  const { fetch } = network;
+  vi.useFakeTimers();
+  loseAnswer('', () =>
+    queueMicrotask(() => {
+      network.fetch = () => Promise.reject(new TypeError('fetch failed'));
+    }),
+  );
+  const saved = draft.save((one) => app.find(PvBankInfoController).updateBankInfo(one));
+  await vi.advanceTimersByTimeAsync(13_000);
+  expect([await saved, draft.isChanged, told()]).toEqual([false, true, t('change_not_known')]);
+  network.fetch = fetch;
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(draft.isChanged).toBe(false);
 });

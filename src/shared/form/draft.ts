@@ -1,6 +1,7 @@
 import { observable, observableRef, reaction } from 'mobx';
 
 import { Refusal } from '#/shared/api/ask';
+import { stillAsked } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { morvaneSession } from '#/shared/session/session';
 import { confirm } from '#/ui/confirm';
@@ -85,8 +86,11 @@ export class Draft<Form extends Writable> {
     if (!this.edits) unsent.keep(this.key, { ...form.written });
     try {
       const newest = this.edits ? await this.onNewest() : form;
+      const sent = { ...form.written };
+      const before = stillAsked();
       const isSaved = newest !== undefined && (await send(newest));
       if (isSaved) this.forget();
+      else if (stillAsked() !== before) void this.forgetLater(sent);
       return isSaved;
     } finally {
       this.busy = false;
@@ -107,6 +111,11 @@ export class Draft<Form extends Writable> {
     this.busy = false;
     // Sent once more, its pictures would be there twice.
     if (this.form.failed) this.form.set(undefined);
+  }
+
+  /** Nobody could tell whether it was saved: once it is known to be, it is no draft any more. */
+  private async forgetLater(sent: Values) {
+    if ((await stillAsked()) && isSame(this.form.value?.written, sent)) this.forget();
   }
 
   private forget() {

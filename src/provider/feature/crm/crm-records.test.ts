@@ -156,6 +156,18 @@ describe.each(Object.keys(kinds) as (keyof typeof kinds)[])('a new %s that has a
   });
 });
 
+test('what arrived unheard stays as it is when its form becomes the next one', async () => {
+  const app = await providerApp();
+  const { records, written, rows } = kinds.invoice(app);
+  const first = await open(records);
+  first.form.write(written[0] as object);
+  await saveUnheard(first.save);
+  const [customer, next] = app.backend.state.crmCustomers.all();
+  first.form.write({ customer: { id: next?.id ?? '', name: 'Next' } });
+  expect(await first.save()).toBe(true);
+  expect(rows().map((row) => row.customer_id)).toEqual([customer?.id, next?.id]);
+});
+
 test('what arrived unheard stays as it is when the form, opened again, becomes the next one', async () => {
   const { records, written, rows } = kinds.invoice(await providerApp());
   const first = await open(records);

@@ -53,6 +53,10 @@ const plain = (value: unknown) =>
 export const saysSame = (record: Content, sent: Content) =>
   Object.entries(record).every(([key, value]) => value === undefined || plain(value) === plain(sent[key]));
 
+/** Turned into the next customer's it is no correction. */
+const isForAnother = ({ customer_id: id }: Content, sent: Content) =>
+  sent.customer_id !== undefined && sent.customer_id !== id;
+
 async function oneOf<T extends Kept, Form extends RecordForm>({ get, list }: Records<T, Form>, id: string) {
   if (get) return get(id);
   const all = await list();
@@ -91,8 +95,11 @@ export class Writing<T extends Kept, Form extends RecordForm> {
     const { content } = form;
     const isSame = (record: T, sent: Content) =>
       records.isSame?.(record, sent) ?? saysSame(records.form(record).content, sent);
-    const send = async (arrived: T | undefined, body: Content) =>
-      arrived && isSame(arrived, body) ? new Answer(200, { content: arrived }) : records.save(arrived, body);
+    const send = async (arrived: T | undefined, body: Content) => {
+      if (arrived && isSame(arrived, body)) return new Answer(200, { content: arrived });
+      const isOther = arrived && isForAnother(records.form(arrived).content, body);
+      return records.save(isOther ? undefined : arrived, body);
+    };
     this.entry ??= new NewEntry({ send, list: records.list, isSame }, isOld);
     const { entry } = this;
     const request = id ? records.save({ id } as T, content) : entry.send(content);
