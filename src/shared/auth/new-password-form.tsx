@@ -7,6 +7,7 @@ import { change } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { confirmationProblem, passwordProblem } from '#/shared/form/password';
+import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { Form } from '#/ui/form';
@@ -15,6 +16,7 @@ import { t } from '#/ui/texts';
 
 import type { ForgetPasswordBody } from './code-use';
 import { checkCode, resetPassword } from './one-time-codes';
+import { whetherKnown } from './password-sign-in';
 
 interface NewPasswordProps {
   /** Without one, after a reload, there is nothing to go on with. */
@@ -73,8 +75,12 @@ const AskForm = observer(function AskForm({
   const submit = async () => {
     setChecked(true);
     if (errors.password || errors.confirmation) return;
-    const isChanged = await change(resetPassword(proof, password.trim()), {
+    const { identity = '', identityType: kind = 'email' } = proof;
+    const login = { identity: { kind, value: identity }, password: password.trim() };
+    const isChanged = await change(resetPassword(proof, login.password), {
       codes: ['default_password_reset_200'],
+      // A code counts once: another try would only be refused.
+      isDone: () => whetherKnown(side().client(), side().role, login),
       done: t('password_changed_successfully'),
     });
     if (isChanged) onDone(true);

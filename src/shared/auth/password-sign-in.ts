@@ -28,6 +28,12 @@ export function sendPasswordLogin(client: RequestClient, side: SignInSide, login
 export const isUnverified = ({ statusCode, code }: Answer) =>
   code === 'unverified_email_401' || (statusCode === 401 && code === 'unverified_phone_401');
 
+/** For `isDone`: whether the account stands, with this password. Nothing when nobody could be asked. */
+export async function whetherKnown(client: RequestClient, side: SignInSide, login: PasswordLogin) {
+  const answer = await sendPasswordLogin(client, side, login);
+  return answer.isFailure ? undefined : tokenOf(answer) !== undefined || isUnverified(answer);
+}
+
 /** The token of a successful login; an answer without one is none. */
 export function tokenOf(answer: Answer) {
   return succeeded(answer, 'auth_login_200') ? Signed.fromJson(answer.content).token || undefined : undefined;

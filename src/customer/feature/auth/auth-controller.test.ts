@@ -7,7 +7,7 @@ import { preferences } from '#/platform/preferences';
 import { savedAddress } from '#/shared/address/saved-address';
 import { checkCode, sendCode } from '#/shared/auth/one-time-codes';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
-import { customerApp } from '#/test-app';
+import { customerApp, loseAnswer } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
@@ -48,6 +48,20 @@ test('a late answer signs nobody in who has left the page', async () => {
   await new Promise((later) => setTimeout(later, 50));
   expect([session.isLoggedIn, navigator.address]).toEqual([false, '/']);
 });
+
+test.each([0, 1])(
+  'who registers though the answer gets lost is in (phone to be proved: %i)',
+  async (toProve) => {
+    const { auth, session } = await start({ page: '/sign-up', settings: { phone_verification: toProve } });
+    const names = { firstName: 'মিতু', lastName: 'আক্তার', email: 'mitu@example.com' };
+    const [password, confirmPassword] = ['gopon-kotha', 'gopon-kotha'];
+    loseAnswer('/auth/registration');
+    const body = { ...names, phone: '+8801819000111', password, confirmPassword };
+    await auth.registration(body, { fields: {}, files: [] });
+    expect(session.isLoggedIn).toBe(!toProve);
+    expect(navigator.address).toMatch(toProve ? /^\/verification/ : /^\/home/);
+  },
+);
 
 test('another code is asked for exactly as the first one was', async () => {
   const { last, backend } = await start({ settings: { firebase_otp_verification: 0 } });

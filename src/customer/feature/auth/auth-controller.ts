@@ -12,6 +12,7 @@ import type { SocialMedium } from '#/platform/social-sign-in';
 import { savedAddress } from '#/shared/address/saved-address';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
+import { change } from '#/shared/api/change';
 import type { CodeUse } from '#/shared/auth/code-use';
 import { provedBy, type SentCode } from '#/shared/auth/one-time-codes';
 import { isUnverified, type PasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
@@ -69,23 +70,34 @@ export class AuthController {
   /** Like the other two ways to register, it gives back which fields the server refused. */
   async registration(body: SignUpBody, more: MoreFields, { redirect }: Way = {}) {
     const { here } = navigator;
-    const answer = await this.repo.registration(body, more);
-    if (here.isLeft) return undefined;
-    if (answer.code === 'referral_code_400') {
-      showMessage(t('invalid_refer_code'));
-      return undefined;
-    }
-    if (!succeeded(answer, 'registration_200')) return refuse(answer);
+    const phone: Identity = { kind: 'phone', value: body.phone ?? '' };
+    const request = this.repo.registration(body, more);
+    let refusals: ReturnType<typeof refusalsIn> | undefined;
+    let signIn: Answer | undefined;
+    const isDone = await change(request, {
+      codes: ['registration_200'],
+      // Whoever can sign in has registered, now or with an earlier try.
+      isDone: async () => {
+        signIn = await this.repo.login({ identity: phone, password: body.password ?? '' });
+        return signIn.isFailure ? undefined : tokenOf(signIn) !== undefined || isUnverified(signIn);
+      },
+      done: t('registration_200'),
+      refused(answer) {
+        refusals = refusalsIn(answer);
+        if (answer.code !== 'referral_code_400') return false;
+        showMessage(t('invalid_refer_code'));
+        return true;
+      },
+    });
+    if (!isDone || here.isLeft) return refusals;
     const { phoneVerification, emailVerification } = configuration();
-    const { token } = SignInAnswer.fromJson(answer.content);
-    if (phoneVerification || emailVerification) {
-      const identity: Identity = phoneVerification
-        ? { kind: 'phone', value: body.phone ?? '' }
-        : { kind: 'email', value: body.email ?? '' };
+    const token = signIn ? tokenOf(signIn) : SignInAnswer.fromJson((await request).content).token;
+    if (signIn ? !token : phoneVerification || emailVerification) {
+      const email: Identity = { kind: 'email', value: body.email ?? '' };
       // The account is there already: there is nothing to come back to.
-      this.sendVerificationCode('verification', identity, { redirect, inPlace: true });
+      const way = { redirect, inPlace: true };
+      this.sendVerificationCode('verification', phoneVerification ? phone : email, way);
     } else if (token) this.completeSignIn(token, { redirect });
-    showMessage(t('registration_200'), { type: 'success' });
     return undefined;
   }
 

@@ -4,7 +4,7 @@ import { PvApiClient } from '#/provider/api/api-client';
 import { type Asked, BusinessForm } from '#/provider/feature/business/business-form';
 import type { Answer } from '#/shared/api/answer';
 import { change } from '#/shared/api/change';
-import { sendPasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
+import { whetherKnown } from '#/shared/auth/password-sign-in';
 import type { Writable } from '#/shared/form/draft';
 import { FormValidation } from '#/shared/form/form-validation';
 import { refusalsIn } from '#/shared/form/refusals';
@@ -78,10 +78,7 @@ export class JoinForm implements Writable {
     const body = { ...fields, password, confirm_password: this.passwords.confirmation.trim() };
     return change(client.postMultipartData(registration, body, files), {
       codes: ['registration_200'],
-      async isDone() {
-        const answer = await sendPasswordLogin(client, 'provider', login);
-        return answer.isFailure ? undefined : tokenOf(answer) !== undefined;
-      },
+      isDone: () => whetherKnown(client, 'provider', login),
       refused,
     });
   }
