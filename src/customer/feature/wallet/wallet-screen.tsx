@@ -48,11 +48,28 @@ export default observer(function WalletScreen() {
       onRefresh={async () => wallet.filter('')}
     >
       <WalletTopCard wallet={wallet} />
-      <WalletBanners wallet={wallet} />
-      <WalletListView wallet={wallet} />
+      {/* The list would jump away under a finger when these come above it. */}
+      {isSettled(wallet.bonusList) ? (
+        <>
+          <WalletBanners wallet={wallet} />
+          <WalletListView wallet={wallet} />
+        </>
+      ) : (
+        <div className="card mt-6 px-4">{placeholder}</div>
+      )}
     </Screen>
   );
 });
+
+const isSettled = ({ value, failed }: WalletController['bonusList']) => value !== undefined || failed;
+
+const placeholder = (
+  <div aria-busy className="flex flex-col">
+    {[1, 2, 3, 4].map((row) => (
+      <Skeleton key={row} className="my-3 h-14" />
+    ))}
+  </div>
+);
 
 const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: { wallet: WalletController }) {
   return (
@@ -147,9 +164,7 @@ const WalletListView = observer(function WalletListView({ wallet }: { wallet: Wa
               show={(amount) => PriceConverter.inFull(amount)}
             />
           )}
-          placeholder={[1, 2, 3, 4].map((row) => (
-            <Skeleton key={row} className="my-3 h-14" />
-          ))}
+          placeholder={placeholder}
           empty={<NoDataScreen type="transaction" text="no_transaction_yet" />}
         />
       </div>

@@ -26,7 +26,7 @@ const PlaceButton = observer(function PlaceButton({ work }: { work: WorkBooking 
       type="button"
       aria-label={t('change_service_location')}
       onClick={() => navigator.to(pages.servicePlace({ kind: work.kind, id: work.id }))}
-      className="icon-button -my-2 -me-2.5"
+      className="icon-button -my-2.5 -me-2.5"
     >
       <Pencil size={19} />
     </button>

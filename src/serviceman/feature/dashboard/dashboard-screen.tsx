@@ -35,22 +35,18 @@ export default observer(function DashBoardScreen() {
       <div className="flex flex-col gap-6">
         <JobsAhead />
         {/* What failed as a whole says so once. */}
-        {!controller.isSettled ? (
-          <Placeholder />
-        ) : (
-          (controller.dashboard.value ?? !controller.hasFailed) && (
-            <Loaded load={controller.dashboard} placeholder={<Placeholder />}>
-              {({ topCards, bookings }) => (
-                <>
-                  <BusinessSummerySection figures={topCards} />
-                  <div className="desktop:grid-cols-2 grid items-start gap-x-4 gap-y-6 *:!mt-0">
-                    <BookingStatisticsWidget />
-                    <RecentActivitySection bookings={bookings} />
-                  </div>
-                </>
-              )}
-            </Loaded>
-          )
+        {controller.isSettled && (controller.dashboard.value ?? !controller.hasFailed) && (
+          <Loaded load={controller.dashboard} placeholder={<Placeholder />}>
+            {({ topCards, bookings }) => (
+              <>
+                <BusinessSummerySection figures={topCards} />
+                <div className="desktop:grid-cols-2 grid items-start gap-x-4 gap-y-6 *:!mt-0">
+                  <BookingStatisticsWidget />
+                  <RecentActivitySection bookings={bookings} />
+                </div>
+              </>
+            )}
+          </Loaded>
         )}
       </div>
     </Screen>

@@ -125,11 +125,19 @@ const CrmJobsAhead = observer(function CrmJobsAhead({ jobs }: { jobs: readonly C
 });
 
 const Placeholder = () => (
-  <div aria-busy className="card p-4">
-    <TextSkeleton className="w-1/4" />
-    <TextSkeleton className="text-extra-large w-3/4" />
-    <TextSkeleton className="mt-4 w-1/2" />
-    <TextSkeleton className="mt-2 mb-4 w-3/5" />
-    <Skeleton className="h-13 w-full rounded-[10px]" />
+  <div aria-busy className="desktop:grid-cols-2 grid items-start gap-3">
+    <div className="card p-4">
+      <TextSkeleton className="w-1/4" />
+      <TextSkeleton className="text-extra-large w-3/4" />
+      <TextSkeleton className="mt-4 w-1/2" />
+      <TextSkeleton className="mt-2 mb-4 w-3/5" />
+      <Skeleton className="h-13 w-full rounded-[10px]" />
+    </div>
+    <div className="card px-4 pt-1.5">
+      <TextSkeleton className="text-large min-h-11 w-1/3" />
+      {[1, 2, 3].map((row) => (
+        <TextSkeleton key={row} className="min-h-16" />
+      ))}
+    </div>
   </div>
 );
