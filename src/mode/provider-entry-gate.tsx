@@ -114,7 +114,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
           <Fetched
             load={loginScreen}
             values={{
-              onLoggedIn: () => setShown(entrance()),
+              onLoggedIn: () => modeController.enterMode('provider'),
               // Its pages are for guests.
               onForgotPassword: morvaneSession.isLoggedIn
                 ? undefined

@@ -23,7 +23,8 @@ export async function signInTo(sides: readonly SignInSide[], login: Login): Prom
     const token = tokenOf(answer);
     if (token || isUnverified(answer)) await remember(side, login);
     if (token) {
-      await signedIn(token, side === 'serviceman' ? 'serviceman' : 'owner');
+      // What the account may do is learned on the way.
+      void signedIn(token, side === 'serviceman' ? 'serviceman' : 'owner');
       return { signedInTo: side };
     }
     answers.push(answer);

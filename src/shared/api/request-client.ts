@@ -119,7 +119,7 @@ export class RequestClient {
     }
   }
 
-  private deliver(answer: Answer) {
+  protected deliver(answer: Answer) {
     if (this.left) throw new Left();
     return answer;
   }
