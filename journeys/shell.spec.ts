@@ -94,6 +94,14 @@ test('a serviceman who takes the sign-in of providers for his own lands in his a
   await expect(page.getByRole('button', { name: 'আমার কাজ' })).toBeVisible();
 });
 
+test('a serviceman signs in on the phone that his provider signed out of', async ({ page, startAs }) => {
+  await startAs('provider');
+  await account(page).click();
+  await signOut(page);
+  await signIn(page, 'serviceman');
+  await expect(page.getByRole('button', { name: 'আমার কাজ' })).toBeVisible();
+});
+
 test('a serviceman who forgot his password is back at his own sign-in with a new one', async ({
   page,
   backend,
