@@ -57,6 +57,34 @@ test('a guest who taps a tab for customers signs in and finds that tab', async (
   await expect(button(page, 'বুকিং')).toHaveAttribute('aria-current', 'page');
 });
 
+test('a new customer signs up with a code though each answer gets lost once', async ({ page, backend }) => {
+  const phone = '+8801819000111';
+  /** The next request of this kind reaches the server, and its answer nobody. */
+  const lose = (path: string) =>
+    page.route(path, async (route) => (await route.fetch(), route.abort()), { times: 1 });
+  await openAsGuest({ page, backend }, '/sign-in');
+  await button(page, 'ওটিপি দিয়ে সাইন ইন করুন').click();
+  await field(page, 'ফোন নম্বর').fill(phone);
+  await button(page, 'কোড পাঠান').click();
+  await lose('**/login-otp-verify');
+  await enterCode(page, backend.codes.get(phone));
+  await expect(page.getByText('সার্ভারের সঙ্গে সংযোগ হচ্ছে না')).toBeVisible();
+  await button(page, 'যাচাই করুন').click();
+  await expect(page.getByText('নতুন কোড পাঠানো হয়েছে')).toBeVisible();
+  await enterCode(page, backend.codes.get(phone));
+  await field(page, 'নামের প্রথম অংশ').fill('মিতু');
+  await field(page, 'নামের শেষ অংশ').fill('আক্তার');
+  await field(page, 'ইমেইল ঠিকানা').fill('mitu@example.com');
+  await lose('**/registration-with-otp');
+  await button(page, 'হয়ে গেছে').click();
+  await expect(page.getByText('সার্ভারের সঙ্গে সংযোগ হচ্ছে না')).toBeVisible();
+  const used = backend.codes.get(phone);
+  await button(page, 'হয়ে গেছে').click();
+  await expect.poll(() => backend.codes.get(phone)).not.toBe(used);
+  await enterCode(page, backend.codes.get(phone));
+  await expect(page).toHaveURL(/\/home/);
+});
+
 test('a new customer proves a phone with a code, and completes the account', async ({ page, backend }) => {
   await openAsGuest({ page, backend }, '/sign-in');
   await button(page, 'ওটিপি দিয়ে সাইন ইন করুন').click();

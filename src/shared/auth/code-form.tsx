@@ -42,6 +42,8 @@ export const CodeForm = observer(function CodeForm({
   const [isSending, setSending] = useState(false);
   const [left, restart] = useCountdown(otpResendTime, { begun: !unsent });
   const field = useRef<HTMLInputElement>(null);
+  /** A code counts once, also when the answer to it got lost. */
+  const mayBeUsed = useRef(false);
 
   const write = (digits: string) => {
     setCode(digits);
@@ -50,6 +52,7 @@ export const CodeForm = observer(function CodeForm({
   const send = async (again?: SentCode) => {
     setSending(true);
     const next = await sendCode(use, identity, { again });
+    mayBeUsed.current = false;
     setSending(false);
     if (!next) return;
     setSent(next);
@@ -78,6 +81,8 @@ export const CodeForm = observer(function CodeForm({
     if (succeeded(answer)) await onProved(answer, sent, code);
     else {
       const isWrong = answer.statusCode === 403;
+      if (isWrong && mayBeUsed.current) return send(sent);
+      mayBeUsed.current = answer.isFailure;
       setWrong(isWrong);
       if (!isWrong) ApiChecker.checkApi(answer);
     }

@@ -173,8 +173,11 @@ export class AuthController {
     if (here.isLeft) return undefined;
     const { token } = SignInAnswer.fromJson(answer.content);
     const identity = { kind: 'phone', value: customer.phone } as const;
-    if (!succeeded(answer) || !token) return refuse(answer);
-    this.completeSignIn(token, { redirect, identity });
+    // The number was nobody's when it was proved: a try whose answer got lost has made the account, and a code opens it.
+    if (refusalsIn(answer).phone)
+      this.sendVerificationCode('otp-login', identity, { redirect, inPlace: true });
+    else if (!succeeded(answer) || !token) return refuse(answer);
+    else this.completeSignIn(token, { redirect, identity });
     return undefined;
   }
 
