@@ -36,20 +36,17 @@ function PageFrame({ page, covered }: { page: Layer; covered: boolean }) {
       focused.current = document.activeElement;
       wayOn = afterAndAround(focused.current);
     };
-    // What had the focus was deleted: Tab goes on from there, not from the top of the page.
-    const goOn = (event: KeyboardEvent) => {
-      const isLost = document.activeElement === document.body && focused.current?.isConnected === false;
-      if (event.key !== 'Tab' || !isLost || navigator.layers.at(-1) !== page) return;
-      const next = wayOn.map(firstToFocus).find(Boolean);
-      if (!next) return;
-      event.preventDefault();
-      next.focus();
-    };
+    // What had the focus may have been deleted, or done its work: the focus stays at that place, not at the top.
+    const stay = () =>
+      requestAnimationFrame(() => {
+        const isLost = document.activeElement === document.body && focused.current?.isConnected === false;
+        if (isLost && navigator.layers.at(-1) === page) wayOn.find(canRest)?.focus({ preventScroll: true });
+      });
     element.addEventListener('focusin', remember);
-    document.addEventListener('keydown', goOn);
+    element.addEventListener('focusout', stay);
     return () => {
       element.removeEventListener('focusin', remember);
-      document.removeEventListener('keydown', goOn);
+      element.removeEventListener('focusout', stay);
     };
   }, [covered, page]);
 
@@ -73,11 +70,12 @@ function PageFrame({ page, covered }: { page: Layer; covered: boolean }) {
   );
 }
 
-const focusable = ':is(a[href], button, input, textarea):not(:disabled, [tabindex="-1"])';
-
-function firstToFocus(place: Element | null) {
-  if (!place?.isConnected) return null;
-  return place.matches(focusable) ? (place as HTMLElement) : place.querySelector<HTMLElement>(focusable);
+/** Never on a button: a second Enter would press it. */
+function canRest(place: Element | null): place is HTMLElement {
+  if (!(place instanceof HTMLElement) || !place.isConnected || place.matches('a, button, input, textarea'))
+    return false;
+  if (place.tabIndex < 0) place.tabIndex = -1;
+  return true;
 }
 
 /** What follows an element and what it stands in, from the nearest on. */
