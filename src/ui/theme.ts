@@ -15,9 +15,10 @@ class Theme {
     this.side = side;
     this.dark = dark;
     if (!('document' in globalThis)) return;
-    const { dataset } = document.documentElement;
-    dataset.side = side;
-    dataset.theme = dark ? 'dark' : 'light';
+    const root = document.documentElement;
+    root.dataset.side = side;
+    root.dataset.theme = dark ? 'dark' : 'light';
+    root.toggleAttribute('data-large-letters', parseFloat(getComputedStyle(root).fontSize) >= 20);
     this.matchDevice();
   }
 

@@ -7,11 +7,12 @@ import { find } from '#/ui/registry';
 
 /** A form of its own for each opening: nothing stays from the one before. */
 export function openAddressForm(edited: AddressModel | undefined, fromCheckout: boolean) {
-  const locations = find(LocationController);
-  const contactPersonNumber = edited?.contactPersonNumber || locations.contactPerson().contactPersonNumber;
+  // Mostly the customers open their door themselves.
+  const customer = find(LocationController).contactPerson();
+  const contactPersonNumber = edited?.contactPersonNumber || customer.contactPersonNumber;
   return new AddressForm({
     picker: placePicker({ start: edited, fromCheckout }),
-    address: edited && { ...edited, contactPersonNumber },
+    address: { ...customer, ...edited, contactPersonNumber },
     dialCode: usualDialCode(),
   });
 }
