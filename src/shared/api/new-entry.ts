@@ -35,12 +35,13 @@ export class NewEntry<Row, Body extends object = Fields> {
 
   constructor(
     private readonly ways: EntryWays<Row, Body>,
-    /** Whether an earlier visit may have sent what stands in the form. */
-    private readonly isOld = false,
+    /** What an earlier visit may have sent; true for what stands in the form. */
+    private readonly earlier: NoInfer<Body> | boolean = false,
   ) {}
 
   async send(body: Body) {
-    this.sent ??= this.isOld ? body : undefined;
+    const { earlier } = this;
+    this.sent ??= earlier === true ? body : earlier || undefined;
     const state = await this.look(this.sent);
     if (state instanceof Refusal) return state.answer;
     this.sent = body;

@@ -83,6 +83,20 @@ test('saving changes what was changed here, and nothing that was changed elsewhe
   expect((await openBank(app)).form.values).toMatchObject({ branchName: 'মিরপুর', accNo: '999' });
 });
 
+test('an open form shows what changes elsewhere, and whoever is writing or choosing goes on', async () => {
+  const app = await providerApp();
+  const { draft, form } = await openBank(app);
+  const { routingNumber } = form.values;
+  const elsewhere = await openBank(app);
+  elsewhere.form.write({ accNo: '999', branchName: 'বনানী' });
+  await elsewhere.draft.save((one) => app.find(PvBankInfoController).updateBankInfo(one));
+  const following = draft.follow();
+  form.write({ branchName: 'মিরপুর' });
+  await following;
+  expect(form.values).toMatchObject({ accNo: '999', branchName: 'মিরপুর', routingNumber });
+  expect([draft.form.value === form, draft.changes]).toMatchObject([true, { branchName: 'মিরপুর' }]);
+});
+
 test('what nobody could tell to be saved is no draft any more once it is known to be', async () => {
   const app = await providerApp();
   const { draft, form } = await openBank(app);

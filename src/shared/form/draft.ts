@@ -113,6 +113,19 @@ export class Draft<Form extends Writable> {
     if (this.form.failed) this.form.set(undefined);
   }
 
+  /** Shows what has changed on the server meanwhile. What was written here stays, and whoever is just choosing goes on. */
+  async follow() {
+    const form = this.form.value;
+    if (!form || this.busy) return;
+    const newest = await this.beginAnew();
+    if (!newest || newest instanceof Refusal || this.busy || form !== this.form.value) return;
+    const { changes = {}, begun } = this;
+    const all = Object.entries(newest.written);
+    const news = all.filter(([name, value]) => !(name in changes) && !isSame(value, begun[name]));
+    if (news.length > 0) form.restore(Object.fromEntries(news));
+    this.begun = { ...form.written, ...Object.fromEntries(all.filter(([name]) => name in changes)) };
+  }
+
   /** Nobody could tell whether it was saved: once it is known to be, it is no draft any more. */
   private async forgetLater(sent: Values) {
     if ((await stillAsked()) && isSame(this.form.value?.written, sent)) this.forget();

@@ -30,6 +30,8 @@ export class ExtrasForm implements Writable {
   @observableRef accessor photo: File | undefined;
   @observable accessor sendInChat = true;
   private entry: ReturnType<typeof newExtras> | undefined;
+  /** How an earlier visit has left it, and perhaps sent it. */
+  private earlier: Asked | undefined;
 
   constructor(private readonly work: WorkBooking) {}
 
@@ -41,6 +43,12 @@ export class ExtrasForm implements Writable {
   restore({ lines, ...others }: Partial<ExtrasForm['written']>) {
     Object.assign(this, others);
     if (lines) this.lines = lines.map(({ addon, ...written }) => new ExtraLineDraft(addon, written));
+    this.earlier = this.asked;
+  }
+
+  private get asked(): Asked {
+    const { lines, note, photo, sendInChat: inChat } = this;
+    return { items: lines.map((line) => line.toJson(note)), photo, inChat };
   }
 
   get total() {
@@ -74,9 +82,8 @@ export class ExtrasForm implements Writable {
 
   /** True when the customer has been asked. An earlier visit may have done it, and never heard of it. */
   send(isOld: boolean) {
-    const { lines, note, photo, sendInChat: inChat, work } = this;
-    this.entry ??= newExtras(work, isOld);
-    const asked = { items: lines.map((line) => line.toJson(note)), photo, inChat };
+    const { asked, work } = this;
+    this.entry ??= newExtras(work, isOld ? (this.earlier ?? asked) : undefined);
     return change(this.entry.send(asked), {
       about: work.about,
       isDone: this.entry.hasArrived,
@@ -86,9 +93,9 @@ export class ExtrasForm implements Writable {
 }
 
 /** Asks for everything just once. What arrived and was corrected since is withdrawn; servicemen can't do that. */
-function newExtras(work: WorkBooking, isOld: boolean) {
-  const known = new Set(isOld ? [] : work.booking?.extras?.map(({ id }) => id));
-  let sent: readonly Item[] = [];
+function newExtras(work: WorkBooking, earlier?: Asked) {
+  const known = new Set(earlier ? [] : work.booking?.extras?.map(({ id }) => id));
+  let sent = earlier?.items ?? [];
   return new NewEntry<readonly BookingExtra[], Asked>(
     {
       list: async () => {
@@ -107,7 +114,7 @@ function newExtras(work: WorkBooking, isOld: boolean) {
         return missing.length > 0 ? post(work, { items: missing, photo, inChat }) : new Answer(200, {});
       },
     },
-    isOld,
+    earlier,
   );
 }
 

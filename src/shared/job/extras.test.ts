@@ -83,6 +83,16 @@ test.each([
   expect(asked().at(-1)?.unit_price).toBe(Number(price));
 });
 
+test('who corrects after a restart what had arrived unheard asks the customer once', async () => {
+  const { work, form, asked } = await written(providerApp);
+  expect(await form.send(false)).toBe(true);
+  const later = new ExtrasForm(work);
+  later.restore(form.written);
+  Object.assign(later.lines[0] ?? {}, { typedPrice: '400' });
+  expect(await later.send(true)).toBe(true);
+  expect(asked()).toMatchObject([{ status: 'cancelled' }, { status: 'pending', unit_price: 400 }]);
+});
+
 test('a refused request stays as it was written; one that was made can be withdrawn', async () => {
   const { backend, work, form, asked, path } = await written(providerApp);
   backend.refuseNext(`POST /api/v1/provider${path}`);

@@ -18,8 +18,7 @@ async function editing(as: keyof typeof starts, kind: 'regular' | 'occurrence') 
   for (const row of open) {
     const work = new WorkBooking(kind, row.id);
     await work.load();
-    if (work.booking && work.isEditable)
-      return { ...app, row, work, edit: new BookingEdit(work, work.booking) };
+    if (work.booking && work.isEditable) return { ...app, row, work, edit: new BookingEdit(work) };
   }
   throw new Error(`No ${kind} booking that a ${as} can change`);
 }
@@ -98,7 +97,7 @@ test('what others change meanwhile is neither lost nor takes away what is change
   row.booking_status = 'ongoing';
   row.service_schedule = '2031-02-03 10:00:00';
   await work.askAnew();
-  const newest = new BookingEdit(work, work.booking ?? {});
+  const newest = new BookingEdit(work);
   newest.restore({ lines: edit.written.lines, status: 'canceled' });
   expect(newest).toMatchObject({ status: 'ongoing', schedule: row.service_schedule, lines: [{ quantity }] });
   await newest.save();

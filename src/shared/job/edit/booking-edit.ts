@@ -101,11 +101,12 @@ export class BookingEdit implements Writable {
   /** What can be added: the other services of the same kind. */
   readonly services = new Load<readonly Service[]>();
 
-  constructor(
-    readonly work: WorkBooking,
-    private readonly booking: BookingDetailsContent,
-  ) {
-    Object.assign(this, changeableOf(booking));
+  constructor(readonly work: WorkBooking) {
+    Object.assign(this, changeableOf(this.booking));
+  }
+
+  private get booking(): BookingDetailsContent {
+    return this.work.booking ?? {};
   }
 
   get written() {

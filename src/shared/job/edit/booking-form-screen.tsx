@@ -56,11 +56,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     return isOpen(work) ? begin(work, booking) : undefined;
   };
   const draft = useDraft(`${title} ${id}`, load, { edits: true });
-  const follow = () => {
-    if (draft.isChanged) void load();
-    else if (draft.form.value && !draft.busy) void draft.reload();
-  };
-  useFresh(follow, ['booking', 'line'], work.isAbout);
+  useFresh(() => draft.follow(), ['booking', 'line'], work.isAbout);
   const isOver = work.details.value === null || (work.booking && !isOpen(work));
   return (
     <Screen bare width={1200} title={title}>

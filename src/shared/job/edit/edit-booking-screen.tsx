@@ -52,7 +52,7 @@ export const EditBookingScreen = observer(function EditBookingScreen({
       kind={kind}
       id={id}
       isOpen={(work) => work.isEditable}
-      begin={(work, booking) => new BookingEdit(work, booking)}
+      begin={(work) => new BookingEdit(work)}
       isComplete={(edit) => !edit.isPricing}
       send={save}
     >
