@@ -13,7 +13,7 @@ const businessIn = ({ state }: Backend) => {
 test('a provider answers what waits, and each answer asks once', async ({ page, startAs }) => {
   await startAs('provider', '/provider-app/?pageIndex=0');
   await expect(page.getByText('৪টি রিকোয়েস্ট আপনার উত্তরের অপেক্ষায়')).toBeVisible();
-  await page.getByRole('button', { name: 'নিন', exact: true }).first().dblclick();
+  await page.getByRole('button', { name: /^নিন/ }).first().dblclick();
   await page.getByRole('dialog').getByRole('button', { name: 'নিন', exact: true }).click();
   await expect(page).toHaveURL(/booking-details/);
   await page.getByRole('button', { name: 'ফিরে যান' }).click();

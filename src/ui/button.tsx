@@ -21,7 +21,7 @@ interface ButtonProps {
   busy?: boolean | string;
   icon?: ReactNode;
   /** The id of what it acts on, which then belongs to its name. */
-  about?: string;
+  about?: string | undefined;
   wide?: boolean;
   small?: boolean;
   className?: string;

@@ -43,7 +43,7 @@ export const AddressWidget = observer(function AddressWidget({
         <button
           type="button"
           className="icon-button text-hint size-11"
-          aria-label={t('edit_address')}
+          aria-label={`${t('edit_address')}: ${labelName(addressLabel)}`}
           onClick={onEdit}
         >
           <Pencil size={18} />
@@ -53,7 +53,7 @@ export const AddressWidget = observer(function AddressWidget({
         <button
           type="button"
           className="icon-button text-danger size-11"
-          aria-label={t('delete_address')}
+          aria-label={`${t('delete_address')}: ${labelName(addressLabel)}`}
           onClick={onDelete}
         >
           <Trash2 size={18} />

@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
+import { useId } from 'react';
 
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { Images } from '#/provider/images';
+import { servicesOf } from '#/shared/booking/booking-card';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
@@ -69,6 +71,9 @@ export const AnswerButtons = observer(function AnswerButtons({
   onItsPage = false,
 }: AnswerButtonsProps) {
   const layer = useLayer();
+  const id = useId();
+  // In a list there are many of them.
+  const about = onItsPage ? undefined : id;
   const leaveToOthers = async () => {
     if (!(await ignore(booking)) || !onItsPage) return;
     if (navigator.canGoBack) layer.close();
@@ -76,10 +81,15 @@ export const AnswerButtons = observer(function AnswerButtons({
   };
   return (
     <div className="grid grid-cols-2 gap-2.5">
-      <Button look="outlined" onClick={leaveToOthers}>
+      <span hidden id={id}>
+        {servicesOf(booking)}
+      </span>
+      <Button look="outlined" about={about} onClick={leaveToOthers}>
         {t('ignore')}
       </Button>
-      <Button onClick={() => accept(booking, !onItsPage)}>{t('accept')}</Button>
+      <Button about={about} onClick={() => accept(booking, !onItsPage)}>
+        {t('accept')}
+      </Button>
     </div>
   );
 });

@@ -59,10 +59,13 @@ export const ReviewItem = observer(function ReviewItem({ review, of }: ReviewIte
       </p>
       {reviewComment && (
         <div className="mt-2 flex items-end gap-3">
-          <p className="line-clamp-2 min-w-0 flex-1 wrap-anywhere">{reviewComment}</p>
+          <p id={`review-${id}`} className="line-clamp-2 min-w-0 flex-1 wrap-anywhere">
+            {reviewComment}
+          </p>
           <Button
             small
             look="outlined"
+            about={`review-${id}`}
             className="relative z-1 shrink-0"
             onClick={() => navigator.to(pages.reviewReply({ id, serviceId }))}
           >

@@ -29,7 +29,12 @@ export const AheadRows = observer(function AheadRows({ title, jobs, onAll }: Ahe
     <section className="card overflow-hidden">
       <div className="flex min-h-11 items-center justify-between gap-3 ps-4 pe-2 pt-1.5">
         <h2 className="text-large font-bold">{title}</h2>
-        <button type="button" onClick={onAll} className="link min-h-11 px-2">
+        <button
+          type="button"
+          aria-label={`${t('see_all')}: ${title}`}
+          onClick={onAll}
+          className="link min-h-11 px-2"
+        >
           {t('see_all')}
         </button>
       </div>
