@@ -34,12 +34,12 @@ const looks = [0, 1000, 1000, 2000, 3000, 5000];
 /** The others take longer than anybody looks at a busy button. */
 const lateLooks = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
 
-/** What has become of the newest change, where nobody could tell at once. */
-let later: Promise<boolean | undefined> | undefined;
+/** The newest one, if nobody could tell whether it is done. */
+let unheard: Unheard | undefined;
 atStart(() => {
-  later = undefined;
+  unheard = undefined;
 });
-export const stillAsked = () => later;
+export const lastUnheard = () => unheard;
 
 const pause = (milliseconds: number) =>
   new Promise((goOn) => {
@@ -53,7 +53,7 @@ const pause = (milliseconds: number) =>
  */
 export async function change(request: Promise<Answer>, how: Change = {}) {
   const { codes = [], about = {}, isDone, done, refused } = how;
-  later = undefined;
+  unheard = undefined;
   const couldLeave = isOnline();
   const answer = await request;
   const isTaken = succeeded(answer, ...codes);
@@ -77,20 +77,19 @@ export async function change(request: Promise<Answer>, how: Change = {}) {
     showMessage(t('change_not_known'));
     // What is loaded now fails too, and would say so in place of this.
     void quietly(() => pause(4000));
-    const mine = lookLater(isDone, answer);
-    later = mine;
-    void mine.then((isLate) => {
-      if (isLate !== undefined) tellNews();
+    const mine = new Unheard(isDone, (isLate) => {
+      tellNews();
       // Whoever has tried again hears of that alone.
-      if (isLate && later === mine) tellDone(t('updated_successfully'));
+      if (isLate && unheard === mine) tellDone(t('updated_successfully'));
     });
+    unheard = mine;
   } else if (!refused?.(answer)) ApiChecker.checkApi(answer);
   return state === true;
 }
 
 /** Nothing when nobody could be asked for so long. What was refused without a doubt needs one look only. */
-async function look(isDone: IsDone, { isFailure }: Answer, waits = looks) {
-  for (const wait of waits) {
+async function look(isDone: IsDone, { isFailure }: Answer) {
+  for (const wait of looks) {
     // One after the other, until somebody answers.
     // oxlint-disable-next-line no-await-in-loop
     if (wait > 0) await pause(wait);
@@ -102,11 +101,43 @@ async function look(isDone: IsDone, { isFailure }: Answer, waits = looks) {
   return undefined;
 }
 
-/** Only as long as the same account is here. */
-function lookLater(isDone: IsDone, answer: Answer) {
-  const { token } = morvaneSession;
-  const isStill = async () => (morvaneSession.token === token ? quietly(isDone) : undefined);
-  return look(isStill, answer, lateLooks);
+/** A change of which nobody could tell at once whether it is done. It is asked for until somebody answers. */
+export class Unheard {
+  /** True once it is known to be done. */
+  readonly isDone: Promise<boolean>;
+  private settle!: (isDone: boolean) => void;
+  private state: boolean | undefined;
+
+  constructor(
+    private readonly ask: IsDone,
+    private readonly tell: (isDone: boolean) => void,
+  ) {
+    this.isDone = new Promise((settle) => {
+      this.settle = settle;
+    });
+    void this.goOn();
+  }
+
+  /** Whether it is, as far as that can be learned now. */
+  async look() {
+    const state = this.state ?? (await quietly(this.ask));
+    if (this.state === undefined && typeof state === 'boolean') {
+      this.state = state;
+      this.settle(state);
+      this.tell(state);
+    }
+    return this.state;
+  }
+
+  private async goOn() {
+    const { token } = morvaneSession;
+    for (const wait of lateLooks) {
+      // oxlint-disable-next-line no-await-in-loop
+      await pause(wait);
+      // oxlint-disable-next-line no-await-in-loop
+      if (morvaneSession.token !== token || (await this.look()) !== undefined) return;
+    }
+  }
 }
 
 /** For `done`: the server's own sentence, which may come in capitals. */

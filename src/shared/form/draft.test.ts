@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
+import type { BusinessForm } from '#/provider/feature/business/business-form';
 import { PvBankInfoController } from '#/provider/feature/profile/pv-bank-info-controller';
+import { PvBusinessSettingController } from '#/provider/feature/settings/pv-business-setting-controller';
 import { leaveAccount, sessionRanOut } from '#/shared/session/device-token';
 import { loseAnswer, providerApp, told } from '#/test-app';
 import { navigator } from '#/ui/navigator';
@@ -97,10 +99,8 @@ test('an open form shows what changes elsewhere, and whoever is writing or choos
   expect([draft.form.value === form, draft.changes]).toMatchObject([true, { branchName: 'মিরপুর' }]);
 });
 
-test('what nobody could tell to be saved is no draft any more once it is known to be', async () => {
-  const app = await providerApp();
-  const { draft, form } = await openBank(app);
-  form.write({ branchName: 'মিরপুর' });
+/** The server does it, but its answer gets lost, and nobody can be asked for longer than a button is busy. */
+async function unheard(save: () => Promise<boolean>) {
   const { fetch } = network;
   vi.useFakeTimers();
   loseAnswer('', () =>
@@ -108,10 +108,33 @@ test('what nobody could tell to be saved is no draft any more once it is known t
       network.fetch = () => Promise.reject(new TypeError('fetch failed'));
     }),
   );
-  const saved = draft.save((one) => app.find(PvBankInfoController).updateBankInfo(one));
+  const saved = save();
   await vi.advanceTimersByTimeAsync(13_000);
-  expect([await saved, draft.isChanged, told()]).toEqual([false, true, t('change_not_known')]);
+  expect([await saved, told()]).toEqual([false, t('change_not_known')]);
   network.fetch = fetch;
+}
+
+test('what nobody could tell to be saved is no draft any more once it is known to be', async () => {
+  const app = await providerApp();
+  const { draft, form } = await openBank(app);
+  form.write({ branchName: 'মিরপুর' });
+  await unheard(() => draft.save((one) => app.find(PvBankInfoController).updateBankInfo(one)));
+  expect(draft.isChanged).toBe(true);
   await vi.advanceTimersByTimeAsync(5000);
   expect(draft.isChanged).toBe(false);
+});
+
+test('a picture that arrived unheard is there once, however often it is sent', async () => {
+  const app = await providerApp();
+  const settings = app.find(PvBusinessSettingController);
+  const { draft, form } = await openDraft(
+    new Draft('business', () => settings.beginInformation(), { edits: true }),
+  );
+  const save = () => draft.save((one) => settings.saveInformation(one));
+  const count = async () => ((await settings.beginInformation()) as BusinessForm).documents.images.length;
+  const before = await count();
+  form.documents.add(new File(['a'], 'a.png', { type: 'image/png' }));
+  await unheard(save);
+  expect(await save()).toBe(true);
+  expect(await count()).toBe(before + 1);
 });

@@ -1,7 +1,7 @@
 import { observable, observableRef, reaction } from 'mobx';
 
 import { Refusal } from '#/shared/api/ask';
-import { stillAsked } from '#/shared/api/change';
+import { lastUnheard, type Unheard } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { morvaneSession } from '#/shared/session/session';
 import { confirm } from '#/ui/confirm';
@@ -42,6 +42,8 @@ export class Draft<Form extends Writable> {
   isOld = false;
   private readonly edits: boolean;
   @observableRef private accessor begun: Values = {};
+  /** Whether the last try, of which nobody could tell, has saved all that stands here. */
+  private isSavedSince: (() => Promise<boolean>) | undefined;
   private ends: readonly (() => void)[] = [];
 
   constructor(
@@ -85,12 +87,13 @@ export class Draft<Form extends Writable> {
     // Whether it has arrived can only be told of exactly this, times that were proposed included.
     if (!this.edits) unsent.keep(this.key, { ...form.written });
     try {
+      // Sent once more, its pictures would be there twice.
+      if (this.edits && (await this.isSavedSince?.())) return true;
       const newest = this.edits ? await this.onNewest() : form;
-      const sent = { ...form.written };
-      const before = stillAsked();
+      const before = lastUnheard();
       const isSaved = newest !== undefined && (await send(newest));
       if (isSaved) this.forget();
-      else if (stillAsked() !== before) void this.forgetLater(sent);
+      else if (lastUnheard() !== before) this.heed(lastUnheard());
       return isSaved;
     } finally {
       this.busy = false;
@@ -126,9 +129,18 @@ export class Draft<Form extends Writable> {
     this.begun = { ...form.written, ...Object.fromEntries(all.filter(([name]) => name in changes)) };
   }
 
-  /** Nobody could tell whether it was saved: once it is known to be, it is no draft any more. */
-  private async forgetLater(sent: Values) {
-    if ((await stillAsked()) && isSame(this.form.value?.written, sent)) this.forget();
+  /** Nobody could tell whether all this is saved. It may turn out to be. */
+  private heed(unheard: Unheard | undefined) {
+    const all = () => ({ ...this.form.value?.written, ...this.form.value?.secrets });
+    const sent: Values = all();
+    const isSent = () => isSame(all(), sent);
+    this.isSavedSince = async () => (await unheard?.look()) === true && isSent();
+    void unheard?.isDone.then((isDone) => {
+      if (!isDone) return;
+      if (isSent()) this.forget();
+      else if (this.edits) this.begun = sent;
+      if (this.edits && !this.isChanged && this.ends.length > 0) void this.reload();
+    });
   }
 
   private forget() {
@@ -180,6 +192,7 @@ export class Draft<Form extends Writable> {
 
   private close() {
     for (const end of this.ends) end();
+    this.ends = [];
     // Whoever was signed out from outside goes on after the next sign-in.
     if (this.edits && morvaneSession.isLoggedIn) unsent.keep(this.key, undefined);
   }
