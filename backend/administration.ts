@@ -4,7 +4,7 @@ import { adminId } from './data/people.ts';
 import { announce, bookingChanged, notify, type Notice } from './notify.ts';
 import { tellCustomer } from './rules/bookings.ts';
 import { channelOf, write } from './rules/chat.ts';
-import { payRest } from './rules/pay.ts';
+import { payAll } from './rules/pay.ts';
 import { decideWithdrawal } from './rules/withdraw.ts';
 import type { Account, Business, Table } from './state.ts';
 import type { Advertisement } from './tables/catalogue.ts';
@@ -31,7 +31,7 @@ export class Administration {
   /** Confirms an offline payment, or denies it with a note. */
   decideOfflinePayment(bookingId: string, deniedNote = '') {
     const booking = row(this.backend.state.bookings, bookingId);
-    if (deniedNote === '') payRest(this.backend, booking, 'digital');
+    if (deniedNote === '') payAll(this.backend, booking, 'digital');
     booking.offline_payment_denied_note = deniedNote || null;
     tellCustomer(
       this.backend,

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { rounded, sum } from './records/money.ts';
+import { dueOf, payAll } from './rules/pay.ts';
 import { dhakaAddress, order, setUp } from './test-caller.ts';
 
 interface Placed {
@@ -109,6 +110,46 @@ test('who pays online after something was added has paid for that as well; what 
   expect(rounded(account.received_balance - before.received_balance)).toBe(200);
   expect(account.account_receivable).toBeGreaterThan(before.account_receivable);
 });
+
+test.each([
+  ['cash', [1], { refund: 1260, owed: 1260 }],
+  ['online', [1], { refund: 1260, owed: 0 }],
+  ['online', [4, 2], { refund: 0, owed: 0 }],
+  ['partly in cash', [], { refund: 0, owed: 0 }],
+] as const)(
+  'who paid %s, had the quantity changed to %j and then adds 300 owes just that',
+  async (way, counts, money) => {
+    const { backend, as } = setUp();
+    const [customer, provider] = [as('01711000004'), as('provider')];
+    const account = backend.state.accountBy('01711000004')!;
+    account.wallet_balance = way === 'partly in cash' ? 500 : 50_000;
+    backend.fillCart('01711000004', 'kitchen-cleaning', 2);
+    const payment_method = way === 'online' ? 'wallet_payment' : 'cash_after_service';
+    const placing = { ...order, payment_method, is_partial: way === 'partly in cash' ? 1 : 0 };
+    const placed = await customer('POST', '/api/v1/customer/booking/request/send', placing);
+    const booking = backend.state.bookings.get((placed.content as Placed).booking_id)!;
+    await provider('PUT', `/api/v1/provider/booking/request-accept/${booking.id}`, { method: 'put' });
+    if (!booking.is_paid) payAll(backend, booking, 'cash_after_service');
+
+    const business = backend.state.businesses.get(booking.provider_id!)!.account;
+    const before = [account.wallet_balance, business.account_payable] as const;
+    for (const quantity of counts) {
+      const service_info = JSON.stringify([{ ...booking.lines[0], quantity }]);
+      const edit = { booking_id: booking.id, service_info };
+      await provider('POST', '/api/v1/provider/booking/service/edit/update-booking', edit);
+    }
+    expect({
+      refund: rounded(account.wallet_balance - before[0]),
+      owed: rounded(business.account_payable - before[1]),
+    }).toEqual(money);
+    const extra = { items: [{ name: 'Hood', quantity: 1, unit_price: 300 }], send_in_chat: false };
+    await provider('POST', `/api/v1/provider/booking/${booking.id}/extras`, extra);
+    await customer('POST', `/api/v1/customer/booking/${booking.id}/extras/approve-all`, {});
+    const { content } = await customer('GET', `/api/v1/customer/booking/${booking.id}`);
+    const { additional_charge } = content as Shown;
+    expect(booking.partial_payments.length > 0 ? dueOf(backend, booking) : additional_charge).toBe(300);
+  },
+);
 
 test('what a business has earned is in its hands or owed to it, to the poisha', () => {
   const { state } = setUp().backend;

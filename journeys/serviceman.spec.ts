@@ -100,7 +100,7 @@ test('nothing is started or finished by mistake, and what came after the cash is
   await expect(dialog).toContainText('নতুন কল × ১');
   await dialog.getByRole('button', { name: 'অপেক্ষা করি' }).click();
   expect(job.booking_status).toBe('ongoing');
-  payAll(backend, job);
+  payAll(backend, job, 'cash_after_service');
   answerExtra(backend, asked, 'approved');
   await expect(page.getByText('কাজ শেষে নগদ ৳৩০০ নেবেন।')).toBeVisible();
   await page.getByRole('button', { name: 'শেষ করুন' }).click();

@@ -14,13 +14,13 @@ import {
 import { amounts, occurrencesOf, paidFor } from '../records/bookings.ts';
 import { rounded, sum } from '../records/money.ts';
 import { listOf } from '../request.ts';
-import { newId, type Account } from '../state.ts';
+import { newId, type Account, type Business } from '../state.ts';
 import type { Booking, BookingStatus, Line } from '../tables/bookings.ts';
 import { store } from '../uploads.ts';
 import { say, type Text } from '../words.ts';
 import { costOf, pricedLine } from './cart.ts';
 import { addMovement, movePoints, moveWallet } from './money.ts';
-import { payRest } from './pay.ts';
+import { forgetRefund, payRest } from './pay.ts';
 import { offer } from './place.ts';
 
 /** What has happened, to whoever did it and to all who are told. */
@@ -99,10 +99,33 @@ export function cancel(backend: Backend, booking: Booking, by: string) {
       setStatus(backend, one, 'canceled', by);
   }
   if (booking.booking_status !== 'canceled') setStatus(backend, booking, 'canceled', by);
-  const account = customerOf(backend, booking);
   const paid = paidFor(backend.state, booking);
-  if (account && paid > 0) moveWallet(backend, account, 'booking_refund', paid);
+  giveBack(backend, booking, paid, rounded(paid - paidOnline(booking, paid)));
   bookingChanged(backend, booking);
+}
+
+/** Puts money into the customer's wallet. What he had given in cash is with the business, which owes it now. */
+function giveBack(backend: Backend, booking: Booking, amount: number, inCash: number) {
+  const account = customerOf(backend, booking);
+  const business = backend.state.businesses.get(booking.provider_id ?? '');
+  if (!account || amount <= 0) return;
+  moveWallet(backend, account, 'booking_refund', amount);
+  if (!business || inCash <= 0) return;
+  moveBusiness(backend, business, 'received_balance', 'received_amount', inCash);
+  moveBusiness(backend, business, 'account_payable', 'payable_commission', -inCash);
+}
+
+/** Lets a balance of a business grow. What it owes is written as a loss. */
+function moveBusiness(
+  backend: Backend,
+  { id, account }: Business,
+  name: keyof Business['account'],
+  type: string,
+  amount: number,
+) {
+  if (amount === 0) return;
+  account[name] = rounded(account[name] + Math.abs(amount));
+  addMovement(backend, 'business', id, type, amount, account[name], { to_user_account: name });
 }
 
 /** A step that a provider or serviceman takes, with its code and photos. */
@@ -138,7 +161,9 @@ export function takeStep(ask: Ask, booking: Booking, mayCancel: boolean): Answer
 }
 
 /** What the platform has of a booking's money; all else was taken in cash. */
-function paidOnline({ payment_method, partial_payments, placed_total }: Booking, total: number) {
+function paidOnline({ payment_method, partial_payments, placed_total, is_paid }: Booking, total: number) {
+  // Whoever transfers the money after the work transfers all of it.
+  if (payment_method === 'offline_payment' && !is_paid) return total;
   const parts = partial_payments.filter(({ paid_with }) => paid_with !== 'cash_after_service');
   if (partial_payments.length > 0) return sum(parts, ({ paid_amount }) => paid_amount);
   return payment_method === 'cash_after_service' ? 0 : Math.min(placed_total, total);
@@ -188,15 +213,9 @@ function complete(backend: Backend, booking: Booking) {
   const taken = rounded(figures.total - paidOnline(booking, figures.total));
   // The customer's money went to one of the two; what belongs to the other is owed.
   const held = rounded(earning - taken);
-  const { account } = business;
-  const move = (name: keyof typeof account, type: string, amount: number) => {
-    if (amount === 0) return;
-    account[name] = rounded(account[name] + Math.abs(amount));
-    addMovement(backend, 'business', business.id, type, amount, account[name], { to_user_account: name });
-  };
-  move('received_balance', 'received_amount', taken);
-  if (held > 0) move('account_receivable', 'receivable_amount', held);
-  else move('account_payable', 'payable_commission', held);
+  moveBusiness(backend, business, 'received_balance', 'received_amount', taken);
+  if (held > 0) moveBusiness(backend, business, 'account_receivable', 'receivable_amount', held);
+  else moveBusiness(backend, business, 'account_payable', 'payable_commission', held);
   reward(backend, booking, figures.total);
 }
 
@@ -249,6 +268,7 @@ export function editLines(
     refuse(400, say('এই বুকিং এখন বদলানো যায় না', 'This booking cannot be edited now'), 'service_info');
   }
   const before = amounts(state, booking).total;
+  const given = paidFor(state, booking);
   const couponTotal = sum(booking.lines, (line) => line.overall_coupon_discount_amount);
   const next = lines.map(({ service_id, variant_key, quantity }): Line => {
     const old = booking.lines.find(
@@ -269,9 +289,9 @@ export function editLines(
   const old = booking.lines;
   booking.lines = next;
   const after = amounts(state, booking).total;
-  const customer = customerOf(backend, booking);
-  if (booking.is_paid && after < before && customer)
-    moveWallet(backend, customer, 'booking_refund', rounded(before - after));
+  if (after > before) forgetRefund(booking, before);
+  const refund = booking.is_paid ? rounded(given - after) : 0;
+  giveBack(backend, booking, refund, booking.payment_method === 'cash_after_service' ? refund : 0);
   return { changed, old };
 }
 

@@ -3,12 +3,14 @@ import type { Ask } from '../ask.ts';
 import type { Backend } from '../backend.ts';
 import { at } from '../clock.ts';
 import { bookingChanged, customerOf, notify, ownerOf, servicemanAccount } from '../notify.ts';
+import { amounts } from '../records/bookings.ts';
 import { rounded } from '../records/money.ts';
 import { isFields, listOf } from '../request.ts';
 import { newId } from '../state.ts';
 import type { Booking, Extra } from '../tables/bookings.ts';
 import { storedFile } from '../uploads.ts';
 import { say } from '../words.ts';
+import { forgetRefund } from './pay.ts';
 
 /** The customer's answer, or the provider's withdrawal: pending ones only. */
 export function answerExtra(backend: Backend, extra: Extra, status: 'approved' | 'rejected' | 'cancelled') {
@@ -18,6 +20,7 @@ export function answerExtra(backend: Backend, extra: Extra, status: 'approved' |
   // What a job costs is settled once it is done.
   if (status === 'approved' && !['accepted', 'ongoing'].includes(booking.booking_status))
     refuse(400, say('কাজটি আর চলছে না', 'This job is no longer under way'), 'status');
+  if (status === 'approved') forgetRefund(booking, amounts(backend.state, booking).total);
   extra.status = status;
   extra.responded_at = at(backend.now());
   const text = {

@@ -30,22 +30,26 @@ export function payPart(backend: Backend, booking: Booking, account: Account) {
   addPart(backend, booking, 'wallet', amount);
 }
 
-/** Settles what is still due. */
-export function payRest(backend: Backend, booking: Booking, paid_with: 'digital' | 'cash_after_service') {
+/** Settles what is still due, at the end of the job. */
+export function payRest(backend: Backend, booking: Booking, paid_with: PartialPayment['paid_with']) {
   const due = dueOf(backend, booking);
   if (booking.partial_payments.length && due > 0) addPart(backend, booking, paid_with, due);
-  if (paid_with === 'digital') payAll(backend, booking);
-  else booking.is_paid = 1;
+  booking.is_paid = 1;
 }
 
 /** What was added until now is paid as well: only what comes later is still to be taken in cash. */
-export function payAll(backend: Backend, booking: Booking) {
+export function payAll(backend: Backend, booking: Booking, paid_with: PartialPayment['paid_with']) {
+  payRest(backend, booking, paid_with);
   booking.placed_total = amounts(backend.state, booking).total;
-  booking.is_paid = 1;
+}
+
+/** Before something is added to a booking that cost so much: what was given back by then is not paid any more. */
+export function forgetRefund(booking: Booking, total: number) {
+  if (booking.is_paid) booking.placed_total = Math.min(booking.placed_total, total);
 }
 
 export function payByWallet(backend: Backend, booking: Booking, account: Account | undefined) {
   if (!account) return refuse(400, undefined, 'payment_method');
   moveWallet(backend, account, 'wallet_payment', -dueOf(backend, booking));
-  payAll(backend, booking);
+  payAll(backend, booking, 'wallet');
 }

@@ -11,7 +11,7 @@ import type { Address, Booking, Line, Post } from '../tables/bookings.ts';
 import type { Coupon } from '../tables/catalogue.ts';
 import { say } from '../words.ts';
 import { cartFigures, feeOf, referralOf, remainingUses } from './cart.ts';
-import { payByWallet, payPart, payRest } from './pay.ts';
+import { payByWallet, payPart, payAll } from './pay.ts';
 
 type Asking = Pick<Ask, 'state' | 'now' | 'backend'>;
 
@@ -250,7 +250,7 @@ function pay(backend: Backend, booking: Booking, partial: boolean) {
   } else if (booking.payment_method === 'wallet_payment') {
     payByWallet(backend, booking, account);
   }
-  if (digital) payRest(backend, booking, 'digital');
+  if (digital) payAll(backend, booking, 'digital');
 }
 
 /** The businesses that may take a pending booking, or answer a post. */

@@ -112,7 +112,7 @@ get('/booking/detail/:id', details);
 post('/booking/payment-status-update/:id', (ask) => {
   const booking = own(ask, ask.param('id'));
   if (ask.text('payment_status') !== 'paid' || booking.is_paid) refuse(400, undefined, 'payment_status');
-  payAll(ask.backend, booking);
+  payAll(ask.backend, booking, 'cash_after_service');
   bookingChanged(ask.backend, booking);
   return ok(null, 'default_update_200');
 });

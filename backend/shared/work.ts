@@ -160,7 +160,7 @@ function edit(ask: Ask, booking: Booking): Answer {
   const serviceman = ask.text('serviceman_id');
   if (serviceman !== '' && side === 'provider') assign(ask, booking, serviceman);
   const paid = ask.text('payment_status');
-  if (paid === '1' && !booking.is_paid) payAll(backend, booking);
+  if (paid === '1' && !booking.is_paid) payAll(backend, booking, 'cash_after_service');
   // Cash that was entered by mistake; what was paid online stays paid.
   else if (paid === '0' && booking.payment_method === 'cash_after_service') booking.is_paid = 0;
   if (status === 'canceled') cancel(backend, booking, account.id);

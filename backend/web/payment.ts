@@ -7,7 +7,7 @@ import { isFields, textOf } from '../request.ts';
 import { cartFigures } from '../rules/cart.ts';
 import { addMovement, moveWallet } from '../rules/money.ts';
 import { placeOrder } from '../rules/order.ts';
-import { dueOf, payPart, payRest } from '../rules/pay.ts';
+import { dueOf, payPart, payAll } from '../rules/pay.ts';
 import { bidTotal } from '../rules/place.ts';
 import { packagePrice, startPackage, startPlan } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
@@ -106,7 +106,7 @@ function existing(ask: Ask, id: string): Purchase {
     amount: rounded(Math.max(dueOf(ask.backend, booking) - (partial?.wallet_balance ?? 0), 0)),
     pay: (transaction_id) => {
       if (partial) payPart(ask.backend, booking, partial);
-      payRest(ask.backend, booking, 'digital');
+      payAll(ask.backend, booking, 'digital');
       Object.assign(booking, { payment_method: ask.query('payment_method'), transaction_id });
       bookingChanged(ask.backend, booking);
       ask.state.digitalPayments.set(transaction_id, {

@@ -24,7 +24,7 @@ const becomeScreen = async () => ({
 
 /** Whether a link or a reload leads to where one applies, or proves a number: nobody signs in before that. */
 const isForGuests = () =>
-  /^\/(sign-up|send-otp|forgot-password|verification)\b/.test(opening.wanted?.pages.at(-1) ?? '');
+  /^\/(sign-up|send-otp|forgot-password|verification|pick-map)\b/.test(opening.wanted?.pages.at(-1) ?? '');
 
 const askForLogin = () => modeController.enterMode('customer', { signIn: true, forProvider: true });
 const backToCustomer = () => modeController.switchTo('customer');

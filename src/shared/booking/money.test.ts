@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { cashDueOf, costOf, dueOf, isAllPaid, ownPartOf, paymentsOf } from './money';
+import { cashDueOf, cashOf, costOf, dueOf, isAllPaid, ownPartOf, paymentsOf } from './money';
 
 const parts = (...paid: number[]) => paid.map((paidAmount) => ({ paidAmount }));
 
@@ -68,6 +68,8 @@ test.each([
   ],
 ])('who does the job takes in cash %s', (_, booking, due) => {
   expect(cashDueOf(booking)).toBe(due);
+  // And that is what has been taken, once the work is done.
+  if (!('isPaid' in booking)) expect(cashOf({ ...booking, bookingStatus: 'completed' })).toBe(due);
 });
 
 test('a series costs what its dates cost, and is paid once they are', () => {

@@ -50,7 +50,8 @@ export function cashDueOf(booking: Paid) {
 /** What the customer gives in cash for a job that is done, all in all. */
 export function cashOf(booking: Paid) {
   const { parts, rest } = paymentsOf(booking);
-  if (booking.paymentMethod !== cash) return rest;
+  // A transfer that is still to come will be of all that is due.
+  if (booking.paymentMethod !== cash) return booking.isPaid ? rest : 0;
   return sumOf(booking.totalBookingAmount, -paidBy(parts.filter(({ paidWith }) => paidWith !== cash)));
 }
 
