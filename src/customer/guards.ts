@@ -41,16 +41,22 @@ export const onlyWith =
 
 const saidKey = 'said_here';
 
-/** Opens a page that tells of a booking that was just made. */
-export function sayBooked(address: string) {
+/** The address of a page that tells of what was just done here. */
+export function said(address: string) {
   tabMemory.keep(saidKey, address);
-  return navigator.reopen(['/home', address]);
+  return address;
 }
 
-/** Such a page shows where the booking was made, also after a reload. A link could claim anything. */
+/** Opens a page that tells of a booking that was just made. */
+export const sayBooked = (address: string) => navigator.reopen(['/home', said(address)]);
+
+/** Such a page shows where it was done, also after a reload. A link could claim anything. */
 export const saidHere: Guard = (address) => {
-  const { searchParams } = readAddress(address);
-  const says = searchParams.get('currentPage') === 'complete' || searchParams.get('flag') === 'success';
+  const { pathname, searchParams } = readAddress(address);
+  const says =
+    searchParams.get('currentPage') === 'complete' ||
+    searchParams.get('flag') === 'success' ||
+    pathname === '/create-post-successfully';
   return says && tabMemory.read(saidKey) !== address ? '/home' : undefined;
 };
 

@@ -172,7 +172,7 @@ export const pages = {
   ),
   featheredServices: page(
     '/feathered-service-screen',
-    { ...from, categorySlug: text },
+    { categorySlug: text },
     () => import('./feature/service/all-feathered-category-service-view'),
   ),
   service: page(
@@ -342,7 +342,7 @@ export const pages = {
     '/create-post-successfully',
     {},
     () => import('#/customer/feature/post/post-create-successfully-screen'),
-    here,
+    { guard: all(saidHere, needsPlace) },
   ),
   myPosts: page('/my-post', { fromNotification: text }, posts('my_posts'), {
     guard: forCustomers('my_posts'),

@@ -16,11 +16,11 @@ export const AddressModel = record(
     zipCode: text,
     country: text,
     zoneId: text,
+    /** The server wants the key, and nothing in it. */
+    method: as('_method', anything),
     street: text,
     house: text,
     floor: text,
-    /** The server wants the key, and nothing in it. */
-    method: as('_method', anything),
     availableServiceCount: integer,
   },
   { whole: true },

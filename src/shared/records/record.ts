@@ -1,3 +1,5 @@
+import { withoutMarks } from '#/platform/plain-text';
+
 /** Reads one kind of value from JSON, leniently: what it can't read is absent. Writes it back. */
 export interface Reader<T> {
   read(this: void, value: unknown): T | undefined;
@@ -8,14 +10,11 @@ const same = (value: unknown) => value;
 
 const isAbsent = (value: unknown) => value === null || value === undefined || value === 'null';
 
-/** They turn around what stands behind them: "photogpj.apk" would read as a picture. */
-const marksOfDirection = /[\u061C\u200E\u200F\u202A-\u202E\u2066-\u2069]/g;
-
 export const text: Reader<string> = {
   read(value) {
     if (typeof value === 'number' || typeof value === 'boolean') return String(value);
     if (typeof value !== 'string' || isAbsent(value)) return undefined;
-    return value.replace(marksOfDirection, '');
+    return withoutMarks(value);
   },
   write: same,
 };

@@ -38,7 +38,7 @@ const Featured = observer(function Featured({ category }: { category: CategoryDa
       )}
       <HomeSection
         title={name}
-        seeAll={pages.featheredServices({ fromPage: name, categorySlug: slug })}
+        seeAll={pages.featheredServices({ categorySlug: slug })}
         list={{
           items: servicesByCategory.slice(0, layout.isDesktop ? 10 : 5),
           loading: false,

@@ -8,6 +8,7 @@ import { ContactPerson, CustomerAddress } from '#/customer/feature/checkout/serv
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { timeProblem } from '#/customer/feature/schedule/schedule-controller';
 import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
+import { said } from '#/customer/guards';
 import { pages } from '#/customer/pages';
 import { savedAddress } from '#/shared/address/saved-address';
 import { Loaded } from '#/shared/api/loaded';
@@ -62,7 +63,7 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
     if (text) return showMessage(text, { type: 'info' });
     const { here } = navigator;
     if (!(await draft.save(() => posts.createCustomPost(form, address, entry)))) return undefined;
-    if (!here.replace(pages.postCreated({})))
+    if (!here.replace(said(pages.postCreated({}))))
       showMessage(t('your_post_has_been_created_successfully'), { type: 'success' });
     return undefined;
   };

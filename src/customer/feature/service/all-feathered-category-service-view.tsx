@@ -9,17 +9,12 @@ import { t } from '#/ui/texts';
 import { ServiceController } from './service-controller';
 import { ServiceViewVertical } from './service-view-vertical';
 
-interface FeatheredCategoryProps {
-  /** The name of the category. */
-  fromPage?: string;
-  categorySlug?: string;
-}
-
 /** The services of a category that the business puts forward. They come with it, all at once. */
 export default observer(function AllFeatheredCategoryServiceView({
-  fromPage,
   categorySlug,
-}: FeatheredCategoryProps) {
+}: {
+  categorySlug?: string;
+}) {
   const services = find(ServiceController);
   const { featheredCategoryList: categories } = services;
   useEffect(() => {
@@ -32,7 +27,7 @@ export default observer(function AllFeatheredCategoryServiceView({
   const isMissing = value !== undefined && !loading && !failed;
   return (
     <Screen
-      title={category?.name ?? fromPage ?? t('services')}
+      title={category?.name ?? t('services')}
       cards
       actions={<CartButton />}
       onRefresh={() => services.getFeatherCategoryList()}
