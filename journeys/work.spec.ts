@@ -50,6 +50,8 @@ test('a booking goes through three phones, and each shows what the others do', a
   await tap(provider, 'নিন');
   await provider.getByRole('dialog').getByRole('button', { name: 'নিন' }).click();
   await expect(customer.getByText('কনফার্ম').first()).toBeVisible();
+  // The button is gone, and whoever pressed it with a key is still at its place.
+  await expect(provider.locator('footer :focus')).toContainText('শুরু করুন');
   await tap(provider, 'সার্ভিসম্যান ঠিক করুন');
   await provider.getByRole('dialog').getByRole('button', { name: /রফিকুল/ }).click();
   await tap(provider, 'হ্যাঁ');

@@ -67,7 +67,7 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
       actions={<CallButton round phone={called} name={nameOf(peer)} />}
     >
       {/* Laid over its place, so that it is as high as the page and scrolls by itself. */}
-      <div className="relative flex-1">
+      <div className="relative flex-1 [@media(height<340px)]:min-h-60">
         <div className="tablet:border-x border-line bg-page absolute inset-0 flex flex-col">
           {bookingId && <BookingChip key={bookingId} id={bookingId} />}
           <MessageArea conversation={conversation} />

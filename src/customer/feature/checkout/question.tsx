@@ -18,11 +18,12 @@ export function Asked({ missing, className, children }: AskedProps) {
   const box = useRef<HTMLElement>(null);
   useEffect(() => {
     if (!missing) return;
-    box.current?.querySelector<HTMLElement>('button, input')?.focus({ preventScroll: true });
+    const wrong = box.current?.querySelector<HTMLElement>('[aria-invalid="true"]') ?? box.current;
+    wrong?.focus({ preventScroll: true });
     box.current?.scrollIntoView({ block: 'center', behavior: scrolling() });
   }, [missing]);
   return (
-    <section ref={box} className={`${className} ${missing ? 'outline-danger outline-2' : ''}`}>
+    <section ref={box} tabIndex={-1} className={`${className} ${missing ? 'outline-danger outline-2' : ''}`}>
       {children}
     </section>
   );
