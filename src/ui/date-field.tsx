@@ -36,7 +36,7 @@ export const DateField = observer(function DateField({
   return (
     <FieldButton
       {...frame}
-      value={value && format(value)}
+      value={value && <span lang="en">{format(value)}</span>}
       icon={<CalendarDays size={20} />}
       onClick={() => void choose()}
     />
@@ -67,7 +67,7 @@ export const DateRangeField = observer(function DateRangeField({
   return (
     <FieldButton
       {...frame}
-      value={value && format(value)}
+      value={value && <span lang="en">{format(value)}</span>}
       icon={<CalendarDays size={20} />}
       onClick={() => void choose()}
     />

@@ -86,8 +86,8 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
         </dl>
       </section>
       <Rows>
-        <Row title={t('active_since')} value={showDay(readInstant(startDate))} />
-        <Row title={t('expires_on')} value={showDay(readInstant(expireDate))} />
+        <Row title={t('active_since')} value={<span lang="en">{showDay(readInstant(startDate))}</span>} />
+        <Row title={t('expires_on')} value={<span lang="en">{showDay(readInstant(expireDate))}</span>} />
         <Row title={t('days_remaining')} value={digits(user.currentPlanRemainingDays ?? 0)} />
         <Row title={t('paid_by')} value={translate(gatewayOption(paidBy).label)} />
       </Rows>

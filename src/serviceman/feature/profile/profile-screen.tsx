@@ -87,7 +87,9 @@ const GeneralInfo = observer(function GeneralInfo({ draft, form }: GeneralInfoPr
         <Row title={t('phone_number')} value={phoneText(user.phone ?? '')} />
         <Row title={t('works_for')} value={provider?.companyName} />
         <Row title={t('jobs_done')} value={`${digits(completedBookingsCount)} / ${digits(bookingsCount)}`} />
-        {createdAt && <Row title={t('since_joined')} value={showDay(readInstant(createdAt))} />}
+        {createdAt && (
+          <Row title={t('since_joined')} value={<span lang="en">{showDay(readInstant(createdAt))}</span>} />
+        )}
         {type && <Row title={t('identity_type')} value={type in texts.table ? t(type as TextKey) : type} />}
         {number && <Row title={t('identity_number')} value={number} />}
         {pictures.length > 0 && (

@@ -88,7 +88,7 @@ const OfferFields = observer(function OfferFields({ form, checked }: { form: Off
       <Clearable of={start} onClear={() => form.write({ scheduledAt: '' })}>
         <FieldButton
           label={t('crm_scheduled_at')}
-          value={start && showCrmTime(start)}
+          value={start && <span lang="en">{showCrmTime(start)}</span>}
           icon={<CalendarClock size={20} />}
           onClick={() => void pickStart()}
         />
@@ -96,7 +96,7 @@ const OfferFields = observer(function OfferFields({ form, checked }: { form: Off
       <Clearable of={end} onClear={() => form.write({ validUntil: '' })}>
         <FieldButton
           label={t('crm_valid_until')}
-          value={end && showCrmDay(end)}
+          value={end && <span lang="en">{showCrmDay(end)}</span>}
           icon={<CalendarDays size={20} />}
           onClick={() => void pickEnd()}
         />

@@ -87,7 +87,7 @@ const Fields = observer(function Fields({ form, checked }: FieldsProps) {
         <TextField starred label={t('crm_job_title')} {...text('title')} error={problems?.title} />
         <FieldButton
           label={t('crm_scheduled_at')}
-          value={showCrmTime(scheduledAt)}
+          value={<span lang="en">{showCrmTime(scheduledAt)}</span>}
           icon={<CalendarClock size={20} />}
           onClick={() => void pickTime()}
         />

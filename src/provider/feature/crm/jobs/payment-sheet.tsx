@@ -80,7 +80,7 @@ const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }:
             )}
             <FieldButton
               label={t('crm_paid_at')}
-              value={showCrmTime(crmTime.read(paidAt))}
+              value={<span lang="en">{showCrmTime(crmTime.read(paidAt))}</span>}
               icon={<CalendarClock size={20} />}
               onClick={() => void pickTime(form)}
             />

@@ -63,7 +63,7 @@ const FollowUpSheet = observer(function FollowUpSheet({ customerId, id }: Follow
         <>
           <FieldButton
             label={t('crm_due_at')}
-            value={showCrmTime(crmTime.read(form.values.due))}
+            value={<span lang="en">{showCrmTime(crmTime.read(form.values.due))}</span>}
             icon={<CalendarClock size={20} />}
             onClick={() => void pick(form)}
           />
