@@ -34,9 +34,9 @@ export interface ScreenProps {
   bare?: boolean;
   /** Widest width of the content: for few fields, for forms and texts, for columns of cards. */
   width?: 480 | 720 | 1200;
-  /** Stays at the bottom, above the keyboard: for the page's main button. */
+  /** Stays at the bottom, above the keyboard: for the page's main button. In a wide window it follows a form or a text. */
   footer?: ReactNode;
-  /** The button that adds to a list. It stays at the bottom too, and on a wide window at the end of the title's row. */
+  /** The same for columns of cards, as the button that adds to a list: a wide window has it at the end of the title's row. */
   adds?: ReactNode;
   /** A pull from the top loads the page anew. */
   onRefresh?: () => Promise<unknown>;
@@ -66,17 +66,19 @@ export const Screen = observer(function Screen({
   const site = useContext(InSite);
   useDarkHead(Boolean(head) && !site);
   useTabTitle(name);
+  const footerFollows = layout.isDesktop && !bare && width < 1200;
   const content = (
     <div
       className={`mx-auto flex w-full flex-1 flex-col ${space} ${head ? 'tablet:-mt-13 -mt-11' : ''} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
       style={{ maxWidth: width + (bare ? 0 : 48) }}
     >
       {isPaper ? <div className="paper">{children}</div> : children}
+      {footer && footerFollows && <div className="mx-auto w-full max-w-[512px] px-4 pt-6">{footer}</div>}
       <div aria-hidden className="h-(--room-below) shrink-0" />
     </div>
   );
   // A wide window has room for the title above the content, in its width.
-  const isHeading = site || (layout.isDesktop && typeof title === 'string');
+  const isHeading = site || (layout.isDesktop && title !== undefined);
   const heads = isHeading
     ? {
         around: `pt-4 ${site ? '' : 'px-6'}`,
@@ -124,7 +126,7 @@ export const Screen = observer(function Screen({
           </header>
         ))}
       {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
-      {footer && <Footer>{footer}</Footer>}
+      {footer && !footerFollows && <Footer>{footer}</Footer>}
     </main>
   );
 });

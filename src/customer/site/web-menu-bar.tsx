@@ -116,17 +116,25 @@ const SavedPlace = observer(function SavedPlace() {
   );
 });
 
-const pathOf = (address = '') => address.split('?')[0];
+const pathOf = (address = '') => address.split('?')[0] ?? '';
+
+/** Pages that belong to one of the links. */
+const sections = [
+  [/^\/$/, pages.home({})],
+  [/^\/(category\/|subcategory-screen|all-categories)/, pages.categories({})],
+  [/^\/(service\/|feathered-service-screen)/, pages.services({})],
+] as const;
 
 interface LinkProps {
   to: string;
   children: ReactNode;
 }
 
-/** A link of the menu bar; it stands out on the page that it leads to. */
+/** A link of the menu bar; it stands out on the pages that it leads to. */
 const MenuButtonWeb = observer(function MenuButtonWeb({ to, children }: LinkProps) {
   const { address = '' } = useLayer();
-  const here = pathOf(address) === pathOf(pages.root({})) ? pages.home({}) : pathOf(address);
+  const path = pathOf(address);
+  const [, here = path] = sections.find(([pattern]) => pattern.test(path)) ?? [];
   const isHere = here === pathOf(to) && !readAddress(address).searchParams.has('page');
   return (
     <PageLink

@@ -19,11 +19,11 @@ export function ImageList({ images, index, onOpen }: ImageListProps) {
   useEffect(() => {
     const item = first.current;
     const list = item?.parentElement;
-    if (!item || !list || isTouched) return undefined;
+    if (!item || !list || index === 0 || isTouched) return undefined;
     const observer = new ResizeObserver(() => item.scrollIntoView({ block: 'center' }));
     observer.observe(list);
     return () => observer.disconnect();
-  }, [isTouched]);
+  }, [index, isTouched]);
 
   const touch = () => setTouched(true);
   return (

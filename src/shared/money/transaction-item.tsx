@@ -21,23 +21,23 @@ export const TransactionItem = observer(function TransactionItem({ transaction, 
   const isIn = change >= 0;
   const Icon = isIn ? ArrowDownLeft : ArrowUpRight;
   return (
-    <article className="flex items-center gap-3 py-3">
+    <article className="large-letters:flex-wrap flex items-center gap-3 py-3">
       <span
         className={`grid size-10 shrink-0 place-items-center rounded-full ${isIn ? 'tinted [--tint:var(--success)]' : 'bg-soft text-hint'}`}
       >
         <Icon size={20} aria-hidden />
       </span>
       <Connector className="-me-3 self-stretch" />
-      <div className="min-w-0 flex-1">
+      <div className="large-letters:basis-3/5 min-w-0 flex-1">
         <h3 className="font-medium">{label}</h3>
         <p lang="en" className="text-hint text-small">
           {showDayAndTime(readInstant(createdAt))}
         </p>
-        <p className="text-hint text-tiny truncate" title={id}>
+        <p className="text-hint text-tiny overflow-hidden text-ellipsis whitespace-nowrap" title={id}>
           {id}
         </p>
       </div>
-      <b dir="ltr" className={isIn ? 'text-brand' : ''}>
+      <b dir="ltr" className={`ms-auto ${isIn ? 'text-brand' : ''}`}>
         {isIn ? '+' : '−'} {show(Math.abs(change))}
       </b>
     </article>

@@ -45,7 +45,7 @@ export const SocialLoginWidget = observer(function SocialLoginWidget({
       {isOnlyWay && (
         <p className="text-over-large mb-8 text-center font-bold">{t('welcome_to', { name: 'Morvane' })}</p>
       )}
-      <div className={isOnlyWay ? 'flex flex-col gap-4' : 'flex gap-3 *:flex-1'}>
+      <div className={isOnlyWay ? 'flex flex-col gap-4' : 'flex flex-wrap gap-3 *:min-w-[7.5rem] *:flex-1'}>
         {offeredMedia().map((medium, _, media) => (
           <Button
             key={medium}

@@ -10,9 +10,9 @@ export const BookingOtpWidget = observer(function BookingOtpWidget({
   code?: string | undefined;
 }) {
   return (
-    <section className="card tinted flex items-center gap-4 p-4 [--tint:var(--accent)]">
+    <section className="card tinted flex flex-wrap items-center gap-4 p-4 [--tint:var(--accent)]">
       <KeyRound size={24} aria-hidden className="text-accent shrink-0" />
-      <div className="min-w-0 flex-1">
+      <div className="min-w-[8rem] flex-1">
         <h2 className="font-bold">{t('otp_verification_code')}</h2>
         <p className="text-small">{t('otp_for_whom')}</p>
       </div>

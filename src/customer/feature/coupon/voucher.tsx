@@ -33,11 +33,11 @@ export const Voucher = observer(function Voucher({ coupon, isExpired = false, on
   const isApplied = coupons.appliedCode?.toLowerCase() === couponCode.toLowerCase();
   const state = isExpired ? t('expired') : isApplied ? t('applied') : isUsed ? t('used') : undefined;
   return (
-    <article className={`card flex gap-3.5 p-4 ${isExpired ? 'opacity-60' : ''}`}>
+    <article className={`card large-letters:flex-wrap flex gap-3.5 p-4 ${isExpired ? 'opacity-60' : ''}`}>
       <span className="bg-soft text-accent grid size-12 shrink-0 place-items-center rounded-full">
         <TicketPercent size={24} strokeWidth={1.7} aria-hidden />
       </span>
-      <div className="min-w-0 flex-1">
+      <div className="large-letters:basis-3/5 min-w-0 flex-1">
         <p className="font-medium">{PriceConverter.percentageOrAmount(discountAmount, discountAmountType)}</p>
         <p className="border-brand/40 text-brand my-1.5 inline-block rounded-md border border-dashed px-2.5 py-0.5 font-medium wrap-anywhere">
           {couponCode}
@@ -58,7 +58,7 @@ export const Voucher = observer(function Voucher({ coupon, isExpired = false, on
         <Button
           small
           look="outlined"
-          className="min-h-11 self-center"
+          className="ms-auto min-h-11 self-center"
           busy={coupons.changing === couponCode}
           disabled={coupons.changing !== undefined && coupons.changing !== couponCode}
           onClick={async () => (await coupons.applyCoupon(couponCode, coupon)) && onUse?.()}

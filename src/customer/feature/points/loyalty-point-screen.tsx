@@ -31,6 +31,7 @@ export default observer(function LoyaltyPointScreen() {
   const convert = (
     <Button
       wide={!layout.isDesktop}
+      className={layout.isDesktop ? 'bg-white! text-[#013513]!' : ''}
       icon={<ArrowLeftRight size={20} />}
       disabled={!loyaltyPoint}
       onClick={() =>

@@ -36,8 +36,8 @@ export default observer(function NearByProviderScreen({ tabIndex = 0 }: NearbyPr
     navigator.rename(layer, pages.nearbyProviders({ tabIndex: next }));
   };
   const head = (
-    <div className="flex items-center justify-between gap-3 pb-3">
-      <p role="status" className="text-hint min-w-0">
+    <div className="flex flex-wrap items-center justify-between gap-3 pb-3">
+      <p role="status" className="text-hint min-w-[7rem] flex-1">
         {providerList.items &&
           providerList.total > 0 &&
           t('providers_found', { count: digits(providerList.total) })}

@@ -14,7 +14,7 @@ import { TrialBanner } from './trial-banner';
 const linked = [
   [/^\/crm/, 'crm'],
   [/^\/chat/, 'inbox'],
-  [/^\/(repeat-)?booking-details/, 'requests'],
+  [/booking-(details|calendar)|edit-booking|service-place|customer-request|place-offer/, 'requests'],
 ] as const;
 
 /** The tab from which the page that shows was reached. */

@@ -63,7 +63,7 @@ export default observer(function ServicesScreen({
       cards
       title={name ?? t('services')}
       onRefresh={() => services.load()}
-      footer={
+      adds={
         serviceList.value &&
         !isSearching &&
         (subCategory.value ? (

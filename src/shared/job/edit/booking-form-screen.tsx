@@ -59,7 +59,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   useFresh(() => draft.follow(), ['booking', 'line'], work.isAbout);
   const isOver = work.details.value === null || (work.booking && !isOpen(work));
   return (
-    <Screen bare width={1200} title={title}>
+    <Screen bare title={title}>
       {isOver ? (
         <EmptyView title={t('booking_cannot_be_changed')} />
       ) : (

@@ -79,7 +79,7 @@ const Figure = observer(function Figure({ icon: Icon, label, value, to }: Figure
         <b dir="ltr" className="text-extra-large min-w-0 leading-snug wrap-anywhere">
           {digits(value)}
         </b>
-        <Icon size={20} strokeWidth={1.7} aria-hidden className="text-accent shrink-0" />
+        <Icon size={20} strokeWidth={1.7} aria-hidden className="text-accent large-letters:hidden shrink-0" />
       </span>
       <span className="text-hint text-small">{label}</span>
     </>

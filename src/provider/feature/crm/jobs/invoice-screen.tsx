@@ -45,7 +45,7 @@ export default observer(function PvCrmInvoiceDetailScreen({ id }: { id: string }
       title={invoice?.invoiceNo || t('crm_invoice')}
       onRefresh={() => open.load()}
       actions={invoice && <Menu open={open} invoice={invoice} />}
-      footer={invoice && invoice.status !== 'void' && <Steps open={open} invoice={invoice} />}
+      adds={invoice && invoice.status !== 'void' && <Steps open={open} invoice={invoice} />}
     >
       <Loaded load={open.record}>
         {(shown) =>

@@ -101,7 +101,7 @@ const LineRow = observer(function LineRow({ line, checked, onChange, onRemove }:
           <Trash2 size={19} />
         </button>
       </div>
-      <div className="mt-3 flex flex-wrap items-start gap-x-3 @min-[280px]:flex-nowrap">
+      <div className="mt-3 flex flex-wrap items-start gap-x-3 @min-[17.5rem]:flex-nowrap">
         <NumberField
           className="min-w-18 flex-1"
           label={t('crm_qty')}
@@ -119,7 +119,7 @@ const LineRow = observer(function LineRow({ line, checked, onChange, onRemove }:
         />
         <b
           dir="ltr"
-          className="mt-2 w-full shrink-0 text-end wrap-anywhere @min-[280px]:mt-9.5 @min-[280px]:w-22"
+          className="mt-2 w-full shrink-0 text-end wrap-anywhere @min-[17.5rem]:mt-9.5 @min-[17.5rem]:w-22"
         >
           {PriceConverter.inFull(quantity * unitPrice)}
         </b>

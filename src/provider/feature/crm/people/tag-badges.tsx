@@ -10,7 +10,7 @@ export const TagBadges = ({ tags = [] }: { tags?: readonly CrmTag[] | undefined 
         <span
           key={id}
           style={tagTint(color)}
-          className="tinted text-small max-w-full truncate rounded-full px-2 leading-normal font-medium"
+          className="tinted text-small max-w-full truncate rounded-[1em] px-2 leading-normal font-medium"
         >
           {name}
         </span>
