@@ -4,6 +4,7 @@ import { network } from '#/platform/network';
 import { PvBookingDetailsController } from '#/provider/feature/booking/pv-booking-details-controller';
 import { news } from '#/shared/news/news';
 import { loseAnswer, providerApp, told } from '#/test-app';
+import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 afterEach(() => {
@@ -46,8 +47,9 @@ test('what was done counts as done, though its answer is lost and the line stays
   expect(told()).toBe(t('now_accepted'));
 });
 
-test('who was told that nobody knows hears of it once the line is back', async () => {
+test('who was told that nobody knows hears of it once the line is back, and isn’t asked any more', async () => {
   const { accept, id, cut, mend } = await withRequest();
+  const question = navigator.dialog(null, { title: '' });
   vi.useFakeTimers();
   loseAnswer('', () => queueMicrotask(cut));
   const accepted = accept();
@@ -59,7 +61,7 @@ test('who was told that nobody knows hears of it once the line is back', async (
   mend();
   await vi.advanceTimersByTimeAsync(5100);
   expect(hear).toHaveBeenCalledWith({ bookingId: id });
-  expect(told()).toBe(t('now_accepted'));
+  expect([told(), question.open]).toEqual([t('now_accepted'), false]);
 });
 
 test('what never arrived has failed, and where nobody can tell the user reads that', async () => {

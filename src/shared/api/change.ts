@@ -4,6 +4,7 @@ import { inSentenceCase } from '#/shared/form/string-parser';
 import { type News, news } from '#/shared/news/news';
 import { morvaneSession } from '#/shared/session/session';
 import { showMessage, snackBarPlace } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 import { Answer, succeeded } from './answer';
@@ -54,6 +55,7 @@ const pause = (milliseconds: number) =>
 export async function change(request: Promise<Answer>, how: Change = {}) {
   const { codes = [], about = {}, isDone, done, refused } = how;
   unheard = undefined;
+  const asked = navigator.layers.findLast(({ kind }) => kind !== 'loader');
   const couldLeave = isOnline();
   const answer = await request;
   const isTaken = succeeded(answer, ...codes);
@@ -80,7 +82,10 @@ export async function change(request: Promise<Answer>, how: Change = {}) {
     const mine = new Unheard(isDone, (isLate) => {
       tellNews();
       // Whoever has tried again hears of that alone.
-      if (isLate && unheard === mine) tellDone(t('updated_successfully'));
+      if (!isLate || unheard !== mine) return;
+      tellDone(t('updated_successfully'));
+      // The question has its answer.
+      if (asked?.kind === 'dialog' && asked.isOnTop) asked.close();
     });
     unheard = mine;
   } else if (!refused?.(answer)) ApiChecker.checkApi(answer);

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { type CSSProperties, type ReactNode, useEffect } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
 import type { AddressModel } from '#/shared/address/address-model';
 import { Loaded } from '#/shared/api/loaded';
+import { useFresh } from '#/shared/news/use-fresh';
 import { find } from '#/ui/registry';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 
@@ -24,7 +25,7 @@ export const AddressList = observer(function AddressList({
   className = 'flex flex-col gap-3',
 }: AddressListProps) {
   const locations = find(LocationController);
-  useEffect(() => void locations.getAddressList(), [locations]);
+  useFresh(() => locations.getAddressList(), ['address']);
   return (
     <Loaded
       load={locations.addressList}

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { Images } from '#/customer/images';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { useFresh } from '#/shared/news/use-fresh';
 import { EmptyView } from '#/ui/empty-view';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -16,10 +17,11 @@ import { Voucher } from './voucher';
 /** The customer's coupons: those that can be used, and those that are over. */
 export default observer(function CouponScreen() {
   const { coupons } = find(CouponController);
+  const load = () => find(CouponController).getCouponList();
   const [tab, setTab] = useState<'active' | 'expired'>('active');
-  useEffect(() => void find(CouponController).getCouponList(), []);
+  useFresh(load, ['booking', 'plan']);
   return (
-    <Screen cards title={t('voucher')} onRefresh={() => find(CouponController).getCouponList()}>
+    <Screen cards title={t('voucher')} onRefresh={load}>
       <Loaded load={coupons}>
         {(lists) =>
           lists.active.length + lists.expired.length === 0 ? (

@@ -2,7 +2,7 @@ import { observable } from 'mobx';
 
 import type { Answer } from '#/shared/api/answer';
 import type { Refusal } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, lastUnheard, whether } from '#/shared/api/change';
 import { flag01, isObject } from '#/shared/records/record';
 
 interface Requests {
@@ -60,6 +60,7 @@ export class Favorites {
     const request = send(id);
     const isDone = await change(request, {
       codes,
+      about: { favorite: {} },
       isDone: () => whether(this.requests.find(id), (found) => (found !== null) === isWanted),
       done: ({ message }) => message,
     });
@@ -67,6 +68,7 @@ export class Favorites {
     const { content } = await request;
     const status = isObject(content) ? flag01.read(content.status) : undefined;
     if (isDone) this.change(id, status ?? isWanted);
+    else void lastUnheard()?.isDone.then((isLate) => isLate && this.change(id, isWanted));
     return isDone;
   }
 

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 
 import { pages } from '#/customer/pages';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { type GrowingList, MoreList } from '#/ui/more-list';
 import { navigator } from '#/ui/navigator';
@@ -22,10 +23,10 @@ import { MyFavoriteController } from './my-favorite-controller';
 export default observer(function MyFavoriteScreen() {
   const favorites = find(MyFavoriteController);
   const { favoriteServiceList, favoriteProviderList } = favorites;
-  useEffect(() => {
+  useFresh(() => {
     void favorites.getFavoriteServiceList();
     void favorites.getProviderList();
-  }, [favorites]);
+  }, ['favorite']);
   return (
     <Screen title={t('my_favorite')} cards bare={!layout.isDesktop} width={1200}>
       <TabPages

@@ -180,6 +180,7 @@ export class LocationController {
     const request = entry.send(address);
     const isAdded = await change(request, {
       codes: entry.arrived ? [] : ['default_store_200'],
+      about: { address: {} },
       isDone: entry.hasArrived,
       refused: ({ code, message }) => {
         const isOutside = code === 'out_of_coverage' || message === t('out_of_coverage');
@@ -205,6 +206,7 @@ export class LocationController {
 
   async updateAddress(address: AddressModel, id: string) {
     const isUpdated = await change(this.repo.updateAddress(address, id), {
+      about: { address: {} },
       isDone: () =>
         whether(this.askForAddresses(), (list) =>
           list.some((one) => one.id === id && saysSame(one, address)),
@@ -218,6 +220,7 @@ export class LocationController {
   async deleteUserAddressByID({ id = '' }: AddressModel) {
     const isDeleted = await change(this.repo.deleteAddress(id), {
       codes: ['default_delete_200'],
+      about: { address: {} },
       isDone: () => whether(this.askForAddresses(), (list) => !list.some((one) => one.id === id)),
       done: t('address_deleted'),
     });
