@@ -80,6 +80,11 @@ for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
       await tab.emulateMedia({ reducedMotion: 'reduce' });
       await isAtHome(tab, backend);
       await tab.addInitScript((code) => localStorage.setItem('corben_language_code', code), `"${language}"`);
+      // It only tells of what was done here.
+      await tab.addInitScript(
+        (address) => sessionStorage.setItem('said_here', address),
+        customerPages.postCreated({}),
+      );
       backend.fillCart('customer', 'deep-cleaning');
       // The page that stays below costs time with each check: none is lighter.
       await startAs(role, `${rolePrefix[role]}/nowhere`);
