@@ -180,9 +180,12 @@ remove('/delete', (ask) => {
     (one) => one.provider_id === business.id && ['accepted', 'ongoing'].includes(one.booking_status),
   );
   const { account_payable, account_receivable, balance_pending } = business.account;
-  const { minimum_withdraw_amount: least } = ask.backend.configuration('provider');
+  const { minimum_withdraw_amount, min_payable_amount } = ask.backend.configuration('provider');
   if (open) refuse(400, say('আগে চলমান বুকিং শেষ করুন', 'Please finish your open bookings first'));
-  if (account_payable || account_receivable >= least || balance_pending) {
+  // Less is neither paid out nor taken.
+  const owesOrIsOwed =
+    account_payable >= Math.max(min_payable_amount, 0.01) || account_receivable >= minimum_withdraw_amount;
+  if (owesOrIsOwed || balance_pending) {
     refuse(400, say('আগে হিসাব মেটান', 'Please settle your balance first'));
   }
   state.businesses.delete(business.id);

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 
+import { PvAuthController } from '#/provider/feature/auth/pv-auth-controller';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvTransactionController } from '#/provider/feature/withdrawal/pv-transaction-controller';
 import { loseAnswer, providerApp } from '#/test-app';
 import { toastPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
 
-import { balanceOf } from './balance';
+import { balanceOf, isSettled } from './balance';
 import { cashOverflow } from './cash-overflow-dialog';
 import { isStillOwed } from './payment-method-dialog';
 
@@ -28,6 +29,23 @@ test('a rest that is too small to be paid out is no balance', async () => {
   expect(typeOf(0, 99.99).type).toBe('none');
   expect(typeOf(3812.5, 3812.53)).toMatchObject({ type: 'adjust', amount: 3812.5 });
   expect(typeOf(0, 100).type).toBe('withdrawAble');
+});
+
+test('dues that are too small to be paid are set off, and what then stays keeps nobody from leaving', async () => {
+  const { backend } = await providerApp({ phone: '01711000050', settings: { min_payable_amount: 10 } });
+  const business = backend.state.businessOf(backend.state.accountBy('01711000050')!)!;
+  Object.assign(business.account, { account_payable: 505, account_receivable: 500 });
+  const profile = find(PvUserProfileController);
+  await profile.getProviderInfo({ reload: true });
+  const account = () => profile.providerInfo?.owner?.account;
+  expect([balanceOf(account()), isSettled(account())]).toMatchObject([
+    { type: 'adjust', amount: 500 },
+    false,
+  ]);
+  await find(PvTransactionController).adjustTransaction();
+  expect([balanceOf(account()), isSettled(account())]).toMatchObject([{ type: 'payable', amount: 5 }, true]);
+  await find(PvAuthController).removeUser();
+  expect(backend.state.businesses.get(business.id)).toBeUndefined();
 });
 
 test.each([

@@ -17,8 +17,14 @@ function leastPayout() {
   return Math.max(minimumWithdrawAmount, 10 ** -Math.min(currencyDecimalPoint, 2));
 }
 
+/** So little the platform doesn't take. */
+const isTooLittleToPay = (amount: number) => amount < (configuration().minPayableAmount ?? 0);
+
 function typeOf(payable: number, receivable: number): TransactionType {
-  if (payable > receivable) return receivable > 0 ? 'adjustAndPayable' : 'payable';
+  if (payable > receivable) {
+    if (receivable === 0) return 'payable';
+    return isTooLittleToPay(sumOf(payable, -receivable)) ? 'adjust' : 'adjustAndPayable';
+  }
   if (sumOf(receivable, -payable) < leastPayout()) return payable === 0 ? 'none' : 'adjust';
   return payable > 0 ? 'adjustWithdrawAble' : 'withdrawAble';
 }
@@ -33,6 +39,12 @@ export function balanceOf({
     type,
     payable,
     receivable,
-    amount: type === 'adjust' ? payable : Math.abs(sumOf(payable, -receivable)),
+    amount: type === 'adjust' ? Math.min(payable, receivable) : Math.abs(sumOf(payable, -receivable)),
   };
+}
+
+/** Whether there is nothing left that could be settled: what can't be paid keeps nobody from leaving. */
+export function isSettled(account: AccountInfo | undefined) {
+  const { type, amount } = balanceOf(account);
+  return type === 'none' || (type === 'payable' && isTooLittleToPay(amount));
 }

@@ -46,7 +46,7 @@ export const CollectCashCard = observer(function CollectCashCard() {
     <section className="card mb-3 flex flex-col items-center p-5 text-center">
       <h2 className="font-medium">{t(title)}</h2>
       <b dir="ltr" className="text-huge text-brand my-1 leading-snug">
-        {PriceConverter.inFull(amount)}
+        {PriceConverter.exactly(amount)}
       </b>
       <p className="text-hint max-w-md text-balance">{t(text)}</p>
       <Button className="mt-4 min-w-56" onClick={() => settle(type, amount)}>

@@ -1,6 +1,6 @@
 import { PvAuthController } from '#/provider/feature/auth/pv-auth-controller';
 import { places } from '#/provider/feature/bottom-nav/open-tab';
-import { balanceOf } from '#/provider/feature/dues/balance';
+import { balanceOf, isSettled } from '#/provider/feature/dues/balance';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { confirm } from '#/ui/confirm';
@@ -22,7 +22,8 @@ const settling = {
 /** Deletes the account once the provider is sure. Who still has work or a balance is led there first. */
 export async function askToDeleteAccount() {
   const profile = find(PvUserProfileController);
-  const { type } = balanceOf(profile.providerInfo?.owner?.account);
+  const account = profile.providerInfo?.owner?.account;
+  const { type } = balanceOf(account);
   const look = { picture: Images.personImage, no: t('not_now') };
   if (profile.totalOf('accepted') + profile.totalOf('ongoing') > 0) {
     const goesOn = await confirm({
@@ -32,7 +33,7 @@ export async function askToDeleteAccount() {
       yes: t('booking_requests'),
     });
     if (goesOn) navigator.replaceAll(pages.root({ pageIndex: places.requests }));
-  } else if (type !== 'none') {
+  } else if (type !== 'none' && !isSettled(account)) {
     const goesOn = await confirm({
       ...look,
       title: t('can_not_delete_account'),

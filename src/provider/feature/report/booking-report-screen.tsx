@@ -30,6 +30,9 @@ export default observer(function BookingReport() {
         {(report) => (
           <>
             <BookingCountWidget {...report} />
+            {bookings.rows.items?.some(({ bookingId }) => bookingId) && (
+              <p className="text-hint text-small -mt-1">{t('each_date_counts')}</p>
+            )}
             <BookingAmountWidget {...report} />
             <section className="card p-4">
               <BookingReportBarChart {...report} />

@@ -48,6 +48,8 @@ export type Split = Of<typeof Split>;
 
 export const ReportedBooking = record({
   id: text,
+  /** Of a date: its series. */
+  bookingId: text,
   readableId: text,
   isPaid: flag,
   totalBookingAmount: amount,
