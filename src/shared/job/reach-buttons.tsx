@@ -6,7 +6,10 @@ import { contactOf } from '#/shared/booking/person-card';
 import { wayThere } from '#/shared/booking/service-location';
 import { openBookingChat } from '#/shared/chat/open-booking-chat';
 import { call, isPhone } from '#/shared/phone/call';
+import { useOnTop } from '#/ui/layer';
+import { Spinner } from '#/ui/spinner';
 import { t } from '#/ui/texts';
+import { useRun } from '#/ui/use-run';
 
 /** The way to a customer: by phone, by road, in writing. Under the thumb, since the other hand holds the tools. */
 export const ReachButtons = observer(function ReachButtons({ booking }: { booking: BookingDetailsContent }) {
@@ -18,11 +21,7 @@ export const ReachButtons = observer(function ReachButtons({ booking }: { bookin
       {open && <Reach icon={Navigation} label={t('directions')} onClick={open} />}
       {/* A guest has no account to write to. */}
       {(booking.customer ?? booking.booking?.customer)?.id && (
-        <Reach
-          icon={MessageCircle}
-          label={t('write_message')}
-          onClick={() => void openBookingChat(booking)}
-        />
+        <Reach icon={MessageCircle} label={t('write_message')} onClick={() => openBookingChat(booking)} />
       )}
     </div>
   );
@@ -31,16 +30,25 @@ export const ReachButtons = observer(function ReachButtons({ booking }: { bookin
 interface ReachProps {
   icon: LucideIcon;
   label: string;
-  onClick: () => void;
+  onClick: () => unknown;
 }
 
-const Reach = ({ icon: Icon, label, onClick }: ReachProps) => (
-  <button
-    type="button"
-    onClick={onClick}
-    className="bg-soft text-small flex min-h-13 min-w-0 flex-1 flex-col items-center justify-center gap-0.5 rounded-[10px] px-1 py-1.5 leading-snug font-medium"
-  >
-    <Icon size={21} strokeWidth={1.7} aria-hidden className="text-accent" />
-    {label}
-  </button>
-);
+const Reach = observer(function Reach({ icon: Icon, label, onClick }: ReachProps) {
+  const [runs, run] = useRun();
+  const busy = useOnTop() && runs;
+  return (
+    <button
+      type="button"
+      aria-busy={busy}
+      onClick={() => run(onClick)}
+      className="bg-soft text-small flex min-h-13 min-w-0 flex-1 flex-col items-center justify-center gap-0.5 rounded-[10px] px-1 py-1.5 leading-snug font-medium"
+    >
+      {busy ? (
+        <Spinner size={21} />
+      ) : (
+        <Icon size={21} strokeWidth={1.7} aria-hidden className="text-accent" />
+      )}
+      {label}
+    </button>
+  );
+});

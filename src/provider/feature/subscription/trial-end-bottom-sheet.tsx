@@ -43,7 +43,7 @@ const TrialEndBottomSheet = observer(function TrialEndBottomSheet({ isPaid }: Pr
             : 'all_access_to_service_has_been_blocked_due_to_incomplete_payment',
         )}
       </p>
-      <Button wide onClick={() => void goOn()}>
+      <Button wide onClick={goOn}>
         {t(isPaid ? 'choose_plan' : 'pay_now')}
       </Button>
     </div>
