@@ -3,10 +3,12 @@ import { observer } from 'mobx-react-lite';
 
 import { Button } from './button';
 import { navigator } from './navigator';
+import { useTabTitle } from './screen';
 import { word } from './words';
 
 /** Shown for an address that leads nowhere. */
 export const NotFoundView = observer(function NotFoundView() {
+  useTabTitle(word('not_found'));
   return (
     <main className="m-auto flex max-w-sm flex-col items-center gap-2 p-8 text-center">
       <Compass size={48} strokeWidth={1.5} className="text-hint mb-2" aria-hidden />

@@ -158,7 +158,7 @@ function Footer({ children }: { children: ReactNode }) {
 }
 
 /** Names the browser's tab after the page that shows. */
-function useTabTitle(name: string) {
+export function useTabTitle(name: string) {
   const page = useContext(LayerContext);
   const shows = page === undefined || page === navigator.topPage;
   useEffect(() => {
