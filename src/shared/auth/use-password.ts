@@ -10,9 +10,9 @@ export function usePassword() {
     field: {
       value: password,
       canShow: !isRemembered,
-      // One letter is what begins a new one.
+      // Whatever is left of it stays hidden: letter by letter it could be read all the same.
       onChange: (typed: string) =>
-        set((now) => ({ password: typed, isRemembered: now.isRemembered && typed.length > 1 })),
+        set((now) => ({ password: typed, isRemembered: now.isRemembered && typed !== '' })),
     },
   };
 }

@@ -6,6 +6,7 @@ import type { OfflinePaymentModel, PaymentInformation } from '#/customer/feature
 import { showPlacedBooking, welcomeNewcomer } from '#/customer/feature/checkout/placed-booking';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
+import { copyText } from '#/platform/share';
 import { DraftForm } from '#/shared/form/draft-form';
 import { capitalised } from '#/shared/form/string-parser';
 import { useDraft } from '#/shared/form/use-draft';
@@ -149,8 +150,7 @@ const BillInfoWidget = observer(function BillInfoWidget({ method }: { method: Of
 const BillLine = observer(function BillLine({ line: { title, data = '' } }: { line: PaymentInformation }) {
   const [copied, setCopied] = useState(false);
   const copy = async () => {
-    await window.navigator.clipboard.writeText(data);
-    setCopied(true);
+    if (await copyText(data)) setCopied(true);
   };
   return (
     <li className="flex min-h-11 items-center gap-3">
@@ -162,7 +162,7 @@ const BillLine = observer(function BillLine({ line: { title, data = '' } }: { li
         type="button"
         aria-label={`${t('copy')}: ${plainName(title)}`}
         className="icon-button text-hint size-11"
-        onClick={() => void copy().catch(() => {})}
+        onClick={() => void copy()}
       >
         {copied ? <Check size={18} className="text-accent" /> : <Copy size={18} />}
       </button>
