@@ -321,11 +321,13 @@ export const pages = {
       ...from,
     },
     () => import('#/customer/feature/booking/booking-details-screen'),
+    { configured: true },
   ),
   repeatBooking: page(
     '/repeat-booking',
     { bookingId: as('booking_id', text), ...from },
     () => import('#/customer/feature/booking/repeat-booking-details-screen'),
+    { configured: true },
   ),
   trackBooking: page('/track-booking', {}, () => import('#/customer/feature/booking/booking-track-screen')),
   rateReview: page(

@@ -52,7 +52,7 @@ export type Guard = (address: string) => string | undefined;
 
 interface PageOptions {
   guard?: Guard | undefined;
-  /** The guard asks the business's settings: a start with this page waits for them. */
+  /** It shows, or its guard asks, what the business's settings decide: a start with this page waits for them. */
   configured?: boolean;
   /** Has the whole window to itself, without what the app draws around its pages. */
   alone?: boolean;
