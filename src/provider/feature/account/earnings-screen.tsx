@@ -9,6 +9,7 @@ import { useFresh } from '#/shared/news/use-fresh';
 import { find } from '#/ui/registry';
 import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
+import { Skeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 
 import { openCommission } from './commission-bottom-sheet';
@@ -18,6 +19,7 @@ import { openPromotion } from './promotion-bottom-sheet';
 export default observer(function EarningsScreen() {
   const profile = find(PvUserProfileController);
   useFresh(() => profile.getProviderInfo({ reload: true }), ['wallet', 'booking']);
+  const { overview } = profile;
   const isCommissionBased = profile.subscriptionInfo?.status === 'commission_base';
   return (
     <Screen
@@ -26,18 +28,27 @@ export default observer(function EarningsScreen() {
       width={720}
       onRefresh={() => profile.getProviderInfo({ reload: true })}
     >
-      <CollectCashCard />
-      <Rows>
-        <Row icon={Scale} title={t('balance_with_platform')} to={pages.accountInformation({})} />
-        <Row icon={ArrowLeftRight} title={t('withdraw_list')} to={pages.transactions({})} />
-        <Row
-          icon={ChartColumn}
-          title={t('reports')}
-          onClick={planned('reports_&_analytics', pages.reports({ page: 'menu' }))}
-        />
-        {isCommissionBased && <Row icon={Percent} title={t('commission')} onClick={openCommission} />}
-        <Row icon={TicketPercent} title={t('promotional_cost')} onClick={openPromotion} />
-      </Rows>
+      {overview.value || overview.failed ? (
+        <>
+          <CollectCashCard />
+          <Rows>
+            <Row icon={Scale} title={t('balance_with_platform')} to={pages.accountInformation({})} />
+            <Row icon={ArrowLeftRight} title={t('withdraw_list')} to={pages.transactions({})} />
+            <Row
+              icon={ChartColumn}
+              title={t('reports')}
+              onClick={planned('reports_&_analytics', pages.reports({ page: 'menu' }))}
+            />
+            {isCommissionBased && <Row icon={Percent} title={t('commission')} onClick={openCommission} />}
+            <Row icon={TicketPercent} title={t('promotional_cost')} onClick={openPromotion} />
+          </Rows>
+        </>
+      ) : (
+        <div aria-busy className="flex flex-col gap-3">
+          <Skeleton className="h-50 rounded-xl" />
+          <Skeleton className="h-65 rounded-xl" />
+        </div>
+      )}
     </Screen>
   );
 });

@@ -127,5 +127,7 @@ const Placeholder = () => (
         </div>
       ))}
     </div>
+    <Skeleton className="h-80 w-full rounded-xl" />
+    <Skeleton className="h-80 w-full rounded-xl" />
   </div>
 );
