@@ -137,6 +137,26 @@ test('a payment that fails, or that is left, keeps the cart and what was chosen'
   expect(made()).toHaveLength(1);
 });
 
+test('who paid while the line was away hears of the booking once it is back', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  backend.fillCart('customer', 'deep-cleaning');
+  await startAs('customer', '/cart');
+  await goToPayment(page);
+  await page.getByText('বিকাশ', { exact: true }).click();
+  await tap(page, 'টাকা দিন');
+  const asked = ['/api/v1/digital-payment-booking-response', '/api/v1/customer/cart/list'];
+  for (const path of asked) backend.always(path, { fail: true });
+  await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();
+  await expect(page.getByText('বুকিং হয়েছে কি না এখনো জানা যায়নি')).toBeVisible();
+  for (const path of asked) backend.always(path, null);
+  await tap(page, 'আবার চেষ্টা করুন');
+  await booked(page);
+});
+
 test('a payment page that was left and is opened again still counts', async ({ page, backend, startAs }) => {
   const account = backend.state.accountBy('01711000001');
   const before = account?.wallet_balance ?? 0;

@@ -50,6 +50,7 @@ export class CheckOutController {
     isRepeat: this.schedule.isRepeat,
   }));
 
+  private looking: Promise<boolean | undefined> | undefined;
   private readonly cart = find(CartController);
   private readonly locations = find(LocationController);
   private readonly repo = find(CheckoutRepo);
@@ -282,7 +283,14 @@ export class CheckOutController {
    * Looks after an order to which no answer came: the server empties the cart when it makes a booking. Undefined when
    * that can't be learned now, and the customer has been told.
    */
-  async becameBooking(): Promise<boolean | undefined> {
+  becameBooking(): Promise<boolean | undefined> {
+    this.looking ??= this.lookAfterOrder().finally(() => {
+      this.looking = undefined;
+    });
+    return this.looking;
+  }
+
+  private async lookAfterOrder() {
     if (!(await this.cart.refresh())) {
       showMessage(t('booking_not_known'));
       return undefined;

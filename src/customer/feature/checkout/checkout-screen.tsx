@@ -59,10 +59,12 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
         },
       ),
       reaction(() => cart.preselectedProvider, settlePlace, { fireImmediately: true }),
-      onConnectivity((online) => {
-        // The answer may have got lost with the connection.
-        if (online && checkout.isSent && !checkout.isLoading) void checkout.becameBooking();
-      }),
+      // The answer may have got lost with the connection. An empty cart tells, whoever has loaded it.
+      onConnectivity((online) => online && lookAfterOrder(checkout)),
+      reaction(
+        () => cart.cart.value && !cart.cart.loading && cart.cartList.length === 0,
+        (isEmpty) => isEmpty && lookAfterOrder(checkout),
+      ),
     ];
     return () => {
       for (const stop of stops) stop();
@@ -115,6 +117,10 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
     </Screen>
   );
 });
+
+function lookAfterOrder(checkout: CheckOutController) {
+  if (checkout.isSent && !checkout.isLoading) void checkout.becameBooking();
+}
 
 /** Opens with what the server has now. Without anything to book there is nothing to do here. */
 async function openCart(checkout: CheckOutController) {
