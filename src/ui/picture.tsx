@@ -91,8 +91,10 @@ function Image({ src, alt, fit = 'cover', placeholder, urgent = false, onHere }:
 }
 
 function Placeholder({ children, className }: { children: ReactNode; className: string }) {
+  // Without a line it may be missing too.
+  const hide = ({ currentTarget }: { currentTarget: HTMLImageElement }) => (currentTarget.hidden = true);
   if (typeof children === 'string')
-    return <img src={children} alt="" className={className} draggable={false} />;
+    return <img src={children} alt="" className={className} draggable={false} onError={hide} />;
   return (
     <span aria-hidden className="text-hint/35 absolute inset-0 grid place-items-center">
       {children}
