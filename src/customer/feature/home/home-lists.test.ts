@@ -30,7 +30,8 @@ test('what stands on the first screen is here before the rest is asked for', asy
   let letGo = () => {};
   backend.always('/api/v1/customer/category', { until: new Promise((go) => (letGo = go)) });
   const loaded = open();
-  await expect.poll(asked).toEqual(['category', 'service/popular', 'banner']);
+  await expect.poll(() => backend.requests.length).toBe(3);
+  expect(asked()).toEqual(['category', 'service/popular', 'banner']);
   letGo();
   await loaded;
   expect(asked()).toEqual(
