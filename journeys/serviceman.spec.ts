@@ -43,6 +43,7 @@ test('a job reaches the serviceman as soon as it is his, and leaves him as soon 
   await expect.poll(() => backend.socket.listeners(`private-user.${man.user_id}`)).toBe(1);
   await assign(man);
   await expect(page.getByText('এর পরের কাজ')).toBeVisible();
+  await expect(page.getByText(/তলা: \d/)).toBeVisible();
   await expect(page.getByRole('button', { name: 'কল করুন' })).toBeVisible();
   await page.getByRole('heading', { name: /^শুরু/ }).click();
   await expect(page).toHaveURL(/booking-details/);

@@ -26,6 +26,12 @@ export function addPresent(backend: Backend, travel: Travel, present: number) {
   const me = accountId(1);
   addAddress(state, present, 1, 'place-karwan-bazar', 'office');
   addAddress(state, present, 1, 'place-gec-circle', 'others');
+  const account = state.accounts.get(me);
+  if (account) {
+    travel(present - 7 * day);
+    moveWallet(backend, account, 'add_fund', 2000);
+    moveWallet(backend, account, 'add_fund_bonus', 200);
+  }
   addBookings(backend, travel, present);
   addSeries(backend, travel, present);
   addPosts(backend, travel, present);
@@ -34,7 +40,6 @@ export function addPresent(backend: Backend, travel: Travel, present: number) {
   addAdvertisements(backend, present);
   addMoney(backend, travel, present);
 
-  const account = state.accounts.get(me);
   if (account) {
     account.favourite_services = ['deep-cleaning', 'ac-jet-wash', 'gold-facial'].map(serviceId);
     account.favourite_providers = [1, 5].map(businessId);
@@ -506,12 +511,6 @@ function addAdvertisements({ state }: Backend, present: number) {
 function addMoney(backend: Backend, travel: Travel, present: number) {
   const { state } = backend;
   const business = state.businesses.get(businessId(1));
-  const customer = state.accounts.get(accountId(1));
-  travel(present - 5 * day);
-  if (customer) {
-    moveWallet(backend, customer, 'add_fund', 2000);
-    moveWallet(backend, customer, 'add_fund_bonus', 200);
-  }
   if (!business) return;
   const row = {
     provider_id: business.id,

@@ -1,9 +1,15 @@
 const signs = ['pointerdown', 'keydown', 'scroll', 'wheel'] as const;
 
-/** Resolves once the user has touched nothing for a moment: what opens by itself then takes no tap meant for something else. */
+const isWriting = () => document.activeElement?.matches('input, textarea') ?? false;
+
+/**
+ * Resolves once the user has touched nothing for a moment, and writes nothing: what opens by itself then takes no tap meant
+ * for something else.
+ */
 export const untilStill = (moment = 1000) =>
   new Promise<void>((goOn) => {
     const end = () => {
+      if (isWriting()) return again();
       for (const sign of signs) removeEventListener(sign, again, true);
       goOn();
     };

@@ -63,7 +63,8 @@ export default observer(function WebMenuBar() {
           <MenuButtonWeb to={pages.categories({})}>{t('categories')}</MenuButtonWeb>
           <MenuButtonWeb to={pages.services({ fromPage: 'all_service' })}>{t('services')}</MenuButtonWeb>
         </nav>
-        <div className="mx-2 w-72 min-w-44 shrink">
+        {/* The field is short there, and what it finds isn't. */}
+        <div className="mx-2 w-72 min-w-44 shrink [&_.search-panel]:-inset-x-15">
           <SearchWidget search={search} placeholder={t('search_services_near_you')} />
         </div>
         <MenuButtonWebIcon to={pages.notifications({})} label={t('notifications')}>

@@ -33,7 +33,7 @@ export const BookingServiceLocation = observer(function BookingServiceLocation({
   /** A button that changes the place. */
   change?: ReactNode;
 }) {
-  const { isKnown, address } = placeOf(booking);
+  const { isKnown, address, door } = placeOf(booking);
   const { isOnTheWay, open } = wayThere(booking);
   return (
     <section className="card p-4">
@@ -49,6 +49,7 @@ export const BookingServiceLocation = observer(function BookingServiceLocation({
           <p className="font-medium wrap-anywhere">
             {isKnown ? address || t('address_not_found') : t('place_after_acceptance')}
           </p>
+          {door && <p className="wrap-anywhere">{door}</p>}
           <p className="text-hint mt-0.5">{t(whoTravels(isOnTheWay, side().role === 'customer'))}</p>
         </div>
       </div>

@@ -1,4 +1,6 @@
-import type { BookingDetailsContent } from './booking-model';
+import { t } from '#/ui/texts';
+
+import type { BookingDetailsContent, ServiceAddress } from './booking-model';
 
 type Placed = Pick<BookingDetailsContent, 'serviceLocation' | 'serviceAddress' | 'provider' | 'booking'>;
 
@@ -7,11 +9,16 @@ export function customersAddress({ serviceAddress, booking }: Pick<Placed, 'serv
   return serviceAddress?.address ? serviceAddress : (booking?.serviceAddress ?? serviceAddress);
 }
 
+/** What leads from the address to the door. */
+export const doorOf = ({ house, floor }: ServiceAddress = {}) =>
+  [house && `${t('house')}: ${house}`, floor && `${t('floor')}: ${floor}`].filter(Boolean).join(', ');
+
 /** Where the job is done, and who opens the door there; a date of a series has what it lacks from its series. */
 export function placeOf(booking: Placed) {
   const { serviceLocation, provider } = booking;
   const series = booking.booking;
-  const { lat, lon, address } = customersAddress(booking) ?? {};
+  const customers = customersAddress(booking);
+  const { lat, lon, address } = customers ?? {};
   const business = provider ?? series?.provider;
   return (serviceLocation ?? series?.serviceLocation) === 'provider'
     ? {
@@ -21,7 +28,7 @@ export function placeOf(booking: Placed) {
         lat: business?.coordinates?.latitude,
         lon: business?.coordinates?.longitude,
       }
-    : { isAtProvider: false, isKnown: true, address, lat, lon };
+    : { isAtProvider: false, isKnown: true, address, door: doorOf(customers), lat, lon };
 }
 
 /** The way there on a map, from wherever the device is then. */

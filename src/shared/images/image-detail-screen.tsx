@@ -22,7 +22,7 @@ interface ImageDetailProps {
 export default observer(function ImageDetailScreen({
   imageList,
   index,
-  appBarTitle = t('images'),
+  appBarTitle = t('pictures'),
   createdAt,
   fromApp,
 }: ImageDetailProps) {

@@ -20,7 +20,7 @@ interface ZoomImageProps {
 
 /** One picture to look at closely. While it is larger than the screen, it has the screen to itself. */
 export default observer(function ZoomImage({
-  title = t('images'),
+  title = t('pictures'),
   image,
   createdAt,
   fromApp,

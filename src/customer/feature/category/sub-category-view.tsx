@@ -25,7 +25,11 @@ export const SubCategoryView = observer(function SubCategoryView({ slug }: { slu
                 key={id}
                 title={name}
                 note={inOneLine(description)}
-                value={servicesCount === undefined ? undefined : `${digits(servicesCount)} ${t('services')}`}
+                value={
+                  servicesCount === undefined
+                    ? undefined
+                    : t('so_many_services', { count: digits(servicesCount) })
+                }
                 to={pages.services({ fromPage: slug })}
               />
             ))}

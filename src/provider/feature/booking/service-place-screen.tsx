@@ -6,7 +6,7 @@ import { pages } from '#/provider/pages';
 import { change } from '#/shared/api/change';
 import type { BookingDetailsContent, ServiceAddress } from '#/shared/booking/booking-model';
 import { contactOf } from '#/shared/booking/person-card';
-import { customersAddress } from '#/shared/booking/service-place';
+import { customersAddress, doorOf } from '#/shared/booking/service-place';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { Fields } from '#/shared/form/fields';
 import { SharedImages } from '#/shared/images/pictures';
@@ -130,8 +130,7 @@ interface CustomersPlaceProps {
 
 const CustomersPlace = observer(function CustomersPlace({ form, booking }: CustomersPlaceProps) {
   const { address = {} } = form.values;
-  const { house, floor } = address;
-  const door = [house && `${t('house')}: ${house}`, floor && `${t('floor')}: ${floor}`].filter(Boolean);
+  const door = doorOf(address);
   const correct = async () => {
     const corrected = await navigator.to<ServiceAddress>(pages.customerAddress({ address })).result;
     if (corrected) form.write({ address: corrected });
@@ -149,9 +148,7 @@ const CustomersPlace = observer(function CustomersPlace({ form, booking }: Custo
           <Pencil size={19} />
         </button>
       </div>
-      <Where text={address.address}>
-        {door.length > 0 && <p className="text-hint wrap-anywhere">{door.join(', ')}</p>}
-      </Where>
+      <Where text={address.address}>{door && <p className="text-hint wrap-anywhere">{door}</p>}</Where>
     </>
   );
 });

@@ -77,7 +77,7 @@ const NextJob = observer(function NextJob({ job }: { job: Job }) {
   useFresh(() => work.load(), ['booking', 'line'], work.isAbout);
   const booking = work.booking ?? job.booking;
   const { title, text } = workNow(booking);
-  const { address } = placeOf(booking);
+  const { address, door } = placeOf(booking);
   const isOnItsWay = !work.booking && !work.details.failed;
   return (
     <section className="card card-link p-4">
@@ -96,7 +96,14 @@ const NextJob = observer(function NextJob({ job }: { job: Job }) {
         {(address || isOnItsWay) && (
           <li className="flex gap-3">
             <MapPin size={19} strokeWidth={1.7} aria-hidden className="text-accent mt-0.5 shrink-0" />
-            {address ? <span className="line-clamp-2">{address}</span> : <TextSkeleton className="w-3/5" />}
+            {address ? (
+              <span className="min-w-0 wrap-anywhere">
+                <span className="line-clamp-2">{address}</span>
+                {door}
+              </span>
+            ) : (
+              <TextSkeleton className="w-3/5" />
+            )}
           </li>
         )}
       </ul>
