@@ -22,7 +22,7 @@ interface Device {
 interface Phone {
   /** Whether Android says, after each "no" to the position, that it will ask again. */
   willAsk?: boolean[];
-  /** Firebase's plugins fail at the start without the settings of its project. */
+  /** Without the settings of its project Firebase signs nobody in, and has no messages. */
   hasFirebase?: boolean;
 }
 
@@ -71,7 +71,12 @@ async function onAndroid(page: Page, { willAsk = [], hasFirebase = true }: Phone
       SystemBars: { setStyle: () => {} },
       SecureStorage: { internalGetItem: () => ({}), internalSetItem: () => {}, internalRemoveItem: () => {} },
     };
-    if (!signInWith) delete plugins.FirebaseAuthentication;
+    if (!signInWith) {
+      delete plugins.FirebaseAuthentication;
+      const fails = () => new Error('Default FirebaseApp is not initialized');
+      const methods = ['getToken', 'deleteToken', 'subscribeToTopic', 'unsubscribeFromTopic'];
+      plugins.FirebaseMessaging = Object.fromEntries(methods.map((method) => [method, fails]));
+    }
     const listeners: Call[] = [];
     const device: Device = {
       done: [],
@@ -189,6 +194,9 @@ test('without Firebase the server sends the code, and nobody is led to Google', 
   await page.getByLabel('ফোন নম্বর').fill('01711000001');
   await page.getByRole('button', { name: 'কোড পাঠান' }).click();
   await expect(page.getByRole('heading', { name: 'কোড যাচাই' })).toBeVisible();
+  await page.getByLabel('কোড যাচাই').fill(backend.codes.get('+8801711000001') ?? '');
+  await page.getByRole('button', { name: 'যাচাই করুন' }).click();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('morvane_token'))).toBeTruthy();
 });
 
 test('only who has said "no" to the position for good is led to the settings', async ({ page }) => {
