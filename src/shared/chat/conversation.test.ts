@@ -179,10 +179,10 @@ test('an open chat shows what has become of the extra work that it asks for', as
   const chat = find(ConversationController).conversation(channelWith('provider-serviceman').id);
   const stop = chat.follow();
   const answer = () => chat.messages.items?.find((message) => message.extraRequest)?.extraRequest?.status;
-  await vi.waitFor(() => expect(answer()).toBe('pending'));
+  await expect.poll(answer).toBe('pending');
   for (const extra of backend.state.extras.all()) extra.status = 'approved';
   news.tell('booking', {});
-  await vi.waitFor(() => expect(answer()).toBe('approved'));
+  await expect.poll(answer).toBe('approved');
   stop();
 });
 
