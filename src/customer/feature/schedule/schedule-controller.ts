@@ -33,16 +33,21 @@ const write = (date: Date | undefined) => date && writeWallClock(date);
 /** When one booking or post is wanted: once, or repeatedly. */
 export class ScheduleController {
   @observable accessor serviceType: 'regular' | 'repeat' = 'regular';
-  /** Of a booking that is done once. Nothing until the customer has picked. */
-  @observableRef accessor scheduleTime: ScheduleTime | undefined = configuration().instantBooking
-    ? 'asap'
-    : undefined;
-
+  @observableRef private accessor picked: ScheduleTime | undefined;
   @observable accessor repeatType: RepeatBookingType = 'daily';
   @observableRef accessor range: DateRange | undefined;
   @observableRef accessor weekdays: readonly (typeof daysList)[number][] = [];
   @observableRef accessor time: Date | undefined;
   @observableRef accessor dates: readonly Date[] = [];
+
+  /** Of a booking that is done once. Read anew each time: right after a start it isn't known what the business offers. */
+  get scheduleTime() {
+    return this.picked ?? (configuration().instantBooking ? 'asap' : undefined);
+  }
+
+  set scheduleTime(time: ScheduleTime | undefined) {
+    this.picked = time;
+  }
 
   /** Another kind of repetition begins with nothing picked. */
   updateSelectedRepeatBookingType(type: RepeatBookingType) {
@@ -81,10 +86,10 @@ export class ScheduleController {
   }
 
   toJson() {
-    const { serviceType, scheduleTime, repeatType, range, weekdays, time, dates } = this;
+    const { serviceType, picked, repeatType, range, weekdays, time, dates } = this;
     return Kept.toJson({
       serviceType,
-      time: scheduleTime === 'asap' ? scheduleTime : write(scheduleTime),
+      time: picked === 'asap' ? picked : write(picked),
       repeatType,
       range: range && [writeWallClock(range.start), writeWallClock(range.end)],
       weekdays,
