@@ -2,6 +2,7 @@ import { CalendarCheck, CircleX } from 'lucide-react';
 import { observable } from 'mobx';
 
 import { playSound } from '#/platform/sound';
+import { isOwnChange } from '#/shared/api/change';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { RealtimeBanner } from '#/shared/realtime/realtime-banner';
 import { RealtimeContract, type RealtimeEvent } from '#/shared/realtime/realtime-event';
@@ -65,6 +66,7 @@ export class CuRealtime {
 
 function showBookingBanner({ bookingId, data }: RealtimeEvent, kind: BookingKind) {
   if (isBookingShown(bookingId, kind.seriesId)) return;
+  if (isOwnChange(bookingId) || isOwnChange(kind.seriesId)) return;
   const status = RealtimeContract.pick(data, 'booking_status', 'status')?.toLowerCase() ?? '';
   const title = (kind.hasNewStatus && titles[status]) || 'rt_booking_updated';
   const isCanceled = title === 'rt_booking_canceled';

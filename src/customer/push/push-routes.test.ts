@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
+import { BookingDetailsController } from '#/customer/feature/booking/booking-details-controller';
 import type { PushMessage } from '#/platform/push';
 import { news } from '#/shared/news/news';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
@@ -8,6 +9,7 @@ import { morvaneSession } from '#/shared/session/session';
 import { startApp } from '#/test-app';
 import { bannerPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
 
 import { CuRealtime } from './cu-realtime';
 import { NotificationHelper } from './notification-helper';
@@ -80,7 +82,7 @@ test('a tap on what is already open loads it again, and a chat takes the place o
   expect(navigator.pages).toHaveLength(3);
 });
 
-test('a booking’s change shows one banner that leads to it, unless it is being looked at', async () => {
+test('a booking’s change shows one banner that leads to it, unless the customer made it or looks at it', async () => {
   const app = await start();
   const id = app.backend.accountOf(morvaneSession.token ?? '')?.id ?? '';
   const channel = RealtimeContract.userChannel(id);
@@ -122,6 +124,8 @@ test('a booking’s change shows one banner that leads to it, unless it is being
     expect(navigator.address).toBe(`${page}&fromPage=realtime`);
     bannerPlace.hide();
   }
+  const pending = bookings.first((one) => one.customer_id === id && one.booking_status === 'pending');
+  expect(await find(BookingDetailsController).bookingCancel(pending?.id ?? '')).toBe(true);
   changed('completed', occurrence?.id ?? '', series, 'another');
   await banner();
   expect(shown).toHaveBeenCalledTimes(5);

@@ -37,10 +37,17 @@ const lateLooks = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
 
 /** The newest one, if nobody could tell whether it is done. */
 let unheard: Unheard | undefined;
+/** Which booking the user changed last, and when. */
+let own: { bookingId?: string | undefined; at: number };
 atStart(() => {
   unheard = undefined;
+  own = { at: 0 };
 });
 export const lastUnheard = () => unheard;
+
+/** Whether the user has just done it himself: nobody needs to announce that to him. */
+export const isOwnChange = (bookingId: string | undefined) =>
+  bookingId !== undefined && bookingId === own.bookingId && performance.now() - own.at < 5000;
 
 const pause = (milliseconds: number) =>
   new Promise((goOn) => {
@@ -55,6 +62,7 @@ const pause = (milliseconds: number) =>
 export async function change(request: Promise<Answer>, how: Change = {}) {
   const { codes = [], about = {}, isDone, done, refused } = how;
   unheard = undefined;
+  own = { bookingId: about.booking?.bookingId, at: performance.now() };
   const asked = navigator.layers.findLast(({ kind }) => kind !== 'loader');
   const couldLeave = isOnline();
   const answer = await request;

@@ -44,7 +44,7 @@ function BannerCard({ title, subtitle, icon: Icon, color = '#0e3b22', action }: 
         <Icon size={22} aria-hidden />
       </span>
       <div className="min-w-0 flex-1">
-        <p className="truncate text-[15px] leading-normal font-bold">{title}</p>
+        <p className="line-clamp-2 text-[15px] leading-normal font-bold">{title}</p>
         {subtitle && <p className="truncate text-[13px] leading-normal text-white/80">{subtitle}</p>}
       </div>
       {action && (
