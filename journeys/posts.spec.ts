@@ -41,8 +41,11 @@ test('a provider makes an offer for what a customer wishes for, and the customer
   // The customer sees it at once, wherever in the app.
   const offer = page.getByRole('dialog').filter({ hasText: textIn('bn', business.company_name) });
   await expect(offer).toContainText('৯,৫০০');
-  await offer.getByRole('button', { name: 'রাজি' }).click();
-  await expect(page).toHaveURL(/checkout/);
+  // It takes no tap before it can have been read.
+  await expect(async () => {
+    await offer.getByRole('button', { name: 'রাজি' }).click({ timeout: 1000 });
+    await expect(page).toHaveURL(/checkout/, { timeout: 500 });
+  }).toPass();
 });
 
 test('who declines the only offer is back at their wishes, and from a notification back leads home', async ({

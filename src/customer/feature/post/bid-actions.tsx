@@ -1,10 +1,13 @@
 import { observer } from 'mobx-react-lite';
 
+import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { SharedImages } from '#/shared/images/pictures';
+import type { PostDetailsContent } from '#/shared/post/post-model';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
+import { EmptyView } from '#/ui/empty-view';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -57,5 +60,19 @@ export const AcceptDeclineRequest = observer(function AcceptDeclineRequest({
       </Button>
       <Button onClick={() => acceptBid(bid, postId)}>{t('crm_accept')}</Button>
     </div>
+  );
+});
+
+/** Stands in place of the offers once one of them has become a booking. */
+export const OfferTaken = observer(function OfferTaken({ post }: { post: PostDetailsContent }) {
+  const { id: bookingId } = post.booking ?? {};
+  return (
+    <EmptyView picture={Images.successIcon} title={t('you_placed_the_booking_successfully')}>
+      {bookingId && (
+        <Button onClick={() => navigator.replace(pages.bookingDetails({ bookingId }))}>
+          {t('mv_view_booking')}
+        </Button>
+      )}
+    </EmptyView>
   );
 });

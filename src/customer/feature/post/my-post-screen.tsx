@@ -52,7 +52,7 @@ const MyPostScreen = observer(function MyPostScreen({
   const [tab, setTab] = useState(first);
   const [list] = useState(() => new PagedList<PostDetailsContent>());
   const load = () => find(CreatePostController).getMyPostList(list);
-  useFresh(load, ['post']);
+  useFresh(load, ['post', 'booking']);
   // What was written for one service doesn't belong to another.
   const draft = useDraft(`post ${serviceId}`, () => new PostForm());
   const form = draft.form.value;

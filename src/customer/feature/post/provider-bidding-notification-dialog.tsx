@@ -18,6 +18,7 @@ import { CreatePostController } from './create-post-controller';
 export const openProviderBid = (bid: ProviderOfferData, postId: string) =>
   navigator.dialog(<ProviderBiddingNotificationDialog bid={bid} postId={postId} />, {
     title: t('new_offer'),
+    unasked: true,
   });
 
 const ProviderBiddingNotificationDialog = observer(function ProviderBiddingNotificationDialog({

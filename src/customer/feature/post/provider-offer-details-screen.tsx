@@ -7,13 +7,14 @@ import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data-screen';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Bidder } from '#/shared/post/bidder';
+import type { PostDetailsContent } from '#/shared/post/post-model';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-import { AcceptDeclineRequest } from './bid-actions';
+import { AcceptDeclineRequest, OfferTaken } from './bid-actions';
 import { CreatePostController } from './create-post-controller';
 
 interface OfferProps {
@@ -24,14 +25,21 @@ interface OfferProps {
 /** One offer with what the provider says to it. */
 export default observer(function ProviderOfferDetailsScreen({ postId, providerId }: OfferProps) {
   const [offer] = useState(() => new Load<ProviderOfferData | null>());
-  useFresh(() => offer.from(() => find(CreatePostController).getBid(postId, providerId)), ['post']);
+  const [post] = useState(() => new Load<PostDetailsContent>());
+  useFresh(() => {
+    const posts = find(CreatePostController);
+    void post.from(() => posts.getPost(postId));
+    void offer.from(() => posts.getBid(postId, providerId));
+  }, ['post', 'booking']);
   const bid = offer.value;
+  const taken = post.value?.isBooked ? post.value : undefined;
   return (
     <Screen
       title={t('provider_offers')}
       width={480}
       footer={
-        bid && (
+        bid &&
+        !taken && (
           <AcceptDeclineRequest
             bid={bid}
             postId={postId}
@@ -42,7 +50,9 @@ export default observer(function ProviderOfferDetailsScreen({ postId, providerId
     >
       <Loaded load={offer}>
         {(shown) =>
-          shown ? (
+          taken ? (
+            <OfferTaken post={taken} />
+          ) : shown ? (
             <>
               <Bidder bid={shown} />
               <h2 className="text-large mt-6 font-bold">{t('description')}</h2>

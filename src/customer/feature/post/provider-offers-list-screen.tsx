@@ -24,7 +24,7 @@ import { Skeleton } from '#/ui/skeleton';
 import { digits, t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
-import { AcceptDeclineRequest, providerOf } from './bid-actions';
+import { AcceptDeclineRequest, OfferTaken, providerOf } from './bid-actions';
 import { CreatePostController } from './create-post-controller';
 
 /** What providers offer for one wish, as it comes in. */
@@ -37,7 +37,7 @@ export default observer(function ProviderOfferListScreen({ postId }: { postId: s
     void post.from(() => posts.getPost(postId));
     return posts.getProvidersOfferList(offers, postId);
   };
-  useFresh(load, ['post']);
+  useFresh(load, ['post', 'booking']);
   const takeAway = ({ id = '' }: ProviderOfferData) => {
     void offers.remove(id);
     if (offers.items?.length) return;
@@ -50,29 +50,35 @@ export default observer(function ProviderOfferListScreen({ postId }: { postId: s
       <Loaded load={post} placeholder={<Skeleton className="mb-4 h-24 rounded-xl" />}>
         {(wanted) => <PostDetailsExpandableContent post={wanted} />}
       </Loaded>
-      <p role="status" className="text-hint mb-3">
-        {offers.items && offers.total > 0 && t('offers_count', { count: digits(offers.total) })}
-      </p>
-      <MoreList
-        list={offers}
-        columns={layout.isDesktop ? 2 : 1}
-        gap={12}
-        keyOf={({ id = '' }) => id}
-        row={(bid) => (
-          <article className="card card-link flex flex-col gap-4 p-4">
-            <h2>
-              <PageLink
-                to={pages.providerOffer({ postId, providerId: providerOf(bid) })}
-                className="card-cover"
-              >
-                <Bidder bid={bid} />
-              </PageLink>
-            </h2>
-            <AcceptDeclineRequest bid={bid} postId={postId} onDeclined={() => takeAway(bid)} />
-          </article>
-        )}
-        empty={<NoDataScreen type="provider" text="no_provider_bid_this_post" />}
-      />
+      {post.value?.isBooked ? (
+        <OfferTaken post={post.value} />
+      ) : (
+        <>
+          <p role="status" className="text-hint mb-3">
+            {offers.items && offers.total > 0 && t('offers_count', { count: digits(offers.total) })}
+          </p>
+          <MoreList
+            list={offers}
+            columns={layout.isDesktop ? 2 : 1}
+            gap={12}
+            keyOf={({ id = '' }) => id}
+            row={(bid) => (
+              <article className="card card-link flex flex-col gap-4 p-4">
+                <h2>
+                  <PageLink
+                    to={pages.providerOffer({ postId, providerId: providerOf(bid) })}
+                    className="card-cover"
+                  >
+                    <Bidder bid={bid} />
+                  </PageLink>
+                </h2>
+                <AcceptDeclineRequest bid={bid} postId={postId} onDeclined={() => takeAway(bid)} />
+              </article>
+            )}
+            empty={<NoDataScreen type="provider" text="no_provider_bid_this_post" />}
+          />
+        </>
+      )}
     </Screen>
   );
 });
