@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react';
 
 import { Button } from './button';
 import { useBackPress, useLayer } from './layer';
-import { navigator } from './navigator';
+import { type Layer, navigator } from './navigator';
 import { word } from './words';
 
 interface Question {
@@ -24,6 +24,11 @@ interface Question {
 }
 
 let asked = 0;
+/** The question whose "yes" is being done. */
+let running: Layer<boolean> | undefined;
+
+/** Where nobody can tell whether it is done, "no" would be a lie: the page below says how it stands. */
+export const dropQuestion = () => running?.close(false);
 
 /** Asks before something is done. True once the user has said yes and `run`, if given, is through. */
 export async function confirm(question: Question) {
@@ -54,10 +59,12 @@ const Answers = observer(function Answers({
 
   const agree = async () => {
     setBusy(true);
+    running = layer;
     try {
       if ((await run?.()) !== false) layer.close(true);
     } finally {
       setBusy(false);
+      running = undefined;
     }
   };
 

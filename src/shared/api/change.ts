@@ -3,6 +3,7 @@ import { atStart } from '#/platform/process';
 import { inSentenceCase } from '#/shared/form/string-parser';
 import { type News, news } from '#/shared/news/news';
 import { morvaneSession } from '#/shared/session/session';
+import { dropQuestion } from '#/ui/confirm';
 import { showMessage, snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
@@ -84,6 +85,7 @@ export async function change(request: Promise<Answer>, how: Change = {}) {
   tellNews();
   if (state) tellDone();
   else if (state === undefined && isDone) {
+    dropQuestion();
     showMessage(t('change_not_known'));
     // What is loaded now fails too, and would say so in place of this.
     void quietly(() => pause(4000));
