@@ -77,7 +77,7 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form }: Ser
     );
     if (!isSaved) return;
     if (navigator.canGoBack) layer.close();
-    else navigator.replaceAll(pages.servicemen({}));
+    else if (layer.open) navigator.replaceAll(pages.servicemen({}));
   };
   const Fields = step === 'general' ? GeneralFields : AccountFields;
   return (

@@ -27,6 +27,7 @@ const TrialEndBottomSheet = observer(function TrialEndBottomSheet({ isPaid }: Pr
     }
     // Stays open until the next one is here: on a bad line it can be tried again.
     const { openChangePlan } = await import('./change-business-plan-bottom-sheet');
+    if (!layer.open) return undefined;
     layer.close();
     return openChangePlan();
   };
