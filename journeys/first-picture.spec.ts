@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { expect, signIn, test } from './journey';
+import { expect, isAtHome, signIn, test } from './journey';
 
 const buyer = (page: Page) => page.getByRole('button', { name: 'বায়ার' });
 
@@ -52,6 +52,73 @@ for (const [what, { address = '/', stored = {}, tab = {} }] of Object.entries<{
     await page.goto(address, { waitUntil: 'commit' });
     // The last thing in the page.
     await page.locator('link[rel=stylesheet]').waitFor({ state: 'attached' });
-    await expect(page.locator('#app')).toBeEmpty();
+    await expect(page.getByRole('button')).toHaveCount(0);
+    await expect(page.getByRole('img', { name: 'Morvane' })).toBeVisible();
   });
 }
+
+test('home shows as it was before the app is here, but only to its own account at its own place', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  await startAs('customer');
+  const kept = () => page.evaluate(() => localStorage.getItem('still_of_home'));
+  await expect.poll(kept, { timeout: 15_000 }).toContain('বিদ্যুতের কাজ');
+  await withoutScripts(page);
+  const still = page.locator('#still');
+  const reload = () => page.reload({ waitUntil: 'commit' });
+  await reload();
+  await expect(still.getByText('বিদ্যুতের কাজ')).toBeVisible();
+
+  const others = {
+    morvane_user_id: 'somebody else',
+    corben_user_address: 'elsewhere',
+    corben_language_code: 'en',
+    corben_theme: true,
+    morvane_active_mode: 'provider',
+  };
+  for (const [key, value] of Object.entries(others)) {
+    const before = await page.evaluate((name) => localStorage.getItem(name), key);
+    await page.evaluate(([name, text]) => localStorage.setItem(name, text), [
+      key,
+      JSON.stringify(value),
+    ] as const);
+    await reload();
+    await page.locator('link[rel=stylesheet]').waitFor({ state: 'attached' });
+    await expect(still, key).toHaveCount(0);
+    await page.evaluate(
+      ([name, text]) => (text === null ? localStorage.removeItem(name) : localStorage.setItem(name, text)),
+      [key, before] as const,
+    );
+  }
+  await reload();
+  await expect(still).toHaveCount(1);
+});
+
+test('the still of home goes with its account, and with the first news of maintenance', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  await startAs('customer');
+  const kept = () => page.evaluate(() => localStorage.getItem('still_of_home'));
+  await expect.poll(kept, { timeout: 15_000 }).not.toBeNull();
+  const { maintenance } = backend.configuration('customer');
+  maintenance.maintenance_status = 1;
+  maintenance.selected_maintenance_system.mobile_app = 1;
+  await page.reload();
+  await expect(page).toHaveURL(/\/maintenance$/);
+  await expect(page.locator('#still')).toHaveCount(0);
+  expect(await kept()).toBeNull();
+
+  maintenance.maintenance_status = 0;
+  await page.goto('/');
+  await expect.poll(kept, { timeout: 15_000 }).not.toBeNull();
+  backend.always('/api/v1/customer/*', { status: 401 });
+  await page.reload();
+  await expect.poll(kept).toBeNull();
+  await expect(page.locator('#still')).toHaveCount(0);
+});

@@ -5,6 +5,7 @@ import { createRoot } from 'react-dom/client';
 
 import { repeatEarlyTap } from './mode/early-tap';
 import { gates } from './mode/gates';
+import { letStillGo } from './mode/let-still-go';
 import { modeController } from './mode/mode-controller';
 import { ModeStrings } from './mode/mode-strings';
 import { openLink } from './mode/open-link';
@@ -58,6 +59,7 @@ async function start() {
     document.fonts.load("1em Roboto, 'Noto Sans Bengali'", 'aক').catch(() => {});
   }
 
+  letStillGo();
   const app = document.querySelector<HTMLElement>('#app');
   if (app) {
     const root = createRoot(app);

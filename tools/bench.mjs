@@ -12,11 +12,13 @@ installChromium();
 const { chromium } = await import('@playwright/test');
 const { build, preview } = await import('vite');
 const { findChromium } = await import('./chromium.mjs');
+const { filesAhead, filesWith } = await import('./files-ahead.mjs');
 
 const rounds = 5;
 if (loadavg()[0] > availableParallelism()) console.log('This computer is busy: times come out too long.');
 const outDir = mkdtempSync(join(tmpdir(), 'morvane-bench-'));
-await build({ logLevel: 'error', build: { outDir } });
+const { output } = await build({ logLevel: 'error', build: { outDir } });
+const bundle = Object.fromEntries(output.map((file) => [file.fileName, file]));
 const server = await preview({
   logLevel: 'error',
   build: { outDir },
@@ -59,108 +61,132 @@ async function open({ as, on3G = false, slowed = true } = {}) {
       'initial-language': false,
     };
     await page.addInitScript((values) => {
+      // Once: the app goes on from there.
+      if (localStorage.length > 0) return;
       for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value));
     }, stored);
   }
   return { context, page };
 }
 
-/** On a fast processor, so that nothing counts which only comes in the first idle moment. */
-async function kilobytesBefore(shown, who) {
-  const { context, page } = await open({ ...who, slowed: false });
-  const scripts = [];
-  page.on('response', (response) => {
-    if (response.request().resourceType() !== 'script' || response.url().includes('worker')) return;
-    scripts.push(
-      response.body().then(
-        (body) => gzipSync(body).length,
-        () => 0,
-      ),
-    );
-  });
-  await page.goto(address, { waitUntil: 'commit' });
-  await page.locator(shown).first().waitFor();
-  const sizes = await Promise.all(scripts);
-  await context.close();
-  return sizes.reduce((sum, size) => sum + size, 0) / 1000;
+/** What the build says, so that it doesn't matter what else a fast start fetches meanwhile. */
+function kilobytesOf(...files) {
+  const scripts = [...new Set(files.flat())].map((name) => bundle[name.slice(1)]).filter(({ code }) => code);
+  return scripts.reduce((sum, { code }) => sum + gzipSync(code).length, 0) / 1000;
 }
 
-/** Scrolls down for three seconds, several times. */
+/** Scrolls down for three seconds as a user does, several times: a script that moves the list costs more. */
 async function longestFrame(page) {
+  const finger = await page.context().newCDPSession(page);
   const longest = [];
   for (let round = 0; round < rounds; round++) {
     // On a busy computer the last round may have run ahead of the rows.
     await page.locator('article').first().waitFor();
+    await page.evaluate(() => {
+      [...document.querySelectorAll('article')].at(-1).closest('.overflow-y-auto').scrollTop = 0;
+      const frames = (globalThis.frames = { slowest: 0, last: performance.now() });
+      const next = (now) => {
+        frames.slowest = Math.max(frames.slowest, now - frames.last);
+        frames.last = now;
+        if (globalThis.frames === frames) requestAnimationFrame(next);
+      };
+      requestAnimationFrame(next);
+    });
+    await finger.send('Input.synthesizeScrollGesture', {
+      x: 190,
+      y: 600,
+      yDistance: -9000,
+      speed: 3000,
+      // One of touches does nothing in this browser.
+      gestureSourceType: 'mouse',
+    });
     longest.push(
-      await page.evaluate(async () => {
-        const frame = () => new Promise((drawn) => requestAnimationFrame(drawn));
-        const box = [...document.querySelectorAll('article')].at(-1).closest('.overflow-y-auto');
-        box.scrollTop = 0;
-        let last = await frame();
-        const start = last;
-        let slowest = 0;
-        while (last - start < 3000) {
-          const now = await frame();
-          slowest = Math.max(slowest, now - last);
-          box.scrollTop += 3 * (now - last);
-          last = now;
-        }
+      await page.evaluate(() => {
+        const { slowest } = globalThis.frames;
+        globalThis.frames = undefined;
         return slowest;
       }),
     );
   }
+  await finger.detach();
   return median(longest);
 }
 
-/** Each time with an empty cache. */
-async function firstVisit(path, shown) {
+/** Each time with an empty cache: until something is seen, until it can be used, and what else is measured then. */
+async function firstVisit(path, { seen, usable = seen, after }) {
   const times = [];
   for (let round = 0; round < rounds; round++) {
     const { context, page } = await open({ on3G: true });
     const start = Date.now();
     await page.goto(address + path, { waitUntil: 'commit' });
-    await page.locator(shown).waitFor();
-    times.push(Date.now() - start);
+    await page.locator(seen).first().waitFor();
+    const time = { seen: Date.now() - start };
+    await page.locator(usable).waitFor();
+    time.usable = Date.now() - start;
+    time.after = await after?.(page);
+    times.push(time);
     await context.close();
   }
-  return median(times);
+  return (what) => median(times.map((time) => time[what]));
 }
 
-const chooser = 'text=বায়ার';
-// Home shows once its services do.
-const home = 'article:visible';
-const linked = 'form:visible';
-show('JavaScript before the role chooser shows (gzip)', await kilobytesBefore(chooser), 'KB', 110);
-show(
-  "JavaScript before the customer's home shows (gzip)",
-  await kilobytesBefore(home, { as: 'customer' }),
-  'KB',
-  200,
-);
+const shell = filesWith(bundle, ['main']);
+const ahead = filesAhead(bundle);
+show('JavaScript before the role chooser can be used (gzip)', kilobytesOf(shell), 'KB', 110);
+show("JavaScript before the customer's home shows (gzip)", kilobytesOf(shell, ahead.customer), 'KB', 200);
 show(
   "JavaScript before the provider's dashboard shows (gzip)",
-  await kilobytesBefore('main:visible', { as: 'provider' }),
+  kilobytesOf(shell, ahead.provider),
   'KB',
   200,
 );
-show('first visit over 3G until the role chooser shows', await firstVisit('', chooser), 'ms', 2000);
-show('first visit over 3G until a linked page shows', await firstVisit('sign-in', linked), 'ms', 3000);
 
+const chooser = await firstVisit('', {
+  seen: 'text=বায়ার',
+  // The one in the page itself can only remember a tap.
+  usable: '[data-page] >> text=বায়ার',
+  after: async (page) => {
+    await page.waitForTimeout(5000);
+    const start = Date.now();
+    await page.getByText('বায়ার').click();
+    await page.locator('form:visible').waitFor();
+    return Date.now() - start;
+  },
+});
+show('first visit over 3G until the role chooser is seen', chooser('seen'), 'ms', 600);
+show('                       until it can be used', chooser('usable'), 'ms', 2000);
+show('tap from there to the sign-in form', chooser('after'), 'ms', 300);
+const linked = await firstVisit('sign-in', { seen: 'form:visible' });
+show('first visit over 3G until a linked page shows', linked('seen'), 'ms', 3000);
+
+// Home shows once its services do.
+const home = 'article:visible';
 const first = await open({ as: 'customer' });
 await first.page.goto(address);
 await first.page.locator(home).first().waitFor();
-// The answers are stored a moment later.
+// Asked of the browser itself: looking for it again and again would take time away from the app.
+await first.page.addInitScript(() => {
+  const times = (globalThis.times = {});
+  new PerformanceObserver((list) => {
+    const isHome = ({ element }) => element?.closest('#still, [data-page]');
+    times.seen ??= list.getEntries().find(isHome)?.renderTime;
+  }).observe({ type: 'largest-contentful-paint', buffered: true });
+  new MutationObserver(() => {
+    if (document.querySelector('#app article') && !document.querySelector('#still'))
+      times.usable ??= performance.now();
+  }).observe(document, { childList: true, subtree: true });
+});
+// The answers are stored a moment later, and what home looks like.
 await first.page.waitForTimeout(6000);
 const starts = [];
 for (let round = 0; round < rounds; round++) {
-  await first.page.waitForTimeout(1000);
-  const start = Date.now();
   await first.page.goto(address, { waitUntil: 'commit' });
-  await first.page.locator(home).first().waitFor();
-  starts.push(Date.now() - start);
+  await first.page.waitForTimeout(4000);
+  starts.push(await first.page.evaluate(() => globalThis.times));
 }
-show('second start to home from stored answers', median(starts), 'ms', 800);
-await first.page.waitForTimeout(3000);
+const secondStart = (what) => median(starts.map((times) => times[what]));
+show('second start until home is seen', secondStart('seen'), 'ms', 500);
+show('             until it can be used', secondStart('usable'), 'ms', 800);
 show('longest frame while home scrolls, its carousels running', await longestFrame(first.page), 'ms', 50);
 
 await first.page.goto(`${address}home?page=menu`);

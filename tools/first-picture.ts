@@ -1,27 +1,7 @@
 import tailwindcss from '@tailwindcss/vite';
 import { build, type Plugin, type Rolldown, runnerImport } from 'vite';
 
-/** What opens after the first picture, by the files that import it on demand. */
-const next = {
-  signIn: ['mode/customer-entry-gate', 'mode/customer-login-screen'],
-  customer: [
-    'mode/customer-entry-gate',
-    'customer/customer-app',
-    'customer/feature/bottom-nav/bottom-nav-screen',
-  ],
-  provider: [
-    'mode/provider-entry-gate',
-    'provider/provider-app',
-    'provider/feature/bottom-nav/bottom-nav-screen',
-    'provider/feature/dashboard/dashboard-screen',
-  ],
-  serviceman: [
-    'mode/provider-entry-gate',
-    'serviceman/serviceman-app',
-    'serviceman/feature/bottom-nav/bottom-nav-screen',
-    'serviceman/feature/dashboard/dashboard-screen',
-  ],
-};
+import { filesAhead } from './files-ahead.mjs';
 
 const own = { configFile: false, logLevel: 'error', resolve: { tsconfigPaths: true } } as const;
 
@@ -49,15 +29,12 @@ export const firstPicture: Plugin = {
 };
 
 async function buildScript(bundle: Rolldown.OutputBundle) {
-  const filesOf = Object.fromEntries(
-    Object.entries(next).map(([name, ids]) => [name, filesWith(bundle, ids)]),
-  );
   const [result] = [
     await build({
       ...own,
       publicDir: false,
       plugins: [tailwindcss()],
-      define: { filesOf: JSON.stringify(filesOf) },
+      define: { filesOf: JSON.stringify(filesAhead(bundle)) },
       build: {
         write: false,
         rolldownOptions: { input: 'src/first-picture.ts', output: { format: 'iife' } },
@@ -65,24 +42,4 @@ async function buildScript(bundle: Rolldown.OutputBundle) {
     }),
   ].flat() as Rolldown.RolldownOutput[];
   return result?.output[0].code ?? '';
-}
-
-/** The files that hold these modules, and all that those import from the start. */
-function filesWith(bundle: Rolldown.OutputBundle, ids: readonly string[]) {
-  const files = new Set<string>();
-  const add = (name: string) => {
-    const file = bundle[name];
-    if (file?.type !== 'chunk' || files.has(name)) return;
-    files.add(name);
-    file.imports.forEach(add);
-    for (const style of file.viteMetadata?.importedCss ?? []) files.add(style);
-  };
-  for (const id of ids) {
-    const holder = Object.values(bundle).find(
-      (file) => file.type === 'chunk' && file.moduleIds.some((module) => module.endsWith(`/src/${id}.tsx`)),
-    );
-    if (!holder) throw new Error(`No file holds ${id}`);
-    add(holder.fileName);
-  }
-  return [...files].map((name) => `/${name}`);
 }

@@ -6,7 +6,7 @@ import { opening, type Role, rolePrefix } from '#/shared/session/opening';
 import { enterSide, type Side } from '#/shared/side/side';
 import { isBarrier } from '#/shared/start/configuration-holder';
 import { ConnectionStrip } from '#/shared/start/connection-strip';
-import { isDark } from '#/shared/start/dark-theme';
+import { isDark } from '#/shared/start/stored-look';
 import { fetchAhead } from '#/ui/fetched';
 import { type Routes, navigator } from '#/ui/navigator';
 import { matchPage } from '#/ui/page';

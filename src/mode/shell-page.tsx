@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 
-import { isDark } from '#/shared/start/dark-theme';
 import { SplashView } from '#/shared/start/splash-view';
+import { isDark } from '#/shared/start/stored-look';
 import { type LayerSettings, navigator } from '#/ui/navigator';
 import { Stage } from '#/ui/stage';
 import { LoadingView } from '#/ui/status-views';

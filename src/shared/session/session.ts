@@ -4,11 +4,10 @@ import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 import { type Headers, RequestClient } from '#/shared/api/request-client';
 import { flag, isObject, record, text } from '#/shared/records/record';
+import { forgetStill } from '#/shared/start/still';
 
 import type { Role } from './opening';
-import { migratedKey, olderTokenKeys, storedToken, submodeKey, tokenKey } from './stored-session';
-
-const userIdKey = 'morvane_user_id';
+import { migratedKey, olderTokenKeys, storedToken, submodeKey, tokenKey, userIdKey } from './stored-session';
 
 export type ProviderSubmode = 'owner' | 'serviceman';
 
@@ -77,6 +76,7 @@ export class MorvaneSession {
   know(userId: string | undefined) {
     if (userId === this.userId) return;
     this.userId = userId;
+    forgetStill();
     if (userId) preferences.set(userIdKey, userId);
     else preferences.remove(userIdKey);
   }

@@ -7,6 +7,8 @@ export const olderTokenKeys = ['corben_token', 'morvane_provider_token', 'morvan
 /** Once they have been looked at, they say nothing any more. */
 export const migratedKey = 'morvane_token_migrated';
 export const submodeKey = 'morvane_provider_submode';
+/** Whose token it is, once that is known. */
+export const userIdKey = 'morvane_user_id';
 export const activeModeKey = 'morvane_active_mode';
 
 /** The token of the last sign-in. Earlier versions kept one for each role. */

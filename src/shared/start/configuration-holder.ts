@@ -8,6 +8,8 @@ import { isOutdated } from '#/shared/configuration/version';
 import { navigator } from '#/ui/navigator';
 import { readAddress } from '#/ui/page';
 
+import { forgetStill } from './still';
+
 interface Model {
   readonly content?: BaseConfiguration | undefined;
 }
@@ -43,7 +45,10 @@ export class ConfigurationHolder<M extends Model> {
       reaction(() => this.content.realtime, side.onRealtime),
       reaction(
         () => this.detour,
-        (address) => address && navigator.replaceAll(address),
+        (address) => {
+          if (address) navigator.replaceAll(address);
+          if (this.barrier) forgetStill();
+        },
       ),
       onConnectivity((online) => {
         if (online) void this.getConfigData();

@@ -1,12 +1,9 @@
 import { preferences } from '#/platform/preferences';
 import { theme } from '#/ui/theme';
 
-const key = 'corben_theme';
-
-/** Whether the user has chosen the dark look, which holds in all role apps. */
-export const isDark = () => preferences.flag(key) ?? false;
+import { darkKey } from './stored-look';
 
 export function toggleTheme() {
-  preferences.set(key, !theme.dark);
+  preferences.set(darkKey, !theme.dark);
   theme.use(theme.side, !theme.dark);
 }

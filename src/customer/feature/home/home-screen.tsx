@@ -19,6 +19,7 @@ import { MvAnimatedHeader } from './animated-header';
 import { HomeFeed } from './home-feed';
 import { HomeLists, hasServices } from './home-lists';
 import { MvQuickChipsRow } from './quick-chips-row';
+import { useStill } from './use-still';
 
 const withoutServices = () => import('./home-without-services');
 const webHome = () => import('./web-home-screen');
@@ -34,6 +35,7 @@ export const HomeScreen = observer(function HomeScreen() {
     void find(HomeLists).load();
   }, [isServed, directProviderBooking, isRebookingFeatureEnabled, isDesktop]);
 
+  useStill();
   useEffect(getUserInfo, []);
   const check = async () => {
     getUserInfo();

@@ -1,0 +1,55 @@
+import { preferences } from '#/platform/preferences';
+import { storedLanguage } from '#/shared/language/stored-language';
+import { userIdKey } from '#/shared/session/stored-session';
+
+import { isDark } from './stored-look';
+
+// What the window showed of the customer's home last time. It shows again before the app is here, and takes no taps.
+
+const key = 'still_of_home';
+
+/** Whatever makes home look different. Without an account there is none. */
+function markNow() {
+  const account = preferences.text(userIdKey);
+  // Named after what is in it: another version has other styles.
+  const version = document.querySelector<HTMLScriptElement>('script[type=module]')?.src;
+  const place = preferences.text('corben_user_address');
+  return account && [account, storedLanguage(), isDark(), place, innerWidth, version].join();
+}
+
+/** Whether there was one. */
+export function showStill() {
+  const [mark, html = ''] = preferences.list(key) ?? [];
+  if (!mark || mark !== markNow()) return false;
+  const still = document.createElement('div');
+  still.id = 'still';
+  still.inert = true;
+  still.dataset.theme = isDark() ? 'dark' : 'light';
+  // Until the style sheet is here, which shows it.
+  still.style.display = 'none';
+  still.innerHTML = html;
+  document.body.append(still);
+  return true;
+}
+
+export const endStill = () => document.querySelector('#still')?.remove();
+
+export function keepStill(page: Element) {
+  const mark = markNow();
+  if (!mark) return;
+  const copy = page.cloneNode(true) as Element;
+  copy.removeAttribute('data-page');
+  const copies = [...copy.querySelectorAll('*')];
+  for (const [index, element] of [...page.querySelectorAll('*')].entries()) {
+    const { left, top } = element.getBoundingClientRect();
+    if (left > innerWidth || top > innerHeight) copies[index]?.remove();
+  }
+  // The app's own files come first.
+  for (const image of copy.querySelectorAll('img')) {
+    image.loading = 'lazy';
+    image.fetchPriority = 'low';
+  }
+  preferences.set(key, [mark, copy.outerHTML]);
+}
+
+export const forgetStill = () => preferences.remove(key);

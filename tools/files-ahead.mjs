@@ -1,0 +1,54 @@
+/** What opens after the first picture, by the files that import it on demand. */
+const next = {
+  signIn: ['mode/customer-entry-gate', 'mode/customer-login-screen'],
+  customer: [
+    'mode/customer-entry-gate',
+    'customer/customer-app',
+    'customer/feature/bottom-nav/bottom-nav-screen',
+  ],
+  provider: [
+    'mode/provider-entry-gate',
+    'provider/provider-app',
+    'provider/feature/bottom-nav/bottom-nav-screen',
+    'provider/feature/dashboard/dashboard-screen',
+  ],
+  serviceman: [
+    'mode/provider-entry-gate',
+    'serviceman/serviceman-app',
+    'serviceman/feature/bottom-nav/bottom-nav-screen',
+    'serviceman/feature/dashboard/dashboard-screen',
+  ],
+};
+
+/**
+ * What may open next, with all its files: those that hold its modules, and what these import from the start.
+ * @param {import('vite').Rolldown.OutputBundle} bundle
+ * @returns {Record<keyof typeof next | 'fonts', string[]>}
+ */
+export function filesAhead(bundle) {
+  const files = Object.entries(next).map(([name, ids]) => [name, filesWith(bundle, ids)]);
+  const fonts = Object.keys(bundle).filter((name) => name.endsWith('woff2'));
+  return { ...Object.fromEntries(files), fonts: fonts.map((name) => `/${name}`) };
+}
+
+/** @param {import('vite').Rolldown.OutputBundle} bundle @param {readonly string[]} ids */
+export function filesWith(bundle, ids) {
+  /** @type {Set<string>} */
+  const files = new Set();
+  /** @param {string} name */
+  const add = (name) => {
+    const file = bundle[name];
+    if (file?.type !== 'chunk' || files.has(name)) return;
+    files.add(name);
+    file.imports.forEach(add);
+    for (const style of file.viteMetadata?.importedCss ?? []) files.add(style);
+  };
+  for (const id of ids) {
+    const holder = Object.values(bundle).find(
+      (file) => file.type === 'chunk' && file.moduleIds.some((module) => module.endsWith(`/src/${id}.tsx`)),
+    );
+    if (!holder) throw new Error(`No file holds ${id}`);
+    add(holder.fileName);
+  }
+  return [...files].map((name) => `/${name}`);
+}
