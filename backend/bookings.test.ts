@@ -160,6 +160,10 @@ test('what a business has earned is in its hands or owed to it, to the poisha', 
       account.account_receivable + account.balance_pending - account.account_payable,
     ];
     expect(rounded(taken + owed)).toBe(sum(earned, (split) => split.provider_earning));
+    const moved = state.movements.all(
+      (row) => row.owner === id && (row.from_user_account ?? row.to_user_account) === 'account_receivable',
+    );
+    expect(sum(moved, ({ credit, debit }) => credit - debit)).toBe(account.account_receivable);
   }
 });
 

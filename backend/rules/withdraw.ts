@@ -57,7 +57,18 @@ export function decideWithdrawal(
   if (!business || row.request_status === 'denied' || row.request_status === 'settled') return;
   const { account } = business;
   if (status !== 'approved') account.balance_pending = rounded(account.balance_pending - row.amount);
-  if (status === 'denied') account.account_receivable = rounded(account.account_receivable + row.amount);
+  if (status === 'denied') {
+    account.account_receivable = rounded(account.account_receivable + row.amount);
+    addMovement(
+      backend,
+      'business',
+      business.id,
+      'withdrawal_denied',
+      row.amount,
+      account.account_receivable,
+      { to_user_account: 'account_receivable' },
+    );
+  }
   if (status === 'settled') {
     account.total_withdrawn = rounded(account.total_withdrawn + row.amount);
     addMovement(
