@@ -47,7 +47,7 @@ export function keepStill(page: Element) {
   // The app's own files come first.
   for (const image of copy.querySelectorAll('img')) {
     image.loading = 'lazy';
-    image.fetchPriority = 'low';
+    image.setAttribute('fetchpriority', 'low');
   }
   preferences.set(key, [mark, copy.outerHTML]);
 }
