@@ -115,6 +115,12 @@ async function onAndroid(page: Page, { willAsk = [], hasFirebase = true }: Phone
     Object.assign(globalThis, { androidBridge, device, Capacitor: { PluginHeaders } });
   }, about);
   await page.addInitScript({ path: bridge });
+  // Before version 10 Android doesn't know the kind of these files.
+  await page.route('**/*.json', async (route) => {
+    const response = await route.fetch();
+    const { 'content-type': _, ...headers } = response.headers();
+    await route.fulfill({ response, headers });
+  });
   const fire = (plugin: string, event: string, data: object = {}) =>
     page.evaluate(
       ([plugin, event, data]) =>

@@ -4,9 +4,8 @@ const timeLimit = 10_000;
 export const assets = {
   async readJson(path: string): Promise<unknown> {
     const answer = await fetch(`/${path}`, { signal: AbortSignal.timeout(timeLimit) });
-    // A missing file answers with the app's page.
-    if (!answer.ok || !answer.headers.get('content-type')?.includes('json'))
-      throw new Error(`${path} is missing`);
+    if (!answer.ok) throw new Error(`${path} is missing`);
+    // The app's page may answer for a missing file, and can't be read. Older phones don't say that JSON is JSON.
     return answer.json();
   },
 };
