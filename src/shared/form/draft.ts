@@ -44,6 +44,7 @@ export class Draft<Form extends Writable> {
   @observableRef private accessor begun: Values = {};
   /** Whether the last try, of which nobody could tell, has saved all that stands here. */
   private isSavedSince: (() => Promise<boolean>) | undefined;
+  private layer: Layer | undefined;
   private ends: readonly (() => void)[] = [];
 
   constructor(
@@ -67,7 +68,8 @@ export class Draft<Form extends Writable> {
 
   /** For the page on which it stands, and as long as that is open. */
   open(layer: Layer) {
-    if (this.ends.length > 0) return;
+    if (this.layer) return;
+    this.layer = layer;
     this.ends = [
       reaction(
         () => this.form.value && [this.changes],
@@ -137,9 +139,14 @@ export class Draft<Form extends Writable> {
     this.isSavedSince = async () => (await unheard?.look()) === true && isSent();
     void unheard?.isDone.then((isDone) => {
       if (!isDone) return;
-      if (isSent()) this.forget();
-      else if (this.edits) this.begun = sent;
-      if (this.edits && !this.isChanged && this.ends.length > 0) void this.reload();
+      if (!isSent()) {
+        if (this.edits) this.begun = sent;
+        return;
+      }
+      this.forget();
+      // A sheet is through; a page goes on with what the server has made of it.
+      if (this.layer?.kind !== 'page') this.layer?.close();
+      else if (this.edits && this.layer.open) void this.reload();
     });
   }
 
@@ -192,7 +199,6 @@ export class Draft<Form extends Writable> {
 
   private close() {
     for (const end of this.ends) end();
-    this.ends = [];
     // Whoever was signed out from outside goes on after the next sign-in.
     if (this.edits && morvaneSession.isLoggedIn) unsent.keep(this.key, undefined);
   }
