@@ -108,7 +108,7 @@ test('a booking’s change shows one banner that leads to it, unless the custome
   const now = new Date().toISOString();
   Object.assign(ordinary ?? {}, { updated_at: now });
   changed('accepted', ordinary?.id ?? '');
-  expect((await banner()).title, 'only its time').toBe('আপনার বুকিংয়ে পরিবর্তন এসেছে');
+  expect((await banner()).title, 'only its time').toBe('বুকিং বদলেছে');
   bannerPlace.hide();
   Object.assign(ordinary?.status_histories.at(-1) ?? {}, { created_at: now });
 
@@ -119,7 +119,7 @@ test('a booking’s change shows one banner that leads to it, unless the custome
   ] as const) {
     changed(status, ...ids);
     const { title, action } = await banner();
-    if (status === 'CANCELLED') expect(title).toBe('আপনার বুকিং বাতিল হয়েছে');
+    if (status === 'CANCELLED') expect(title).toBe('বুকিং বাতিল হয়েছে');
     action.run();
     expect(navigator.address).toBe(`${page}&fromPage=realtime`);
     bannerPlace.hide();

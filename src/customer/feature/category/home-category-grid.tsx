@@ -6,6 +6,7 @@ import type { CategoryModel } from '#/shared/service/category-model';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { Skeleton } from '#/ui/skeleton';
 import { digits, t } from '#/ui/texts';
 
 import { CategoryController } from './category-controller';
@@ -30,12 +31,15 @@ export const MvHomeCategoryGrid = observer(function MvHomeCategoryGrid() {
       seeAll={pages.allCategories({})}
       list={find(CategoryController).categoryList}
       placeholder={
-        <div className={twoRows}>
-          {Array.from({ length: 8 }, (_, index) => (
-            // oxlint-disable-next-line react/no-array-index-key
-            <CategoryTileShimmer key={index} />
-          ))}
-        </div>
+        <>
+          <div className={twoRows}>
+            {Array.from({ length: 8 }, (_, index) => (
+              // oxlint-disable-next-line react/no-array-index-key
+              <CategoryTileShimmer key={index} />
+            ))}
+          </div>
+          <Skeleton className="mx-auto mt-5 h-11.5 w-48 min-[600px]:hidden" />
+        </>
       }
     >
       {(categories) => (

@@ -49,8 +49,11 @@ const TransactionReportStatistics = observer(function TransactionReportStatistic
   const known = [tabs[tab], ...Object.values(tabs)].find((each) => each.report)?.report;
   if (!known)
     return tabs[tab].rows.failed ? null : (
-      <Skeletons count={4} className="tablet:grid-cols-5 grid grid-cols-2 gap-3">
-        <Skeleton className="h-20 rounded-xl" />
+      <Skeletons
+        count={5}
+        className="tablet:grid-cols-4 desktop:grid-cols-5 max-desktop:*:first:col-span-full grid grid-cols-2 gap-3"
+      >
+        <Skeleton className="h-19.5 rounded-xl" />
       </Skeletons>
     );
   const { receivedBalance, totalWithdrawn, balancePending, accountPayable, accountReceivable } =

@@ -102,7 +102,10 @@ const NextJob = observer(function NextJob({ job }: { job: Job }) {
                 {door}
               </span>
             ) : (
-              <TextSkeleton className="w-3/5" />
+              <span className="flex-1">
+                <TextSkeleton className="w-3/5" />
+                <TextSkeleton className="w-2/5" />
+              </span>
             )}
           </li>
         )}
