@@ -109,7 +109,7 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
   const { totalBookingAmount: whole, totalTaxAmount } = booking;
   const { adminCommission, providerEarning } = split;
   const shared = sumOf(split.discountByAdmin, split.couponDiscountByAdmin, split.campaignDiscountByAdmin);
-  // The platform's charge, less what else it has given the customer.
+  // The platform's charge, less what else it has given the customer, such as for coming by a friend's code.
   const charge = sumOf(whole, shared, -(adminCommission ?? 0), -(providerEarning ?? 0));
   return (
     <dl className="flex flex-col gap-2.5 px-5 pt-2 pb-6">
@@ -120,14 +120,19 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
           <AmountLine exact label={t('your_discounts_are_off')} amount={expenseOf(split)} />
         </div>
       </div>
-      <AmountLine exact label={t('platform_part_of_discounts')} amount={shared} sign="+" />
+      <AmountLine
+        exact
+        label={t('platform_part_of_discounts')}
+        amount={sumOf(shared, Math.max(0, -charge))}
+        sign="+"
+      />
       <AmountLine exact label={t('commission')} amount={adminCommission} sign="−" />
-      {charge !== 0 && (
+      {charge > 0 && (
         <AmountLine
           exact
           label={configuration().additionalChargeLabelName || t('additional_charge')}
-          amount={Math.abs(charge)}
-          sign={charge > 0 ? '−' : '+'}
+          amount={charge}
+          sign="−"
         />
       )}
       <div className="border-line border-t border-dashed pt-2.5">
