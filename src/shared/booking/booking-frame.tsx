@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { InOtherRole } from '#/shared/push/in-other-role';
 import { useWayHome } from '#/shared/push/way-home';

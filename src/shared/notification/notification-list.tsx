@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import type { PagedList } from '#/shared/api/paged-list';
 import { openImageDialog } from '#/shared/images/image-dialog';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { type Of, record, text } from '#/shared/records/record';
 import { readInstant } from '#/shared/time/read';
 import { showDay, showTime } from '#/shared/time/show';

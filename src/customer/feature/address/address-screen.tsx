@@ -6,7 +6,7 @@ import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { morvaneSession } from '#/shared/session/session';
 import { behindLoader } from '#/ui/behind-loader';
 import { Button } from '#/ui/button';

@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import { pages } from '#/customer/pages';
 import { BookingItemCard, BookingListItemShimmer } from '#/shared/booking/booking-card';
 import { FilterPopUpMenuWidget } from '#/shared/booking/service-type-filter';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { MoreList } from '#/ui/more-list';

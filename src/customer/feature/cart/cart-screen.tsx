@@ -5,7 +5,7 @@ import { configuration } from '#/customer/api/configuration';
 import { checkoutDraft } from '#/customer/feature/checkout/checkout-draft';
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';

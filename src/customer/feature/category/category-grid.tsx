@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import type { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import type { CategoryModel } from '#/shared/service/category-model';
 import { Skeletons } from '#/ui/skeleton';
 

@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import { pages } from '#/customer/pages';
 import { inOneLine } from '#/platform/plain-text';
 import { Loaded } from '#/shared/api/loaded';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { find } from '#/ui/registry';
 import { Row, Rows, RowSkeletons } from '#/ui/rows';
 import { digits, t } from '#/ui/texts';

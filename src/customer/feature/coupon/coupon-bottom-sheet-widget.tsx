@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';

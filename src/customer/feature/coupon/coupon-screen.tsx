@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 import { Images } from '#/customer/images';
 import { Loaded } from '#/shared/api/loaded';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { EmptyView } from '#/ui/empty-view';
 import { find } from '#/ui/registry';

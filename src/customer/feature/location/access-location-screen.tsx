@@ -4,7 +4,7 @@ import { AddressList } from '#/customer/feature/address/address-list';
 import { AddressWidget } from '#/customer/feature/address/address-widget';
 import { Images } from '#/customer/images';
 import { modeController } from '#/mode/mode-controller';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { morvaneSession } from '#/shared/session/session';
 import { EmptyView } from '#/ui/empty-view';
 import { Fetched } from '#/ui/fetched';

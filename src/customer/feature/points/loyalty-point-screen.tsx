@@ -4,7 +4,7 @@ import { useState } from 'react';
 
 import { HowToUse } from '#/customer/feature/wallet/how-to-use';
 import { Images } from '#/customer/images';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { readAmount } from '#/shared/money/read-amount';
 import { TransactionItem } from '#/shared/money/transaction-item';
 import { changeOf } from '#/shared/money/transaction-model';

@@ -5,7 +5,7 @@ import { pages } from '#/customer/pages';
 import { PagedList } from '#/shared/api/paged-list';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import { useDraft } from '#/shared/form/use-draft';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import { useWayHome } from '#/shared/push/way-home';

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { pages } from '#/customer/pages';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Bidder } from '#/shared/post/bidder';
 import type { PostDetailsContent } from '#/shared/post/post-model';

@@ -5,7 +5,7 @@ import { pages } from '#/customer/pages';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { PagedList } from '#/shared/api/paged-list';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Bidder } from '#/shared/post/bidder';
 import type { PostDetailsContent } from '#/shared/post/post-model';

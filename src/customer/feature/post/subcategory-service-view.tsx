@@ -5,7 +5,7 @@ import { CategoryController } from '#/customer/feature/category/category-control
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { Loaded } from '#/shared/api/loaded';
 import { PagedList } from '#/shared/api/paged-list';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import type { Service } from '#/shared/service/service-model';
 import { ServicePrice } from '#/shared/service/service-price';
 import { useLayer } from '#/ui/layer';

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 
 import { FilterButton } from '#/customer/feature/filter/filter-button';
 import { pages } from '#/customer/pages';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { Screen } from '#/ui/screen';

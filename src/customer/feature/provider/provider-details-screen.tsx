@@ -9,7 +9,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { ConversationController } from '#/shared/chat/conversation-controller';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';

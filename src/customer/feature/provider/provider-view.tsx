@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { type GrowingList, MoreList } from '#/ui/more-list';
 import { Skeleton, Skeletons } from '#/ui/skeleton';

@@ -10,7 +10,7 @@ import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import { readBooking } from '#/shared/booking/shown-booking';
 import { variantOf } from '#/shared/booking/variant';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
 import type { Service } from '#/shared/service/service-model';

@@ -9,7 +9,7 @@ import { ServiceController } from '#/customer/feature/service/service-controller
 import { ServiceViewVertical } from '#/customer/feature/service/service-view-vertical';
 import { inOneLine } from '#/platform/plain-text';
 import { Loaded } from '#/shared/api/loaded';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';

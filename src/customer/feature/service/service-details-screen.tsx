@@ -8,7 +8,7 @@ import { ProviderDetailsController } from '#/customer/feature/provider/provider-
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { capitalised } from '#/shared/form/string-parser';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { ReviewsView } from '#/shared/review/reviews-view';
 import type { Service } from '#/shared/service/service-model';
 import {

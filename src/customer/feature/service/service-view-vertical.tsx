@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import type { Service } from '#/shared/service/service-model';
 import { HorizontalShimmer, VerticalShimmer } from '#/shared/service/service-shimmer';
 import { Button } from '#/ui/button';

@@ -5,7 +5,7 @@ import { useEffect } from 'react';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { Loaded } from '#/shared/api/loaded';
 import { PageView } from '#/shared/html/page-view';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';

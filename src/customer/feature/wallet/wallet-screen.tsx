@@ -4,7 +4,7 @@ import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { Images } from '#/customer/images';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { TransactionItem } from '#/shared/money/transaction-item';
 import { useFresh } from '#/shared/news/use-fresh';

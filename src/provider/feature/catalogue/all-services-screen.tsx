@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { Loaded } from '#/shared/api/loaded';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';

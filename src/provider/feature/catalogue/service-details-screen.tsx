@@ -6,7 +6,7 @@ import { ReviewItem } from '#/provider/feature/review/review-item';
 import { Images } from '#/provider/images';
 import { Loaded } from '#/shared/api/loaded';
 import { capitalised } from '#/shared/form/string-parser';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
 import { ReviewsView } from '#/shared/review/reviews-view';

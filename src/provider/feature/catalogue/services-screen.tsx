@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import type { Service } from '#/shared/service/service-model';
 import { VerticalShimmer } from '#/shared/service/service-shimmer';

@@ -4,7 +4,7 @@ import { inOneLine } from '#/platform/plain-text';
 import { PvTutorialController } from '#/provider/feature/profile/pv-tutorial-controller';
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { pages } from '#/provider/pages';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { MoreList } from '#/ui/more-list';

@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { pages } from '#/provider/pages';
 import { BookingListItemShimmer } from '#/shared/booking/booking-card';
 import { FilterPopUpMenuWidget } from '#/shared/booking/service-type-filter';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { MoreList } from '#/ui/more-list';
 import { PageLink } from '#/ui/page-link';

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { BookingListItemShimmer } from '#/shared/booking/booking-card';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { MoreList } from '#/ui/more-list';
 import { find } from '#/ui/registry';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
 import { capitalised } from '#/shared/form/string-parser';
-import { NoDataScreen } from '#/shared/images/no-data-screen';
+import { NoDataScreen } from '#/shared/images/no-data';
 import { PriceConverter } from '#/shared/money/price-converter';
 import type { Service, Variations as Variation } from '#/shared/service/service-model';
 import { ServicePrice } from '#/shared/service/service-price';
