@@ -32,7 +32,7 @@ export class PvBusinessSettingController {
       isDone: () => whether(this.beginInformation(), (now) => form.isIn(now)),
       done: t('updated_successfully'),
     });
-    if (isSaved) await this.tutorial.complete('business_information');
+    if (isSaved) void this.tutorial.complete('business_information');
     return isSaved;
   }
 
@@ -75,7 +75,7 @@ export class PvBusinessSettingController {
       done: t('updated_successfully'),
     });
     if (!isSaved) return false;
-    await this.tutorial.complete('service_availability');
+    void this.tutorial.complete('service_availability');
     // Requests say there when the business takes none.
     void this.profile.getProviderInfo({ reload: true });
     return true;
