@@ -37,9 +37,9 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
   async checkout({ result, note, about }) {
     if (isRefused(result)) return orderRefused(note);
     const paid = result.transaction && (await behindLoader(askAbout(result.transaction)));
-    if (!paid) return orderLeft(note, result);
+    // With the cart as it was, a link may have brought somebody else's payment.
+    if (!paid || (await cartIsEmpty()) === false) return orderLeft(note, result);
     checkoutDraft.forget();
-    void find(CartController).getCartListFromServer();
     showPlacedBooking({
       bookingId: paid.bookingId,
       readableId: result.readableId,
