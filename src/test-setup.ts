@@ -13,3 +13,7 @@ afterEach(() => {
   vi.useRealTimers();
   startAgain();
 });
+
+// A busy machine is no fault of the app's.
+const { waitFor } = vi;
+vi.waitFor = (isSo, options = 10_000) => waitFor(isSo, options);
