@@ -31,6 +31,8 @@ export default defineConfig({
   optimizeDeps: { exclude: ['kysely'] },
   build: {
     chunkSizeWarningLimit: 700,
+    // Older browsers just fetch a little later.
+    modulePreload: { polyfill: false },
     rolldownOptions: {
       output: {
         codeSplitting: {

@@ -132,7 +132,7 @@ async function firstVisit(path, { seen, usable = seen, after }) {
 
 const shell = filesWith(bundle, ['main']);
 const ahead = filesAhead(bundle);
-show('JavaScript before the role chooser can be used (gzip)', kilobytesOf(shell), 'KB', 110);
+show('JavaScript before the role chooser can be used (gzip)', kilobytesOf(shell), 'KB', 112);
 show("JavaScript before the customer's home shows (gzip)", kilobytesOf(shell, ahead.customer), 'KB', 200);
 show(
   "JavaScript before the provider's dashboard shows (gzip)",

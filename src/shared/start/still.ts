@@ -39,6 +39,7 @@ export function keepStill(page: Element) {
   if (!mark) return;
   const copy = page.cloneNode(true) as Element;
   copy.removeAttribute('data-page');
+  copy.toggleAttribute('data-large-letters', document.documentElement.hasAttribute('data-large-letters'));
   const copies = [...copy.querySelectorAll('*')];
   for (const [index, element] of [...page.querySelectorAll('*')].entries()) {
     const { left, top } = element.getBoundingClientRect();
