@@ -46,16 +46,16 @@ const JoinMorvaneScreen = observer(function JoinMorvaneScreen({ redirect, title 
       width={480}
       bar={
         <div className="flex min-h-14 items-center px-2 pt-(--safe-top)">
-          {navigator.canGoBack && (
-            <button
-              type="button"
-              className="icon-button size-11"
-              aria-label={word('close')}
-              onClick={() => navigator.pressBack()}
-            >
-              <X size={26} />
-            </button>
-          )}
+          <button
+            type="button"
+            className="icon-button size-11"
+            aria-label={word('close')}
+            onClick={() => {
+              if (!navigator.pressBack()) navigator.replaceAll('/');
+            }}
+          >
+            <X size={26} />
+          </button>
         </div>
       }
       footer={layout.isPhone && ways}

@@ -21,10 +21,10 @@ export function atTime(day: Date, time: Date | undefined) {
   return moment;
 }
 
-/** Where a pick begins: a full hour with time to get ready, or the next morning's. */
+/** Where a pick begins: a full hour of the day with time to get ready, or the morning's. */
 export function usualTime(now = new Date()) {
   const hour = now.getHours() + 3;
-  return atTime(now, new Date(1970, 0, 1, hour < 20 ? hour : 10));
+  return atTime(now, new Date(1970, 0, 1, hour > 8 && hour < 20 ? hour : 10));
 }
 
 /** A time on a day, or, where that is over already, the next full hour. */
