@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { LocationController } from '#/customer/feature/location/location-controller';
@@ -17,6 +17,10 @@ import { t, type TextKey } from '#/ui/texts';
 import { CheckOutController } from './check-out-controller';
 
 const send = '/api/v1/customer/booking/request/send';
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 async function start({
   settings = {},
@@ -75,7 +79,11 @@ test('while nobody knows what became of an order, another tap asks first', async
   await checkout.proceed();
   checkout.payment.chosen = 'cash_after_service';
   loseAnswer(send, () => backend.always('/api/v1/customer/cart/list', { fail: true }));
-  await checkout.proceed();
+  vi.useFakeTimers();
+  const tapped = checkout.proceed();
+  await vi.advanceTimersByTimeAsync(13_000);
+  await tapped;
+  vi.useRealTimers();
   await checkout.proceed();
   expect(told()).toBe(t('booking_not_known'));
   // Also after a reload.

@@ -9,6 +9,7 @@ import { ScheduleController, timeProblem, whyOnlyNow } from '#/customer/feature/
 import { AddressModel } from '#/shared/address/address-model';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
+import { change, lastUnheard } from '#/shared/api/change';
 import { confirmationProblem, passwordProblem } from '#/shared/form/password';
 import { payOnline } from '#/shared/payment/pay-online';
 import { guestId } from '#/shared/session/guest-id';
@@ -263,26 +264,34 @@ export class CheckOutController {
 
   private async send(body: Readonly<Record<string, unknown>>) {
     this.markSent(true);
-    const answer = await this.repo.placeBookingRequest(body);
-    if (succeeded(answer, 'booking_place_success_200')) {
+    const { here } = navigator;
+    const sent = this.repo.placeBookingRequest(body);
+    const isPlaced = await change(sent, {
+      codes: ['booking_place_success_200'],
+      // The server empties the cart when it makes a booking; it also refuses an empty one.
+      isDone: async () => (await sent).isFailure && this.cart.whether((lines) => lines.length === 0),
+      refused({ isFailure }) {
+        if (isFailure) showMessage(t('booking_not_sent'));
+        return isFailure;
+      },
+    });
+    const unheard = lastUnheard();
+    if (isPlaced) {
       // From here on there is a booking, and nothing may say otherwise.
-      const { token, ...booking } = PlacedBooking.fromJson(answer.content);
+      const { token, ...booking } = PlacedBooking.fromJson((await sent).content);
       this.showBooking(booking);
       const phone = this.newUserInfo?.phone;
       if (phone) void welcomeNewcomer(phone, token, { later: this.payment.method === 'offline_payment' });
-    } else if (answer.isFailure) {
-      if ((await this.becameBooking()) === false) showMessage(t('booking_not_sent'));
+    } else if (unheard) {
+      showMessage(t('booking_not_known'));
+      void unheard.isDone.then((isLate) => isLate && !here.isLeft && this.becameBooking());
     } else {
       this.markSent(false);
-      ApiChecker.checkApi(answer);
       void this.cart.getCartListFromServer();
     }
   }
 
-  /**
-   * Looks after an order to which no answer came: the server empties the cart when it makes a booking. Undefined when
-   * that can't be learned now, and the customer has been told.
-   */
+  /** Looks after an order to which no answer came. Undefined when nothing can be learned, and the customer has been told. */
   becameBooking(): Promise<boolean | undefined> {
     this.looking ??= this.lookAfterOrder().finally(() => {
       this.looking = undefined;

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/customer/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { Screen } from '#/ui/screen';
@@ -26,13 +27,15 @@ export const CompletePage = observer(function CompletePage({
   saved = 0,
 }: CompletePageProps) {
   const goHome = () => navigator.replaceAll('/');
+  const open = (page: string) => navigator.reopen([pages.home({}), page]);
   const view = () =>
-    navigator.reopen([
-      pages.home({}),
+    open(
       isRepeat
         ? pages.repeatBooking({ bookingId })
         : pages.bookingDetails({ bookingId, fromPage: 'checkout' }),
-    ]);
+    );
+  // Where the server's answer got lost, the newest of all is the one.
+  const isInList = !bookingId && morvaneSession.isLoggedIn;
   return (
     <Screen title={t('checkout')} back={goHome} width={480}>
       <CheckoutHeaderWidget step="complete" />
@@ -55,7 +58,8 @@ export const CompletePage = observer(function CompletePage({
         )}
         <div className="mt-2 flex w-full max-w-70 flex-col gap-2.5">
           {bookingId && <Button onClick={view}>{t('mv_view_booking')}</Button>}
-          <Button look={bookingId ? 'outlined' : 'filled'} onClick={goHome}>
+          {isInList && <Button onClick={() => open(pages.bookings({}))}>{t('my_bookings')}</Button>}
+          <Button look={bookingId || isInList ? 'outlined' : 'filled'} onClick={goHome}>
             {t('mv_go_home')}
           </Button>
         </div>

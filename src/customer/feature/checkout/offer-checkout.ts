@@ -15,7 +15,7 @@ import { pages } from '#/customer/pages';
 import { AddressModel } from '#/shared/address/address-model';
 import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, lastUnheard, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { withQuery } from '#/shared/api/path';
 import { news } from '#/shared/news/news';
@@ -238,12 +238,15 @@ export class OfferCheckout {
     else showPlacedBooking({ bookingId, readableId, offline: { methodId, page: 'custom-post' } });
   }
 
-  private isTaken(sent: Promise<Answer>, code: string) {
-    return change(sent, {
+  private async isTaken(sent: Promise<Answer>, code: string) {
+    const { here } = navigator;
+    const isTaken = await change(sent, {
       codes: [code],
       about: { post: {} },
       isDone: () => whether(askForPost(this.ids), ({ post }) => post.isBooked === true),
       refused: ({ statusCode }) => statusCode === 404 && openProviderWithdrewBid(),
     });
+    if (!isTaken) void lastUnheard()?.isDone.then((isLate) => isLate && !here.isLeft && showOfferTaken());
+    return isTaken;
   }
 }
