@@ -1,6 +1,5 @@
 import { LocateFixed, Map, Pencil, Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 
 import { AddressList } from '#/customer/feature/address/address-list';
 import { PlaceRow } from '#/customer/feature/address/place-row';
@@ -15,6 +14,7 @@ import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
+import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';
 
 /** Lets a customer choose where the service of this booking takes place. */
@@ -27,7 +27,7 @@ export function openSelectAddress(current: AddressModel) {
 const SelectAddressDialog = observer(function SelectAddressDialog({ current }: { current: AddressModel }) {
   const layer = useLayer();
   const locations = find(LocationController);
-  const [checking, setChecking] = useState(false);
+  const [isChecking, run] = useRun();
   const here = locations.getUserAddress();
   // An offer can be for a place in another zone than where the customer looks around now.
   const zone = current.zoneId ?? here?.zoneId;
@@ -35,10 +35,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current }: {
   const place = isHere ? here : current;
 
   const choose = async (address: AddressModel) => {
-    if (checking) return;
-    setChecking(true);
     if (await locations.setAddressIndex(address, zone)) layer.close();
-    setChecking(false);
   };
   const leaveFor = (page: string) => {
     layer.close();
@@ -46,7 +43,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current }: {
   };
 
   return (
-    <div className="px-3 pt-1 pb-4" aria-busy={checking}>
+    <div className="px-3 pt-1 pb-4" aria-busy={isChecking}>
       <PlaceRow
         icon={<LocateFixed size={20} aria-hidden />}
         title={t('use_my_current_location')}
@@ -77,7 +74,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current }: {
                 title={labelName(address.addressLabel)}
                 text={address.address}
                 chosen={address.id !== undefined && address.id === current.id}
-                onSelect={() => void choose(address)}
+                onSelect={() => run(() => choose(address))}
               />
               <button
                 type="button"

@@ -18,6 +18,7 @@ import { scrolling } from '#/ui/motion';
 import { find } from '#/ui/registry';
 import { Spinner } from '#/ui/spinner';
 import { t } from '#/ui/texts';
+import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';
 import { word } from '#/ui/words';
 
@@ -48,7 +49,7 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
   );
   const [selected, setSelected] = useState<string>();
   const [pickedPlace, setPickedPlace] = useState('');
-  const [isAsking, setIsAsking] = useState(false);
+  const [isAsking, run] = useRun();
   const cards = useRef<HTMLUListElement>(null);
 
   // More of them: all are in sight again, unless the customer looks at one.
@@ -82,9 +83,7 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
     camera.moveTo(place);
   };
   const locate = async () => {
-    setIsAsking(true);
     const position = await askForPosition();
-    setIsAsking(false);
     if (position) camera.moveTo(position);
   };
 
@@ -114,7 +113,7 @@ export const NearByProviderMapView = observer(function NearByProviderMapView({
         </div>
         <div className="absolute end-3 bottom-3 flex flex-col gap-2">
           <ZoomButtons camera={camera} />
-          <LocateButton busy={isAsking} onClick={() => void locate()} />
+          <LocateButton busy={isAsking} onClick={() => run(locate)} />
         </div>
       </MapView>
       <ul

@@ -101,7 +101,7 @@ export class SubscriptionController {
     const sent = this.repo.paySubscriptionAmount(id, paymentMethod);
     const isTaken = await change(sent, { isDone: isOnline ? undefined : () => this.hasBegun(before) });
     if (!isTaken) return false;
-    if (!isOnline) return SubscriptionHelper.planBegun();
+    if (!isOnline) return SubscriptionHelper.planBegun(here);
     const { redirectLink } = Started.fromJson((await sent).content);
     if (here.isLeft) return false;
     if (redirectLink)
