@@ -19,17 +19,11 @@ export const numeral = (digits: string) =>
     digits,
   );
 
-/** A sum as the app writes it. */
-export const money = (amount: number) =>
-  joined(
-    '৳',
-    numeral(
-      amount.toLocaleString('en', {
-        minimumFractionDigits: Number.isInteger(amount) ? 0 : 2,
-        maximumFractionDigits: 2,
-      }),
-    ),
-  );
+/** A sum as the app writes it: prices have no decimals. */
+export const money = (amount: number) => joined('৳', numeral(Math.round(amount).toLocaleString('en')));
+
+/** A booking by its number, as the app writes it. */
+export const numbered = (id: number | string) => joined(say('বুকিং #', 'Booking #'), numeral(String(id)));
 
 export const textIn = (language: Language, text: Text) => (typeof text === 'string' ? text : text[language]);
 

@@ -17,7 +17,7 @@ import { listOf } from '../request.ts';
 import { newId, type Account, type Business } from '../state.ts';
 import type { Booking, BookingStatus, Line } from '../tables/bookings.ts';
 import { store } from '../uploads.ts';
-import { say, type Text } from '../words.ts';
+import { numbered, say, type Text } from '../words.ts';
 import { costOf, pricedLine } from './cart.ts';
 import { addMovement, movePoints, moveWallet } from './money.ts';
 import { forgetRefund, payRest } from './pay.ts';
@@ -34,7 +34,7 @@ export function tellCustomer(backend: Backend, booking: Booking, title: Text, mo
   notify(backend, customerOf(backend, booking), 'customer', {
     type: 'booking',
     title,
-    body: say(`বুকিং #${booking.readable_id}`, `Booking #${booking.readable_id}`),
+    body: numbered(booking.readable_id),
     ...bookingKeys(booking),
     ...more,
   });
@@ -44,7 +44,7 @@ export function tellServiceman(backend: Backend, booking: Booking, title: Text) 
   notify(backend, servicemanAccount(backend, booking.serviceman_id), 'provider-serviceman', {
     type: 'booking',
     title,
-    body: say(`বুকিং #${booking.readable_id}`, `Booking #${booking.readable_id}`),
+    body: numbered(booking.readable_id),
     ...bookingKeys(booking),
   });
 }
@@ -53,7 +53,7 @@ export function tellProvider(backend: Backend, booking: Booking, title: Text) {
   notify(backend, ownerOf(backend, booking.provider_id ?? booking.asked_provider_id), 'provider-admin', {
     type: 'booking',
     title,
-    body: say(`বুকিং #${booking.readable_id}`, `Booking #${booking.readable_id}`),
+    body: numbered(booking.readable_id),
     ...bookingKeys(booking),
   });
 }

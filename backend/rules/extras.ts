@@ -9,7 +9,7 @@ import { isFields, listOf } from '../request.ts';
 import { newId } from '../state.ts';
 import type { Booking, Extra } from '../tables/bookings.ts';
 import { storedFile } from '../uploads.ts';
-import { say } from '../words.ts';
+import { numbered, say } from '../words.ts';
 import { forgetRefund } from './pay.ts';
 
 /** The customer's answer, or the provider's withdrawal: pending ones only. */
@@ -84,7 +84,7 @@ export function requestExtras(ask: Ask, booking: Booking): Extra[] {
   notify(backend, customerOf(backend, booking), 'customer', {
     type: 'booking_extra',
     title: say('বাড়তি খরচের অনুমতি চাওয়া হয়েছে', 'Extra charges need your approval'),
-    body: say(`বুকিং #${booking.readable_id}`, `Booking #${booking.readable_id}`),
+    body: numbered(booking.readable_id),
     booking_id: booking.id,
   });
   bookingChanged(backend, booking);

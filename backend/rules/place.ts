@@ -9,7 +9,7 @@ import { eligibility, packageOf } from '../records/people.ts';
 import { newId, type Business, type State } from '../state.ts';
 import type { Address, Booking, Line, Post } from '../tables/bookings.ts';
 import type { Coupon } from '../tables/catalogue.ts';
-import { say } from '../words.ts';
+import { numbered, say } from '../words.ts';
 import { cartFigures, feeOf, referralOf, remainingUses } from './cart.ts';
 import { payByWallet, payPart, payAll } from './pay.ts';
 
@@ -127,7 +127,7 @@ export function placeBid(ask: Asking, order: Order, post: Post, provider_id: str
   notify(backend, owner, 'provider-admin', {
     type: 'booking',
     title: say('আপনার প্রস্তাবে রাজি হয়েছেন', 'Your offer has been accepted'),
-    body: say(`বুকিং #${booking.readable_id}`, `Booking #${booking.readable_id}`),
+    body: numbered(booking.readable_id),
     ...bookingKeys(booking),
   });
   return booking;
@@ -297,7 +297,7 @@ export function offer(backend: Backend, booking: Booking) {
     notify(backend, ownerOf(backend, business.id), 'provider-admin', {
       type: 'booking',
       title: say('নতুন বুকিং এসেছে', 'New booking request'),
-      body: say(`বুকিং #${readable_id}`, `Booking #${readable_id}`),
+      body: numbered(readable_id),
       ...bookingKeys(booking),
     });
   }

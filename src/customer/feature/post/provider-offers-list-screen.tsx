@@ -50,9 +50,8 @@ export default observer(function ProviderOfferListScreen({ postId }: { postId: s
       <Loaded load={post} placeholder={<Skeleton className="mb-4 h-24 rounded-xl" />}>
         {(wanted) => <PostDetailsExpandableContent post={wanted} />}
       </Loaded>
-      {post.value?.isBooked ? (
-        <OfferTaken post={post.value} />
-      ) : (
+      {post.value?.isBooked && <OfferTaken post={post.value} />}
+      {!post.value?.isBooked && !post.failed && (
         <>
           <p role="status" className="text-hint mb-3">
             {offers.items && offers.total > 0 && t('offers_count', { count: digits(offers.total) })}

@@ -1,4 +1,4 @@
-import { BadgeCheck } from 'lucide-react';
+import { BadgeCheck, Crown } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/customer/api/configuration';
@@ -39,7 +39,11 @@ export default observer(function SubscriptionDetailsScreen() {
           user.subscribedPlan ? (
             <OwnPlan user={user} />
           ) : (
-            <EmptyView title={t('no_plan_yet')} text={t('unlock_exclusive_benefits')}>
+            <EmptyView
+              picture={<Crown size={48} strokeWidth={1.5} />}
+              title={t('no_plan_yet')}
+              text={t('unlock_exclusive_benefits')}
+            >
               {configuration().isProMemberFeatureEnabled && (
                 <Button onClick={() => navigator.replace(pages.subscriptions({}))}>
                   {t('subscribe_now')}

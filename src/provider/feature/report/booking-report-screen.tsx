@@ -34,9 +34,7 @@ export default observer(function BookingReport() {
               <p className="text-hint text-small -mt-1">{t('each_date_counts')}</p>
             )}
             <BookingAmountWidget {...report} />
-            <section className="card p-4">
-              <BookingReportBarChart {...report} />
-            </section>
+            <BookingReportBarChart {...report} />
             <StatusMenu />
             <ReportRows
               list={bookings.rows}
@@ -103,20 +101,24 @@ const BookingAmountWidget = observer(function BookingAmountWidget({ bookingAmoun
 
 const BookingReportBarChart = observer(function BookingReportBarChart({ chartData = {} }: Report) {
   const { timeline, bookingAmount, taxAmount = [], adminCommission = [] } = chartData;
+  const moments = busyMoments(timeline, bookingAmount);
+  if (moments.length === 0) return null;
   return (
-    <BarChart
-      title={t('booked_over_time')}
-      show={(amount) => PriceConverter.inFull(amount)}
-      showShort={(amount) => PriceConverter.convertPrice(amount, { decimalPointCount: 0 })}
-      bars={busyMoments(timeline, bookingAmount).map(({ at, place, value }) => ({
-        ...namesOf(at),
-        value,
-        figures: [
-          `${t('vat')} ${PriceConverter.inFull(taxAmount[place])}`,
-          `${t('commission')} ${PriceConverter.inFull(adminCommission[place])}`,
-        ].join(' · '),
-      }))}
-    />
+    <section className="card p-4">
+      <BarChart
+        title={t('booked_over_time')}
+        show={(amount) => PriceConverter.inFull(amount)}
+        showShort={(amount) => PriceConverter.convertPrice(amount, { decimalPointCount: 0 })}
+        bars={moments.map(({ at, place, value }) => ({
+          ...namesOf(at),
+          value,
+          figures: [
+            `${t('vat')} ${PriceConverter.inFull(taxAmount[place])}`,
+            `${t('commission')} ${PriceConverter.inFull(adminCommission[place])}`,
+          ].join(' · '),
+        }))}
+      />
+    </section>
   );
 });
 

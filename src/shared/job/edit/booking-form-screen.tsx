@@ -7,6 +7,7 @@ import type { BookingKind } from '#/shared/booking/shown-booking';
 import type { Writable } from '#/shared/form/draft';
 import { DraftForm } from '#/shared/form/draft-form';
 import { useDraft } from '#/shared/form/use-draft';
+import { SharedImages } from '#/shared/images/pictures';
 import { useFresh } from '#/shared/news/use-fresh';
 import { EmptyView } from '#/ui/empty-view';
 import { showMessage } from '#/ui/messages';
@@ -61,7 +62,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   return (
     <Screen bare title={title}>
       {isOver ? (
-        <EmptyView title={t('booking_cannot_be_changed')} />
+        <EmptyView picture={SharedImages.emptyBooking} title={t('booking_cannot_be_changed')} />
       ) : (
         <DraftForm
           draft={draft}
