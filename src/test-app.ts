@@ -163,6 +163,19 @@ export function loseAnswer(path = '', then = () => {}) {
   };
 }
 
+/** The same, and after it nobody can be reached until the function that it gives back is called. */
+export function loseLine(path?: string) {
+  const { fetch } = network;
+  loseAnswer(path, () =>
+    queueMicrotask(() => {
+      network.fetch = () => Promise.reject(new TypeError('fetch failed'));
+    }),
+  );
+  return () => {
+    network.fetch = fetch;
+  };
+}
+
 interface CustomerStart extends Start {
   /** A guest without it. */
   as?: 'customer';

@@ -1,11 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
-import { network } from '#/platform/network';
 import type { BusinessForm } from '#/provider/feature/business/business-form';
 import { PvBankInfoController } from '#/provider/feature/profile/pv-bank-info-controller';
 import { PvBusinessSettingController } from '#/provider/feature/settings/pv-business-setting-controller';
 import { leaveAccount, sessionRanOut } from '#/shared/session/device-token';
-import { loseAnswer, providerApp, told } from '#/test-app';
+import { loseLine, providerApp, told } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
@@ -101,17 +100,12 @@ test('an open form shows what changes elsewhere, and whoever is writing or choos
 
 /** The server does it, but its answer gets lost, and nobody can be asked for longer than a button is busy. */
 async function unheard(save: () => Promise<boolean>) {
-  const { fetch } = network;
   vi.useFakeTimers();
-  loseAnswer('', () =>
-    queueMicrotask(() => {
-      network.fetch = () => Promise.reject(new TypeError('fetch failed'));
-    }),
-  );
+  const mend = loseLine();
   const saved = save();
   await vi.advanceTimersByTimeAsync(13_000);
   expect([await saved, told()]).toEqual([false, t('change_not_known')]);
-  network.fetch = fetch;
+  mend();
 }
 
 test('what nobody could tell to be saved is no draft any more once it is known to be', async () => {

@@ -179,7 +179,8 @@ export class LocationController {
   async addAddress(address: AddressModel, entry = this.newAddress()): Promise<AddressModel | undefined> {
     const request = entry.send(address);
     const isAdded = await change(request, {
-      codes: entry.arrived ? [] : ['default_store_200'],
+      // It is corrected where it has arrived before.
+      codes: ['default_store_200', 'default_update_200', 'default_200'],
       about: { address: {} },
       isDone: entry.hasArrived,
       refused: ({ code, message }) => {

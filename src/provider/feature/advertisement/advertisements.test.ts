@@ -1,11 +1,15 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
 import { writeDay } from '#/shared/time/write';
-import { loseAnswer, providerApp } from '#/test-app';
+import { loseAnswer, loseLine, providerApp, told } from '#/test-app';
 
 import { getAdvertisementStatus, isAdvertisementExpired } from './advertisement-data';
 import { AdvertisementForm } from './advertisement-form';
 import { PvAdvertisementController } from './pv-advertisement-controller';
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 const day = 86_400_000;
 const inDays = (days: number) => new Date(Date.now() + days * day);
@@ -68,6 +72,24 @@ test('a new one goes out in all languages with its pictures, and comes first in 
   });
   await advertisements.getAdvertisementList();
   expect(advertisements.lists.all.items?.[0]).toMatchObject({ status: 'pending', defaultTitle: 'Clean' });
+});
+
+test('the next try of one that arrived unheard is through, and makes no second one', async () => {
+  const { backend, send } = await withAdvertisements();
+  const { advertisements } = backend.state;
+  const before = advertisements.size;
+  const form = new AdvertisementForm();
+  form.writeText('default', { title: 'Clean', description: 'All of it' });
+  const dates = { start: writeDay(inDays(1)), end: writeDay(inDays(3)) };
+  form.write({ adsType: 'profile_promotion', dates, logo: picture('l.png'), cover: picture('c.png') });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const mend = loseLine('/ads-store');
+  const first = send(form);
+  await vi.advanceTimersByTimeAsync(13_000);
+  expect(await first).toBe(false);
+  mend();
+  expect(await send(form), told()).toBe(true);
+  expect(advertisements.size).toBe(before + 1);
 });
 
 test('a change sends the same days and no file again, and one that has begun wants new days', async () => {

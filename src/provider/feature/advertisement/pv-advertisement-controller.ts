@@ -101,7 +101,8 @@ export class PvAdvertisementController {
     const isSent = await change(
       id ? this.repo[road](id, fields, files, watch) : entry.send({ form, watch }),
       {
-        codes: [id ? 'default_update_200' : 'default_store_200'],
+        // A new one is corrected where it has arrived before.
+        codes: ['default_update_200', ...(id ? [] : ['default_store_200'])],
         about: { advertisement: {} },
         isDone: async () =>
           !watch.signal.aborted &&

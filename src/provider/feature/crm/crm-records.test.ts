@@ -1,9 +1,8 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 
-import { network } from '#/platform/network';
 import { ConversationController } from '#/shared/chat/conversation-controller';
 import { Draft } from '#/shared/form/draft';
-import { loseAnswer, providerApp, told } from '#/test-app';
+import { loseAnswer, loseLine, providerApp, told } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 
 import { type RecordForm, type Records, Writing } from './crm-records';
@@ -39,17 +38,12 @@ async function open<T extends { id?: string | undefined }, Form extends RecordFo
 
 /** The server does it, but its answer gets lost, and nobody can be asked for longer than the app waits. */
 async function saveUnheard(save: () => Promise<boolean>) {
-  const { fetch } = network;
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  loseAnswer('', () =>
-    queueMicrotask(() => {
-      network.fetch = () => Promise.reject(new TypeError('fetch failed'));
-    }),
-  );
+  const mend = loseLine();
   const saved = save();
   await vi.advanceTimersByTimeAsync(13_000);
   vi.useRealTimers();
-  network.fetch = fetch;
+  mend();
   expect(await saved).toBe(false);
 }
 
