@@ -51,10 +51,11 @@ test('a customer follows a booking from its placement to the review', async ({ p
     created_at: booking.created_at,
   });
   bookingChanged(backend, booking);
-  await page.getByRole('button', { name: 'রাজি', exact: true }).click();
+  const agree = page.getByRole('button', { name: 'রাজি গ্যাস ভরা' });
+  await agree.click();
   await page.getByRole('dialog').getByRole('button', { name: 'রাজি', exact: true }).click();
   await expect(page.getByText('বাড়তি কাজে রাজি হয়েছেন')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'রাজি', exact: true })).toHaveCount(0);
+  await expect(agree).toHaveCount(0);
 
   const goOn = (status: 'ongoing' | 'completed') => {
     advance(backend, booking, status, business.user_id);

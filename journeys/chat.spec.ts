@@ -55,7 +55,7 @@ test('a customer and a provider agree on a job in their chat', async ({ browser,
   await expect(again).toBeHidden();
   await expect(customer.page.getByLabel('কিছু লিখুন')).toHaveValue('আর একটা কথা');
 
-  await customer.page.getByRole('button', { name: 'রাজি', exact: true }).click();
+  await customer.page.getByRole('button', { name: /^রাজি (?!নই)/ }).click();
   await customer.page.getByRole('dialog').getByRole('button', { name: 'রাজি', exact: true }).click();
   await customer.reads('রাজি হয়েছেন');
   await provider.page.reload();

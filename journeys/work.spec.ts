@@ -69,9 +69,9 @@ test('a booking goes through three phones, and each shows what the others do', a
   await serviceman.getByLabel('কী লাগবে').fill('নতুন কল');
   await serviceman.getByLabel('প্রতিটির দাম').fill('৩৫০');
   await tap(serviceman, 'গ্রাহককে জিজ্ঞেস করুন');
-  await expect(customer.getByText('নতুন কল × ১')).toBeVisible();
-  await expect(provider.getByText('নতুন কল × ১')).toBeVisible();
-  await tap(customer, 'রাজি');
+  for (const phone of [customer, provider])
+    await expect(phone.getByText('নতুন কল × ১', { exact: true })).toBeVisible();
+  await tap(customer, 'রাজি নতুন কল × ১');
   await customer.getByRole('dialog').getByRole('button', { name: 'রাজি' }).click();
   for (const phone of [serviceman, provider])
     await expect(phone.getByText('রাজি', { exact: true })).toBeVisible();

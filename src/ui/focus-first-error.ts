@@ -1,5 +1,6 @@
 /** Brings the first field with an error into view, once the errors are drawn. */
 export function focusFirstError(form: Element | null) {
-  const wrong = '[aria-invalid="true"], button[data-invalid], fieldset[data-invalid] input';
+  const wrong =
+    '[aria-invalid="true"], button[data-invalid], [tabindex][data-invalid], fieldset[data-invalid] input';
   requestAnimationFrame(() => form?.querySelector<HTMLElement>(wrong)?.focus());
 }

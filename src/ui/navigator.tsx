@@ -162,6 +162,8 @@ export class Navigator {
   @observableRef accessor layers: readonly Layer[] = [];
   /** Closed dialogs and sheets that are still moving out. */
   @observableRef accessor leaving: readonly Layer[] = [];
+  /** What the page that shows calls itself. */
+  @observableRef accessor named: { page: Layer | undefined; name: string } | undefined;
   private routes = noRoutes;
 
   get pages() {

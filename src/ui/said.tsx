@@ -3,14 +3,17 @@ import { useState } from 'react';
 interface SaidProps {
   /** Whatever is another one when there is news. What a page begins with is none. */
   of: string | undefined;
-  /** What a screen reader says then, once. */
-  children: string;
+  /** What a screen reader says then, once. It may depend on what was there before. */
+  children: string | ((before: string) => string);
 }
 
 /** For what changes on a page by itself. */
 export function Said({ of, children: text }: SaidProps) {
   const [news, setNews] = useState({ of, text: '' });
-  if (of !== news.of) setNews({ of, text: news.of === undefined ? '' : text });
+  if (of !== news.of) {
+    const isNew = news.of !== undefined && of !== undefined;
+    setNews({ of, text: isNew ? (typeof text === 'string' ? text : text(news.of ?? '')) : '' });
+  }
   return (
     <output className="sr-only">
       {/* Another element each time, or the same words would not be said again. */}

@@ -157,13 +157,15 @@ function Footer({ children }: { children: ReactNode }) {
   );
 }
 
-/** Names the browser's tab after the page that shows. */
+/** Names the browser's tab after the page that shows, and tells who can't see that it is another one. */
 export function useTabTitle(name: string) {
   const page = useContext(LayerContext);
   const shows = page === undefined || page === navigator.topPage;
   useEffect(() => {
-    if (shows) document.title = name ? `${name} · ${navigator.title}` : navigator.title;
-  }, [shows, name]);
+    if (!shows) return;
+    document.title = name ? `${name} · ${navigator.title}` : navigator.title;
+    if (name) navigator.named = { page, name };
+  }, [shows, name, page]);
 }
 
 /** The user's step back. A page that was opened by a link has none below it, and leads home. */

@@ -4,23 +4,40 @@ import { type ComponentType, useEffect, useRef, useState } from 'react';
 import { LayerContext } from './layer-context';
 import { type Layer, navigator } from './navigator';
 import { PageBoundary } from './page-boundary';
+import { Said } from './said';
 
 /** Draws the navigator's stack. */
 export const Stage = observer(function Stage() {
-  const { pages, topPage } = navigator;
+  const { layers, leaving, pages, topPage, named } = navigator;
   return (
     <>
       {pages.map((page) => (
-        <PageFrame key={page.id} page={page} covered={page !== topPage} />
+        <PageFrame
+          key={page.id}
+          page={page}
+          covered={page !== topPage}
+          free={page === layers.at(-1) && leaving.length === 0}
+        />
       ))}
+      {/* The browser reads the first one itself. */}
+      <Said of={named && `${named.page?.id} ${named.name}`}>{named?.name ?? ''}</Said>
       <PanelHost />
     </>
   );
 });
 
-function PageFrame({ page, covered }: { page: Layer; covered: boolean }) {
+interface PageFrameProps {
+  page: Layer;
+  /** Another page shows. */
+  covered: boolean;
+  /** Nothing lies over it, nor is on its way out. */
+  free: boolean;
+}
+
+function PageFrame({ page, covered, free }: PageFrameProps) {
   const frame = useRef<HTMLDivElement>(null);
   const focused = useRef<Element | null>(null);
+  const places = useRef<readonly Place[]>([]);
   // Pages that came back from the browser's history are first drawn when they are uncovered.
   const [seen, setSeen] = useState(!covered);
   if (!covered && !seen) setSeen(true);
@@ -31,24 +48,34 @@ function PageFrame({ page, covered }: { page: Layer; covered: boolean }) {
     const back = focused.current;
     if (back instanceof HTMLElement && element.contains(back)) back.focus({ preventScroll: true });
     else if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
-    let wayOn: (Element | null)[] = [];
     const remember = () => {
       focused.current = document.activeElement;
-      wayOn = afterAndAround(focused.current);
+      places.current = placesOf(focused.current);
     };
-    // What had the focus may have been deleted, or done its work: the focus stays at that place, not at the top.
-    const stay = () =>
-      requestAnimationFrame(() => {
-        const isLost = document.activeElement === document.body && focused.current?.isConnected === false;
-        if (isLost && navigator.layers.at(-1) === page) wayOn.find(canRest)?.focus({ preventScroll: true });
-      });
     element.addEventListener('focusin', remember);
+    return () => element.removeEventListener('focusin', remember);
+  }, [covered]);
+
+  // What had the focus may have been deleted, or done its work, also while a question lay over it: the focus stays at
+  // that place, not at the top.
+  useEffect(() => {
+    const element = frame.current;
+    if (!free || !element) return undefined;
+    let next = 0;
+    const stay = () => {
+      cancelAnimationFrame(next);
+      next = requestAnimationFrame(() => {
+        const isLost = document.activeElement === document.body && focused.current?.isConnected === false;
+        if (isLost) restAt(places.current);
+      });
+    };
+    stay();
     element.addEventListener('focusout', stay);
     return () => {
-      element.removeEventListener('focusin', remember);
+      cancelAnimationFrame(next);
       element.removeEventListener('focusout', stay);
     };
-  }, [covered, page]);
+  }, [free]);
 
   return (
     <div
@@ -78,11 +105,20 @@ function canRest(place: Element | null): place is HTMLElement {
   return true;
 }
 
-/** What follows an element and what it stands in, from the nearest on. */
-function afterAndAround(element: Element | null) {
-  const way: (Element | null)[] = [];
-  for (let at = element; at; at = at.parentElement) way.push(at.nextElementSibling, at.parentElement);
-  return way;
+type Place = readonly [around: Element, index: number];
+
+/** Where an element stands: in what, and after how many others; the same of all around it. */
+function placesOf(element: Element | null) {
+  const places: Place[] = [];
+  for (let at = element; at?.parentElement; at = at.parentElement)
+    places.push([at.parentElement, [...at.parentElement.children].indexOf(at)]);
+  return places;
+}
+
+/** Focuses what stands at that place now, or what is around it. */
+function restAt(places: readonly Place[]) {
+  const [around, index] = places.find(([element]) => element.isConnected) ?? [];
+  [around?.children[index ?? 0] ?? null, around ?? null].find(canRest)?.focus({ preventScroll: true });
 }
 
 let Panels: ComponentType | undefined;

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 
+import { isOwnChange } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { InOtherRole } from '#/shared/push/in-other-role';
 import { useWayHome } from '#/shared/push/way-home';
-import { toastPlace } from '#/ui/messages';
 import { Said } from '#/ui/said';
 import { Screen } from '#/ui/screen';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
@@ -15,6 +15,7 @@ import { t, type TextKey, translate } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import type { BookingDetailsContent } from './booking-model';
+import { extrasInWords, extraStates } from './extra-line';
 import type { ShownBooking } from './shown-booking';
 
 export interface BookingTab {
@@ -67,7 +68,7 @@ export const BookingFrame = observer(function BookingFrame({
       </Screen>
     );
   }
-  const { bookingStatus } = shown.booking ?? {};
+  const { id, bookingStatus, extras } = shown.booking ?? {};
   return (
     <Screen
       cards
@@ -78,7 +79,10 @@ export const BookingFrame = observer(function BookingFrame({
     >
       {/* Who has changed it has just read so. */}
       <Said of={bookingStatus}>
-        {toastPlace.shown ? '' : `${t('booking_status')}: ${translate(bookingStatus ?? '')}`}
+        {isOwnChange(id) ? '' : `${t('booking_status')}: ${translate(bookingStatus ?? '')}`}
+      </Said>
+      <Said of={shown.booking && extraStates(extras)}>
+        {(before) => (isOwnChange(id) ? '' : extrasInWords(extras, before))}
       </Said>
       <Loaded load={shown.details} placeholder={<BookingScreenShimmer />}>
         {(booking) =>

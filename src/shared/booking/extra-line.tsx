@@ -17,12 +17,24 @@ const statuses: Record<string, [TextKey, 'success' | 'danger' | 'neutral' | 'war
   cancelled: ['extra_status_cancelled', 'neutral'],
 };
 
+const statusOf = (status: string) => statuses[status] ?? (['extra_status_pending', 'warning'] as const);
+
 export const ExtraStatusChip = observer(function ExtraStatusChip({ status }: { status: string }) {
-  const [text, tone] = statuses[status] ?? (['extra_status_pending', 'warning'] as const);
+  const [text, tone] = statusOf(status);
   return <Chip tone={tone}>{t(text)}</Chip>;
 });
 
 export const extraTitle = ({ name, quantity }: BookingExtra) => times(name, quantity);
+
+const stateOf = ({ id, status }: BookingExtra) => `${id} ${status}`;
+export const extraStates = (extras: readonly BookingExtra[] = []) => extras.map(stateOf).join(',');
+
+/** What was asked for and answered since those states. */
+export const extrasInWords = (extras: readonly BookingExtra[] = [], before = '') =>
+  extras
+    .filter((extra) => !before.split(',').includes(stateOf(extra)))
+    .map((extra) => `${t('extras_title')}: ${extraTitle(extra)}, ${t(statusOf(extra.status)[0])}`)
+    .join('. ');
 
 interface ExtraLineProps {
   extra: BookingExtra;
@@ -48,7 +60,9 @@ export const ExtraLine = observer(function ExtraLine({ extra, children }: ExtraL
         )}
         <div className="min-w-0 flex-1">
           <div className="flex items-start justify-between gap-3">
-            <p className="min-w-0 font-medium wrap-anywhere">{extraTitle(extra)}</p>
+            <p id={`extra-${extra.id}`} className="min-w-0 font-medium wrap-anywhere">
+              {extraTitle(extra)}
+            </p>
             <b dir="ltr" className="shrink-0">
               {PriceConverter.inFull(total)}
             </b>

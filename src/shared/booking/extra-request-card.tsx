@@ -1,5 +1,6 @@
 import { Wrench } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useId } from 'react';
 
 import { PriceConverter } from '#/shared/money/price-converter';
 import { side } from '#/shared/side/side';
@@ -24,6 +25,7 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
   const { readableId, items = [], total = 0, status = 'pending' } = request;
   const { extraAnswers } = side();
   const isOpen = status === 'pending';
+  const list = useId();
   return (
     <section className="bg-card border-brand/40 rounded-xl border p-3">
       <div className="flex items-center gap-2">
@@ -36,7 +38,7 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
           {t('booking')} #{digits(readableId)}
         </p>
       )}
-      <ul className="mt-2 flex flex-col gap-1">
+      <ul id={list} className="mt-2 flex flex-col gap-1">
         {items.map((extra, index) => (
           <li key={extra.id ?? index} className="flex flex-wrap items-center justify-between gap-x-3">
             <span className="min-w-0 wrap-anywhere">{extraTitle(extra)}</span>
@@ -53,10 +55,12 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
       </p>
       {isOpen && extraAnswers && !isMine && (
         <div className="mt-3 flex gap-2.5 *:flex-1">
-          <Button look="soft" onClick={() => extraAnswers.reject(request, onAnswered)}>
+          <Button look="soft" about={list} onClick={() => extraAnswers.reject(request, onAnswered)}>
             {t('cu_extra_reject')}
           </Button>
-          <Button onClick={() => extraAnswers.approve(request, onAnswered)}>{t('cu_extra_approve')}</Button>
+          <Button about={list} onClick={() => extraAnswers.approve(request, onAnswered)}>
+            {t('cu_extra_approve')}
+          </Button>
         </div>
       )}
       {isOpen && !extraAnswers && (

@@ -64,15 +64,23 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
         <Messages conversation={conversation} items={messages.items} box={box} />
       </div>
       <NewMessages newest={messages.items[0]} box={box} />
-      <Said of={messages.items[0]?.id ?? ''}>{inWords(messages.items[0])}</Said>
+      <Said of={messages.items[0]?.id ?? ''}>{(before) => newsOf(messages.items ?? [], before)}</Said>
     </div>
   );
 });
 
-/** What somebody else has written, as it is read out. */
-function inWords(message: ConversationData | undefined) {
-  if (!message || isOwn(message)) return '';
-  const { user, message: text, conversationFiles = [] } = message;
+/** What others have written after that message, as it is read out. */
+function newsOf(items: readonly ConversationData[], before: string) {
+  const known = items.findIndex(({ id }) => id === before);
+  // A chat that was loaded anew has only its last one to tell.
+  const fresh = items.slice(0, known < 0 ? 1 : known).toReversed();
+  return fresh
+    .filter((message) => !isOwn(message))
+    .map(inWords)
+    .join('. ');
+}
+
+function inWords({ user, message: text, conversationFiles = [] }: ConversationData) {
   return `${nameOf(user)}: ${text || t(conversationFiles.length > 0 ? 'sent_an_attachment' : 'new_messages')}`;
 }
 

@@ -12,6 +12,7 @@ import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { NumberField } from '#/ui/number-field';
+import { Said } from '#/ui/said';
 import { Spinner } from '#/ui/spinner';
 import { Switch } from '#/ui/switch';
 import { TextField } from '#/ui/text-field';
@@ -52,6 +53,8 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
             ))}
           </ul>
         )}
+        {/* A line comes below what was pressed. */}
+        <Said of={String(form.lines.length)}>{`${t('crm_total')} ${PriceConverter.inFull(form.total)}`}</Said>
         <TextField
           label={t('extra_note')}
           rows={2}
@@ -206,7 +209,6 @@ const PhotoRow = observer(function PhotoRow({ form }: FormProps) {
       <button
         type="button"
         aria-label={t('take_photo')}
-        title={t('take_photo')}
         onClick={() => void form.pickPhoto(true)}
         className="icon-button text-brand size-11"
       >
@@ -215,7 +217,6 @@ const PhotoRow = observer(function PhotoRow({ form }: FormProps) {
       <button
         type="button"
         aria-label={t('upload_image')}
-        title={t('upload_image')}
         onClick={() => void form.pickPhoto(false)}
         className="icon-button text-brand size-11"
       >

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { Badge } from '#/ui/badge';
 import { PageLink } from '#/ui/page-link';
-import { t } from '#/ui/texts';
+import { digits, t } from '#/ui/texts';
 
 interface NotificationBellProps {
   /** How many the user hasn't seen. */
@@ -21,7 +21,7 @@ export const NotificationBell = observer(function NotificationBell({
   return (
     <PageLink
       to={to}
-      label={t('notifications')}
+      label={count > 0 ? `${t('notifications')}: ${digits(count)}` : t('notifications')}
       className={`grid size-11 shrink-0 place-items-center rounded-full outline-white ${className}`}
     >
       <Badge count={count}>

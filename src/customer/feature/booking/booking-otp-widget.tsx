@@ -17,7 +17,10 @@ export const BookingOtpWidget = observer(function BookingOtpWidget({
         <p className="text-small">{t('otp_for_whom')}</p>
       </div>
       <output aria-label={t('your_otp_is')} className="text-over-large font-bold tracking-[0.12em]">
-        {code}
+        {/* Read out digit by digit. */}
+        <span role="img" aria-label={code.split('').join(' ')}>
+          {code}
+        </span>
       </output>
     </section>
   );

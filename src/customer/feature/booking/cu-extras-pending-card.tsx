@@ -34,10 +34,14 @@ export const CuExtrasPendingCard = observer(function CuExtrasPendingCard({ shown
         {pending.map((extra) => (
           <ExtraLine key={extra.id} extra={extra}>
             <div className="mt-3 flex gap-3 *:flex-1">
-              <Button look="soft" onClick={() => askToReject(shown, extra)}>
+              <Button look="soft" about={`extra-${extra.id}`} onClick={() => askToReject(shown, extra)}>
                 {t('cu_extra_reject')}
               </Button>
-              <Button look={hasSeveral ? 'outlined' : 'filled'} onClick={() => askToApprove(shown, extra)}>
+              <Button
+                look={hasSeveral ? 'outlined' : 'filled'}
+                about={`extra-${extra.id}`}
+                onClick={() => askToApprove(shown, extra)}
+              >
                 {t('cu_extra_approve')}
               </Button>
             </div>

@@ -31,7 +31,7 @@ import { priceOf } from './price';
 export type CheckoutStep = 'orderDetails' | 'payment';
 
 /** Parts of the page that still want something. */
-export type Part = 'schedule' | 'contact' | 'account' | 'terms';
+export type Part = 'schedule' | 'contact' | 'account' | 'terms' | 'payment';
 
 /** One way from the cart to a booking: what the customer says on it, and what is missing. */
 export class CheckOutController {
@@ -147,6 +147,7 @@ export class CheckOutController {
     if ((await this.isHeldBack()) || here.isLeft || this.step !== step) return;
     if (this.step === 'payment') {
       const { problem, shares } = this.payment;
+      this.missing = problem === undefined ? undefined : 'payment';
       if (problem) showMessage(problem, { type: 'info' });
       else if (shares.due !== shown.due || shares.paid !== shown.paid)
         showMessage(t('price_changed_look_again'), { type: 'info' });

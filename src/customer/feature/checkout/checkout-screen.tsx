@@ -104,9 +104,9 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
         {() => (
           <div className="desktop:grid-cols-[3fr_2fr] desktop:items-start desktop:gap-6 grid grid-cols-1 gap-3">
             {step === 'payment' ? (
-              <section className="card p-4">
+              <Asked missing={checkout.missing === 'payment'} className="card p-4">
                 <PaymentPage payment={checkout.payment} />
-              </section>
+              </Asked>
             ) : (
               <OrderDetailsPage checkout={checkout} />
             )}

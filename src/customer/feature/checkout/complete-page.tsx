@@ -36,8 +36,11 @@ export const CompletePage = observer(function CompletePage({
     );
   // Where the server's answer got lost, the newest of all is the one.
   const isInList = !bookingId && morvaneSession.isLoggedIn;
+  const result = readableId
+    ? t('mv_booking_success_title', { id: digits(readableId) })
+    : t('you_placed_the_booking_successfully');
   return (
-    <Screen title={t('checkout')} back={goHome} width={480}>
+    <Screen title={t('checkout')} name={result} back={goHome} width={480}>
       <CheckoutHeaderWidget step="complete" />
       <div className="m-auto flex flex-col items-center gap-5 py-6 text-center">
         <span className="bg-accent/12 grid size-24 place-items-center rounded-full">
@@ -45,11 +48,7 @@ export const CompletePage = observer(function CompletePage({
             <Check size={38} strokeWidth={3} aria-hidden />
           </span>
         </span>
-        <h2 className="text-extra-large font-bold text-balance">
-          {readableId
-            ? t('mv_booking_success_title', { id: digits(readableId) })
-            : t('you_placed_the_booking_successfully')}
-        </h2>
+        <h2 className="text-extra-large font-bold text-balance">{result}</h2>
         <p className="text-hint text-balance">{t('booking_what_follows')}</p>
         {saved > 0 && (
           <p className="text-large font-medium text-[#8a2fc4] dark:text-[#d9a3ff]">

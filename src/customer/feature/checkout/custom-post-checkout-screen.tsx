@@ -20,20 +20,24 @@ import { layout } from '#/ui/width';
 import { offerDraft } from './checkout-draft';
 import { OfferCheckout, type OfferIds } from './offer-checkout';
 import { PriceLines, PriceTotal } from './price-summary';
-import { Question } from './question';
+import { Asked, Question } from './question';
 import { ContactPerson, CustomerAddress } from './service-place';
 
 /** Turns a provider's offer into a booking. */
 export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
   const [checkout] = useState(() => new OfferCheckout(ids));
-  const { deal, schedule, address, payment, price } = checkout;
+  const { deal, schedule, address, payment, price, missing } = checkout;
   useEffect(() => {
     void checkout.load();
     // It brings what is in the wallet.
     void find(CartController).getCartListFromServer();
     const stop = reaction(
       () => checkout.draft,
-      (draft) => draft && offerDraft.keep(draft),
+      (draft) => {
+        if (draft) offerDraft.keep(draft);
+        // What was asked for may be here now.
+        checkout.missing = undefined;
+      },
     );
     return () => {
       stop();
@@ -58,15 +62,15 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
               <Question title={t('preferable_time')}>
                 <ServiceSchedule schedule={schedule} />
               </Question>
-              <Question title={t('getting_service_at')}>
+              <Question title={t('getting_service_at')} missing={missing === 'contact'}>
                 <div className="grid gap-2">
                   <CustomerAddress address={address} />
                   <ContactPerson address={address} />
                 </div>
               </Question>
-              <section className="card p-4">
+              <Asked missing={missing === 'payment'} className="card p-4">
                 <PaymentPage payment={payment} />
-              </section>
+              </Asked>
             </div>
             <section className="card p-4">
               <h2 className="text-large mb-3 font-bold">{t('cart_summary')}</h2>
@@ -74,14 +78,14 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
                 <PriceLines short price={price} />
                 <PriceTotal payment={payment} />
               </dl>
-              <div className="mt-2">
+              <Asked missing={missing === 'terms'} className="-mx-2 mt-2 rounded-lg px-2">
                 <ConditionCheckBox
                   checked={checkout.acceptTerms}
                   onChange={(accepted) => {
                     checkout.acceptTerms = accepted;
                   }}
                 />
-              </div>
+              </Asked>
               {isDesktop && (
                 <div className="mt-4">
                   <Proceed checkout={checkout} />

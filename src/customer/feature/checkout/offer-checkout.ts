@@ -32,6 +32,7 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { hasContact } from './booking-address';
+import type { Part } from './check-out-controller';
 import { offerDraft } from './checkout-draft';
 import { PlacedBooking } from './checkout-models';
 import { CheckoutRepo } from './checkout-repo';
@@ -77,6 +78,8 @@ export class OfferCheckout {
   readonly schedule = new ScheduleController();
   readonly payment = new PaymentChoice(() => ({ total: this.price.total }));
   @observable accessor acceptTerms = false;
+  /** Where something was missing at the last try. */
+  @observable accessor missing: Part | undefined;
   /** Another tap waits for this one. */
   isLoading = false;
 
@@ -160,11 +163,8 @@ export class OfferCheckout {
 
   async proceed() {
     if (this.isLoading) return;
-    const problem = this.acceptTerms
-      ? hasContact(this.address)
-        ? this.payment.problem
-        : t('please_input_contact_person_name_and_phone_number')
-      : t('please_agree_with_terms_conditions');
+    const [missing, problem] = this.problem;
+    this.missing = missing;
     if (problem) return showMessage(problem, { type: 'info' });
     const { scheduleTime } = this.schedule;
     const tooLate = scheduleTime instanceof Date && timeProblem(scheduleTime, { mayBeNear: true });
@@ -179,6 +179,13 @@ export class OfferCheckout {
       this.isLoading = false;
     }
     return undefined;
+  }
+
+  private get problem(): [missing?: Part, problem?: string] {
+    if (!this.acceptTerms) return ['terms', t('please_agree_with_terms_conditions')];
+    if (!hasContact(this.address)) return ['contact', t('please_input_contact_person_name_and_phone_number')];
+    const { problem } = this.payment;
+    return problem === undefined ? [] : ['payment', problem];
   }
 
   /** An offer that is taken for cash is for the time of the post. Puts that back, and gives it, when another was picked. */

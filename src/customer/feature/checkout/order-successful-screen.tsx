@@ -12,11 +12,12 @@ import { t } from '#/ui/texts';
 export default observer(function OrderSuccessfulScreen({ flag = '' }: { flag?: string }) {
   const layer = useLayer();
   const isPlaced = flag === 'success';
+  const result = t(isPlaced ? 'you_placed_the_booking_successfully' : 'your_bookings_is_failed_to_place');
   return (
-    <Screen title={t('order_status')} width={480}>
+    <Screen title={t('order_status')} name={result} width={480}>
       <EmptyView
         picture={isPlaced ? Images.successIcon : Images.warning}
-        title={t(isPlaced ? 'you_placed_the_booking_successfully' : 'your_bookings_is_failed_to_place')}
+        title={result}
         text={t(isPlaced ? 'offer_what_follows' : 'you_can_try_again_later')}
       >
         <div className="flex w-60 flex-col gap-2.5">

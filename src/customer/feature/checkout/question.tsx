@@ -46,10 +46,10 @@ export const Question = observer(function Question({
 }: QuestionProps) {
   return (
     <Asked missing={missing} className="card p-4">
-      <h2 className="text-large mb-3 flex items-center gap-2 font-bold">
-        {title}
+      <div className="mb-3 flex items-center gap-2">
+        <h2 className="text-large font-bold">{title}</h2>
         {hint && <Tooltip text={hint} />}
-      </h2>
+      </div>
       {children}
     </Asked>
   );

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { Asked } from '#/customer/feature/checkout/question';
 import { pages } from '#/customer/pages';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf } from '#/shared/booking/money';
@@ -39,8 +40,10 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
         isPartlyPaid: bookingPartialPayments.length > 0,
       })),
   );
+  const [isMissing, setMissing] = useState(false);
   const pay = async () => {
     const { method = '', problem, shares, isOnline } = payment;
+    setMissing(problem !== undefined);
     if (problem) return showMessage(problem, { type: 'info', toast: true });
     const { here } = navigator;
     const isOpen = await isStillToPay(booking);
@@ -80,7 +83,9 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
             {PriceConverter.inFull(payment.total)}
           </strong>
         </p>
-        <PaymentPage payment={payment} />
+        <Asked missing={isMissing && payment.problem !== undefined} className="-m-2 rounded-xl p-2">
+          <PaymentPage payment={payment} />
+        </Asked>
       </div>
       <div className="bg-card sticky bottom-0 px-4 pt-2 pb-4">
         <Button wide disabled={payment.isEmpty} onClick={pay}>

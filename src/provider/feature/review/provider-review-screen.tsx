@@ -25,10 +25,10 @@ export default observer(function ProviderReviewScreen() {
     >
       {reviews.isRated && (
         <section className="card mb-3 p-4">
-          <h2 className="text-large mb-3 flex items-center gap-2 font-medium">
-            {t('your_review_rating')}
+          <div className="mb-3 flex items-center gap-2">
+            <h2 className="text-large font-medium">{t('your_review_rating')}</h2>
             <Tooltip text={t('avg_review_tooltip_hint_text')} />
-          </h2>
+          </div>
           <RatingSummary rating={reviews.rating} />
         </section>
       )}

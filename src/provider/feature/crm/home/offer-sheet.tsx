@@ -9,7 +9,6 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { writeDay, writeWallClock } from '#/shared/time/write';
 import { pickDay } from '#/ui/date-field';
 import { FieldButton } from '#/ui/field-button';
-import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
@@ -29,16 +28,10 @@ export const openOfferSheet = (conversation: Conversation) =>
 
 const PvCrmOfferSheet = observer(function PvCrmOfferSheet({ conversation }: { conversation: Conversation }) {
   const { draft, save } = useRecord(() => offerRecords(conversation), { about: `in ${conversation.id}` });
-  const send = async (form: OfferForm) => {
-    const problem = problemOfAll(form.values.lines);
-    if (!problem) return save(form);
-    showMessage(problem);
-    return false;
-  };
   return (
     <SheetForm
       draft={draft}
-      send={send}
+      send={save}
       button={t('crm_send_offer')}
       beside={({ total }) => (
         <p className="min-w-0 flex-1">
@@ -48,7 +41,7 @@ const PvCrmOfferSheet = observer(function PvCrmOfferSheet({ conversation }: { co
           </b>
         </p>
       )}
-      isComplete={({ content }) => content.title !== ''}
+      isComplete={({ content, values }) => content.title !== '' && !problemOfAll(values.lines)}
     >
       {(form, checked) => <OfferFields form={form} checked={checked} />}
     </SheetForm>

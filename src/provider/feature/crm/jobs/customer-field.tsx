@@ -12,10 +12,16 @@ interface CustomerFieldProps {
   customer: CrmCustomer | undefined;
   /** Left out where the customer stays. */
   onChange?: ((customer: CrmCustomer) => void) | undefined;
+  /** Whether it says that nobody is chosen. */
+  checked?: boolean;
 }
 
 /** Whom a job or an invoice is for. */
-export const CustomerField = observer(function CustomerField({ customer, onChange }: CustomerFieldProps) {
+export const CustomerField = observer(function CustomerField({
+  customer,
+  onChange,
+  checked,
+}: CustomerFieldProps) {
   if (!onChange) {
     return (
       <p className="flex items-center gap-3 font-medium">
@@ -36,6 +42,7 @@ export const CustomerField = observer(function CustomerField({ customer, onChang
       placeholder={t('crm_choose_customer')}
       before={customer && <CustomerInitial name={customer.name} />}
       icon={<UserSearch size={20} />}
+      error={checked && !customer?.id ? t('crm_choose_customer') : undefined}
       onClick={() => void choose()}
     />
   );

@@ -39,6 +39,7 @@ const Fields = observer(function Fields({ form, checked }: { form: InvoiceForm; 
       <FormCard title={t('crm_customer')}>
         <CustomerField
           customer={values.customer}
+          checked={checked}
           onChange={isNew ? ({ id = '', name = '' }) => form.write({ customer: { id, name } }) : undefined}
         />
       </FormCard>

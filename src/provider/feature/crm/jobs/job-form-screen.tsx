@@ -158,6 +158,7 @@ const Customer = observer(function Customer({ form, checked }: FieldsProps) {
       ) : (
         <CustomerField
           customer={customer}
+          checked={checked}
           onChange={isNew ? (customer) => form.choose(customer) : undefined}
         />
       )}

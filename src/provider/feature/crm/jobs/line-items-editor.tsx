@@ -29,6 +29,7 @@ export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({
   checked,
 }: EditorProps) {
   const list = useRef<HTMLUListElement>(null);
+  const isMissing = checked && lines.length === 0;
   useFresh(() => find(PvCrmCatalogueController).getCatalogue(), ['crm']);
   const pick = async () => {
     const line = await pickFromCatalogue();
@@ -54,6 +55,11 @@ export const PvCrmLineItemsEditor = observer(function PvCrmLineItemsEditor({
             />
           ))}
         </ul>
+      )}
+      {isMissing && (
+        <p data-invalid tabIndex={-1} className="text-danger text-small">
+          {t('crm_items_required')}
+        </p>
       )}
       <div className="flex flex-wrap gap-3 *:flex-1 *:!px-2">
         <Button look="outlined" icon={<Package size={19} aria-hidden />} onClick={() => void pick()}>

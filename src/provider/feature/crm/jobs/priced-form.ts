@@ -36,13 +36,8 @@ export class PricedForm<Values extends Priced = Priced> extends Fields<Values> {
 
   get isComplete() {
     const lines = this.values.lines.flatMap((line) => Object.values(problemsOf(line)));
-    return ![...Object.values(this.priceProblems), ...lines].some(Boolean);
-  }
-
-  /** What is missing besides what the fields say. */
-  get missing() {
-    if (!this.hasCustomer) return t('crm_choose_customer');
-    return this.values.lines.length === 0 ? t('crm_items_required') : undefined;
+    const isWrong = [...Object.values(this.priceProblems), ...lines].some(Boolean);
+    return !isWrong && this.hasCustomer && this.values.lines.length > 0;
   }
 
   protected get hasCustomer() {

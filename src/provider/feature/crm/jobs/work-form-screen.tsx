@@ -7,7 +7,6 @@ import type { Change } from '#/shared/api/change';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { DraftForm } from '#/shared/form/draft-form';
 import { useLayer } from '#/ui/layer';
-import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -55,10 +54,6 @@ export const WorkFormScreen = observer(function WorkFormScreen<
     first: () => workFor(customerId) as Promise<T | Refusal>,
   });
   const send = async (form: Form, how?: Change): Promise<boolean> => {
-    if (form.missing) {
-      showMessage(form.missing);
-      return false;
-    }
     const { here } = navigator;
     let again: Promise<Change | undefined> | undefined;
     const isSaved = await save(form, { refused: (answer) => (again = mend?.(answer, form)), ...how });
