@@ -120,7 +120,7 @@ test('a payment that fails, or that is left, keeps the cart and what was chosen'
   await page.getByText('বিকাশ', { exact: true }).click();
   await tap(page, 'টাকা দিন');
   await page.getByRole('button', { name: /Let it fail/ }).click();
-  await expect(page.getByText('টাকা দেওয়া হয়নি, তাই বুকিংও হয়নি')).toBeVisible();
+  await expect(page.getByRole('main').getByText('টাকা দেওয়া হয়নি, তাই বুকিংও হয়নি')).toBeVisible();
   await tap(page, 'আবার চেষ্টা করুন');
   await expect(page.getByRole('radio', { name: 'বিকাশ' })).toBeChecked();
 

@@ -1,5 +1,6 @@
 import { Tag } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useId } from 'react';
 
 import { ask } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
@@ -45,6 +46,7 @@ export const CrmOfferCard = observer(function CrmOfferCard({
   const isOpen = status === 'pending';
   const mayAnswer = isOpen && !isMine && side().role === 'customer';
   const job = status === 'accepted' && offer.crmJobId && side().links.crmJob?.(offer.crmJobId);
+  const name = useId();
   const mayWithdraw = isOpen && isMine && side().role === 'provider';
   return (
     <section className="bg-card border-brand/40 rounded-xl border p-3">
@@ -53,7 +55,9 @@ export const CrmOfferCard = observer(function CrmOfferCard({
         <h2 className="text-small min-w-0 flex-1 font-medium">{t('crm_custom_offer')}</h2>
         <Chip tone={tone}>{t(text)}</Chip>
       </div>
-      <p className="mt-1.5 font-bold wrap-anywhere">{title}</p>
+      <p id={name} className="mt-1.5 font-bold wrap-anywhere">
+        {title}
+      </p>
       {description && <p className="text-hint mt-0.5 line-clamp-4 wrap-anywhere">{description}</p>}
       <ul className="mt-2">
         {items.map(({ name = '', quantity = 1, unitPrice = 0 }, index) => (
@@ -88,10 +92,12 @@ export const CrmOfferCard = observer(function CrmOfferCard({
       )}
       {mayAnswer && (
         <div className="mt-3 flex gap-2.5 *:flex-1">
-          <Button look="soft" onClick={() => answer(offer, 'decline', onChanged)}>
+          <Button look="soft" about={name} onClick={() => answer(offer, 'decline', onChanged)}>
             {t('crm_decline')}
           </Button>
-          <Button onClick={() => answer(offer, 'accept', onChanged)}>{t('crm_accept')}</Button>
+          <Button about={name} onClick={() => answer(offer, 'accept', onChanged)}>
+            {t('crm_accept')}
+          </Button>
         </div>
       )}
       {mayWithdraw && (
