@@ -58,7 +58,7 @@ test.describe('by touch', () => {
     await expect(row).toHaveCount(0);
     await expect(page.getByRole('dialog')).toHaveCount(0);
 
-    // On a busy machine the finger comes before the browser knows that the question is gone.
+    // A busy machine loses a touch now and then.
     await expect(async () => {
       await swipe(page, { x: 300, y: 600 }, -250);
       await expect(tab(page, 'প্রোভাইডার')).toHaveAttribute('aria-selected', 'true', { timeout: 1000 });
