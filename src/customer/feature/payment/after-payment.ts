@@ -129,7 +129,8 @@ async function orderRefused(note: PaymentNote) {
 async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
   showPagesBefore(note);
   const isBooked = await cartIsEmpty();
-  if (isBooked) return showBooked();
+  // Without a result another tab may have emptied it: the bookings themselves say what there is.
+  if (isBooked) return outcome === 'closed' && morvaneSession.isLoggedIn ? showBookings() : showBooked();
   return isBooked === false && outcome === 'closed'
     ? openPaymentFailed({ isOrder: true })
     : showMessage(t('booking_not_known'));
