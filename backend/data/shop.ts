@@ -62,10 +62,7 @@ export function addCatalogue(state: State, now: number) {
         id: categoryId(sub.slug),
         slug: sub.slug,
         name: sub.name,
-        description: say(
-          `<p>${sub.name.bn}</p>${list('bn', sub.includes)}`,
-          `<p>${sub.name.en}</p>${list('en', sub.includes)}`,
-        ),
+        description: say(list('bn', sub.includes), list('en', sub.includes)),
         picture: pictureOf(sub.slug),
         parent_id: parent,
         position: index + 1,
@@ -80,8 +77,8 @@ export function addCatalogue(state: State, now: number) {
           name,
           short_description: joined(sub.includes[0] ?? '', say('। ', '. '), sub.includes[1] ?? sub.name),
           description: say(
-            `<p><b>${textIn('bn', name)}</b></p><p>যা যা পাচ্ছেন:</p>${list('bn', sub.includes)}<p>কাজ শুরুর আগে কর্মী সবকিছু দেখে নেন, তারপর আপনাকে জানিয়ে কাজ ধরেন।</p>`,
-            `<p><b>${textIn('en', name)}</b></p><p>What you get:</p>${list('en', sub.includes)}<p>The worker looks at everything first, tells you what will be done, and only then begins.</p>`,
+            `<p>যা যা পাচ্ছেন:</p>${list('bn', sub.includes)}<p>কাজ শুরুর আগে কর্মী সবকিছু দেখে নেন, তারপর আপনাকে জানিয়ে কাজ ধরেন।</p>`,
+            `<p>What you get:</p>${list('en', sub.includes)}<p>The worker looks at everything first, tells you what will be done, and only then begins.</p>`,
           ),
           picture: pictureOf(slug),
           cover: bannerOf(seed.banner),
