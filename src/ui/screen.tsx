@@ -70,7 +70,7 @@ export const Screen = observer(function Screen({
   const content = (
     <div
       className={`mx-auto flex w-full flex-1 flex-col ${space} ${head ? 'tablet:-mt-13 -mt-11' : ''} ${site ? 'min-h-[max(380px,calc(100dvh-260px))] shrink-0 basis-auto' : ''}`}
-      style={{ maxWidth: width + (bare ? 0 : 48) }}
+      style={bare && !layout.isDesktop ? undefined : { maxWidth: width + (bare ? 0 : 48) }}
     >
       {isPaper ? <div className="paper">{children}</div> : children}
       {footer && footerFollows && <div className="mx-auto w-full max-w-[512px] px-4 pt-6">{footer}</div>}

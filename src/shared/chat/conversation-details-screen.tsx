@@ -68,7 +68,7 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
     >
       {/* Laid over its place, so that it is as high as the page and scrolls by itself. */}
       <div className="relative flex-1 [@media(height<340px)]:min-h-60">
-        <div className="tablet:border-x border-line bg-page absolute inset-0 flex flex-col">
+        <div className="desktop:border-x border-line bg-page absolute inset-0 flex flex-col">
           {bookingId && <BookingChip key={bookingId} id={bookingId} />}
           <MessageArea conversation={conversation} />
           <SendMessage conversation={conversation} />

@@ -28,7 +28,11 @@ export default observer(function CouponScreen() {
             <NoDataScreen type="coupon" />
           ) : (
             <>
-              <img src={Images.offerBanner} alt="" className="mb-4 h-23 w-full rounded-xl object-cover" />
+              <img
+                src={Images.offerBanner}
+                alt=""
+                className="tablet:h-35 desktop:h-54 mb-4 h-23 w-full rounded-xl object-cover object-bottom"
+              />
               <Tabs
                 look="pill"
                 label={t('voucher')}

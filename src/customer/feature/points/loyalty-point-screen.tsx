@@ -61,7 +61,11 @@ export default observer(function LoyaltyPointScreen() {
       }
     >
       <section className="relative overflow-hidden rounded-2xl bg-linear-to-br from-[#0b7a37] to-[#013513] p-5 text-white">
-        <img src={Images.loyaltyPointBackground} alt="" className="absolute end-0 bottom-0 h-28 opacity-40" />
+        <img
+          src={Images.loyaltyPointBackground}
+          alt=""
+          className="desktop:hidden absolute end-0 bottom-0 h-28 opacity-40"
+        />
         <div className="relative flex flex-wrap items-end justify-between gap-3">
           <div>
             <p className="text-white/85">{t('your_loyalty_point')}</p>

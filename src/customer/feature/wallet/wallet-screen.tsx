@@ -74,7 +74,11 @@ const placeholder = (
 const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: { wallet: WalletController }) {
   return (
     <section className="relative overflow-hidden rounded-2xl bg-linear-to-br from-[#0b7a37] to-[#013513] p-5 text-white">
-      <img src={Images.walletBackground} alt="" className="absolute end-0 bottom-0 h-28 opacity-40" />
+      <img
+        src={Images.walletBackground}
+        alt=""
+        className="desktop:hidden absolute end-0 bottom-0 h-28 opacity-40"
+      />
       <div className="relative flex flex-wrap items-end justify-between gap-3">
         {/* As wide before the amount is here: else the button would go below it then. */}
         <div className="max-tablet:basis-full">
