@@ -76,7 +76,7 @@ test('a link finds the cart as it was left, and so does a replacement that the c
   await question.getByRole('button', { name: 'হ্যাঁ' }).click();
   await expect(page.getByText('ইন্টারনেট সংযোগ নেই')).toBeVisible();
   expect(cartOf(backend)).toEqual([]);
-  await question.getByRole('button', { name: 'না' }).click();
+  await expect(question).toHaveCount(0);
   await page.unroute('**/cart/add');
   await context.setOffline(false);
   await expect.poll(() => cartOf(backend)).toEqual(['deep-cleaning × 2']);
