@@ -26,6 +26,20 @@ test('the role chooser shows before any file of the app is here, and a tap on it
   await expect(page).toHaveURL(/\/language/);
 });
 
+for (const kind of ['js', 'css']) {
+  test(`a start whose ${kind} gets lost is made up for once the line is back`, async ({ page }) => {
+    let isDead = true;
+    await page.route(`**/assets/*.${kind}`, (route) => (isDead ? route.abort() : route.continue()));
+    const failed = page.waitForEvent('requestfailed');
+    await page.goto('/', { waitUntil: 'commit' });
+    await failed;
+    isDead = false;
+    await page.waitForResponse(`**/assets/*.${kind}`);
+    await buyer(page).click();
+    await expect(page.getByLabel('ফোন বা ইমেইল')).toBeVisible();
+  });
+}
+
 const others = {
   'a link': { address: '/sign-up' },
   'a link with an answer': { address: '/?flag=success' },

@@ -5,6 +5,7 @@ import type { Role } from '#/shared/session/opening';
 import { storedRole } from '#/shared/session/stored-session';
 import { showStill } from '#/shared/start/still';
 import { addressesHere } from '#/ui/history';
+import { startAnew } from '#/ui/start-anew';
 
 import { hearEarlyTap } from './mode/early-tap';
 
@@ -47,5 +48,16 @@ function begin(app: HTMLElement) {
   else showLogo(app);
 }
 
+/** Where one of the files that the page itself names doesn't come, nothing else would ever bring it. */
+function isMissed({ target }: Event) {
+  if (target instanceof Element && target.matches('script, body > link')) void beginAgain();
+}
+
+async function beginAgain() {
+  await new Promise((carryOn) => setTimeout(carryOn, 3000));
+  if (!(await startAnew())) await beginAgain();
+}
+
+addEventListener('error', isMissed, true);
 const app = document.querySelector<HTMLElement>('#app');
 if (app) begin(app);

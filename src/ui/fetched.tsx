@@ -1,14 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
 
+import { patience, startAnew } from './start-anew';
 import { FailedView, LoadingView } from './status-views';
 
 type View<P> = (props: P) => ReactNode;
 export type FetchView<P> = () => Promise<{ default: View<P> }>;
 
 const arrived = new Map<unknown, View<never>>();
-
-/** After so long without an answer the line counts as dead. What arrives later still shows. */
-const patience = 10_000;
 
 /** Has a view's code here before it is drawn. Ends well and soon in any case: a failure shows where the view does. */
 export const fetchAhead = (load: FetchView<never>) =>
@@ -70,15 +68,4 @@ export function Fetched<P extends object>({ load, values, waiting = <LoadingView
       }}
     />
   );
-}
-
-/**
- * Some browsers remember a failure or go on waiting at a dead line, and after a new release the old file is gone: then
- * only a fresh start helps. Without a connection it would leave an empty window.
- */
-async function startAnew() {
-  const answer = await fetch('/', { method: 'HEAD', signal: AbortSignal.timeout(patience) }).catch(
-    () => undefined,
-  );
-  if (answer?.ok) location.reload();
 }
