@@ -72,6 +72,8 @@ test('a new address is written on a sheet that makes room for the map and for th
 }) => {
   await livesIn(page, backend.state.zones.all()[0]?.id ?? '');
   await page.setViewportSize({ width: 390, height: 800 });
+  // Of others the form knows who opens the door.
+  Object.assign(backend.state.accountBy('01711000001') ?? {}, { first_name: '' });
   await startAs('customer', '/add-address?page=address');
   const save = page.getByRole('button', { name: 'ঠিকানা সেভ করুন' });
   const line = page.getByLabel('কোথায় সার্ভিস চান');

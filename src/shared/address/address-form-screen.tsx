@@ -44,7 +44,8 @@ export const AddressFormScreen = observer(function AddressFormScreen({
   const { point, camera } = picker;
 
   useEffect(() => {
-    form.picker.begin();
+    // One that goes on has its place already.
+    if (!form.picker.point.place) form.picker.begin();
     return () => form.dispose();
   }, [form]);
 

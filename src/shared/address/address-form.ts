@@ -1,9 +1,11 @@
 import { observable, observableRef, reaction } from 'mobx';
 
 import type { Position } from '#/platform/position';
+import type { Writable } from '#/shared/form/draft';
 import type { PointPicker } from '#/shared/map/point-picker';
 import { readPhone, splitPhone } from '#/shared/phone/phone';
 import type { PlaceInZone } from '#/shared/place/map-point';
+import { isObject } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
@@ -23,12 +25,15 @@ interface AddressFormSettings {
   dialCode: string;
 }
 
+const isPlace = (value: unknown): value is PlaceInZone =>
+  isObject(value) && Number.isFinite(value.latitude) && Number.isFinite(value.longitude);
+
 /** Within some 200 metres. */
 const isNextDoor = (one: Position, other: Position) =>
   Math.abs(one.latitude - other.latitude) < 0.002 && Math.abs(one.longitude - other.longitude) < 0.002;
 
 /** An address while it is written: a point on a map, its parts, and who opens the door there. */
-export class AddressForm {
+export class AddressForm implements Writable {
   readonly picker: PointPicker;
   @observableRef accessor texts: Texts;
   @observableRef accessor errors: Texts = {};
@@ -37,6 +42,8 @@ export class AddressForm {
   /** Typed while the map still asked about its point: newer than what it will say. */
   private readonly typedMeanwhile = new Set<AddressField>();
   private shown: PlaceInZone | undefined;
+  /** Until then all of it comes from the map, and nothing is worth keeping. */
+  @observable private accessor isTyped = false;
   private readonly stopFollowing: () => void;
 
   constructor({ picker, address = {}, dialCode }: AddressFormSettings) {
@@ -55,7 +62,24 @@ export class AddressForm {
     );
   }
 
+  get written() {
+    const { isTyped, texts, dialCode, label, picker } = this;
+    return isTyped ? { texts, dialCode, label, place: picker.point.place } : {};
+  }
+
+  restore({ texts, dialCode, label, place }: Readonly<Record<string, unknown>>) {
+    this.isTyped = true;
+    if (isPlace(place)) {
+      this.shown = place;
+      this.picker.take(place);
+    } else for (const field of partsOfPlace) this.typedMeanwhile.add(field);
+    if (isObject(texts)) this.texts = { ...this.texts, ...(texts as Texts) };
+    if (typeof dialCode === 'string') this.dialCode = dialCode;
+    if (typeof label === 'string') this.label = readLabel(label) ?? this.label;
+  }
+
   change(field: AddressField, text: string) {
+    this.isTyped = true;
     this.texts = { ...this.texts, [field]: text };
     this.errors = { ...this.errors, [field]: undefined };
     if (!this.picker.point.place) this.typedMeanwhile.add(field);

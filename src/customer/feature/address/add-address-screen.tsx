@@ -3,8 +3,10 @@ import { useState } from 'react';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { pages } from '#/customer/pages';
+import type { AddressForm } from '#/shared/address/address-form';
 import { AddressFormScreen } from '#/shared/address/address-form-screen';
 import type { AddressModel } from '#/shared/address/address-model';
+import { useDraft } from '#/shared/form/use-draft';
 import type { PlaceInZone } from '#/shared/place/map-point';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -24,9 +26,58 @@ interface AddAddressScreenProps {
 /** The form for a new address, or for one that changes. */
 export default observer(function AddAddressScreen({ page, data: edited }: AddAddressScreenProps) {
   const fromCheckout = page === 'checkout';
-  const layer = useLayer();
-  const [form] = useState(() => openAddressForm(edited, fromCheckout));
+  return edited ? (
+    <ChangedAddress edited={edited} fromCheckout={fromCheckout} />
+  ) : (
+    <NewAddress fromCheckout={fromCheckout} />
+  );
+});
+
+const NewAddress = observer(function NewAddress({ fromCheckout }: { fromCheckout: boolean }) {
+  const draft = useDraft('new address', () => openAddressForm(undefined, fromCheckout));
   const [entry] = useState(() => find(LocationController).newAddress());
+  const form = draft.form.value;
+  if (!form) return null;
+  return (
+    <AddressPage
+      form={form}
+      fromCheckout={fromCheckout}
+      title={t('add_new_address')}
+      action={t('save_location')}
+      save={(address) => draft.save(() => saveAddress(address, { edited: undefined, entry, fromCheckout }))}
+    />
+  );
+});
+
+interface ChangedAddressProps {
+  edited: AddressModel;
+  fromCheckout: boolean;
+}
+
+const ChangedAddress = observer(function ChangedAddress({ edited, fromCheckout }: ChangedAddressProps) {
+  const [form] = useState(() => openAddressForm(edited, fromCheckout));
+  return (
+    <AddressPage
+      form={form}
+      fromCheckout={fromCheckout}
+      title={t('update_address')}
+      action={t('update_address')}
+      save={(address) => saveAddress(address, { edited, fromCheckout })}
+    />
+  );
+});
+
+interface AddressPageProps {
+  form: AddressForm;
+  fromCheckout: boolean;
+  title: string;
+  action: string;
+  /** False when the form has to stay. */
+  save: (address: AddressModel) => Promise<boolean>;
+}
+
+const AddressPage = observer(function AddressPage({ fromCheckout, save, ...page }: AddressPageProps) {
+  const layer = useLayer();
   // A form that was opened by a link has no page below it.
   const leave = () => {
     if (navigator.canGoBack) layer.close();
@@ -34,12 +85,10 @@ export default observer(function AddAddressScreen({ page, data: edited }: AddAdd
   };
   return (
     <AddressFormScreen
-      form={form}
+      {...page}
       places={find(LocationController).places}
-      title={t(edited ? 'update_address' : 'add_new_address')}
-      action={t(edited ? 'update_address' : 'save_location')}
       save={async (address) => {
-        if (await saveAddress(address, { edited, entry, fromCheckout })) leave();
+        if (await save(address)) leave();
       }}
       leave={leave}
       openLargeMap={(start) =>
