@@ -16,6 +16,7 @@ import type { Role } from '../../../backend/tables/chat';
 import { ChatInbox } from './chat-inbox';
 import { chatRules } from './chat-rules';
 import { ConversationController } from './conversation-controller';
+import type { Outbox, Outgoing } from './outbox';
 import { nameOf } from './peer';
 import { UnreadMessages } from './unread-messages';
 
@@ -82,24 +83,31 @@ test('what fails stays in its place, and is sent once when it is sent again', as
   expect([chat.outbox.items.length, times('hello', app), shown()?.[0]]).toEqual([0, 1, 'hello']);
 });
 
-test('a message whose answer got lost is not sent a second time', async () => {
-  const app = await start();
-  const { chat, say } = app;
-  await chat.refresh();
-  const reach = network.fetch;
-  network.fetch = async (request) => {
-    const answer = await reach(request);
-    if (!request.url.includes(sending)) return answer;
-    network.fetch = async () => Promise.reject(new TypeError('fetch failed'));
-    throw new TypeError('fetch failed');
-  };
-  await say('hello');
-  const [unsure] = chat.outbox.items;
-  expect([unsure?.state, times('hello', app)]).toEqual(['failed', 1]);
-  network.fetch = reach;
-  if (unsure) await chat.outbox.repeat(unsure);
-  expect([chat.outbox.items.length, times('hello', app)]).toEqual([0, 1]);
-});
+test.each([
+  ['it is sent again', (outbox, unsure) => outbox.repeat(unsure)],
+  ['it is left alone', () => vi.advanceTimersByTimeAsync(3000)],
+] satisfies [string, (outbox: Outbox, unsure: Outgoing) => Promise<unknown>][])(
+  'a message whose answer got lost is there once, whether %s',
+  async (_, wait) => {
+    const app = await start();
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    const { chat, say } = app;
+    await chat.refresh();
+    const reach = network.fetch;
+    network.fetch = async (request) => {
+      const answer = await reach(request);
+      if (!request.url.includes(sending)) return answer;
+      network.fetch = async () => Promise.reject(new TypeError('fetch failed'));
+      throw new TypeError('fetch failed');
+    };
+    await say('hello');
+    const [unsure] = chat.outbox.items;
+    expect([unsure?.state, times('hello', app)]).toEqual(['failed', 1]);
+    network.fetch = reach;
+    if (unsure) await wait(chat.outbox, unsure);
+    await vi.waitFor(() => expect([chat.outbox.items.length, times('hello', app)]).toEqual([0, 1]));
+  },
+);
 
 test('the same words twice are two messages', async () => {
   const app = await start();

@@ -3,6 +3,7 @@ import { observable, observableRef } from 'mobx';
 import { inOneTab } from '#/platform/one-tab';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
+import { quietly } from '#/shared/api/ask';
 import { side } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -42,6 +43,9 @@ interface Messages {
   readonly items: readonly ConversationData[] | undefined;
   refresh(): Promise<boolean>;
 }
+
+/** Most lines that break are back after some seconds. */
+const looks = [3000, 5000, 10_000, 20_000];
 
 /**
  * What is on its way to a chat, one message after the other. What fails waits there to be sent again; where nobody can
@@ -146,6 +150,20 @@ export class Outbox {
     outgoing.state = 'failed';
     outgoing.reason = answer && reasonOf(answer);
     if (answer?.statusCode === 401) ApiChecker.checkApi(answer);
+    else if (outgoing.isUnsure) void this.lookFor(outgoing);
+  }
+
+  /** Only its answer may have been lost: then it has arrived, and nobody needs to send it again. */
+  private async lookFor(outgoing: Outgoing) {
+    for (const wait of looks) {
+      // oxlint-disable-next-line no-await-in-loop
+      await new Promise((goOn) => {
+        setTimeout(goOn, wait);
+      });
+      if (outgoing.state !== 'failed' || !this.items.includes(outgoing)) return;
+      // oxlint-disable-next-line no-await-in-loop
+      if (await quietly(() => this.messages.refresh())) return;
+    }
   }
 }
 

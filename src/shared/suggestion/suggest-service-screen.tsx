@@ -2,6 +2,7 @@ import { List } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
+import { lastUnheard } from '#/shared/api/change';
 import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { side } from '#/shared/side/side';
@@ -35,7 +36,13 @@ export default observer(function SuggestServiceScreen() {
     setChecked(showInputField);
     if (!showInputField || !form?.isComplete) return;
     const { here } = navigator;
-    if (!(await draft.save((sent) => suggestions.submitNewServiceRequest(sent, draft.isOld)))) return;
+    if (!(await draft.save((sent) => suggestions.submitNewServiceRequest(sent, draft.isOld)))) {
+      // Once it turns out to have arrived, there is room for another one.
+      void lastUnheard()?.isDone.then((isLate) =>
+        isLate && !draft.isChanged ? draft.startOver() : undefined,
+      );
+      return;
+    }
     setChecked(false);
     if (side().role === 'provider' && !here.isLeft) {
       setOpen(false);
