@@ -99,7 +99,7 @@ test('nothing is started or finished by mistake, and what came after the cash is
 
   await page.getByRole('button', { name: 'শেষ করুন' }).click();
   await expect(dialog).toContainText('নতুন কল × ১');
-  await dialog.getByRole('button', { name: 'অপেক্ষা করি' }).click();
+  await dialog.getByRole('button', { name: 'অপেক্ষা করুন' }).click();
   expect(job.booking_status).toBe('ongoing');
   payAll(backend, job, 'cash_after_service');
   answerExtra(backend, asked, 'approved');
