@@ -110,7 +110,10 @@ const SavedPlace = observer(function SavedPlace() {
         className="hover:bg-hover text-small flex min-h-11 max-w-full items-center gap-1.5 rounded-lg px-2"
       >
         <Icon size={18} className="text-accent shrink-0" aria-hidden />
-        <span className="truncate">{shortArea(saved) || saved.address}</span>
+        {/* The bar has one line, also for large letters. */}
+        <span className="overflow-hidden text-ellipsis whitespace-nowrap">
+          {shortArea(saved) || saved.address}
+        </span>
         <ChevronDown size={16} className="text-hint shrink-0" aria-hidden />
       </button>
     </div>
