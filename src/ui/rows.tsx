@@ -77,12 +77,19 @@ export function Row({ icon: Icon, picture, title, note, value, to, onClick, dang
   );
 }
 
+interface SkeletonProps {
+  count?: number;
+  withNote?: boolean;
+  /** Without a picture or an icon in front. */
+  textOnly?: boolean;
+}
+
 /** Stands where rows are on their way. */
-export function RowSkeletons({ count = 3, withNote = false }: { count?: number; withNote?: boolean }) {
+export function RowSkeletons({ count = 3, withNote = false, textOnly = false }: SkeletonProps) {
   return (
     <Skeletons count={count} className="card px-4">
       <div className="flex min-h-13 items-center gap-3.5 py-2">
-        <Skeleton className={withNote ? 'size-10' : 'size-5'} />
+        {!textOnly && <Skeleton className={withNote ? 'size-10' : 'size-5'} />}
         <div className="flex-1">
           <TextSkeleton className="w-2/5" />
           {withNote && <TextSkeleton className="text-small w-4/5" />}

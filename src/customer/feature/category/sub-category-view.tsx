@@ -16,7 +16,10 @@ export const SubCategoryView = observer(function SubCategoryView({ slug }: { slu
   const categories = find(CategoryController);
   useEffect(() => void categories.getSubCategoryList(slug), [categories, slug]);
   return (
-    <Loaded load={categories.subCategoryList(slug)} placeholder={<RowSkeletons withNote count={6} />}>
+    <Loaded
+      load={categories.subCategoryList(slug)}
+      placeholder={<RowSkeletons withNote textOnly count={6} />}
+    >
       {(list) =>
         list.length > 0 ? (
           <Rows>

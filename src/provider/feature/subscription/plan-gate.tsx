@@ -34,7 +34,7 @@ export const PlanGate = observer(function PlanGate({ feature, children }: Props)
   }, [isAllowed]);
   if (isIn || isAllowed) return children;
   return (
-    <Screen title={t('business_plan')}>
+    <Screen title={profile.overview.value && t('business_plan')}>
       <Loaded load={profile.overview}>
         {() => (
           <EmptyView
