@@ -249,9 +249,9 @@ test('a device that stores nothing runs the app', async ({ page }) => {
 });
 
 test('a customer applies to become a provider', async ({ page, backend, startAs }) => {
-  await startAs('customer');
-  await page.evaluate(() => localStorage.setItem('morvane_active_mode', '"provider"'));
-  await page.goto('/');
+  await isAtHome(page, backend);
+  await startAs('customer', '/home?page=menu');
+  await page.getByRole('button', { name: 'প্রোভাইডার হিসেবে যোগ দিন' }).click();
   await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();
   await expect(page.getByText('এটি দিতে হবে')).toHaveCount(7);
   await expect(page.getByText('পরিচয়পত্রের ধরন বেছে নিন')).toBeVisible();
@@ -264,6 +264,8 @@ test('a customer applies to become a provider', async ({ page, backend, startAs 
   await page.getByLabel('পরিচয়পত্রের নম্বর').fill('1234567890');
   await page.getByLabel('পরিচয়পত্রের ধরন').click();
   await page.getByText('পাসপোর্ট').click();
+  await page.reload();
+  await expect(page.getByLabel('ব্যবসার নাম'), 'it is still there').toHaveValue('ঝকঝকে ক্লিনিং');
   await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();
   await expect(dashboard(page)).toBeVisible();
   const request = backend.requests.find(({ path }) => path.endsWith('become-provider'));

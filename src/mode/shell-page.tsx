@@ -1,5 +1,6 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 
+import { opening } from '#/shared/session/opening';
 import { SplashView } from '#/shared/start/splash-view';
 import { isDark } from '#/shared/start/stored-look';
 import { type LayerSettings, navigator } from '#/ui/navigator';
@@ -20,14 +21,14 @@ export function standAlone(view: ReactNode, settings: LayerSettings) {
 
 interface ShellPageProps {
   children: ReactNode;
-  /** Without one the browser keeps the address that it has, so that a link survives the sign-in. */
+  /** While a link waits for the sign-in, the browser keeps its address. That of a page that was left would bring back its app. */
   address?: string;
   /** What the arrow and every other back press do; without it the app is left. */
   back?: () => void;
 }
 
 /** Shows one of the screens that stand before the role apps. What it draws is fixed when it appears. */
-export function ShellPage({ children, address, back }: ShellPageProps) {
+export function ShellPage({ children, address = opening.wanted ? undefined : '/', back }: ShellPageProps) {
   useLayoutEffect(() => {
     standAlone(children, { address, onBackPress: back && (() => (back(), true)) });
     // oxlint-disable-next-line react/exhaustive-deps

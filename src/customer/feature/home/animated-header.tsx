@@ -12,7 +12,6 @@ import { t } from '#/ui/texts';
 
 import { HeaderSearch } from './header-search';
 import { LocationRow } from './location-row';
-import { useLater } from './use-later';
 import { type Moving, useTurns } from './use-turns';
 
 /** What is offered in turn. The words to search for are the server's, whatever the customer's language. */
@@ -74,18 +73,14 @@ const Slides = observer(function Slides(moving: Moving) {
   const shown = slides.filter(({ query }) => query !== undefined || configuration().biddingStatus);
   const current = useTurns(shown.length, 4000, moving);
   const { query } = shown[current] ?? slides[0];
-  const isLater = useLater();
   return (
     <PageLink
       to={query ? pages.search({ query }) : pages.createPost({})}
       className="relative mt-1.5 grid min-h-24.5 grid-cols-1 rounded-xl outline-white"
     >
-      {shown.map(
-        (slide, index) =>
-          (isLater || index === current) && (
-            <SlideText key={slide.title} slide={slide} shown={index === current} />
-          ),
-      )}
+      {shown.map((slide, index) => (
+        <SlideText key={slide.title} slide={slide} shown={index === current} />
+      ))}
       <span aria-hidden className="absolute end-0 bottom-1 flex gap-1">
         {shown.map(({ title }, index) => (
           <span
