@@ -248,10 +248,12 @@ test('a device that stores nothing runs the app', async ({ page }) => {
   await expect(page).toHaveURL(/\/language/);
 });
 
-test('a customer applies to become a provider', async ({ page, backend, startAs }) => {
-  await isAtHome(page, backend);
-  await startAs('customer', '/home?page=menu');
-  await page.getByRole('button', { name: 'প্রোভাইডার হিসেবে যোগ দিন' }).click();
+test('a customer applies to become a provider', async ({ page, backend }) => {
+  await page.goto('/');
+  await provider(page).click();
+  await page.getByRole('button', { name: 'নতুন? Morvane-এ যোগ দিন' }).click();
+  await page.getByRole('button', { name: 'ফিরে যান' }).click();
+  await signIn(page, 'customer');
   await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();
   await expect(page.getByText('এটি দিতে হবে')).toHaveCount(7);
   await expect(page.getByText('পরিচয়পত্রের ধরন বেছে নিন')).toBeVisible();

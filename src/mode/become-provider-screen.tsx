@@ -1,13 +1,15 @@
 import { BadgeCheck, CalendarCheck, CircleAlert, ListChecks, Wallet } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 
 import { change } from '#/shared/api/change';
 import { Fields } from '#/shared/form/fields';
 import { useDraft } from '#/shared/form/use-draft';
 import { storedLanguage } from '#/shared/language/stored-language';
 import { readPhone } from '#/shared/phone/phone';
+import { record, text } from '#/shared/records/record';
 import { morvaneSession } from '#/shared/session/session';
+import { shellClient } from '#/shared/session/shell-client';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
 import { PhoneField } from '#/ui/phone-field';
@@ -44,6 +46,16 @@ const empty = {
 };
 const begin = () => new Fields({ ...empty, dialCode: '+880' });
 
+const Customer = record({ id: text });
+
+/** What is written is kept for its account. Right after a sign-in no role app has told yet whose it is. */
+async function learnWhose() {
+  const { userId, token } = morvaneSession;
+  if (userId) return;
+  const { content } = await shellClient.getData('/api/v1/customer/info');
+  if (token === morvaneSession.token) morvaneSession.know(Customer.fromJson(content).id);
+}
+
 /** The application with which a customer becomes a provider too. */
 export const BecomeProviderScreen = observer(function BecomeProviderScreen({
   onDone,
@@ -53,6 +65,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
   onServicemanLogin: () => void;
 }) {
   const draft = useDraft('application of a customer', begin);
+  useEffect(() => void learnWhose(), []);
   const [checked, setChecked] = useState(false);
   const [error, setError] = useState<GateText>();
   const form = draft.form.value;
