@@ -5,10 +5,15 @@ import { LayerContext } from './layer-context';
 import { type Layer, navigator } from './navigator';
 import { PageBoundary } from './page-boundary';
 import { Said } from './said';
+import { showWhole } from './show-whole';
 
 /** Draws the navigator's stack. */
 export const Stage = observer(function Stage() {
   const { layers, leaving, pages, topPage, named } = navigator;
+  useEffect(() => {
+    addEventListener('focusin', showWhole);
+    return () => removeEventListener('focusin', showWhole);
+  }, []);
   return (
     <>
       {pages.map((page) => (

@@ -11,7 +11,7 @@ import type { ProviderOfferData } from './provider-offer-model';
 
 /** Who offers to do it, and for how much. */
 export const Bidder = observer(function Bidder({
-  bid: { provider = {}, offeredPrice },
+  bid: { id, provider = {}, offeredPrice },
 }: {
   bid: ProviderOfferData;
 }) {
@@ -24,7 +24,7 @@ export const Bidder = observer(function Bidder({
         className="size-16 rounded-xl"
       />
       <span className="min-w-0 flex-1">
-        <span className="block font-medium wrap-anywhere">
+        <span id={`bidder-${id}`} className="block font-medium wrap-anywhere">
           {provider.companyName}
           {provider.verifiedBadge && <VerifiedMark className="ms-1 inline align-[-2px]" />}
         </span>

@@ -55,10 +55,12 @@ export const AcceptDeclineRequest = observer(function AcceptDeclineRequest({
   };
   return (
     <div className="relative z-1 flex gap-3 *:flex-1">
-      <Button look="outlined" onClick={() => void decline()}>
+      <Button look="outlined" about={`bidder-${bid.id}`} onClick={() => void decline()}>
         {t('decline')}
       </Button>
-      <Button onClick={() => acceptBid(bid, postId)}>{t('crm_accept')}</Button>
+      <Button about={`bidder-${bid.id}`} onClick={() => acceptBid(bid, postId)}>
+        {t('crm_accept')}
+      </Button>
     </div>
   );
 });

@@ -19,6 +19,7 @@ import { Skeleton } from '#/ui/skeleton';
 import { t, translate } from '#/ui/texts';
 import { TitleWidget } from '#/ui/title-widget';
 import { Tooltip } from '#/ui/tooltip';
+import { WholeLine } from '#/ui/whole-line';
 
 import { openAddFund } from './add-fund-dialog';
 import { HowToUse } from './how-to-use';
@@ -81,10 +82,10 @@ const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: {
       />
       <div className="relative flex flex-wrap items-end justify-between gap-3">
         {/* As wide before the amount is here: else the button would go below it then. */}
-        <div className="max-tablet:basis-full">
+        <div className="max-tablet:basis-full max-tablet:@container">
           <p className="text-white/85">{t('your_balance')}</p>
           <p dir="ltr" className="text-huge leading-tight font-bold">
-            {balance === undefined ? '…' : PriceConverter.inFull(balance)}
+            {balance === undefined ? '…' : <WholeLine>{PriceConverter.inFull(balance)}</WholeLine>}
             {configuration().addToFundWallet && (
               <Tooltip text={t('add_fund_instruction')} className="ms-2 inline-flex align-middle">
                 <button

@@ -10,6 +10,7 @@ import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
+import { WholeLine } from '#/ui/whole-line';
 
 import { balanceOf, type TransactionType } from './balance';
 import { openPaymentMethodDialog } from './payment-method-dialog';
@@ -45,8 +46,8 @@ export const CollectCashCard = observer(function CollectCashCard() {
   return (
     <section className="card mb-3 flex flex-col items-center p-5 text-center">
       <h2 className="font-medium">{t(title)}</h2>
-      <b dir="ltr" className="text-huge text-brand my-1 leading-snug">
-        {PriceConverter.exactly(amount)}
+      <b dir="ltr" className="text-huge text-brand @container my-1 w-full leading-snug">
+        <WholeLine>{PriceConverter.exactly(amount)}</WholeLine>
       </b>
       <p className="text-hint max-w-md text-balance">{t(text)}</p>
       <Button className="mt-4 min-w-56" onClick={() => settle(type, amount)}>

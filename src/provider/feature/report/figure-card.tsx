@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 
 import { Tooltip } from '#/ui/tooltip';
+import { WholeLine } from '#/ui/whole-line';
 
 interface FigureCardProps {
   /** The address of a small drawing. */
@@ -29,9 +30,8 @@ export const FigureCard = ({ picture, figure, label, about, children, className 
   </li>
 );
 
-/** A sum that broke into two lines would read as two: it gets smaller where its `@container` is too narrow. */
 export const Figure = ({ children }: { children: string }) => (
-  <b dir="ltr" className="text-extra-large block leading-snug whitespace-nowrap">
-    <span style={{ fontSize: `min(1em, ${160 / children.length}cqi)` }}>{children}</span>
+  <b dir="ltr" className="text-extra-large block leading-snug">
+    <WholeLine>{children}</WholeLine>
   </b>
 );

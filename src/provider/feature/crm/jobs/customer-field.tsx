@@ -42,7 +42,7 @@ export const CustomerField = observer(function CustomerField({
       placeholder={t('crm_choose_customer')}
       before={customer && <CustomerInitial name={customer.name} />}
       icon={<UserSearch size={20} />}
-      error={checked && !customer?.id ? t('crm_choose_customer') : undefined}
+      error={checked && !customer?.id ? t('choose') : undefined}
       onClick={() => void choose()}
     />
   );

@@ -8,6 +8,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { phoneText } from '#/shared/phone/phone-text';
 import { Chip } from '#/ui/chip';
 import { digits, t, translate } from '#/ui/texts';
+import { WholeLine } from '#/ui/whole-line';
 
 import { CustomerInitial } from './customer-initial';
 import { TagBadges } from './tag-badges';
@@ -93,9 +94,8 @@ interface FigureProps {
 const Figure = ({ label, isDanger = false, children }: FigureProps) => (
   <div className="@container flex min-w-0 flex-col-reverse justify-end">
     <dt className="text-hint text-small leading-snug">{label}</dt>
-    <dd className={`text-large font-bold whitespace-nowrap ${isDanger ? 'text-danger' : ''}`}>
-      {/* In two lines it would read as two figures. */}
-      <span style={{ fontSize: `min(1em, ${160 / children.length}cqi)` }}>{children}</span>
+    <dd className={`text-large font-bold ${isDanger ? 'text-danger' : ''}`}>
+      <WholeLine>{children}</WholeLine>
     </dd>
   </div>
 );
