@@ -59,7 +59,7 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
           <div className="tablet:p-6 desktop:flex-none desktop:px-0 mx-auto flex w-full max-w-[768px] flex-1 flex-col gap-3 p-4">
             {children(form, checked)}
           </div>
-          <footer className="bottom-bar bg-card border-line desktop:static desktop:border-0 desktop:bg-transparent sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
+          <footer className="bottom-bar bg-card border-line desktop:static desktop:border-0 desktop:bg-transparent desktop:**:scroll-mb-0! sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
             <div className="mx-auto flex max-w-[512px] gap-2.5 px-4 py-3 *:flex-1">
               {draft.isChanged && !draft.busy && (
                 <Button look="soft" onClick={askToStartOver}>
