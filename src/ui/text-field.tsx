@@ -64,7 +64,12 @@ export function TextField({
     <div className={`flex w-full flex-col ${className}`}>
       <label htmlFor={id} className={hideLabel ? 'sr-only' : 'text-default mb-1.5 font-medium'}>
         {label}
-        {starred && <span className="text-danger"> *</span>}
+        {starred && (
+          // The field itself says that it is required.
+          <span aria-hidden className="text-danger">
+            {' *'}
+          </span>
+        )}
       </label>
       <div
         className="text-box"

@@ -5,8 +5,8 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { configuration } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { Choice } from '#/ui/choice';
+import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
-import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import type { Option } from '#/ui/option';
 import { Picture } from '#/ui/picture';
@@ -38,10 +38,12 @@ export function openMethods() {
 interface ChoiceProps {
   value: string | undefined;
   onChange: (gateway: string) => void;
+  /** Whether it says that none is chosen. */
+  checked: boolean;
 }
 
 /** Lets the user choose one of them. */
-export const GatewayChoice = observer(function GatewayChoice({ value, onChange }: ChoiceProps) {
+export const GatewayChoice = observer(function GatewayChoice({ value, onChange, checked }: ChoiceProps) {
   const methods = openMethods();
   if (methods.length === 0)
     return <p className="text-danger text-center">{t('no_payment_method_available')}</p>;
@@ -53,6 +55,7 @@ export const GatewayChoice = observer(function GatewayChoice({ value, onChange }
       value={value}
       onChange={onChange}
       options={methods.map(gatewayOption)}
+      error={checked && !value ? t('select_payment_method') : undefined}
     />
   );
 });
@@ -73,13 +76,15 @@ const Gateways = observer(function Gateways({ amount, yes, pay }: GatewaysProps)
   const layer = useLayer();
   const methods = openMethods();
   const [chosen, setChosen] = useState(methods.length === 1 ? methods[0] : undefined);
+  const [checked, setChecked] = useState(false);
   const goOn = () => {
-    if (!chosen) return showMessage(t('select_payment_method'), { type: 'info', toast: true });
+    setChecked(true);
+    if (!chosen) return undefined;
     layer.close();
     return pay(chosen);
   };
   return (
-    <>
+    <Form send={goOn}>
       <div className="px-4 pt-1 pb-3">
         <p className="mb-4 text-center">
           <span className="text-hint block">{t('amount_due')}</span>
@@ -87,13 +92,13 @@ const Gateways = observer(function Gateways({ amount, yes, pay }: GatewaysProps)
             {PriceConverter.inFull(amount)}
           </strong>
         </p>
-        <GatewayChoice value={chosen} onChange={setChosen} />
+        <GatewayChoice value={chosen} onChange={setChosen} checked={checked} />
       </div>
       <div className="bg-card sticky bottom-0 px-4 pt-2 pb-4">
-        <Button wide disabled={methods.length === 0} onClick={() => void goOn()}>
+        <Button type="submit" wide disabled={methods.length === 0}>
           {yes}
         </Button>
       </div>
-    </>
+    </Form>
   );
 });

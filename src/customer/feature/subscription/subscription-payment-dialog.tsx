@@ -8,8 +8,8 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { Choice } from '#/ui/choice';
+import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
-import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -50,12 +50,13 @@ const SubscriptionPaymentDialog = observer(function SubscriptionPaymentDialog({ 
   const open = methods.filter((method) => !('disabled' in method && method.disabled));
   const [chosen, setChosen] = useState(open.length === 1 ? open[0]?.value : undefined);
   const [before] = useState(subscriptions.running);
+  const [checked, setChecked] = useState(false);
   const pay = async () => {
-    if (!chosen) showMessage(t('select_payment_method'), { type: 'info' });
-    else if (await subscriptions.paySubscriptionAmount(plan, chosen, before)) layer.close();
+    setChecked(true);
+    if (chosen && (await subscriptions.paySubscriptionAmount(plan, chosen, before))) layer.close();
   };
   return (
-    <div className="flex flex-col gap-4 p-5">
+    <Form send={pay} className="flex flex-col gap-4 p-5">
       <p className="text-large flex justify-between font-bold">
         {t('total_price')} <span dir="ltr">{PriceConverter.inFull(price)}</span>
       </p>
@@ -66,13 +67,14 @@ const SubscriptionPaymentDialog = observer(function SubscriptionPaymentDialog({ 
           value={chosen}
           onChange={setChosen}
           options={methods}
+          error={checked && !chosen ? t('select_payment_method') : undefined}
         />
       ) : (
         <p className="text-danger text-center">{t('no_payment_method_available')}</p>
       )}
-      <Button wide disabled={methods.length === 0} onClick={pay}>
+      <Button type="submit" wide disabled={methods.length === 0}>
         {t('complete_payment')}
       </Button>
-    </div>
+    </Form>
   );
 });

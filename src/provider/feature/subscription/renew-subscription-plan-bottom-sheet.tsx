@@ -5,8 +5,8 @@ import { useState } from 'react';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { GatewayChoice, openMethods } from '#/shared/payment/gateway-sheet';
 import { Button } from '#/ui/button';
+import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
-import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
@@ -41,12 +41,14 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
   const methods = openMethods();
   const [method, setMethod] = useState(methods.length === 1 ? methods[0] : undefined);
 
+  const [checked, setChecked] = useState(false);
   const agree = async () => {
-    if (plan && !method) return showMessage(t('select_payment_method'), { type: 'info', toast: true });
+    setChecked(true);
+    if (plan && !method) return;
     if (await changeBusinessPlan(action, plan?.id, method)) layer.close(true);
   };
   return (
-    <>
+    <Form send={agree}>
       <div className="flex flex-col gap-5 px-5 pt-2 pb-3">
         <div className="tablet:flex-row flex flex-col items-stretch gap-2 *:flex-1">
           {action !== 'renew' && (
@@ -69,7 +71,7 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
         {plan && (
           <section>
             <h3 className="mb-2.5 font-bold">{t('pay_via_online')}</h3>
-            <GatewayChoice value={method} onChange={setMethod} />
+            <GatewayChoice value={method} onChange={setMethod} checked={checked} />
           </section>
         )}
       </div>
@@ -77,11 +79,11 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
         <Button look="soft" onClick={() => layer.close()}>
           {word('cancel')}
         </Button>
-        <Button className="flex-1" onClick={agree}>
+        <Button type="submit" className="flex-1">
           {t(action === 'renew' ? 'renew_subscription_plan' : 'shift_subscription_plan')}
         </Button>
       </div>
-    </>
+    </Form>
   );
 });
 
