@@ -163,8 +163,12 @@ test('a business that is turned down while its app is open is back at the entran
   await expect(dashboard(page)).toBeVisible();
   const content = { is_provider: 0, provider_status: 'denied' };
   backend.always('/api/v1/customer/auth/roles', { status: 200, body: { content } });
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  const comeBack = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await comeBack();
   await expect(page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' })).toBeVisible();
+  backend.always('/api/v1/customer/auth/roles', null);
+  await comeBack();
+  await expect(dashboard(page), 'and goes on once it is approved').toBeVisible();
 });
 
 test('a provider whose session has ended signs in again', async ({ page, backend, startAs }) => {

@@ -2,6 +2,7 @@ import { ShieldOff, WifiOff } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
+import { onResumed } from '#/platform/life-cycle';
 import { morvanePush } from '#/shared/push/push-hub';
 import { signedOut } from '#/shared/session/account';
 import { opening } from '#/shared/session/opening';
@@ -58,7 +59,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
   const refreshRoles = async () => {
     await morvaneSession.refreshRoles();
     if (morvaneSession.isRefused) {
-      signedOut();
+      signedOut({ ranOut: true });
       askForLogin();
     } else void morvanePush.sync();
   };
@@ -96,11 +97,16 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
     // oxlint-disable-next-line react/exhaustive-deps
   }, [isUnknown, tries]);
 
-  // Roles that come late do too.
-  const late = isUnknown && morvaneSession.rolesLoaded;
+  // So does access that comes later, such as an approval, or an application whose answer got lost.
+  const isShut = isUnknown || shown === 'become' || shown === 'suspended';
+  const opens = (isShut && morvaneSession.canUseProviderMode) || (isUnknown && morvaneSession.rolesLoaded);
   useEffect(() => {
-    if (late) setShown(entrance());
-  }, [late]);
+    if (opens) setShown(entrance());
+  }, [opens]);
+  useEffect(() => {
+    return isShut ? onResumed(() => void refreshRoles()) : undefined;
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, [isShut]);
 
   switch (shown) {
     case undefined:

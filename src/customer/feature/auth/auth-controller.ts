@@ -12,7 +12,7 @@ import type { SocialMedium } from '#/platform/social-sign-in';
 import { savedAddress } from '#/shared/address/saved-address';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { change } from '#/shared/api/change';
+import { change, lastUnheard } from '#/shared/api/change';
 import type { CodeUse } from '#/shared/auth/code-use';
 import { provedBy, type SentCode } from '#/shared/auth/one-time-codes';
 import { isUnverified, type PasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
@@ -89,16 +89,21 @@ export class AuthController {
         return true;
       },
     });
-    if (!isDone || here.isLeft) return refusals;
-    const { phoneVerification, emailVerification } = configuration();
-    const token = signIn ? tokenOf(signIn) : SignInAnswer.fromJson((await request).content).token;
-    if (signIn ? !token : phoneVerification || emailVerification) {
-      const email: Identity = { kind: 'email', value: body.email ?? '' };
-      // The account is there already: there is nothing to come back to.
-      const way = { redirect, inPlace: true };
-      this.sendVerificationCode('verification', phoneVerification ? phone : email, way);
-    } else if (token) this.completeSignIn(token, { redirect });
-    return undefined;
+    const goOn = async () => {
+      if (here.isLeft) return;
+      const { phoneVerification, emailVerification } = configuration();
+      const token = signIn ? tokenOf(signIn) : SignInAnswer.fromJson((await request).content).token;
+      if (signIn ? !token : phoneVerification || emailVerification) {
+        const email: Identity = { kind: 'email', value: body.email ?? '' };
+        // The account is there already: there is nothing to come back to.
+        const way = { redirect, inPlace: true };
+        this.sendVerificationCode('verification', phoneVerification ? phone : email, way);
+      } else if (token) this.completeSignIn(token, { redirect });
+    };
+    if (isDone) await goOn();
+    // The line may be back long after the button is free again.
+    else void lastUnheard()?.isDone.then((isDoneNow) => (isDoneNow ? goOn() : undefined));
+    return refusals;
   }
 
   /** Opens the page that sends a code to a phone number or e-mail address and asks for it. */
