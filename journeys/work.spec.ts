@@ -10,6 +10,9 @@ const tick = (page: Page, name: RegExp) => page.getByRole('checkbox', { name }).
 
 const title = (page: Page, name: string | RegExp) => page.getByRole('heading', { name, exact: true });
 
+/** What a screen reader is told, without a look at the page. */
+const said = (page: Page, text: string | RegExp) => page.locator('output.sr-only').filter({ hasText: text });
+
 /** From then on the server reaches the phone. */
 const hears = (backend: Backend, channel: string) =>
   expect.poll(() => backend.socket.listeners(channel)).toBeGreaterThan(0);
@@ -44,6 +47,7 @@ test('a booking goes through three phones, and each shows what the others do', a
   await tap(customer, 'বুকিং করুন');
   await expect(provider.getByText('নতুন বুকিং এসেছে')).toBeVisible();
   await tap(provider, 'দেখুন');
+  await expect(said(customer, 'বুকিং হয়ে গেছে')).toBeAttached();
   await tap(customer, 'বুকিং দেখুন');
   await expect(title(customer, 'প্রোভাইডার খুঁজছি')).toBeVisible();
 
@@ -71,8 +75,11 @@ test('a booking goes through three phones, and each shows what the others do', a
   await tap(serviceman, 'গ্রাহককে জিজ্ঞেস করুন');
   for (const phone of [customer, provider])
     await expect(phone.getByText('নতুন কল × ১', { exact: true })).toBeVisible();
+  await expect(said(customer, /নতুন কল × ১, উত্তর বাকি/)).toBeAttached();
   await tap(customer, 'রাজি নতুন কল × ১');
   await customer.getByRole('dialog').getByRole('button', { name: 'রাজি' }).click();
+  // The question closes where its button was, and that is gone too.
+  await expect(customer.locator(':focus')).toContainText('নতুন কল × ১');
   for (const phone of [serviceman, provider])
     await expect(phone.getByText('রাজি', { exact: true })).toBeVisible();
 

@@ -102,9 +102,9 @@ function PageFrame({ page, covered, free }: PageFrameProps) {
   );
 }
 
-/** Never on a button: a second Enter would press it. */
-function canRest(place: Element | null): place is HTMLElement {
-  if (!(place instanceof HTMLElement) || !place.isConnected || place.matches('a, button, input, textarea'))
+/** Never on a button: a second Enter would press it. Nor on what has nothing to read out. */
+function canRest(place: Element | undefined): place is HTMLElement {
+  if (!(place instanceof HTMLElement) || !place.textContent || place.matches('a, button, input, textarea'))
     return false;
   if (place.tabIndex < 0) place.tabIndex = -1;
   return true;
@@ -122,8 +122,11 @@ function placesOf(element: Element | null) {
 
 /** Focuses what stands at that place now, or what is around it. */
 function restAt(places: readonly Place[]) {
-  const [around, index] = places.find(([element]) => element.isConnected) ?? [];
-  [around?.children[index ?? 0] ?? null, around ?? null].find(canRest)?.focus({ preventScroll: true });
+  const left = places.filter(([around]) => around.isConnected);
+  left
+    .flatMap(([around, index]) => [around.children[index], around])
+    .find(canRest)
+    ?.focus({ preventScroll: true });
 }
 
 let Panels: ComponentType | undefined;
