@@ -63,7 +63,10 @@ test('who came to sell services still does after a look at the page for newcomer
   await page.goto('/');
   await provider(page).click();
   await page.getByRole('button', { name: 'নতুন? Morvane-এ যোগ দিন' }).click();
-  await expect(page.getByRole('button', { name: 'অ্যাকাউন্ট খুলুন' })).toBeVisible();
+  const join = page.getByRole('button', { name: 'অ্যাকাউন্ট খুলুন' });
+  await expect(join).toBeVisible();
+  await page.reload();
+  await expect(join).toBeVisible();
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
   await expect(text(page, 'গ্রাহকদের বুকিং পেতে')).toBeVisible();
   await signIn(page, 'provider');

@@ -2,6 +2,7 @@ import { action, computed, observableRef } from 'mobx';
 
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
+import { tabMemory } from '#/platform/tab-memory';
 import type { Identity } from '#/shared/phone/phone';
 import { morvanePush } from '#/shared/push/push-hub';
 import { opening, type Role } from '#/shared/session/opening';
@@ -32,6 +33,9 @@ interface Entry {
   readonly intent: Intent;
 }
 
+/** Newcomers who came to sell services still do after a reload, such as when they looked for their code. */
+const forProviderKey = 'morvane_for_provider';
+
 let lastId = 0;
 const enter = (mode: AppMode, intent: Intent = {}): Entry => ({ id: ++lastId, mode, intent });
 
@@ -59,7 +63,10 @@ export class ModeController {
     const linked = opening.wanted?.role;
     const saved = storedRole();
     const { isLoggedIn } = morvaneSession;
-    if (linked && morvaneSession.mayOpen(linked)) this.entry = enter(...wayTo(linked));
+    if (!opening.isReload) tabMemory.forget(forProviderKey);
+    const forProvider = tabMemory.read(forProviderKey) !== undefined;
+    if (linked === 'customer' && forProvider) this.entry = enter('customer', { forProvider });
+    else if (linked && morvaneSession.mayOpen(linked)) this.entry = enter(...wayTo(linked));
     else if (saved) this.entry = enter(...wayTo(saved));
     this.syncPush();
     // The provider mode asks by itself when it opens.
@@ -72,6 +79,8 @@ export class ModeController {
     this.enteredByUser = true;
     this.entry = enter(allowed(mode), { ...intent, signIn: signIn && !morvaneSession.isLoggedIn });
     preferences.set(activeModeKey, this.entry.mode);
+    if (intent.forProvider) tabMemory.keep(forProviderKey, 'yes');
+    else tabMemory.forget(forProviderKey);
     this.syncPush();
   }
 
@@ -91,8 +100,8 @@ export class ModeController {
 
   /** A step back from the first page of a role app: to the sign-in that led there, else to the choice of roles. */
   goBack() {
-    const { page, forProvider, asServiceman } = this.intent;
-    if (!page) this.backToChooser();
+    const { signIn, page, forProvider, asServiceman } = this.intent;
+    if (signIn || !(page || forProvider)) this.backToChooser();
     else if (asServiceman) this.enterMode('provider', { asServiceman });
     else this.enterMode('customer', { signIn: true, forProvider });
   }

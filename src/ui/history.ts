@@ -21,6 +21,8 @@ function readEntry(): Entry | undefined {
   return isOwn ? (history.state as Entry) : undefined;
 }
 
+export const isReload = () => readEntry() !== undefined;
+
 /** With one slash at its beginning: two would name another computer. */
 const pathHere = () => location.pathname.replace(/^\/+/, '/');
 

@@ -1,7 +1,7 @@
 import { network } from '#/platform/network';
 import { paymentNote, paymentResultPath } from '#/shared/payment/payment-note';
 import { readPaymentResult } from '#/shared/payment/payment-result';
-import { openedWith } from '#/ui/history';
+import { isReload, openedWith } from '#/ui/history';
 import { readAddress } from '#/ui/page';
 
 export type Role = 'customer' | 'provider' | 'serviceman';
@@ -34,8 +34,10 @@ export function roleOf(address: string): Role {
  */
 export const opening = {
   wanted: undefined as Opening | undefined,
+  isReload: false,
 
   read() {
+    this.isReload = 'window' in globalThis && isReload();
     const addresses = 'window' in globalThis ? openedWith() : [];
     const top = addresses.at(-1) ?? '/';
     const { pathname, search } = readAddress(top);
