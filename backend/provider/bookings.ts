@@ -85,7 +85,7 @@ post('/booking/request-ignore/:id', (ask) => {
   const booking = ask.state.bookings.get(ask.param('id'));
   if (!booking || !offered(ask, booking)) return refuse(404);
   ignore(ask.backend, booking, ask.business.id);
-  return ok(null);
+  return ok(null, 'default_200', say('রিকোয়েস্টটি ছেড়ে দিয়েছেন', 'The request has gone to others'));
 });
 
 post('/booking/single-repeat-cancel/:id', (ask) => {
