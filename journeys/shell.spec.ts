@@ -63,10 +63,10 @@ test('who came to sell services still does after a look at the page for newcomer
   await page.goto('/');
   await provider(page).click();
   await page.getByRole('button', { name: 'নতুন? Morvane-এ যোগ দিন' }).click();
-  const join = page.getByRole('button', { name: 'অ্যাকাউন্ট খুলুন' });
-  await expect(join).toBeVisible();
+  const name = page.getByLabel('নামের প্রথম অংশ');
+  await name.fill('তানভীর');
   await page.reload();
-  await expect(join).toBeVisible();
+  await expect(name).toHaveValue('তানভীর');
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
   await expect(text(page, 'গ্রাহকদের বুকিং পেতে')).toBeVisible();
   await signIn(page, 'provider');

@@ -44,6 +44,10 @@ interface Way {
   redirect?: string | undefined;
 }
 
+interface Sender {
+  save(send: () => Promise<boolean>): Promise<boolean>;
+}
+
 /** All ways into the customer's account and out of it. They tell the customer themselves what went wrong. */
 export class AuthController {
   /** Whether to remember who signs in. Undefined where nobody was asked. */
@@ -67,28 +71,33 @@ export class AuthController {
     else ApiChecker.checkApi(answer);
   }
 
-  /** Like the other two ways to register, it gives back which fields the server refused. */
-  async registration(body: SignUpBody, more: MoreFields, { redirect }: Way = {}) {
+  /**
+   * Like the other two ways to register, it gives back which fields the server refused. The draft forgets what was written
+   * before the session begins.
+   */
+  async registration(body: SignUpBody, more: MoreFields, { redirect, draft }: Way & { draft?: Sender } = {}) {
     const { here } = navigator;
     const phone: Identity = { kind: 'phone', value: body.phone ?? '' };
     const request = this.repo.registration(body, more);
     let refusals: ReturnType<typeof refusalsIn> | undefined;
     let signIn: Answer | undefined;
-    const isDone = await change(request, {
-      codes: ['registration_200'],
-      // Whoever can sign in has registered, now or with an earlier try.
-      isDone: async () => {
-        signIn = await this.repo.login({ identity: phone, password: body.password ?? '' });
-        return signIn.isFailure ? undefined : tokenOf(signIn) !== undefined || isUnverified(signIn);
-      },
-      done: t('registration_200'),
-      refused(answer) {
-        refusals = refusalsIn(answer);
-        if (answer.code !== 'referral_code_400') return false;
-        showMessage(t('invalid_refer_code'));
-        return true;
-      },
-    });
+    const send = () =>
+      change(request, {
+        codes: ['registration_200'],
+        // Whoever can sign in has registered, now or with an earlier try.
+        isDone: async () => {
+          signIn = await this.repo.login({ identity: phone, password: body.password ?? '' });
+          return signIn.isFailure ? undefined : tokenOf(signIn) !== undefined || isUnverified(signIn);
+        },
+        done: t('registration_200'),
+        refused(answer) {
+          refusals = refusalsIn(answer);
+          if (answer.code !== 'referral_code_400') return false;
+          showMessage(t('invalid_refer_code'));
+          return true;
+        },
+      });
+    const isDone = await (draft ? draft.save(send) : send());
     const goOn = async () => {
       if (here.isLeft) return;
       const { phoneVerification, emailVerification } = configuration();

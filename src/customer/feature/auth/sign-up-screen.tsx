@@ -8,8 +8,10 @@ import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import { OtherWay } from '#/shared/auth/other-way';
 import { Welcome } from '#/shared/auth/welcome';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
+import { Fields } from '#/shared/form/fields';
 import { FormValidation } from '#/shared/form/form-validation';
 import { useRefusals } from '#/shared/form/refusals';
+import { useDraft } from '#/shared/form/use-draft';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { Button } from '#/ui/button';
 import { focusFirstError } from '#/ui/focus-first-error';
@@ -30,27 +32,32 @@ interface SignUpProps {
   referralCode?: string | undefined;
 }
 
-const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: SignUpProps) {
-  const { loginSetup, referralEarningStatus } = configuration();
-  const form = useRef<HTMLFormElement>(null);
-  const [values, setValues] = useState({
+const begin = () =>
+  new Fields({
     firstName: '',
     lastName: '',
     email: '',
     phone: '',
-    password: '',
-    confirmPassword: '',
+    dialCode: usualDialCode(),
     referralCode: '',
   });
-  const [dialCode, setDialCode] = useState(usualDialCode);
+
+const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: SignUpProps) {
+  const { loginSetup, referralEarningStatus } = configuration();
+  const form = useRef<HTMLFormElement>(null);
+  const draft = useDraft('sign-up', begin);
+  const written = draft.form.value;
+  const { dialCode, ...texts } = written?.values ?? begin().values;
+  const [passwords, setPasswords] = useState({ password: '', confirmPassword: '' });
+  const values = { ...texts, ...passwords };
   const [checked, setChecked] = useState(false);
   const [acceptTerms, setAcceptTerms] = useState(false);
   const more = useAdditionalFields();
 
   useEffect(() => {
-    if (!referralEarningStatus || !referralCode) return;
-    setValues((current) => ({ ...current, referralCode: current.referralCode || referralCode }));
-  }, [referralEarningStatus, referralCode]);
+    if (referralEarningStatus && referralCode && !written?.values.referralCode)
+      written?.write({ referralCode });
+  }, [referralEarningStatus, referralCode, written]);
 
   const refusals = useRefusals({ email: values.email, phone: dialCode + values.phone });
   const errors: Partial<Record<keyof typeof values, string | undefined>> = {
@@ -66,7 +73,10 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
     label: t(label),
     starred: name !== 'referralCode',
     value: values[name],
-    onChange: (value: string) => setValues((current) => ({ ...current, [name]: value })),
+    onChange: (value: string) =>
+      name in passwords
+        ? setPasswords((current) => ({ ...current, [name]: value }))
+        : written?.write({ [name]: value }),
     error: checked ? errors[name] : undefined,
   });
 
@@ -87,7 +97,8 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
     }
     const trimmed = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, value.trim()]));
     const phone = mobileNumber(values.phone, dialCode);
-    refusals.keep(await find(AuthController).registration({ ...trimmed, phone }, more.sent, { redirect }));
+    const body = { ...trimmed, phone };
+    refusals.keep(await find(AuthController).registration(body, more.sent, { redirect, draft }));
   };
 
   return (
@@ -111,7 +122,7 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
             <PhoneField
               {...field('phone', 'phone_number')}
               dialCode={dialCode}
-              onDialCode={setDialCode}
+              onDialCode={(code) => written?.write({ dialCode: code })}
               placeholder={t('enter_phone_number')}
             />
             <TextField {...field('password', 'password')} type="password" autoComplete="new-password" />
