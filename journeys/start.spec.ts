@@ -15,6 +15,7 @@ test('a newcomer chooses the language first', async ({ page }) => {
   await expect(page).toHaveURL(/\/access-location/);
   await expect(page.locator('html')).toHaveAttribute('lang', 'en');
   await page.goto('/');
+  await expect(page.locator('html')).toHaveAttribute('lang', 'en');
   await button(page, 'Skip').click();
   await expect(page).toHaveURL(/\/access-location/);
 });

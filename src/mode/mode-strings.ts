@@ -16,7 +16,7 @@ export type ModeText = keyof typeof bengali;
 /** The role chooser's texts, which must show before any language table is here. */
 export const ModeStrings = {
   load() {
-    texts.language = storedLanguage();
+    texts.use(storedLanguage(), texts.table);
   },
 
   of(english: ModeText): string {
