@@ -32,7 +32,9 @@ class Texts {
   @action use(language: LanguageCode, table: Table) {
     this.language = language;
     this.table = table;
-    if ('document' in globalThis) document.documentElement.lang = language;
+    const root = 'document' in globalThis ? document.documentElement : undefined;
+    // Also the same one, set again, has the browser look at the whole page anew.
+    if (root && root.lang !== language) root.lang = language;
   }
 }
 

@@ -17,7 +17,8 @@ class Theme {
     if (!('document' in globalThis)) return;
     const root = document.documentElement;
     root.dataset.side = side;
-    root.dataset.theme = dark ? 'dark' : 'light';
+    const look = dark ? 'dark' : 'light';
+    if (root.dataset.theme !== look) root.dataset.theme = look;
     root.toggleAttribute('data-large-letters', parseFloat(getComputedStyle(root).fontSize) >= 20);
     this.matchDevice();
   }

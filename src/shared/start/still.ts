@@ -24,7 +24,8 @@ export function showStill() {
   const still = document.createElement('div');
   still.id = 'still';
   still.inert = true;
-  still.dataset.theme = isDark() ? 'dark' : 'light';
+  // As the app will have it: a change would have the browser look at all of the still once more.
+  document.documentElement.dataset.theme = isDark() ? 'dark' : 'light';
   // Until the style sheet is here, which shows it.
   still.style.display = 'none';
   still.innerHTML = html;
