@@ -4,8 +4,10 @@ import { useState } from 'react';
 import { AuthScreen } from '#/mode/auth-screen';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
+import { Fields } from '#/shared/form/fields';
 import { FormValidation } from '#/shared/form/form-validation';
 import { useRefusals } from '#/shared/form/refusals';
+import { useDraft } from '#/shared/form/use-draft';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
@@ -34,11 +36,17 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
   redirect,
 }: UpdateProfileProps) {
   const [given = '', ...family] = userName.trim().split(/\s+/);
-  const [firstName, setFirstName] = useState(given);
-  const [lastName, setLastName] = useState(family.join(' '));
-  const [email, setEmail] = useState(knownEmail ?? '');
-  const [phone, setPhone] = useState('');
-  const [dialCode, setDialCode] = useState(usualDialCode);
+  const begin = () =>
+    new Fields({
+      firstName: given,
+      lastName: family.join(' '),
+      email: knownEmail ?? '',
+      phone: '',
+      dialCode: usualDialCode(),
+    });
+  const draft = useDraft(`profile of ${provedPhone ?? knownEmail ?? ''}`, begin);
+  const written = draft.form.value;
+  const { firstName, lastName, email, phone, dialCode } = written?.values ?? begin().values;
   const [checked, setChecked] = useState(false);
   const more = useAdditionalFields({ onlyNeeded: true });
 
@@ -49,7 +57,12 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
     email: knownEmail ? undefined : (FormValidation.isValidEmail(email) ?? refusals.of('email')),
     phone: provedPhone ? undefined : (FormValidation.isValidPhone(phone, dialCode) ?? refusals.of('phone')),
   };
-  const frame = (name: keyof typeof errors) => ({ starred: true, error: checked ? errors[name] : undefined });
+  const frame = (name: keyof typeof errors) => ({
+    starred: true,
+    value: written?.values[name] ?? '',
+    onChange: (text: string) => written?.write({ [name]: text }),
+    error: checked ? errors[name] : undefined,
+  });
 
   const submit = async () => {
     setChecked(true);
@@ -63,11 +76,13 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
       phone: provedPhone ?? mobileNumber(phone, dialCode),
     };
     const auth = find(AuthController);
-    refusals.keep(
-      provedPhone
+    await draft.save(async () => {
+      const refused = provedPhone
         ? await auth.updateNewUserProfileAndLogin(customer, more.sent, { redirect })
-        : await auth.registerWithSocialMedia(customer, more.sent, { redirect }),
-    );
+        : await auth.registerWithSocialMedia(customer, more.sent, { redirect });
+      refusals.keep(refused);
+      return refused === undefined;
+    });
   };
 
   return (
@@ -83,16 +98,12 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
           label={t('first_name')}
           autoComplete="given-name"
           autoCapitalize="words"
-          value={firstName}
-          onChange={setFirstName}
         />
         <TextField
           {...frame('lastName')}
           label={t('last_name')}
           autoComplete="family-name"
           autoCapitalize="words"
-          value={lastName}
-          onChange={setLastName}
         />
         {!knownEmail && (
           <TextField
@@ -101,8 +112,6 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
             type="email"
             autoComplete="email"
             placeholder={t('enter_email_address')}
-            value={email}
-            onChange={setEmail}
           />
         )}
         {!provedPhone && (
@@ -111,9 +120,7 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
             label={t('phone_number')}
             placeholder={t('please_enter_phone_number')}
             dialCode={dialCode}
-            onDialCode={setDialCode}
-            value={phone}
-            onChange={setPhone}
+            onDialCode={(code) => written?.write({ dialCode: code })}
           />
         )}
         <AdditionalFieldsView fields={more} title={t('additional_info')} checked={checked} />
