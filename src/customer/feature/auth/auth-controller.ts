@@ -92,7 +92,8 @@ export class AuthController {
         done: t('registration_200'),
         refused(answer) {
           refusals = refusalsIn(answer);
-          if (answer.code !== 'referral_code_400') return false;
+          // These stand under their fields.
+          if (answer.code !== 'referral_code_400') return refusals.phone ?? refusals.email;
           showMessage(t('invalid_refer_code'));
           return true;
         },
