@@ -25,9 +25,11 @@ test('quick taps on several tabs ask once, for the last one', async () => {
   bookings.updateBookingStatusTabs('ongoing');
   expect(bookings.bookingList.items).toBeUndefined();
   await vi.waitFor(() => expect(bookings.bookingList.items).toBeDefined());
-  expect(backend.requests.map(({ query }) => new URLSearchParams(query).get('booking_status'))).toEqual([
-    'ongoing',
-  ]);
+  // The app's start may still ask for other things.
+  const lists = backend.requests.flatMap(
+    ({ query }) => new URLSearchParams(query).get('booking_status') ?? [],
+  );
+  expect(lists).toEqual(['ongoing']);
   expect(new Set(bookings.bookingList.items?.map(({ bookingStatus }) => bookingStatus))).toEqual(
     new Set(['ongoing']),
   );
