@@ -1,7 +1,7 @@
 import { refuse } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import type { Backend } from '../backend.ts';
-import { at, instant, weekdayOf } from '../clock.ts';
+import { at, instant } from '../clock.ts';
 import { bookingChanged, bookingKeys, customerOf, notify, ownerOf } from '../notify.ts';
 import { amounts } from '../records/bookings.ts';
 import { rounded } from '../records/money.ts';
@@ -326,7 +326,3 @@ export function take(backend: Backend, booking: Booking, provider_id: string, by
   if (booking.booking_otp) backend.codes.note(`booking ${booking.readable_id}`, booking.booking_otp);
   bookingChanged(backend, booking);
 }
-
-export const weekdaysOf = (schedules: string[]) => [
-  ...new Set(schedules.map((schedule) => weekdayOf(instant(schedule)))),
-];

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useContext, useId } from 'react';
+import { type ReactNode, useId } from 'react';
 
 import { useFormIsSent } from './form';
-import { LayerContext } from './layer-context';
 import { Spinner } from './spinner';
 import { digits } from './texts';
 import { uploading } from './uploading';
@@ -41,11 +40,9 @@ export const Button = observer(function Button({
   className = '',
 }: ButtonProps) {
   const id = useId();
-  const layer = useContext(LayerContext);
   const [runs, run] = useRun();
   const isSent = useFormIsSent() && type === 'submit';
-  // Below a question that it has asked, nothing runs yet.
-  const busy = isPart || ((runs || isSent) && layer?.isOnTop !== false);
+  const busy = isPart || runs || isSent;
   return (
     <button
       type={type}

@@ -88,10 +88,6 @@ export function pickDay({ title, ...calendar }: Question<Date>) {
   return navigator.sheet<Date>(<DayPick {...calendar} />, { title, width: 420 }).result;
 }
 
-export function pickDays({ title, value = [], ...bounds }: Question<readonly Date[]>) {
-  return navigator.sheet<Date[]>(<DaysPick first={value} {...bounds} />, { title, width: 420 }).result;
-}
-
 /** The range is given back once both its ends are chosen. */
 export function pickRange({ title, value, ...bounds }: Question<DateRange>) {
   return navigator.sheet<DateRange>(<RangePick first={value} {...bounds} />, { title, width: 420 }).result;
@@ -105,17 +101,6 @@ function DayPick({ value, ...bounds }: Bounds & { value?: Date | undefined }) {
     </div>
   );
 }
-
-const DaysPick = observer(function DaysPick({ first, ...bounds }: Bounds & { first: readonly Date[] }) {
-  const layer = useLayer<Date[]>();
-  const [days, setDays] = useState(first);
-  const missing = days.length === 0 ? word('choose_days') : undefined;
-  return (
-    <PickFrame missing={missing} onDone={() => layer.close([...days])}>
-      <Calendar {...bounds} choose="days" value={days} onChange={setDays} />
-    </PickFrame>
-  );
-});
 
 const RangePick = observer(function RangePick({
   first,

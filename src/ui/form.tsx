@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import {
   createContext,
   type FormEvent,
@@ -34,7 +35,7 @@ const hold = (event: SyntheticEvent) => {
  * Fields and their button. While they are sent nothing in them changes: it would be lost. The first one with an error
  * takes the focus.
  */
-export function Form({ send, className, form, children }: FormProps) {
+export const Form = observer(function Form({ send, className, form, children }: FormProps) {
   const element = useRef<HTMLFormElement>(null);
   const [isSent, run] = useRun();
   useImperativeHandle(form, () => element.current as HTMLFormElement);
@@ -58,4 +59,4 @@ export function Form({ send, className, form, children }: FormProps) {
       </form>
     </FormIsSent>
   );
-}
+});

@@ -1,7 +1,13 @@
-import { useRef, useState } from 'react';
+import { useContext, useRef, useState } from 'react';
 
-/** Runs what a tap starts, one at a time, and tells whether it still runs. */
+import { LayerContext } from './layer-context';
+
+/**
+ * Runs what a tap starts, one at a time, and tells whether it still runs. Below a question that it has asked, nothing runs
+ * yet. For an `observer`.
+ */
 export function useRun() {
+  const layer = useContext(LayerContext);
   const [isRunning, setRunning] = useState(false);
   const runs = useRef(false);
   const run = (action: () => unknown) => {
@@ -18,5 +24,5 @@ export function useRun() {
     result.then(end, end);
     void result;
   };
-  return [isRunning, run] as const;
+  return [isRunning && layer?.isOnTop !== false, run] as const;
 }

@@ -6,7 +6,6 @@ import { contactOf } from '#/shared/booking/person-card';
 import { wayThere } from '#/shared/booking/service-location';
 import { openBookingChat } from '#/shared/chat/open-booking-chat';
 import { call, isPhone } from '#/shared/phone/call';
-import { useOnTop } from '#/ui/layer';
 import { Spinner } from '#/ui/spinner';
 import { t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
@@ -34,8 +33,7 @@ interface ReachProps {
 }
 
 const Reach = observer(function Reach({ icon: Icon, label, onClick }: ReachProps) {
-  const [runs, run] = useRun();
-  const busy = useOnTop() && runs;
+  const [busy, run] = useRun();
   return (
     <button
       type="button"

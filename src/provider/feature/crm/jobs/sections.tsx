@@ -2,7 +2,6 @@ import { ChevronRight, type LucideIcon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { Fragment, type ReactNode } from 'react';
 
-import { useOnTop } from '#/ui/layer';
 import { Spinner } from '#/ui/spinner';
 import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';
@@ -56,9 +55,7 @@ export const SectionButton = observer(function SectionButton({
   onClick,
   children,
 }: SectionButtonProps) {
-  const [runs, run] = useRun();
-  // Below a question that it has asked, nothing runs yet.
-  const busy = useOnTop() && runs;
+  const [busy, run] = useRun();
   return (
     <button
       type="button"

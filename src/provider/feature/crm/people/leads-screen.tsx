@@ -14,7 +14,6 @@ import { CallButton } from '#/shared/phone/call-button';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { FilterChips } from '#/ui/filter-chips';
-import { useOnTop } from '#/ui/layer';
 import { MoreList } from '#/ui/more-list';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
@@ -113,8 +112,7 @@ const LeadCard = observer(function LeadCard({ lead }: { lead: CrmCustomer }) {
 
 const LeadStatus = observer(function LeadStatus({ lead }: { lead: CrmCustomer }) {
   const { id = '', leadStatus } = lead;
-  const [runs, run] = useRun();
-  const busy = useOnTop() && runs;
+  const [busy, run] = useRun();
   const change = async () => {
     const picked = await pickOption(statusOptions(), { title: t('crm_change_status'), value: leadStatus });
     if (!picked || picked.value === leadStatus) return;
