@@ -3,6 +3,7 @@ import react from '@vitejs/plugin-react';
 import { defineConfig, type Plugin } from 'vite';
 
 import { standIn } from './backend/plugin.ts';
+import { codeSplitting, iconsByFile } from './tools/code-splitting.ts';
 import { firstPicture } from './tools/first-picture.ts';
 
 // With a real server named, the local one passes its requests on instead of answering them.
@@ -25,7 +26,14 @@ const styleSheetLast: Plugin = {
 };
 
 export default defineConfig({
-  plugins: [react(), tailwindcss(), styleSheetLast, firstPicture, ...(server ? [] : [standIn()])],
+  plugins: [
+    react(),
+    tailwindcss(),
+    iconsByFile,
+    styleSheetLast,
+    firstPicture,
+    ...(server ? [] : [standIn()]),
+  ],
   resolve: { tsconfigPaths: true },
   // Bundled beforehand it prints a warning about a part of it that nobody uses.
   optimizeDeps: { exclude: ['kysely'] },
@@ -33,15 +41,7 @@ export default defineConfig({
     chunkSizeWarningLimit: 700,
     // Older browsers just fetch a little later.
     modulePreload: { polyfill: false },
-    rolldownOptions: {
-      output: {
-        codeSplitting: {
-          // Dozens of tiny files take longer over a slow network than their bytes: small shared parts travel in the files
-          // of those who use them. They still run once. A role's own parts mostly travel with its app.
-          inlineChunks: { maxSize: 5000, exclude: /\/src\/(customer|provider|serviceman)\// },
-        },
-      },
-    },
+    rolldownOptions: { output: { codeSplitting } },
   },
   server: { host: '127.0.0.1', port: 4173, proxy },
   preview: { host: '127.0.0.1', port: 4173, proxy },

@@ -77,7 +77,7 @@ test("a serviceman who turns back while his app loads finds no way into the cust
   page,
   startAs,
 }) => {
-  await page.route('**/serviceman-app*.js', async (route) => {
+  await page.route('**/serviceman-*.js', async (route) => {
     await new Promise((go) => setTimeout(go, 1500));
     await route.continue().catch(() => {});
   });

@@ -1,5 +1,5 @@
 /** What opens after the first picture, by the files that import it on demand. */
-const next = {
+export const next = {
   signIn: ['mode/customer-entry-gate', 'mode/customer-login-screen'],
   customer: [
     'mode/customer-entry-gate',
