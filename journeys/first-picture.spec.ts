@@ -80,7 +80,7 @@ test('home shows as it was before the app is here, but only to its own account a
   await startAs('customer');
   const kept = () => page.evaluate(() => localStorage.getItem('still_of_home'));
   await expect.poll(kept, { timeout: 15_000 }).toContain('বিদ্যুতের কাজ');
-  await withoutScripts(page);
+  const letThrough = await withoutScripts(page);
   const still = page.locator('#still');
   const reload = () => page.reload({ waitUntil: 'commit' });
   await reload();
@@ -109,6 +109,12 @@ test('home shows as it was before the app is here, but only to its own account a
   }
   await reload();
   await expect(still).toHaveCount(1);
+  letThrough();
+  await expect(still).toHaveCount(0);
+  // What the still lay over is drawn now, and has the focus.
+  await expect(page.locator('[data-page="/"]')).toBeFocused();
+  await page.getByRole('link', { name: 'বিদ্যুতের কাজ' }).click();
+  await expect(page).toHaveURL(/category/);
 });
 
 test('the still of home goes with its account, and with the first news of maintenance', async ({

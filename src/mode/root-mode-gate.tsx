@@ -37,13 +37,14 @@ function Chooser() {
   );
 }
 
-/** One frame passes before the gate is built, so that the role app that was left is released first. */
+/** After a switch one frame passes before the gate is built, so that the role app that was left is released first. */
 function Entered({ mode }: { mode: AppMode }) {
   const [released, setReleased] = useState(false);
   useEffect(() => {
     forgetRole();
     // What opens next may be long in coming.
     standAlone(null, { onBackPress: backToChooser });
+    if (!modeController.enteredByUser) setReleased(true);
     const frame = requestAnimationFrame(() => setReleased(true));
     return () => cancelAnimationFrame(frame);
   }, []);

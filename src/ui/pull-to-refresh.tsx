@@ -30,9 +30,10 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
   });
 
   useEffect(() => {
-    const element = content.current;
-    const box = element && scrollBoxOf(element);
-    if (!box || busy) return undefined;
+    // With the page's head, which is pulled as well.
+    const page = content.current?.parentElement;
+    if (!page || busy) return undefined;
+    let box: Element | null = null;
     let from: { x: number; y: number } | undefined;
     let distance = 0;
 
@@ -40,15 +41,18 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
       distance = to;
       setPulled(to);
     };
+    const isAtTop = () => !box || box.scrollTop <= 0;
     const start = ({ touches: [touch, second] }: TouchEvent) => {
-      from = touch && !second && box.scrollTop <= 0 ? { x: touch.clientX, y: touch.clientY } : undefined;
+      // Looked for only now: a new page would have to be laid out for it at once.
+      box = content.current && scrollBoxOf(content.current);
+      from = touch && !second && isAtTop() ? { x: touch.clientX, y: touch.clientY } : undefined;
     };
     const move = ({ touches: [touch] }: TouchEvent) => {
       if (!from || !touch) return;
       const down = touch.clientY - from.y;
       // A carousel is being moved, or the page scrolls.
       if (distance === 0 && Math.abs(touch.clientX - from.x) > Math.abs(down)) from = undefined;
-      else if (box.scrollTop > 0) pull(0);
+      else if (!isAtTop()) pull(0);
       else pull(Math.max(0, Math.min(far * 1.4, down * 0.45)));
     };
     const end = () => {
@@ -58,15 +62,15 @@ export const PullToRefresh = observer(function PullToRefresh({ onRefresh, childr
     };
 
     const passive = { passive: true };
-    box.addEventListener('touchstart', start, passive);
-    box.addEventListener('touchmove', move, passive);
-    box.addEventListener('touchend', end);
-    box.addEventListener('touchcancel', end);
+    page.addEventListener('touchstart', start, passive);
+    page.addEventListener('touchmove', move, passive);
+    page.addEventListener('touchend', end);
+    page.addEventListener('touchcancel', end);
     return () => {
-      box.removeEventListener('touchstart', start);
-      box.removeEventListener('touchmove', move);
-      box.removeEventListener('touchend', end);
-      box.removeEventListener('touchcancel', end);
+      page.removeEventListener('touchstart', start);
+      page.removeEventListener('touchmove', move);
+      page.removeEventListener('touchend', end);
+      page.removeEventListener('touchcancel', end);
     };
   }, [busy]);
 

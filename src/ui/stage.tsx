@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useRef, useState } from 'react';
 
+import { focusTopPage } from './focus-top-page';
 import { LayerContext } from './layer-context';
 import { type Layer, navigator } from './navigator';
 import { PageBoundary } from './page-boundary';
@@ -51,14 +52,20 @@ function PageFrame({ page, covered, free }: PageFrameProps) {
     const element = frame.current;
     if (covered || !element) return undefined;
     const back = focused.current;
+    let next = 0;
     if (back instanceof HTMLElement && element.contains(back)) back.focus({ preventScroll: true });
+    // At the start nothing has the focus yet, and taking it now would have the page laid out once more.
+    else if (document.activeElement === document.body) next = requestAnimationFrame(focusTopPage);
     else if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
     const remember = () => {
       focused.current = document.activeElement;
       places.current = placesOf(focused.current);
     };
     element.addEventListener('focusin', remember);
-    return () => element.removeEventListener('focusin', remember);
+    return () => {
+      cancelAnimationFrame(next);
+      element.removeEventListener('focusin', remember);
+    };
   }, [covered]);
 
   // What had the focus may have been deleted, or done its work, also while a question lay over it: the focus stays at

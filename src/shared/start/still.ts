@@ -1,6 +1,7 @@
 import { preferences } from '#/platform/preferences';
 import { storedLanguage } from '#/shared/language/stored-language';
 import { userIdKey } from '#/shared/session/stored-session';
+import { focusTopPage } from '#/ui/focus-top-page';
 
 import { isDark } from './stored-look';
 
@@ -30,10 +31,21 @@ export function showStill() {
   still.style.display = 'none';
   still.innerHTML = html;
   document.body.append(still);
+  // Nobody sees what the app draws meanwhile: the browser needn't lay it out.
+  app()?.style.setProperty('content-visibility', 'hidden');
   return true;
 }
 
-export const endStill = () => document.querySelector('#still')?.remove();
+const app = () => document.querySelector<HTMLElement>('#app');
+
+export function endStill() {
+  const still = document.querySelector('#still');
+  if (!still) return;
+  still.remove();
+  app()?.style.removeProperty('content-visibility');
+  // What isn't drawn can't take the focus.
+  requestAnimationFrame(focusTopPage);
+}
 
 export function keepStill(page: Element) {
   const mark = markNow();
