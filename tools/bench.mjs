@@ -168,7 +168,9 @@ await first.page.locator(home).first().waitFor();
 await first.page.addInitScript(() => {
   const times = (globalThis.times = {});
   new PerformanceObserver((list) => {
-    const isHome = ({ element }) => element?.closest('#still, [data-page]');
+    // The still may be gone by the time that this is told.
+    const isHome = ({ element, url }) =>
+      element ? element.closest('#still, [data-page]') : !url.includes('logo');
     times.seen ??= list.getEntries().find(isHome)?.renderTime;
   }).observe({ type: 'largest-contentful-paint', buffered: true });
   new MutationObserver(() => {
