@@ -16,6 +16,7 @@ import { layout } from '#/ui/width';
 
 import type { BookingDetailsContent } from './booking-model';
 import { extrasInWords, extraStates } from './extra-line';
+import { extrasOf } from './extra-model';
 import type { ShownBooking } from './shown-booking';
 
 export interface BookingTab {
@@ -68,7 +69,8 @@ export const BookingFrame = observer(function BookingFrame({
       </Screen>
     );
   }
-  const { id, bookingStatus, extras } = shown.booking ?? {};
+  const { id, bookingStatus } = shown.booking ?? {};
+  const extras = extrasOf(shown.booking);
   return (
     <Screen
       cards

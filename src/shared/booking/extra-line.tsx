@@ -15,6 +15,7 @@ const statuses: Record<string, [TextKey, 'success' | 'danger' | 'neutral' | 'war
   approved: ['extra_status_approved', 'success'],
   rejected: ['extra_status_rejected', 'danger'],
   cancelled: ['extra_status_cancelled', 'neutral'],
+  unanswered: ['extra_status_unanswered', 'neutral'],
 };
 
 const statusOf = (status: string) => statuses[status] ?? (['extra_status_pending', 'warning'] as const);

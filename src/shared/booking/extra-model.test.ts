@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { network } from '#/platform/network';
 
-import { extraList } from './extra-model';
+import { extraList, extrasOf } from './extra-model';
 
 test.each([
   [{ unit_price: '250' }, { quantity: 1, total: 250, status: 'pending' }],
@@ -18,4 +18,13 @@ test.each([
 ])('%j is an extra charge', (json, extra) => {
   expect(extraList.read([json, 5])).toEqual([expect.objectContaining(extra)]);
   expect(extraList.read({ data: null, extras: [json] })).toHaveLength(1);
+});
+
+test.each([
+  ['ongoing', ['pending', 'approved']],
+  ['completed', ['unanswered', 'approved']],
+  ['canceled', ['unanswered', 'approved']],
+])('extra work of a job that is %s stands as %j', (bookingStatus, expected) => {
+  const extras = extraList.read([{ id: 1 }, { id: 2, status: 'approved' }]);
+  expect(extrasOf({ extras, bookingStatus }).map(({ status }) => status)).toEqual(expected);
 });

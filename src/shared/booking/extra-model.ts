@@ -81,4 +81,19 @@ export type ExtraRequest = Of<typeof ExtraRequest>;
 
 export const isPending = ({ status }: BookingExtra) => status === 'pending';
 export const isApproved = ({ status }: BookingExtra) => status === 'approved';
+
+interface Asked {
+  readonly extras?: readonly BookingExtra[] | undefined;
+  readonly bookingStatus?: string | undefined;
+}
+
+/** How it stands now: a job that is over waits for nobody's answer. */
+export const standingOf = (status: string, bookingStatus: string | undefined) =>
+  status === 'pending' && (bookingStatus === 'completed' || bookingStatus === 'canceled')
+    ? 'unanswered'
+    : status;
+
+export const extrasOf = ({ extras = [], bookingStatus }: Asked = {}): readonly BookingExtra[] =>
+  extras.map((extra) => ({ ...extra, status: standingOf(extra.status, bookingStatus) }));
+
 export const totalOf = (extras: readonly BookingExtra[]) => sumOf(...extras.map(({ total }) => total));

@@ -1,14 +1,19 @@
 import { Wrench } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useId } from 'react';
+import { useId, useState } from 'react';
 
+import { ask } from '#/shared/api/ask';
+import { Load } from '#/shared/api/load';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { useFresh } from '#/shared/news/use-fresh';
+import { type Of, record, text, under } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { digits, t } from '#/ui/texts';
 
 import { ExtraStatusChip, extraTitle } from './extra-line';
-import type { ExtraRequest } from './extra-model';
+import { type ExtraRequest, extrasOf, standingOf } from './extra-model';
+import { detailsPath } from './shown-booking';
 
 interface ExtraRequestCardProps {
   request: ExtraRequest;
@@ -22,7 +27,10 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
   isMine,
   onAnswered,
 }: ExtraRequestCardProps) {
-  const { readableId, items = [], total = 0, status = 'pending' } = request;
+  const { readableId, total = 0 } = request;
+  const bookingStatus = useBookingStatus(request);
+  const status = standingOf(request.status ?? 'pending', bookingStatus);
+  const items = extrasOf({ extras: request.items, bookingStatus });
   const { extraAnswers } = side();
   const isOpen = status === 'pending';
   const list = useId();
@@ -69,3 +77,17 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
     </section>
   );
 });
+
+const Booking = record({ bookingStatus: text });
+
+/** A message says nothing of how far the job is: as long as it asks for an answer, that is looked up. */
+function useBookingStatus({ bookingId = '', status = 'pending' }: ExtraRequest) {
+  const [booking] = useState(() => new Load<Of<typeof Booking>>());
+  const look = () => {
+    const address = side().api + detailsPath('regular', bookingId);
+    const read = side().role === 'serviceman' ? under('booking', Booking) : Booking.read;
+    return booking.from(() => ask(side().client().getData(address), read));
+  };
+  useFresh(() => bookingId && status === 'pending' && look(), ['booking']);
+  return booking.value?.bookingStatus;
+}

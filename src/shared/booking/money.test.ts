@@ -72,6 +72,14 @@ test.each([
   if (!('isPaid' in booking)) expect(cashOf({ ...booking, bookingStatus: 'completed' })).toBe(due);
 });
 
+test.each([
+  [30, 100],
+  // Whether some of the cash was given back can't be told any more.
+  [-30, 0],
+])('of a job that is paid in cash and %d dearer than first it says %d', (additionalCharge, amount) => {
+  expect(cashOf({ ...cash, isPaid: true, bookingStatus: 'completed', additionalCharge })).toBe(amount);
+});
+
 test('a series costs what its dates cost, and is paid once they are', () => {
   const [done, off, next] = [
     { bookingStatus: 'completed', isPaid: true, totalBookingAmount: 50 },

@@ -47,11 +47,14 @@ export function cashDueOf(booking: Paid) {
   return booking.paymentMethod === cash ? dueOf(booking) : 0;
 }
 
-/** What the customer gives in cash for a job that is done, all in all. */
+/** What the customer gives in cash for a job that is done, all in all; 0 also where nobody can tell. */
 export function cashOf(booking: Paid) {
   const { parts, rest } = paymentsOf(booking);
   // A transfer that is still to come will be of all that is due.
   if (booking.paymentMethod !== cash) return booking.isPaid ? rest : 0;
+  // It became cheaper, either before the cash was taken or after it: then more was taken, and some given back.
+  const { isPaid, bookingStatus, additionalCharge = 0 } = booking;
+  if (isPaid && bookingStatus === 'completed' && additionalCharge < 0) return 0;
   return sumOf(booking.totalBookingAmount, -paidBy(parts.filter(({ paidWith }) => paidWith !== cash)));
 }
 

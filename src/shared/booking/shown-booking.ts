@@ -17,6 +17,14 @@ export function readBooking(content: unknown) {
   return booking.id ? booking : undefined;
 }
 
+/** A date of a series is asked for by an address of its own. */
+export function detailsPath(kind: BookingKind, id: string) {
+  const isSingle = kind === 'occurrence';
+  if (side().role === 'serviceman')
+    return isSingle ? path`/booking/single/detail/${id}` : path`/booking/detail/${id}`;
+  return isSingle ? path`/booking/single/${id}` : path`/booking/${id}`;
+}
+
 /**
  * The booking that one page shows. Each page has its own, and all that is done there takes the id from here: several may
  * lie on top of each other.

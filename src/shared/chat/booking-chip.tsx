@@ -1,11 +1,11 @@
 import { ChevronRight, ReceiptText } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
-import { onConnectivity } from '#/platform/connectivity';
 import { askForOne } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
+import { useFresh } from '#/shared/news/use-fresh';
 import { type Of, one, record, text } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { PageLink } from '#/ui/page-link';
@@ -31,13 +31,7 @@ export const BookingChip = observer(function BookingChip({ id }: { id: string })
   const [booking] = useState(() => new Load<BookingInShort>());
   const { readableId, bookingStatus, booking: series } = booking.value ?? {};
   const page = side().links.booking?.(id, series !== undefined);
-  const leadsThere = page !== undefined;
-  useEffect(() => {
-    if (!leadsThere) return undefined;
-    const load = () => void booking.from(() => askFor(id));
-    load();
-    return onConnectivity((online) => online && !booking.value && load());
-  }, [booking, id, leadsThere]);
+  useFresh(() => page && booking.from(() => askFor(id)), ['booking']);
 
   if (!page) return null;
   const number = readableId ? ` #${digits(readableId)}` : '';

@@ -173,7 +173,8 @@ export class Completion implements Writable {
         done: t('successfully_paid'),
       },
     );
-    if (isPaid) work.details.value = { ...work.booking, isPaid };
+    // All that was added until now is paid with it.
+    if (isPaid) work.details.value = { ...work.booking, isPaid, additionalCharge: 0 };
     return isPaid;
   }
 }

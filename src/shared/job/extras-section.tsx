@@ -2,7 +2,7 @@ import { Plus, Wrench, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { ExtraLine, extraTitle } from '#/shared/booking/extra-line';
-import { type BookingExtra, isPending } from '#/shared/booking/extra-model';
+import { type BookingExtra, extrasOf, isPending } from '#/shared/booking/extra-model';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
@@ -15,7 +15,8 @@ import type { WorkBooking } from './work-booking';
 
 /** What the job costs on top of what was booked, and the way to ask for more. Only a booking alone has extras. */
 export const ExtrasSection = observer(function ExtrasSection({ work }: { work: WorkBooking }) {
-  const { extras = [], bookingStatus } = work.booking ?? {};
+  const { bookingStatus } = work.booking ?? {};
+  const extras = extrasOf(work.booking);
   const mayAdd = bookingStatus === 'accepted' || bookingStatus === 'ongoing';
   if (work.kind !== 'regular' || (extras.length === 0 && !mayAdd)) return null;
   return (

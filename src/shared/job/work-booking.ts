@@ -5,7 +5,7 @@ import { path } from '#/shared/api/path';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { addonList, type ExtraAddon } from '#/shared/booking/extra-model';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
-import { type BookingKind, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
+import { type BookingKind, detailsPath, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
 import { flag01, isObject, one, record } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
@@ -114,12 +114,4 @@ interface Ids {
 export function workOn({ bookingId, subBookingId }: Ids) {
   if (subBookingId) return new WorkBooking('occurrence', subBookingId);
   return bookingId ? new WorkBooking('regular', bookingId) : undefined;
-}
-
-/** A date of a series is asked for by an address of its own. */
-function detailsPath(kind: BookingKind, id: string) {
-  const isSingle = kind === 'occurrence';
-  if (side().role === 'serviceman')
-    return isSingle ? path`/booking/single/detail/${id}` : path`/booking/detail/${id}`;
-  return isSingle ? path`/booking/single/${id}` : path`/booking/${id}`;
 }

@@ -89,7 +89,7 @@ const Gateways = observer(function Gateways({ amount, yes, pay }: GatewaysProps)
         <p className="mb-4 text-center">
           <span className="text-hint block">{t('amount_due')}</span>
           <strong dir="ltr" className="text-over-large">
-            {PriceConverter.inFull(amount)}
+            {PriceConverter.exactly(amount)}
           </strong>
         </p>
         <GatewayChoice value={chosen} onChange={setChosen} checked={checked} />

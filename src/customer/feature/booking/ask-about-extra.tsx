@@ -2,7 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { extraTitle } from '#/shared/booking/extra-line';
-import { type BookingExtra, type ExtraRequest, isPending, totalOf } from '#/shared/booking/extra-model';
+import {
+  type BookingExtra,
+  type ExtraRequest,
+  extrasOf,
+  isPending,
+  totalOf,
+} from '#/shared/booking/extra-model';
 import type { ShownBooking } from '#/shared/booking/shown-booking';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
@@ -20,7 +26,7 @@ import { CuExtraController } from './cu-extra-controller';
 const approve = (description: string, run: () => Promise<unknown>) =>
   confirm({ title: t('cu_extra_approve_q'), description, yes: t('cu_extra_approve'), run });
 
-const pendingOf = ({ booking }: ShownBooking) => booking?.extras?.filter(isPending) ?? [];
+const pendingOf = ({ booking }: ShownBooking) => extrasOf(booking).filter(isPending);
 
 export const askToApprove = (shown: ShownBooking, extra: BookingExtra) =>
   approve(`${extraTitle(extra)} = ${PriceConverter.inFull(extra.total)}`, async () => {

@@ -1,4 +1,4 @@
-import { isPending } from '#/shared/booking/extra-model';
+import { extrasOf, isPending } from '#/shared/booking/extra-model';
 import type { ShownBooking } from '#/shared/booking/shown-booking';
 import { morvaneSession } from '#/shared/session/session';
 import { layout } from '#/ui/width';
@@ -14,7 +14,7 @@ export function bookingFooter({ booking, kind }: ShownBooking) {
   if (!chat && !review && !rebook) return undefined;
   // What somebody waits for comes first: an answer, or a proof of payment.
   const isAsked =
-    booking.extras?.some(isPending) || (booking.paymentMethod === 'offline_payment' && !booking.isPaid);
+    extrasOf(booking).some(isPending) || (booking.paymentMethod === 'offline_payment' && !booking.isPaid);
   return (
     <div className="flex gap-3 *:flex-1">
       {chat && <ChatButton booking={booking} look={isAsked ? 'outlined' : 'filled'} />}

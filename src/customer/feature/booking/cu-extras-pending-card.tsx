@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { AmountLine } from '#/shared/booking/amount-line';
 import { ExtraLine } from '#/shared/booking/extra-line';
-import { isPending, totalOf } from '#/shared/booking/extra-model';
+import { extrasOf, isPending, totalOf } from '#/shared/booking/extra-model';
 import type { ShownBooking } from '#/shared/booking/shown-booking';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
@@ -14,11 +14,10 @@ import { askToApprove, askToApproveAll, askToReject } from './ask-about-extra';
 
 /** What the job shall cost extra: first what waits for the customer's answer, and what that makes of the price. */
 export const CuExtrasPendingCard = observer(function CuExtrasPendingCard({ shown }: { shown: ShownBooking }) {
-  const { extras = [], totalBookingAmount = 0, bookingStatus } = shown.booking ?? {};
+  const { totalBookingAmount = 0 } = shown.booking ?? {};
+  const extras = extrasOf(shown.booking);
   if (extras.length === 0 || shown.kind !== 'regular' || !morvaneSession.isLoggedIn) return null;
-  // Nobody works any more on what is done or was canceled.
-  const isOver = bookingStatus === 'completed' || bookingStatus === 'canceled';
-  const pending = isOver ? [] : extras.filter(isPending);
+  const pending = extras.filter(isPending);
   const answered = extras.filter((extra) => !pending.includes(extra));
   const sum = totalOf(pending);
   const isAsked = pending.length > 0;

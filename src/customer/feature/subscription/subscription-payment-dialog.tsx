@@ -58,7 +58,7 @@ const SubscriptionPaymentDialog = observer(function SubscriptionPaymentDialog({ 
   return (
     <Form send={pay} className="flex flex-col gap-4 p-5">
       <p className="text-large flex justify-between font-bold">
-        {t('total_price')} <span dir="ltr">{PriceConverter.inFull(price)}</span>
+        {t('total_price')} <span dir="ltr">{PriceConverter.exactly(price)}</span>
       </p>
       {methods.length > 0 ? (
         <Choice
