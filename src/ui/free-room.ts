@@ -20,7 +20,12 @@ const gap = 8;
 export function freeRoom(card: HTMLElement, from: 'top' | 'bottom') {
   const panel = [...document.querySelectorAll('[data-panel][data-open]')].at(-1);
   const layer = panel ?? document.querySelector('[data-page]:not([inert])') ?? document.body;
-  const within = (selector: string) => [...layer.querySelectorAll(selector)].map(boxOf).filter(isSmall);
+  const way = panel ? wayOf(panel) : { x: 0, y: 0 };
+  const boxAtRest = (element: Element): Box => {
+    const { top, bottom, left, right } = boxOf(element);
+    return { top: top - way.y, bottom: bottom - way.y, left: left - way.x, right: right - way.x };
+  };
+  const within = (selector: string) => [...layer.querySelectorAll(selector)].map(boxAtRest).filter(isSmall);
   const others = [...document.querySelectorAll('[data-message]')]
     .filter((other) => other !== card)
     .map(boxOf);
@@ -37,10 +42,18 @@ export function freeRoom(card: HTMLElement, from: 'top' | 'bottom') {
       if (top < gap || top + height > innerHeight - gap) return undefined;
     }
   };
-  return (panel && besides([boxOf(panel)])) ?? besides(within(taps)) ?? besides(within(mainTaps)) ?? start;
+  return (
+    (panel && besides([boxAtRest(panel)])) ?? besides(within(taps)) ?? besides(within(mainTaps)) ?? start
+  );
 }
 
 const boxOf = (element: Element): Box => element.getBoundingClientRect();
+
+/** How far a sheet still has to move: it will cover what is free now. */
+function wayOf(panel: Element) {
+  const { m41: x, m42: y } = new DOMMatrixReadOnly(getComputedStyle(panel).transform);
+  return { x, y };
+}
 
 /** A map or a picture to zoom takes taps too, but all over the page. */
 const isSmall = ({ top, bottom }: Box) => bottom > top && bottom - top < innerHeight / 2;

@@ -110,7 +110,7 @@ function keepClear(box: HTMLElement, from: 'top' | 'bottom') {
   };
   place();
   // Pages and sheets take a moment to arrive.
-  const timer = setInterval(place, 250);
+  const timer = setInterval(place, 100);
   const stop = () => clearInterval(timer);
   addEventListener('scroll', stop, true);
   return () => {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type MouseEvent, type PointerEvent, useRef, useState } from 'react';
+import { type MouseEvent, type PointerEvent, useEffect, useRef, useState } from 'react';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { CartWidget } from '#/customer/feature/cart/cart-widget';
@@ -11,6 +11,9 @@ import { digits, t } from '#/ui/texts';
 const size = 58;
 /** From here on a press is a drag. */
 const slack = 6;
+const gap = 8;
+/** Its corner stays this far above the lower edge. */
+const lowest = 198;
 
 interface Grip {
   /** From the bubble's corner to the finger. */
@@ -21,12 +24,47 @@ interface Grip {
   moved: boolean;
 }
 
+/** How far up or down the bubble has to go to leave in sight what the keyboard is at. */
+function wayAround(bubble: HTMLElement) {
+  const frame = bubble.parentElement;
+  const focused = document.activeElement;
+  if (!frame || !focused?.matches(':focus-visible') || !frame.contains(focused)) return 0;
+  const origin = bubble.offsetParent?.getBoundingClientRect();
+  const left = bubble.offsetLeft + (origin?.left ?? 0);
+  const top = bubble.offsetTop + (origin?.top ?? 0);
+  const box = focused.getBoundingClientRect();
+  const isClear =
+    box.right < left || box.left > left + size || box.bottom < top - gap || box.top > top + size + gap;
+  if (isClear) return 0;
+  const [up, down] = [box.top - gap - size - top, box.bottom + gap - top];
+  const hasRoomAbove = top + up > gap;
+  const hasRoomBelow = top + down < innerHeight - lowest;
+  if (hasRoomAbove && (-up <= down || !hasRoomBelow)) return up;
+  return hasRoomBelow ? down : 0;
+}
+
 /** Leads to a cart that holds something, from wherever the customer has dragged it. */
 export const CartBubble = observer(function CartBubble() {
   const { length } = find(CartController).cartList;
   const [place, setPlace] = useState<{ x: number; y: number }>();
   const [dragged, setDragged] = useState(false);
+  const [aside, setAside] = useState(0);
   const grip = useRef<Grip>(undefined);
+  const bubble = useRef<HTMLButtonElement>(null);
+
+  useEffect(() => {
+    const makeWay = () => {
+      const { current } = bubble;
+      // Whoever reaches for it finds it where it is.
+      if (current && current !== document.activeElement) setAside(wayAround(current));
+    };
+    addEventListener('focusin', makeWay);
+    addEventListener('scroll', makeWay, true);
+    return () => {
+      removeEventListener('focusin', makeWay);
+      removeEventListener('scroll', makeWay, true);
+    };
+  }, []);
 
   if (length === 0) return null;
 
@@ -44,6 +82,7 @@ export const CartBubble = observer(function CartBubble() {
     held.moved ||= Math.hypot(event.clientX - held.startX, event.clientY - held.startY) > slack;
     if (!held.moved) return;
     setDragged(true);
+    setAside(0);
     setPlace({ x: event.clientX - held.x - box.left, y: event.clientY - held.y - box.top });
   };
   const open = ({ detail: clicks }: MouseEvent) => {
@@ -56,6 +95,7 @@ export const CartBubble = observer(function CartBubble() {
   const y = place ? `${place.y}px` : '62%';
   return (
     <button
+      ref={bubble}
       type="button"
       aria-label={`${t('cart')}: ${digits(length)}`}
       onPointerDown={take}
@@ -66,11 +106,12 @@ export const CartBubble = observer(function CartBubble() {
       style={{
         width: size,
         height: size,
+        translate: `0 ${aside}px`,
         // Never below the tabs nor beyond an edge, however the window changes.
         left: `clamp(0px, ${x}, 100% - ${size}px)`,
-        top: `clamp(var(--safe-top) + 8px, ${y}, 100% - 198px)`,
+        top: `clamp(var(--safe-top) + 8px, ${y}, 100% - ${lowest}px)`,
       }}
-      className={`bg-filled text-on-primary desktop:fixed absolute z-10 grid touch-none place-items-center rounded-full select-none ${dragged ? 'shadow-[0_4px_20px_#01351373]' : 'shadow-[0_4px_12px_#0135134d] transition-[box-shadow]'}`}
+      className={`bg-filled text-on-primary desktop:fixed absolute z-10 grid touch-none place-items-center rounded-full select-none ${dragged ? 'shadow-[0_4px_20px_#01351373]' : 'shadow-[0_4px_12px_#0135134d] transition-[box-shadow,translate]'}`}
     >
       <CartWidget size={26} />
     </button>

@@ -8,7 +8,8 @@ import { Skeletons } from '#/ui/skeleton';
 
 import { CategoryTile, CategoryTileShimmer } from './category-tile';
 
-const grid = 'tablet:grid-cols-5 desktop:grid-cols-8 grid grid-cols-3 gap-x-4 gap-y-5';
+const grid =
+  'tablet:grid-cols-5 desktop:grid-cols-8 large-letters:grid-cols-[repeat(auto-fill,minmax(4.5rem,1fr))] grid grid-cols-3 gap-x-4 gap-y-5';
 
 interface CategoryGridProps {
   list: Load<readonly CategoryModel[]>;

@@ -18,8 +18,12 @@ export const CategoryTile = observer(function CategoryTile({
 }: CategoryTileProps) {
   return (
     <PageLink to={to} className="group flex flex-col items-center gap-2 rounded-xl text-center">
-      <span className="bg-accent/8 grid aspect-square w-full place-items-center rounded-xl">
-        <Picture src={imageFullPath} alt="" className="aspect-square w-[64%] rounded-lg bg-transparent!" />
+      <span className="bg-accent/8 large-letters:aspect-2/1 grid aspect-square w-full place-items-center rounded-xl">
+        <Picture
+          src={imageFullPath}
+          alt=""
+          className="large-letters:w-[36%] aspect-square w-[64%] rounded-lg bg-transparent!"
+        />
       </span>
       <span className="text-small group-hover:text-brand line-clamp-2 w-full leading-normal font-medium wrap-anywhere">
         {name}
@@ -30,7 +34,7 @@ export const CategoryTile = observer(function CategoryTile({
 
 export const CategoryTileShimmer = () => (
   <div className="flex flex-col items-center gap-2">
-    <Skeleton className="aspect-square w-full rounded-xl" />
+    <Skeleton className="large-letters:aspect-2/1 aspect-square w-full rounded-xl" />
     <Skeleton className="h-3 w-3/4" />
   </div>
 );

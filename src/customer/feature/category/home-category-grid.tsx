@@ -14,7 +14,7 @@ import { CategoryTile, CategoryTileShimmer } from './category-tile';
 
 /** Four, six or eight side by side: what is in the third row stays away. */
 const twoRows =
-  'grid px-4 grid-cols-4 min-[600px]:grid-cols-6 min-[900px]:grid-cols-8 gap-x-3 gap-y-3.5 max-[599px]:*:nth-[n+9]:hidden max-[899px]:*:nth-[n+13]:hidden *:nth-[n+17]:hidden';
+  'grid px-4 grid-cols-4 min-[600px]:grid-cols-6 min-[900px]:grid-cols-8 large-letters:grid-cols-[repeat(auto-fill,minmax(4.5rem,1fr))] gap-x-3 gap-y-3.5 max-[599px]:*:nth-[n+9]:hidden max-[899px]:*:nth-[n+13]:hidden *:nth-[n+17]:hidden';
 /** Whether there is more than these two rows, on each width. */
 const moreThan = (count: number) =>
   count > 16 ? '' : count > 12 ? 'min-[900px]:hidden' : count > 8 ? 'min-[600px]:hidden' : 'hidden';
