@@ -66,6 +66,24 @@ test('who moves to where nobody works hears it once, and finds the way back', as
   await expect(place).toContainText('সিলেট');
 });
 
+test('the cart makes way for what the keyboard is at', async ({ page, backend, startAs }) => {
+  backend.fillCart('customer', 'deep-cleaning');
+  await startAs('customer');
+  const link = page.getByRole('link', { name: 'সব দেখুন: অফার' });
+  await link.focus();
+  const cart = page.getByRole('button', { name: 'কার্ট: ১' });
+  const place = await cart.boundingBox();
+  await link.evaluate((link, top = 0) => {
+    link.closest('.overflow-y-auto')?.scrollBy(0, link.getBoundingClientRect().top - top);
+  }, place?.y);
+  const isOnTop = () =>
+    link.evaluate((link) => {
+      const { x, y, width, height } = link.getBoundingClientRect();
+      return link.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    });
+  await expect.poll(isOnTop).toBe(true);
+});
+
 test('a newcomer who was invited is welcomed once', async ({ page, backend, startAs }) => {
   const account = backend.state.accounts.all().find(({ phone }) => phone === '+8801711000001');
   const info = { id: account?.id, first_name: 'মিতা', referred_by: 'x', bookings_count: 0 };

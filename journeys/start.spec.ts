@@ -74,7 +74,7 @@ test('an outdated app asks for its update, and maintenance ends by itself', asyn
   await expect(tab(page, 'হোম')).toBeVisible();
 });
 
-test('maintenance for customers leaves a provider the way to his work', async ({
+test('maintenance for customers leaves a guest the choice of roles, and a provider the way to his work', async ({
   page,
   backend,
   startAs,
@@ -83,6 +83,10 @@ test('maintenance for customers leaves a provider the way to his work', async ({
   maintenance.maintenance_status = 1;
   maintenance.selected_maintenance_system.mobile_app = 1;
   await isAtHome(page, backend);
+  await page.goto('/about-us');
+  await button(page, 'ফিরে যান').click();
+  await expect(seen(page, 'আমি কাজ করে আয় করতে চাই')).toBeVisible();
+
   await startAs('provider', '/home');
   await expect(page).toHaveURL(/\/maintenance$/);
   await button(page, 'প্রোভাইডার মোডে যান').click();

@@ -61,6 +61,11 @@ export default observer(function MaintenanceScreen() {
           {t(`morvane_switch_to_${other}`)}
         </Button>
       )}
+      {!morvaneSession.isLoggedIn && (
+        <Button look="outlined" className="mt-8" onClick={() => modeController.backToChooser()}>
+          {t('go_back')}
+        </Button>
+      )}
     </main>
   );
 });

@@ -46,7 +46,8 @@ export class ConfigurationHolder<M extends Model> {
       reaction(
         () => this.detour,
         (address) => {
-          if (address) navigator.replaceAll(address);
+          // Whoever goes back to the choice of roles has left these pages.
+          if (address && navigator.knows(navigator.prefix + address)) navigator.replaceAll(address);
           if (this.barrier) forgetStill();
         },
       ),
