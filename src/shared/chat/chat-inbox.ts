@@ -15,6 +15,8 @@ import { UnreadMessages } from './unread-messages';
 
 const readPage = pageOf(ChannelData).read;
 
+const isWith = (kind: PeerKind) => (channel: ChannelData) => kindOf(membersOf(channel)?.peer.user) === kind;
+
 /** All chats of this side's user, by whom they are with. */
 export class ChatInbox {
   /** Those that any answer has brought, as they are now. */
@@ -57,8 +59,7 @@ export class ChatInbox {
   }
 
   resultsOf(kind: PeerKind) {
-    const found = this.results?.value ?? [];
-    return found.filter((channel) => kindOf(membersOf(channel)?.peer.user) === kind);
+    return (this.results?.value ?? []).filter(isWith(kind));
   }
 
   write(text: string) {
@@ -73,7 +74,13 @@ export class ChatInbox {
 
   /** How many of those that are here hold something unread. */
   get unread() {
-    return [...this.channels.values()].filter((channel) => membersOf(channel)?.own.isRead === false).length;
+    return this.unreadChannels.length;
+  }
+
+  /** What a tab counts: the results of a search, else what is unread. */
+  countOf(kind: PeerKind) {
+    const counted = this.results ? this.resultsOf(kind) : this.unreadChannels.filter(isWith(kind));
+    return counted.length || undefined;
   }
 
   /** Reads on through the lists until a chat has come by: the server gives none by its id. */
@@ -101,6 +108,10 @@ export class ChatInbox {
 
   dispose() {
     this.stopFollowing();
+  }
+
+  private get unreadChannels() {
+    return [...this.channels.values()].filter((channel) => membersOf(channel)?.own.isRead === false);
   }
 
   private ask(kind: PeerKind, page: number) {

@@ -81,7 +81,7 @@ export const Inbox = observer(function Inbox({ back }: { back: boolean }) {
         tabs={chatRules().peers.map((kind) => ({
           value: kind,
           label: t(peerGroupNames[kind]),
-          count: inbox.resultsOf(kind).length || undefined,
+          count: inbox.countOf(kind),
         }))}
         className="mt-2 mb-3"
       />

@@ -240,6 +240,9 @@ test('a serviceman sees how many chats hold something new', async () => {
   const unread = find(UnreadMessages);
   await unread.load();
   expect(unread.count).toBe(1);
-  find(ChatInbox).markRead(channel?.id ?? '');
+  const inbox = find(ChatInbox);
+  expect(chatRules().peers.map((kind) => inbox.countOf(kind))).toEqual([1, undefined]);
+  inbox.markRead(channel?.id ?? '');
   expect(unread.count).toBe(0);
+  expect(inbox.countOf('customer')).toBeUndefined();
 });
