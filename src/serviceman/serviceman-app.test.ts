@@ -6,6 +6,7 @@ import { startServicemanApp } from '#/serviceman/feature/splash/start';
 import { opening } from '#/shared/session/opening';
 import { enterSide } from '#/shared/side/side';
 import { startApp } from '#/test-app';
+import { snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
@@ -33,6 +34,17 @@ test.each([
   await find(SmAuthController).logOut();
   expect(session.isLoggedIn).toBe(isStillIn);
   expect(navigator.address.startsWith('/sign-in')).toBe(!isStillIn);
+});
+
+test('why a session has ended stays readable, whatever else was still being loaded', async () => {
+  const { backend, session } = await servicemanApp();
+  backend.expireTokens('serviceman');
+  const users = find(SmUserController);
+  await users.getUserInfo();
+  const told = snackBarPlace.shown;
+  expect([session.isLoggedIn, navigator.address]).toEqual([false, '/sign-in?page=splash']);
+  await users.getUserInfo();
+  expect(snackBarPlace.shown).toBe(told);
 });
 
 test.each([

@@ -7,8 +7,7 @@ import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { NotificationBell } from '#/shared/notification/notification-bell';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import { AccountHead } from '#/ui/account-head';
-import { Badge } from '#/ui/badge';
-import { PageLink } from '#/ui/page-link';
+import { BadgeLink } from '#/ui/badge-link';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -26,15 +25,7 @@ export const DashboardHead = observer(function DashboardHead() {
       loading={!user && !profile.failed}
       to={pages.profile({})}
     >
-      <PageLink
-        to={pages.chats({})}
-        label={t('inbox')}
-        className="grid size-11 shrink-0 place-items-center rounded-full outline-white"
-      >
-        <Badge count={find(UnreadMessages).count}>
-          <Mail size={24} strokeWidth={1.8} />
-        </Badge>
-      </PageLink>
+      <BadgeLink icon={Mail} label={t('inbox')} count={find(UnreadMessages).count} to={pages.chats({})} />
       <NotificationBell count={find(UnseenNotifications).unseen} to={pages.notifications({})} />
     </AccountHead>
   );
