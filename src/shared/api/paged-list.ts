@@ -95,8 +95,12 @@ export class PagedList<T, Page extends PageOf<T> = PageOf<T>> {
     if (!this.awaited && this.hasMore) await this.load(this.page + 1);
   }
 
-  /** Loads what is left, or as long as the last row is `wanted`: for who needs another order than the server's. */
-  async rest(isWanted: (last: T) => boolean = () => true) {
+  /** Loads all that is left, or as long as the last row is `wanted`: for who needs what the server can't sort or find. */
+  async rest(isWanted?: (last: T) => boolean) {
+    if (!isWanted) {
+      if (!this.awaited && this.hasMore) await this.load(this.page + 1, this.lastPage);
+      return;
+    }
     const last = this.items?.at(-1);
     const { page } = this;
     if (!last || !this.hasMore || !isWanted(last)) return;

@@ -40,7 +40,7 @@ export const CustomerField = observer(function CustomerField({
       label={t('crm_customer')}
       value={customer?.name}
       placeholder={t('crm_choose_customer')}
-      before={customer && <CustomerInitial name={customer.name} />}
+      before={customer?.id && <CustomerInitial name={customer.name} />}
       icon={<UserSearch size={20} />}
       error={checked && !customer?.id ? t('choose') : undefined}
       onClick={() => void choose()}

@@ -6,6 +6,7 @@ import { loseAnswer, providerApp } from '#/test-app';
 import { CustomerForm } from './customer-form';
 import { CustomerList } from './customer-list';
 import { OpenCustomer } from './open-customer';
+import { CustomerSearch } from './pick-customer';
 import { tagColor } from './tag-color';
 
 const lead = CrmCustomer.fromJson({ id: '7', name: 'Noor Gym', email: 'a@b.example', stage: 'lead' });
@@ -43,6 +44,21 @@ test('typing asks once, and never shows the rows of the search before', async ()
   await vi.waitFor(() => expect(list.rows.items?.length).toBeGreaterThan(0));
   expect(backend.requests).toHaveLength(before + 1);
   expect(String(last('/crm/customers')?.query)).toBe('search=0181100&sort=recent&limit=25&offset=1');
+});
+
+test('whoever picks a customer waits for one page of leads, and finds those of the last page', async () => {
+  const { backend } = await providerApp();
+  const { crmCustomers } = backend.state;
+  const [one] = crmCustomers.all(({ stage }) => stage === 'lead');
+  if (!one) throw new Error('No leads');
+  for (let at = 100; at < 400; at++) crmCustomers.add({ ...one, id: `l${at}`, name: `Lead ${at}` });
+  const leadPages = () => backend.requests.filter(({ path }) => path.endsWith('/crm/leads')).length;
+  const search = new CustomerSearch();
+  await search.run();
+  expect([search.items?.some(({ name }) => name === 'Lead 399'), leadPages()]).toEqual([true, 1]);
+  search.wanted = 'lead ১০০';
+  await search.run();
+  expect(search.items?.map(({ name }) => name)).toEqual(['Lead 100']);
 });
 
 test('what to know of a customer stands once, and who is deleted unheard is gone', async () => {

@@ -1,14 +1,14 @@
-import { observable } from 'mobx';
+import { computed, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 
-import { ask, Refusal } from '#/shared/api/ask';
+import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
-import { Loaded } from '#/shared/api/loaded';
-import { findInPages, pageOf } from '#/shared/api/paged-list';
+import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { useLayer } from '#/ui/layer';
+import { type GrowingList, MoreList } from '#/ui/more-list';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { SearchList } from '#/ui/search-list';
@@ -22,8 +22,8 @@ import { CustomerInitial } from './customer-initial';
 
 /** Asks for one of the provider's own customers; nothing when the sheet is closed. */
 export async function pickCrmCustomer() {
-  const search = new Search();
-  search.run();
+  const search = new CustomerSearch();
+  void search.run();
   const customer = await navigator.sheet<CrmCustomer>(<Customers search={search} />, {
     title: t('crm_choose_customer'),
   }).result;
@@ -31,11 +31,16 @@ export async function pickCrmCustomer() {
   return customer;
 }
 
-class Search {
+/** The provider's customers, and below them the leads, that a search finds. */
+export class CustomerSearch implements GrowingList<CrmCustomer> {
   @observable accessor wanted = '';
-  readonly found = new Load<readonly CrmCustomer[]>();
   readonly later = new DebounceHelper(400);
-  private readonly leads = findLeads();
+  private readonly customers = new Load<readonly CrmCustomer[]>();
+  private readonly leads = new PagedList<CrmCustomer>();
+  @observable private accessor sent = '';
+  private readonly firstLeads = this.leads.from((page) =>
+    ask(find(PvCrmRepo).getLeads({ page }), pageOf(CrmCustomer).read),
+  );
 
   type(text: string) {
     this.wanted = text;
@@ -43,50 +48,71 @@ class Search {
   }
 
   /** The first 50 are enough to choose from; who isn't among them is found by name or number. */
-  run() {
+  async run() {
     const search = crmSearch(this.wanted);
-    this.found.set(undefined);
-    void this.found.from(async () => {
-      const request = find(PvCrmRepo).getCustomers({ search, page: 1, limit: 50 });
-      const customers = await ask(request, many(CrmCustomer).read);
-      if (customers instanceof Refusal) return customers;
-      const leads = (await this.leads).filter(({ name, phone }) =>
-        isFoundIn(search, name, phone?.replace(/[\s()-]/g, '')),
-      );
-      return [...customers, ...leads];
-    });
+    this.sent = search;
+    this.customers.set(undefined);
+    const customers = this.customers.from(() =>
+      ask(find(PvCrmRepo).getCustomers({ search, page: 1, limit: 50 }), many(CrmCustomer).read),
+    );
+    await Promise.all([customers, this.firstLeads]);
+    // The server looks for nobody among the leads.
+    if (search && search === this.sent) await this.leads.rest();
+  }
+
+  @computed get items() {
+    const customers = this.customers.value;
+    return customers && [...customers, ...this.foundLeads()];
+  }
+
+  get hasMore() {
+    return this.leads.hasMore || this.leads.items === undefined;
+  }
+
+  get loading() {
+    return this.leads.loading;
+  }
+
+  get failed() {
+    return this.customers.failed || this.leads.failed;
+  }
+
+  get reason() {
+    return this.customers.reason;
+  }
+
+  more() {
+    return this.leads.more();
+  }
+
+  async retry() {
+    await Promise.all([this.customers, this.leads].map((list) => list.failed && list.retry()));
+  }
+
+  private foundLeads() {
+    return (this.leads.items ?? []).filter(({ name, phone }) =>
+      isFoundIn(this.sent, name, phone?.replace(/[\s()-]/g, '')),
+    );
   }
 }
 
-/** The server looks for them neither among the customers nor by name. */
-async function findLeads() {
-  const leads: CrmCustomer[] = [];
-  const { read } = pageOf(CrmCustomer);
-  await findInPages(
-    (page) => ask(find(PvCrmRepo).getLeads({ page }), read),
-    (lead) => !leads.push(lead),
-  );
-  return leads;
-}
-
-const Customers = observer(function Customers({ search }: { search: Search }) {
-  const { found, wanted } = search;
+const Customers = observer(function Customers({ search }: { search: CustomerSearch }) {
   return (
     <SearchList
-      wanted={wanted}
+      wanted={search.wanted}
       onWanted={(text) => search.type(text)}
       placeholder={t('crm_search_customers')}
-      nothing={found.value?.length === 0 ? t('crm_no_customers') : undefined}
+      nothing={search.items?.length === 0 && !search.hasMore ? t('crm_no_customers') : undefined}
     >
-      <Loaded load={found}>
-        {(customers) => (
-          <div className="p-2 pb-4">
-            {customers.map((customer) => (
-              <Choice key={customer.id} customer={customer} />
-            ))}
-          </div>
-        )}
-      </Loaded>
+      <div className="p-2 pb-4">
+        <MoreList
+          list={search}
+          gap={0}
+          keyOf={({ id = '' }) => id}
+          row={(customer) => <Choice customer={customer} />}
+          empty={null}
+        />
+      </div>
     </SearchList>
   );
 });
