@@ -13,8 +13,10 @@ import type { Draft, Writable } from './draft';
 
 interface DraftFormProps<Values extends Writable> {
   draft: Draft<Values>;
-  /** Says whether the server took it; the user has been told why not. It may close the page. */
+  /** Says whether the server took it; the user has been told why not. */
   send: (form: Values) => Promise<boolean>;
+  /** Where the user goes then. Else the form stays, with what the server has made of it. */
+  leave?: () => unknown;
   /** What its button says. */
   button: string;
   /** Whether everything is filled in well. Else the first wrong field comes into view. */
@@ -29,6 +31,7 @@ interface DraftFormProps<Values extends Writable> {
 export const DraftForm = observer(function DraftForm<Values extends Writable>({
   draft,
   send,
+  leave,
   button,
   isComplete = () => true,
   children,
@@ -38,7 +41,7 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
   const [checked, setChecked] = useState(false);
   const submit = async (form: Values) => {
     setChecked(true);
-    if (!isComplete(form) || !(await draft.save(send))) return;
+    if (!isComplete(form) || !(await draft.save(send, leave))) return;
     setChecked(false);
     if (layer.open) await draft.reload();
   };

@@ -81,8 +81,11 @@ export class Draft<Form extends Writable> {
     void this.load();
   }
 
-  /** Sends it; `send` says whether the server took it. Where something changed elsewhere meanwhile, that stays. */
-  async save(send: (form: Form) => Promise<boolean>) {
+  /**
+   * Sends it; `send` says whether the server took it, and `leave` follows once it has, also where that is known only
+   * later. What changed elsewhere meanwhile stays.
+   */
+  async save(send: (form: Form) => Promise<boolean>, leave?: () => unknown) {
     const form = this.form.value;
     if (!form || this.busy) return false;
     this.busy = true;
@@ -90,12 +93,14 @@ export class Draft<Form extends Writable> {
     if (!this.edits) unsent.keep(this.key, { ...form.written });
     try {
       // Sent once more, its pictures would be there twice.
-      if (this.edits && (await this.isSavedSince?.())) return true;
-      const newest = this.edits ? await this.onNewest() : form;
+      const isSavedSince = this.edits && (await this.isSavedSince?.());
+      const newest = isSavedSince || !this.edits ? form : await this.onNewest();
       const before = lastUnheard();
-      const isSaved = newest !== undefined && (await send(newest));
-      if (isSaved) this.forget();
-      else if (lastUnheard() !== before) this.heed(lastUnheard());
+      const isSaved = newest !== undefined && (isSavedSince || (await send(newest)));
+      if (isSaved) {
+        this.forget();
+        leave?.();
+      } else if (lastUnheard() !== before) this.heed(lastUnheard(), leave);
       return isSaved;
     } finally {
       this.busy = false;
@@ -132,7 +137,7 @@ export class Draft<Form extends Writable> {
   }
 
   /** Nobody could tell whether all this is saved. It may turn out to be. */
-  private heed(unheard: Unheard | undefined) {
+  private heed(unheard: Unheard | undefined, leave?: () => unknown) {
     const all = () => ({ ...this.form.value?.written, ...this.form.value?.secrets });
     const sent: Values = all();
     const isSent = () => isSame(all(), sent);
@@ -144,9 +149,10 @@ export class Draft<Form extends Writable> {
         return;
       }
       this.forget();
-      // A sheet is through; a page goes on with what the server has made of it.
-      if (this.layer?.kind !== 'page') this.layer?.close();
-      else if (this.edits && this.layer.open) void this.reload();
+      // Whoever has tried again leaves with that.
+      if (this.busy || !this.layer?.open) return;
+      if (leave) leave();
+      else if (this.edits) void this.reload();
     });
   }
 

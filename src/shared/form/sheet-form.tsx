@@ -37,7 +37,7 @@ export const SheetForm = observer(function SheetForm<Values extends Writable>({
   useBackPress(() => draft.busy);
   const submit = async (form: Values) => {
     setChecked(true);
-    if (isComplete(form) && (await draft.save(send))) layer.close();
+    if (isComplete(form)) await draft.save(send, () => layer.close());
   };
   return (
     <Loaded load={draft.form}>

@@ -38,8 +38,10 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
   if (!form) return null;
   const send = async () => {
     if (form.problem) return showMessage(form.problem);
-    if (await draft.save(() => form.send(draft.isOld))) layer.close();
-    return undefined;
+    return draft.save(
+      () => form.send(draft.isOld),
+      () => layer.close(),
+    );
   };
   return (
     <Form send={send}>

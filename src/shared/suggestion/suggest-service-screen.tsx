@@ -2,7 +2,6 @@ import { List } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
-import { lastUnheard } from '#/shared/api/change';
 import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { side } from '#/shared/side/side';
@@ -36,19 +35,16 @@ export default observer(function SuggestServiceScreen() {
     setChecked(showInputField);
     if (!showInputField || !form?.isComplete) return;
     const { here } = navigator;
-    if (!(await draft.save((sent) => suggestions.submitNewServiceRequest(sent, draft.isOld)))) {
-      // Once it turns out to have arrived, there is room for another one.
-      void lastUnheard()?.isDone.then((isLate) =>
-        isLate && !draft.isChanged ? draft.startOver() : undefined,
-      );
-      return;
-    }
-    setChecked(false);
-    if (side().role === 'provider' && !here.isLeft) {
-      setOpen(false);
-      thank();
-    } else showMessage(t('service_request_placed_successfully_to_admin'), { type: 'success' });
-    await draft.startOver();
+    // There is room for another one.
+    const beginAnew = () => {
+      setChecked(false);
+      if (side().role === 'provider' && !here.isLeft) {
+        setOpen(false);
+        thank();
+      } else showMessage(t('service_request_placed_successfully_to_admin'), { type: 'success' });
+      return draft.startOver();
+    };
+    await draft.save((sent) => suggestions.submitNewServiceRequest(sent, draft.isOld), beginAnew);
   };
   return (
     <Screen title={t('service_request')} actions={<SeeRequests />}>

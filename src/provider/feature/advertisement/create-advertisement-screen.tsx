@@ -60,12 +60,14 @@ export default observer(function CreateAdvertisementScreen({ id, isCopy = false 
       focusFirstError(element.current);
       return;
     }
-    const isSent = await draft.save((newest) =>
-      sending.run((watch) => advertisements.send(newest, watch, draft.isOld)),
+    const leave = () => {
+      leaveForList(layer, true);
+      if (!id) openCreated();
+    };
+    await draft.save(
+      (newest) => sending.run((watch) => advertisements.send(newest, watch, draft.isOld)),
+      leave,
     );
-    if (!isSent) return;
-    leaveForList(layer, true);
-    if (!id) openCreated();
   };
 
   return (

@@ -31,19 +31,28 @@ async function open<T extends { id?: string | undefined }, Form extends RecordFo
   await vi.waitFor(() => expect(draft.form.value).toBeDefined());
   return {
     page,
+    writing,
     form: draft.form.value as Form,
-    save: () => draft.save((form) => writing.save(form, draft.isOld)),
+    save: () =>
+      draft.save(
+        (form) => writing.save(form, draft.isOld),
+        () => page.close(),
+      ),
   };
 }
 
-/** The server does it, but its answer gets lost, and nobody can be asked for longer than the app waits. */
-async function saveUnheard(save: () => Promise<boolean>) {
+/**
+ * The server does it, but its answer gets lost, and nobody can be asked for longer than the app waits; perhaps until
+ * it asks once more by itself.
+ */
+async function saveUnheard(save: () => Promise<boolean>, { thenHear = false } = {}) {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const mend = loseLine();
   const saved = save();
   await vi.advanceTimersByTimeAsync(13_000);
-  vi.useRealTimers();
   mend();
+  if (thenHear) await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
   expect(await saved).toBe(false);
 }
 
@@ -148,6 +157,15 @@ describe.each(Object.keys(kinds) as (keyof typeof kinds)[])('a new %s that has a
     expect(await (await open(records)).save()).toBe(true);
     expect(rows()).toHaveLength(1);
   });
+});
+
+test('a form is left as soon as what it sent is known to have arrived, and leads to that', async () => {
+  const { records, written, rows } = kinds.invoice(await providerApp());
+  const { form, page, save, writing } = await open(records);
+  form.write(written[0] as object);
+  await saveUnheard(save, { thenHear: true });
+  await vi.waitFor(() => expect(page.open).toBe(false));
+  expect(writing.savedId).toBe(rows()[0]?.id);
 });
 
 test('what arrived unheard stays as it is when its form becomes the next one', async () => {

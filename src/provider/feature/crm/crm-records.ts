@@ -76,14 +76,18 @@ export const deleteRecord = <T extends Kept, Form extends RecordForm>(
 
 /** One record while it is written: something new, or with an id a change to what is there. */
 export class Writing<T extends Kept, Form extends RecordForm> {
-  /** Which one it has become, where the server tells. */
-  savedId: string | undefined;
+  private answeredId: string | undefined;
   private entry: NewEntry<T> | undefined;
 
   constructor(
     readonly records: Records<T, Form>,
     private readonly id?: string,
   ) {}
+
+  /** Which one it has become, where the server tells. */
+  get savedId() {
+    return this.answeredId ?? this.entry?.arrived?.id;
+  }
 
   async begin(first: () => Promise<T | Refusal | null> | T) {
     const record = await (this.id ? oneOf(this.records, this.id) : first());
@@ -111,7 +115,7 @@ export class Writing<T extends Kept, Form extends RecordForm> {
       done: done && t(done),
       ...how,
     });
-    this.savedId = under('id', text)((await request).content) ?? entry.arrived?.id;
+    this.answeredId = under('id', text)((await request).content);
     return isSaved;
   }
 }

@@ -4,7 +4,6 @@ import { useEffect, useRef, useState } from 'react';
 import { AuthScreen } from '#/mode/auth-screen';
 import { modeController } from '#/mode/mode-controller';
 import { pages } from '#/provider/pages';
-import { lastUnheard } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import type { Draft } from '#/shared/form/draft';
 import { refusalsIn, useRefusals } from '#/shared/form/refusals';
@@ -80,15 +79,12 @@ const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>;
       form.place++;
       return;
     }
-    const isSent = await draft.save(() => form.send((answer) => void refuse(refusalsIn(answer))));
     const end = () => {
       if (here.isLeft) return;
       here.replaceAll(pages.signIn({}));
       showMessage(t('application_sent'), { type: 'success', seconds: 6 });
     };
-    if (isSent) end();
-    // The line may be back long after the button is free again.
-    else void lastUnheard()?.isDone.then((isLate) => isLate && end());
+    await draft.save(() => form.send((answer) => void refuse(refusalsIn(answer))), end);
   };
 
   return (

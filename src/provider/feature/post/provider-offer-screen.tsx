@@ -29,7 +29,10 @@ export default observer(function ProviderOfferScreen({ postId }: { postId: strin
     const { price = '', note = '' } = draft.form.value?.values ?? {};
     const amount = readAmount(price);
     if (amount === undefined || !post.value || problemOf(price, post.value)) return;
-    if (await draft.save(() => posts.bidCustomBooking(postId, amount, note.trim()))) layer.close();
+    await draft.save(
+      () => posts.bidCustomBooking(postId, amount, note.trim()),
+      () => layer.close(),
+    );
   };
   const decline = async () => {
     if (await posts.rejectCustomerPost(postId)) layer.close();

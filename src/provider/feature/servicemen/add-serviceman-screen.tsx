@@ -72,12 +72,14 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form }: Ser
       showMessage(t('fill_in_all_required_field'), { type: 'info' });
       return show('general');
     }
-    const isSaved = await draft.save((newest) =>
-      isNew ? team.add(newest, entry, setStep) : team.update(newest, { withPassword }, setStep),
+    const leave = () => {
+      if (navigator.canGoBack) layer.close();
+      else if (layer.open) navigator.replaceAll(pages.servicemen({}));
+    };
+    return draft.save(
+      (newest) => (isNew ? team.add(newest, entry, setStep) : team.update(newest, { withPassword }, setStep)),
+      leave,
     );
-    if (!isSaved) return;
-    if (navigator.canGoBack) layer.close();
-    else if (layer.open) navigator.replaceAll(pages.servicemen({}));
   };
   const Fields = step === 'general' ? GeneralFields : AccountFields;
   return (

@@ -21,16 +21,12 @@ export default observer(function AddPaymentInfoScreen({ id }: { id?: string | un
   const layer = useLayer();
   const accounts = find(PvPaymentInfoController);
   const draft = useDraft(`payout account ${id ?? ''}`, () => accounts.begin(id), { edits: id !== undefined });
-  const send = async (form: PayoutAccountForm) => {
-    const isSaved = await accounts.save(form, draft.isOld);
-    if (isSaved) layer.close();
-    return isSaved;
-  };
   return (
     <Screen title={t(id ? 'update_payment_information' : 'add_payment_info')} bare>
       <DraftForm
         draft={draft}
-        send={send}
+        send={(form) => accounts.save(form, draft.isOld)}
+        leave={() => layer.close()}
         button={t('save')}
         isComplete={(form) => form.isComplete}
         gone={<EmptyView title={word('not_found')} />}

@@ -54,20 +54,21 @@ export const WorkFormScreen = observer(function WorkFormScreen<
     first: () => workFor(customerId) as Promise<T | Refusal>,
   });
   const send = async (form: Form, how?: Change): Promise<boolean> => {
-    const { here } = navigator;
     let again: Promise<Change | undefined> | undefined;
     const isSaved = await save(form, { refused: (answer) => (again = mend?.(answer, form)), ...how });
     const next = await again;
-    if (next) return send(form, next);
-    if (isSaved && !id && writing.savedId) here.replace(pageOf(writing.savedId));
-    else if (isSaved) page.close();
-    return isSaved;
+    return next ? send(form, next) : isSaved;
+  };
+  const leave = () => {
+    if (!id && writing.savedId && navigator.topPage === page) navigator.replace(pageOf(writing.savedId));
+    else page.close();
   };
   return (
     <Screen bare width={720} title={title}>
       <DraftForm
         draft={draft}
         send={send}
+        leave={leave}
         button={saveAndTotal(draft.form.value)}
         isComplete={({ isComplete }) => isComplete}
       >

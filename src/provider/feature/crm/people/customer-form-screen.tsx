@@ -43,8 +43,12 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
         return true;
       },
     });
-    if (isSaved) page.close();
-    else if (existingId && existingId !== id && (await confirm({ title: t('crm_duplicate_open_q') }))) {
+    if (
+      !isSaved &&
+      existingId &&
+      existingId !== id &&
+      (await confirm({ title: t('crm_duplicate_open_q') }))
+    ) {
       void draft.startOver();
       here.replace(pages.crmCustomer({ id: existingId }));
     }
@@ -56,7 +60,13 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
       width={720}
       title={t(id ? 'crm_edit_customer' : isLead ? 'crm_add_lead' : 'crm_add_customer')}
     >
-      <DraftForm draft={draft} send={send} button={t('save')} isComplete={(form) => form.isComplete}>
+      <DraftForm
+        draft={draft}
+        send={send}
+        leave={() => page.close()}
+        button={t('save')}
+        isComplete={(form) => form.isComplete}
+      >
         {(form, checked) => <Fields form={form} checked={checked} />}
       </DraftForm>
     </Screen>

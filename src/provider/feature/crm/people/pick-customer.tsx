@@ -44,7 +44,7 @@ export class CustomerSearch implements GrowingList<CrmCustomer> {
 
   type(text: string) {
     this.wanted = text;
-    this.later.run(() => this.run());
+    this.later.run(() => void this.run());
   }
 
   /** The first 50 are enough to choose from; who isn't among them is found by name or number. */
@@ -85,8 +85,8 @@ export class CustomerSearch implements GrowingList<CrmCustomer> {
     return this.leads.more();
   }
 
-  async retry() {
-    await Promise.all([this.customers, this.leads].map((list) => list.failed && list.retry()));
+  retry() {
+    for (const list of [this.customers, this.leads]) if (list.failed) void list.retry();
   }
 
   private foundLeads() {
