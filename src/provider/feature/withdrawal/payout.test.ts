@@ -1,9 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
-import { providerApp } from '#/test-app';
+import { providerApp, told } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { unpack } from '#/ui/page';
+import { t } from '#/ui/texts';
 
 import { Withdrawal } from './withdrawal';
 import { problemOf, quickAmounts, withdrawable } from './withdrawal-amount';
@@ -104,6 +105,17 @@ test('as long as the books cannot be read, nothing is sent again', async () => {
   // The form can still be written in.
   wanted.amount = '600';
   expect([await wanted.lookWhetherItArrived(), wanted.isUnclear, stored().length]).toEqual([true, false, 1]);
+});
+
+test('as soon as the books can be read again, the app looks by itself', async () => {
+  const { wanted, backend } = await withdrawal();
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  cutLine({ arrives: true, after: () => backend.failNext('GET /api/v1/provider/withdraw') });
+  void wanted.send();
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(wanted.isUnclear).toBe(true);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([wanted.isUnclear, told()]).toEqual([false, t('withdraw_request_send_successful')]);
 });
 
 test('what another tab has withdrawn meanwhile is not withdrawn again', async () => {

@@ -35,12 +35,16 @@ export default observer(function WithdrawRequestScreen() {
   const closeAfter = async (work: Promise<boolean>) => {
     if (await behindLoader(work)) layer.close();
   };
+  const send = async () => {
+    await closeAfter(withdrawal.send());
+    if (await withdrawal.unheard?.isDone) layer.close();
+  };
   const submit = async (isSure: boolean) => {
     setChecked(true);
     if (!withdrawal.isComplete) return focusFirstError(form.current);
     const amount = PriceConverter.inFull(readAmount(withdrawal.amount) ?? 0);
     const title = t('withdraw_so_much', { amount });
-    if (isSure || (await confirm({ title, yes: t('withdraw') }))) await closeAfter(withdrawal.send());
+    if (isSure || (await confirm({ title, yes: t('withdraw') }))) void send();
   };
 
   const footer = isUnclear ? (

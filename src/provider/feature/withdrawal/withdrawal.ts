@@ -4,6 +4,7 @@ import { PvUserProfileController } from '#/provider/feature/profile/pv-user-prof
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { Refusal } from '#/shared/api/ask';
+import { Unheard, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { poisha } from '#/shared/money/poisha';
 import { readAmount } from '#/shared/money/read-amount';
@@ -28,8 +29,8 @@ export class Withdrawal {
   @observable accessor amount = '';
   @observable accessor note = '';
   @observable accessor isOnItsWay = false;
-  /** It was sent, and nobody knows whether it has arrived. */
-  @observable accessor isUnclear = false;
+  /** It was sent, and nobody knows yet whether it has arrived. */
+  @observableRef accessor unheard: Unheard | undefined;
   private readonly profile = find(PvUserProfileController);
   private readonly transactions = find(PvTransactionController);
   /** The requests that were there before this one. */
@@ -39,6 +40,10 @@ export class Withdrawal {
 
   get balance() {
     return withdrawable(this.profile.providerInfo?.owner?.account);
+  }
+
+  get isUnclear() {
+    return this.unheard !== undefined;
   }
 
   get problem() {
@@ -106,20 +111,30 @@ export class Withdrawal {
     }
     if (answer.isFailure) {
       await new Promise((goOn) => setTimeout(goOn, onItsWay));
-      return this.lookWhetherItArrived();
+      const hasArrived = await this.hasArrived();
+      if (hasArrived !== undefined) return this.hear(hasArrived);
+      this.unheard = new Unheard(this.hasArrived, (isThere) => this.hear(isThere));
+      return false;
     }
     if (answer.statusCode === 401) ApiChecker.checkApi(answer);
     else showMessage(answer.errors[0]?.message ?? new Refusal(answer).reason);
     return false;
   }
 
-  /** Without an answer the request may have been stored all the same, and a second one would take the money twice. */
+  /** The app does so by itself too, from time to time. */
   async lookWhetherItArrived() {
-    const requests = await this.readBooks();
-    this.isUnclear = requests instanceof Refusal;
-    if (requests instanceof Refusal) return false;
-    if (requests.some(({ id, amount }) => !this.earlier.has(id) && poisha(amount) === poisha(this.sent)))
-      return this.isThrough();
+    return (await this.unheard?.look()) === true;
+  }
+
+  /** Without an answer the request may have been stored all the same, and a second one would take the money twice. */
+  private readonly hasArrived = () =>
+    whether(this.readBooks(), (requests) =>
+      requests.some(({ id, amount }) => !this.earlier.has(id) && poisha(amount) === poisha(this.sent)),
+    );
+
+  private hear(hasArrived: boolean) {
+    this.unheard = undefined;
+    if (hasArrived) return this.isThrough();
     showMessage(t('withdrawal_not_arrived'));
     return false;
   }
