@@ -97,3 +97,8 @@ test('the newsletter takes an e-mail address, and says so only when the server h
   await expect(page.getByText('সাবস্ক্রাইব করা হয়েছে')).toBeVisible();
   await expect(field).toHaveValue('');
 });
+
+test('the provider sees beside any page how many requests wait', async ({ page, startAs }) => {
+  await startAs('provider', '/provider-app/crm-jobs');
+  await expect(page.getByRole('link', { name: /বুকিং/ })).toContainText('৪');
+});

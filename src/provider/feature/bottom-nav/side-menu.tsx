@@ -1,10 +1,14 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 
+import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
+import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { Badge } from '#/ui/badge';
 import { type Navigator, navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
+import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { tabs } from './tabs';
@@ -17,9 +21,12 @@ const linked = [
   [/booking-(details|calendar)|edit-booking|service-place|customer-request|place-offer/, 'requests'],
 ] as const;
 
+const rootsOf = (open: Navigator['pages']) =>
+  open.flatMap(({ address = '' }) => pages.root.in(address) ?? []);
+
 /** The tab from which the page that shows was reached. */
 function sectionOf(open: Navigator['pages']) {
-  const roots = open.flatMap(({ address = '' }) => pages.root.in(address) ?? []);
+  const roots = rootsOf(open);
   if (roots.length > 0) return roots.at(-1)?.pageIndex ?? 0;
   const [, section = 'account'] =
     linked.find(([path]) => open.some(({ address = '' }) => path.test(address))) ?? [];
@@ -29,6 +36,13 @@ function sectionOf(open: Navigator['pages']) {
 /** On a wide window the tabs stand beside every page. */
 export const SideMenu = observer(function SideMenu() {
   const shown = sectionOf(navigator.pages);
+  useEffect(() => {
+    const { dashboard } = find(PvDashboardController);
+    // The tabs count by themselves what waits there; a page that was opened alone has none below it.
+    if (dashboard.value || dashboard.loading || rootsOf(navigator.pages).length > 0) return;
+    void find(PvDashboardController).getDashboardData();
+    void find(UnreadMessages).load();
+  }, []);
   return (
     <nav className="bg-card border-line sticky top-0 flex h-dvh w-60 shrink-0 flex-col gap-1 border-e p-3">
       <img src={Images.logo} alt="Morvane" className="my-4 ms-3 h-6 self-start" />

@@ -118,7 +118,7 @@ const Menu = observer(function Menu({ open, invoice }: InvoiceProps) {
 const Steps = observer(function Steps({ open, invoice }: InvoiceProps) {
   const isDue = (invoice.dueAmount ?? 0) > 0;
   return (
-    <div className="flex gap-3 *:flex-1">
+    <div className="flex gap-3 *:flex-auto">
       <Button
         look={isDue ? 'outlined' : 'filled'}
         icon={<SendHorizontal size={19} aria-hidden />}
