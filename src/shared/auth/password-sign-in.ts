@@ -3,6 +3,7 @@ import type { RequestClient } from '#/shared/api/request-client';
 import type { Identity } from '#/shared/phone/phone';
 import { record, text } from '#/shared/records/record';
 import { guestId } from '#/shared/session/guest-id';
+import { side } from '#/shared/side/side';
 
 import type { SignInSide } from './remembered-sign-in';
 
@@ -32,6 +33,12 @@ export const isUnverified = ({ statusCode, code }: Answer) =>
 export async function whetherKnown(client: RequestClient, side: SignInSide, login: PasswordLogin) {
   const answer = await sendPasswordLogin(client, side, login);
   return answer.isFailure ? undefined : tokenOf(answer) !== undefined || isUnverified(answer);
+}
+
+/** For `isDone`: whether it is the password of who is signed in. Nobody can look one up. */
+export function whetherOwn({ phone, email = '' }: { phone?: string; email?: string }, password: string) {
+  const identity: Identity = phone ? { kind: 'phone', value: phone } : { kind: 'email', value: email };
+  return whetherKnown(side().client(), side().role, { identity, password });
 }
 
 /** The token of a successful login; an answer without one is none. */

@@ -5,6 +5,7 @@ import { savedAddress } from '#/shared/address/saved-address';
 import type { Answer } from '#/shared/api/answer';
 import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
+import { whetherOwn } from '#/shared/auth/password-sign-in';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import type { AdditionalFields } from '#/shared/fields/additional-fields';
 import { refusalsIn } from '#/shared/form/refusals';
@@ -100,9 +101,8 @@ export class UserController {
     let refusals: ReturnType<typeof refusalsIn> = {};
     const isSaved = await change(request, {
       about: { profile: {} },
-      // A password can't be looked up: a second try sets it again.
       isDone: password
-        ? undefined
+        ? () => whetherOwn(known, password)
         : () =>
             whether(
               this.refresh(),

@@ -5,6 +5,7 @@ import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
 import { change } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
+import { whetherOwn } from '#/shared/auth/password-sign-in';
 import { news } from '#/shared/news/news';
 import { morvanePush } from '#/shared/push/push-hub';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
@@ -66,7 +67,10 @@ export class PvUserProfileController {
   }
 
   updatePassword(password: string) {
-    return change(this.repo.updatePassword(password), { done: t('password_is_new') });
+    return change(this.repo.updatePassword(password), {
+      isDone: () => whetherOwn(this.providerInfo?.owner ?? {}, password),
+      done: t('password_is_new'),
+    });
   }
 
   /** How many of the provider's bookings have come to "accepted", "ongoing", "completed" or "canceled". */
