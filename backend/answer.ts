@@ -96,6 +96,10 @@ export function refuseAs(status: number, code: string, message?: Text): never {
   throw new Refusal(refusal(status, code, message));
 }
 
+/** Somebody else was faster: the booking is further than whoever asks for this has seen. */
+export const refuseLate = () =>
+  refuse(400, say('এর মধ্যে বুকিংয়ের অবস্থা বদলে গেছে', 'The booking has moved on meanwhile'), 'booking_status');
+
 /** Refuses the value of one field. */
 export function refuseField(field: string, message: Text): never {
   return refuse(400, message, field);

@@ -1,4 +1,4 @@
-import { ok, refuse, refuseAs } from '../answer.ts';
+import { ok, refuse, refuseLate, refuseAs } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import { at } from '../clock.ts';
 import { bookingChanged } from '../notify.ts';
@@ -183,7 +183,7 @@ post('/booking/status-update/:id', (ask) => {
   const { booking_status: status } = booking;
   if (status === 'accepted' || status === 'ongoing' || status === 'completed')
     return ok(null, `booking_already_${status}_200`);
-  if (status === 'canceled') refuse(400, undefined, 'booking_status');
+  if (status === 'canceled') refuseLate();
   cancel(ask.backend, booking, ask.owner);
   tellProvider(ask.backend, booking, say('গ্রাহক বুকিং বাতিল করেছেন', 'The customer has cancelled the booking'));
   return ok(null, 'status_update_success_200');
@@ -191,8 +191,7 @@ post('/booking/status-update/:id', (ask) => {
 
 post('/booking/single-repeat-cancel/:id', (ask) => {
   const booking = own(ask, ask.param('id'));
-  if (!booking.series_id || !['pending', 'accepted'].includes(booking.booking_status))
-    refuse(400, undefined, 'booking_status');
+  if (!booking.series_id || !['pending', 'accepted'].includes(booking.booking_status)) refuseLate();
   cancel(ask.backend, booking, ask.owner);
   tellProvider(ask.backend, booking, say('গ্রাহক একটি দিন বাতিল করেছেন', 'The customer has cancelled one day'));
   return ok(null, 'status_update_success_200');

@@ -1,4 +1,4 @@
-import { ok, refuse } from '../answer.ts';
+import { ok, refuse, refuseLate } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import { readAddress } from '../customer/places.ts';
 import { bookingChanged } from '../notify.ts';
@@ -91,7 +91,7 @@ post('/booking/request-ignore/:id', (ask) => {
 post('/booking/single-repeat-cancel/:id', (ask) => {
   const booking = own(ask, ask.param('id'));
   if (!ask.backend.configuration('provider').provider_can_cancel_booking) refuse(403);
-  if (!booking.series_id || booking.booking_status !== 'accepted') refuse(400, undefined, 'booking_status');
+  if (!booking.series_id || booking.booking_status !== 'accepted') refuseLate();
   cancel(ask.backend, booking, ask.account.id);
   const title = say('একটি দিনের কাজ বাতিল হয়েছে', 'One day of your booking has been cancelled');
   tellCustomer(ask.backend, booking, title);

@@ -1,4 +1,4 @@
-import { ok, refuse, type Answer } from '../answer.ts';
+import { ok, refuse, refuseLate, type Answer } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import type { Backend } from '../backend.ts';
 import { at } from '../clock.ts';
@@ -136,9 +136,7 @@ export function takeStep(ask: Ask, booking: Booking, mayCancel: boolean): Answer
   const allowed =
     { accepted: ['ongoing', 'completed', 'canceled'], ongoing: ['completed'] }[from as string] ?? [];
   if (status !== from) {
-    if (booking.repeat || !allowed.includes(status)) {
-      refuse(400, say('এই অবস্থায় যাওয়া যায় না', 'This step is not possible now'), 'booking_status');
-    }
+    if (booking.repeat || !allowed.includes(status)) refuseLate();
     if (status === 'canceled' && !mayCancel) refuse(403);
     if (status === 'completed' && backend.configuration('provider').booking_otp_verification) {
       if (ask.text('booking_otp') !== booking.booking_otp) {

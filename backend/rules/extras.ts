@@ -1,4 +1,4 @@
-import { refuse } from '../answer.ts';
+import { refuse, refuseLate } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import type { Backend } from '../backend.ts';
 import { at } from '../clock.ts';
@@ -44,7 +44,7 @@ export function answerExtra(backend: Backend, extra: Extra, status: 'approved' |
 /** Asks the customer for what the job needs beside what was booked. */
 export function requestExtras(ask: Ask, booking: Booking): Extra[] {
   const { backend, state, side } = ask;
-  if (!['accepted', 'ongoing'].includes(booking.booking_status)) refuse(400, undefined, 'booking_status');
+  if (!['accepted', 'ongoing'].includes(booking.booking_status)) refuseLate();
   const photo = storedFile(ask, 'photo') ?? null;
   const extras = listOf(ask.body.items).map((item): Extra => {
     if (!isFields(item)) return refuse(400, undefined, 'items');

@@ -1,4 +1,4 @@
-import { ok, refuse, type Answer } from '../answer.ts';
+import { ok, refuse, refuseLate, type Answer } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import { at, instant } from '../clock.ts';
 import { bookingChanged, bookingKeys, customerOf, notify, servicemanAccount } from '../notify.ts';
@@ -151,8 +151,7 @@ function edit(ask: Ask, booking: Booking): Answer {
   const status = ask.text('booking_status') as BookingStatus | '';
   const schedule = ask.text('service_schedule');
   if (schedule !== '' && Number.isNaN(instant(schedule))) refuse(400, undefined, 'service_schedule');
-  if (status === 'canceled' && booking.booking_status !== 'accepted')
-    refuse(400, undefined, 'booking_status');
+  if (status === 'canceled' && booking.booking_status !== 'accepted') refuseLate();
   if (sent !== undefined) editLines(ask, booking, wantedLines(sent));
   if (schedule !== '' && setSchedule(backend, booking, schedule, account)) {
     tellCustomer(backend, booking, say('কাজের সময় বদলেছে', 'The schedule of your booking has changed'));
@@ -215,7 +214,7 @@ export function assign(ask: Ask, booking: Booking, servicemanId: string) {
   if (!man || !account?.is_active || man.deleted_at || man.provider_id !== booking.provider_id)
     refuse(400, undefined, 'serviceman_id');
   if (booking.serviceman_id === man.id) return;
-  if (!open(booking)) refuse(400, undefined, 'booking_status');
+  if (!open(booking)) refuseLate();
   const former = servicemanAccount(backend, booking.serviceman_id);
   if (former) {
     tellServiceman(backend, booking, say('কাজটি এখন অন্য কেউ করবেন', 'Somebody else does this job now'));

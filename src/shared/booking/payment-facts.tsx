@@ -12,9 +12,10 @@ import { isAllPaid, isPartlyPaid } from './money';
 export const PaidChip = observer(function PaidChip({ booking }: { booking: BookingDetailsContent }) {
   const { bookingStatus } = booking;
   if (bookingStatus === 'canceled') return null;
-  if (bookingStatus !== 'completed' && isPartlyPaid(booking))
-    return <Chip tone="warning">{t('partially_paid')}</Chip>;
   const isPaid = isAllPaid(booking);
+  // Whoever finishes a job that was paid takes in cash what came on top.
+  if (isPartlyPaid(booking) && !(isPaid && bookingStatus === 'completed'))
+    return <Chip tone="warning">{t('partially_paid')}</Chip>;
   return <Chip tone={isPaid ? 'success' : 'danger'}>{t(isPaid ? 'paid' : 'unpaid')}</Chip>;
 });
 

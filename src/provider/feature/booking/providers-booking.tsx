@@ -40,6 +40,7 @@ export const ProvidersBooking = observer(function ProvidersBooking({
       seriesTabs={work && seriesTabs(work, placeButton)}
       placeButton={placeButton}
       answers={booking && <AnswerButtons onItsPage booking={booking} />}
+      gone="booking_is_gone"
       wayOn={
         <Button look="outlined" onClick={() => openRequests('all')}>
           {t('all_booking')}
