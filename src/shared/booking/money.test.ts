@@ -73,11 +73,13 @@ test.each([
 });
 
 test.each([
-  [30, 100],
+  [{ isPaid: true, additionalCharge: 30 }, 100],
   // Whether some of the cash was given back can't be told any more.
-  [-30, 0],
-])('of a job that is paid in cash and %d dearer than first it says %d', (additionalCharge, amount) => {
-  expect(cashOf({ ...cash, isPaid: true, bookingStatus: 'completed', additionalCharge })).toBe(amount);
+  [{ isPaid: true, additionalCharge: -30 }, 0],
+  // The customer was to transfer it, and chose cash when the job was done.
+  [{ isPaid: false }, 0],
+])('of a finished job %j the cash that was taken is %d', (paid, amount) => {
+  expect(cashOf({ ...cash, bookingStatus: 'completed', ...paid })).toBe(amount);
 });
 
 test('a series costs what its dates cost, and is paid once they are', () => {

@@ -52,9 +52,12 @@ export function cashOf(booking: Paid) {
   const { parts, rest } = paymentsOf(booking);
   // A transfer that is still to come will be of all that is due.
   if (booking.paymentMethod !== cash) return booking.isPaid ? rest : 0;
-  // It became cheaper, either before the cash was taken or after it: then more was taken, and some given back.
-  const { isPaid, bookingStatus, additionalCharge = 0 } = booking;
-  if (isPaid && bookingStatus === 'completed' && additionalCharge < 0) return 0;
+  if (booking.bookingStatus === 'completed') {
+    // Who chose cash only after the job hasn't given any yet.
+    if (booking.isPaid === false) return 0;
+    // It became cheaper, either before the cash was taken or after it: then more was taken, and some given back.
+    if (booking.isPaid && (booking.additionalCharge ?? 0) < 0) return 0;
+  }
   return sumOf(booking.totalBookingAmount, -paidBy(parts.filter(({ paidWith }) => paidWith !== cash)));
 }
 

@@ -2,7 +2,7 @@ import { observable, observableRef } from 'mobx';
 
 import { change } from '#/shared/api/change';
 import { path } from '#/shared/api/path';
-import type { BookingStatus } from '#/shared/booking/booking-model';
+import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 import type { Writable } from '#/shared/form/draft';
 import { configuration, side } from '#/shared/side/side';
@@ -21,6 +21,12 @@ const doneTexts = {
   completed: 'work_has_ended',
   canceled: 'booking_cancelled_successfully',
 } as const satisfies Record<BookingStatus, TextKey>;
+
+/** As the server has it once the cash is taken: all that was added until then is paid with it. */
+const paidInCash = (booking: BookingDetailsContent = {}) =>
+  booking.isPaid || booking.paymentMethod !== 'cash_after_service'
+    ? booking
+    : { ...booking, isPaid: true, additionalCharge: 0 };
 
 /**
  * How a booking moves on, and what it takes to complete it: photos of the work, and the code that the customer has. These
@@ -130,19 +136,18 @@ export class Completion implements Writable {
         this.pickedPhotoList.map((file) => ({ key: 'evidence_photos[]', file })),
       );
     const isLast = status === 'completed';
+    const moved = () => ({ ...(isLast ? paidInCash(work.booking) : work.booking), bookingStatus: status });
     const { topPage } = navigator;
     const isDone = await change(request, {
       codes: ['status_update_success_200'],
       about: work.about,
       isDone: () => work.isNow((now) => now.bookingStatus === status),
-      done: [t(doneTexts[status]), isLast && workNow({ ...work.booking, bookingStatus: status }).text]
-        .filter(Boolean)
-        .join(' · '),
+      done: [t(doneTexts[status]), isLast && workNow(moved()).text].filter(Boolean).join(' · '),
       refused: ({ code }) => isLast && code === 'default_403' && this.askForCode(topPage),
     });
     if (!isDone) return false;
     // It shows at once, even if it can't be loaded again now.
-    work.details.value = { ...work.booking, bookingStatus: status };
+    work.details.value = moved();
     this.pickedPhotoList = [];
     this.otp = '';
     this.chosen = undefined;
@@ -173,8 +178,7 @@ export class Completion implements Writable {
         done: t('successfully_paid'),
       },
     );
-    // All that was added until now is paid with it.
-    if (isPaid) work.details.value = { ...work.booking, isPaid, additionalCharge: 0 };
+    if (isPaid) work.details.value = paidInCash(work.booking);
     return isPaid;
   }
 }
