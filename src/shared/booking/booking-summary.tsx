@@ -123,7 +123,7 @@ const SubTotal = observer(function SubTotal({ booking }: BookingProps) {
 
 /** The sum, and what of it is paid. */
 const Total = observer(function Total({ booking }: BookingProps) {
-  const { paymentMethod = '', repeats = [] } = booking;
+  const { paymentMethod = '', repeats = [], totalBookingAmount = 0 } = booking;
   if (repeats.length > 0) return <SeriesTotal booking={booking} />;
   const { parts, paid, rest, refund, isRestPaid } = paymentsOf(booking);
   const isFromWallet = parts.length === 0 && paymentMethod === 'wallet_payment';
@@ -132,13 +132,17 @@ const Total = observer(function Total({ booking }: BookingProps) {
     <div>
       <dl className={list}>
         {refund < 0 && <AmountLine label={t('refund_amount')} amount={refund} />}
-        <AmountLine strong label={t('grand_total')} amount={booking.totalBookingAmount} />
+        <AmountLine strong label={t('grand_total')} amount={totalBookingAmount} />
       </dl>
       {(parts.length > 0 || isFromWallet || rest > 0) && (
         <div className="border-brand/40 bg-accent/5 mt-3 rounded-lg border border-dashed p-3">
           {isFromWallet && (
             <p className="text-brand text-small mb-2 font-medium">
-              {t(rest > 0 ? 'has_been_paid_by_customer' : 'total_order_amount_has_been_paid_by_customer')}
+              {t(
+                paid < totalBookingAmount
+                  ? 'has_been_paid_by_customer'
+                  : 'total_order_amount_has_been_paid_by_customer',
+              )}
             </p>
           )}
           <dl className={list}>
