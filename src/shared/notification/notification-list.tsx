@@ -70,7 +70,7 @@ const NotificationRow = observer(function NotificationRow({
     <button
       type="button"
       onClick={() => void open()}
-      className="card hover:bg-hover flex w-full items-start gap-3 p-4 text-start"
+      className="card hover:bg-hover large-letters:flex-wrap flex w-full items-start gap-3 p-4 text-start"
     >
       <Picture
         src={coverImageFullPath}
@@ -78,7 +78,7 @@ const NotificationRow = observer(function NotificationRow({
         placeholder={<Bell size={20} className="text-accent" />}
         className="size-11 rounded-full"
       />
-      <span className="min-w-0 flex-1">
+      <span className="large-letters:basis-3/5 min-w-0 flex-1">
         <span className="block font-medium">{title.trim()}</span>
         <span className="text-hint line-clamp-2">{description.trim()}</span>
       </span>

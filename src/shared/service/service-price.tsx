@@ -44,7 +44,7 @@ interface ServicePriceProps {
 export const ServicePrice = observer(function ServicePrice({ service, fromCampaign }: ServicePriceProps) {
   const { lowest, discount, isReduced } = priceOf(service, fromCampaign);
   const price = (
-    <strong dir="ltr" className="text-large text-brand font-semibold">
+    <strong dir="ltr" className="text-large text-brand font-semibold whitespace-nowrap">
       {PriceConverter.convertPrice(lowest, { ...inFull, discount: isReduced ? discount : undefined })}
     </strong>
   );

@@ -48,8 +48,10 @@ export const ServiceTile = observer(function ServiceTile({
         {ratingCount > 0 && (
           <RatingFigure value={avgRating} count={ratingCount} decimals={2} size={13} className="text-small" />
         )}
-        <div className="mt-auto flex items-end justify-between pt-1">
-          <ServicePrice service={service} fromCampaign={fromCampaign} />
+        <div className="large-letters:flex-wrap large-letters:justify-end mt-auto flex items-end justify-between pt-1">
+          <div className="large-letters:basis-full min-w-0">
+            <ServicePrice service={service} fromCampaign={fromCampaign} />
+          </div>
           {action}
         </div>
       </div>

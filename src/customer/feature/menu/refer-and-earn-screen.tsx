@@ -64,8 +64,10 @@ const Code = observer(function Code({ code }: { code: string }) {
   };
   return (
     <>
-      <div className="border-accent/60 mt-6 flex items-center gap-3 rounded-xl border-2 border-dashed py-1.5 ps-5 pe-2">
-        <b className="text-extra-large min-w-0 flex-1 tracking-wider wrap-anywhere">{code}</b>
+      <div className="border-accent/60 large-letters:flex-wrap mt-6 flex items-center gap-3 rounded-xl border-2 border-dashed py-1.5 ps-5 pe-2">
+        <b className="text-extra-large large-letters:basis-full min-w-0 flex-1 tracking-wider wrap-anywhere">
+          {code}
+        </b>
         <Button small look="soft" icon={<Copy size={18} />} onClick={() => void copy(code)}>
           {t('copy')}
         </Button>

@@ -69,10 +69,10 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
   const { usesWallet, walletBalance, shares } = payment;
   return (
     <section
-      className={`card border-line flex items-center gap-3 border px-4 py-3 ${usesWallet ? 'border-accent ring-accent ring-1' : ''}`}
+      className={`card border-line large-letters:flex-wrap flex items-center gap-3 border px-4 py-3 ${usesWallet ? 'border-accent ring-accent ring-1' : ''}`}
     >
       <Wallet size={24} strokeWidth={1.7} aria-hidden className="text-accent mx-2 shrink-0" />
-      <p className="min-w-0 flex-1">
+      <p className="large-letters:basis-3/5 min-w-0 flex-1">
         {t('pay_via_wallet')}
         <span className="text-hint text-small block">
           {usesWallet

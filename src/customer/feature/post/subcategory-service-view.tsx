@@ -26,7 +26,7 @@ const SubcategoryServiceView = observer(function SubcategoryServiceView() {
   const [chosen, setChosen] = useState<string>();
   useEffect(() => void categories.getCategoryList(), [categories]);
   return (
-    <div className="flex min-h-[65dvh] flex-col pb-5">
+    <div className="flex min-h-[65dvh] shrink-0 flex-col pb-5">
       <Loaded load={categories.categoryList}>
         {(list) => {
           const category = list.find(({ slug }) => slug === chosen) ?? list[0];

@@ -73,7 +73,7 @@ export const MvProviderHeader = observer(function MvProviderHeader({ provider, r
           )}
         </div>
         <ProviderPlace provider={provider} />
-        <dl className="bg-soft divide-line mt-4 grid max-w-xl grid-cols-3 divide-x rounded-xl py-3 text-center">
+        <dl className="bg-soft divide-line large-letters:grid-cols-1 large-letters:gap-3 large-letters:divide-x-0 mt-4 grid max-w-xl grid-cols-3 divide-x rounded-xl py-3 text-center">
           <Figure
             value={ratingCount < 1 ? nothing : `★ ${digits(avgRating.toFixed(1))}`}
             label={t('mv_provider_reviews_count', {
@@ -125,6 +125,6 @@ const Figure = ({ value, label, opens }: FigureProps) => (
         label
       )}
     </dt>
-    <dd className="text-large truncate font-bold">{value}</dd>
+    <dd className="text-large font-bold">{value}</dd>
   </div>
 );

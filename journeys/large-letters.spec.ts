@@ -1,0 +1,52 @@
+import { expect, isAtHome, test } from './journey';
+
+test.use({ viewport: { width: 360, height: 740 } });
+
+test('whoever needs letters of double size can read prices, and choose among kinds of services', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const { bids, posts } = backend.state;
+  const customer = backend.state.accountBy('01711000001');
+  const offer = bids.first(({ post_id, status }) => {
+    const post = posts.get(post_id);
+    return status === 'pending' && post?.customer_user_id === customer?.id && !post?.booking_id;
+  });
+  await page.route('**', async (route) => {
+    if (route.request().resourceType() !== 'document') return route.fallback();
+    const response = await route.fetch();
+    const html = await response.text();
+    return route.fulfill({ response, body: html.replace('<html', '<html style="font-size: 200%"') });
+  });
+  await isAtHome(page, backend);
+
+  const shown = page.locator('[data-page]:not([inert])');
+  const offerPage = `custom-checkout?postId=${offer?.post_id}&providerId=${offer?.provider_id}&amount=900&bid_id=${offer?.id}`;
+  for (const address of ['offers', offerPage]) {
+    await startAs('customer', `/${address}`);
+    await expect(shown.getByText('৳').first()).toBeVisible();
+    const broken = await shown.evaluate((box) => {
+      const range = document.createRange();
+      const texts = document.createTreeWalker(box, NodeFilter.SHOW_TEXT);
+      const found: string[] = [];
+      while (texts.nextNode()) {
+        const text = texts.currentNode as Text;
+        for (const { 0: price, index } of text.data.matchAll(/৳[০-৯,]+/g)) {
+          range.setStart(text, index);
+          range.setEnd(text, index + price.length);
+          if (new Set([...range.getClientRects()].map(({ top }) => Math.round(top))).size > 1)
+            found.push(price);
+        }
+      }
+      return found;
+    });
+    expect(broken, address).toEqual([]);
+  }
+
+  await startAs('customer', '/create-post');
+  await page.getByRole('button', { name: /^বেছে নিন/ }).click();
+  const kinds = page.getByRole('tablist', { name: 'ক্যাটাগরি' });
+  await expect(page.getByRole('button', { name: /পুরো বাসা ডিপ ক্লিনিং/ })).toBeVisible();
+  expect(await kinds.evaluate((list) => list.scrollHeight - list.clientHeight)).toBe(0);
+});
