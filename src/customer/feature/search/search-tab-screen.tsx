@@ -11,6 +11,7 @@ import { inOneLine } from '#/platform/plain-text';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { DebounceHelper } from '#/shared/time/debounce';
+import { Button } from '#/ui/button';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
 import { Row, Rows, RowSkeletons } from '#/ui/rows';
@@ -50,7 +51,7 @@ export default observer(function SearchTabScreen() {
   };
 
   const panels = {
-    categories: <Categories query={query} />,
+    categories: <Categories query={query} onSearchServices={() => setTab('services')} />,
     services: query ? (
       <ServiceViewVertical list={search.searchResults} fromPage="search_page" horizontalCards />
     ) : (
@@ -90,7 +91,12 @@ export default observer(function SearchTabScreen() {
   );
 });
 
-const Categories = observer(function Categories({ query }: { query: string }) {
+interface CategoriesProps {
+  query: string;
+  onSearchServices: () => void;
+}
+
+const Categories = observer(function Categories({ query, onSearchServices }: CategoriesProps) {
   const categories = find(CategoryController);
   useEffect(() => void categories.getCategoryList(), [categories]);
   return (
@@ -100,7 +106,11 @@ const Categories = observer(function Categories({ query }: { query: string }) {
           .map((category, index) => ({ category, to: categoryPage(category, index) }))
           .filter(({ category }) => !query || isFoundIn(query, category.name));
         if (rows.length === 0)
-          return <NoDataScreen type="service" text={query ? 'no_category_matches' : 'no_category_found'} />;
+          return (
+            <NoDataScreen type="service" text={query ? 'no_category_matches' : 'no_category_found'}>
+              {query && <Button onClick={onSearchServices}>{t('search_services')}</Button>}
+            </NoDataScreen>
+          );
         return (
           <Rows>
             {rows.map(({ category: { id, name, imageFullPath, description }, to }) => (
