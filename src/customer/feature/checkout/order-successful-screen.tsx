@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/customer/images';
+import { pages } from '#/customer/pages';
+import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
@@ -12,6 +14,8 @@ import { t } from '#/ui/texts';
 export default observer(function OrderSuccessfulScreen({ flag = '' }: { flag?: string }) {
   const layer = useLayer();
   const isPlaced = flag === 'success';
+  const isInList = isPlaced && morvaneSession.isLoggedIn;
+  const canRetry = !isPlaced && navigator.canGoBack;
   const result = t(isPlaced ? 'you_placed_the_booking_successfully' : 'your_bookings_is_failed_to_place');
   return (
     <Screen title={t('order_status')} name={result} width={480}>
@@ -22,9 +26,14 @@ export default observer(function OrderSuccessfulScreen({ flag = '' }: { flag?: s
       >
         <div className="flex w-60 flex-col gap-2.5">
           {/* What the customer had said waits on the page below. */}
-          {!isPlaced && navigator.canGoBack && <Button onClick={() => layer.close()}>{t('retry')}</Button>}
+          {canRetry && <Button onClick={() => layer.close()}>{t('retry')}</Button>}
+          {isInList && (
+            <Button onClick={() => navigator.reopen([pages.home({}), pages.bookings({})])}>
+              {t('my_bookings')}
+            </Button>
+          )}
           <Button
-            look={!isPlaced && navigator.canGoBack ? 'outlined' : 'filled'}
+            look={canRetry || isInList ? 'outlined' : 'filled'}
             onClick={() => navigator.replaceAll('/')}
           >
             {t('back_to_home')}
