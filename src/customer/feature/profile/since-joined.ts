@@ -16,8 +16,7 @@ export function sinceJoinedText(joined: Date, now = new Date()) {
   const [unit, length] = units.find(([, one]) => passed >= one) ?? ['minute', 60_000];
   const count = Math.max(0, Math.floor(passed / length));
   // "Last year" would be another one than the 365 days before now.
-  return new Intl.RelativeTimeFormat(texts.language, { numeric: count > 0 ? 'always' : 'auto' }).format(
-    -count,
-    unit,
-  );
+  const format = new Intl.RelativeTimeFormat(texts.language, { numeric: count > 0 ? 'always' : 'auto' });
+  // Of years alone it speaks as a book does.
+  return format.format(-count, unit).replace('পূর্বে', 'আগে');
 }
