@@ -17,6 +17,18 @@ interface AddressListProps {
   className?: string;
 }
 
+export const AddressListShimmer = ({ className }: { className: string }) => (
+  <Skeletons count={3} className={className}>
+    <div className="card flex items-center gap-3 p-3">
+      <Skeleton className="size-10 rounded-full" />
+      <div className="flex-1">
+        <TextSkeleton className="w-1/4" />
+        <TextSkeleton className="text-small w-3/4" />
+      </div>
+    </div>
+  </Skeletons>
+);
+
 /** The address book, loaded anew with each screen that shows it. */
 export const AddressList = observer(function AddressList({
   children,
@@ -27,20 +39,7 @@ export const AddressList = observer(function AddressList({
   const locations = find(LocationController);
   useFresh(() => locations.getAddressList(), ['address']);
   return (
-    <Loaded
-      load={locations.addressList}
-      placeholder={
-        <Skeletons count={3} className={className}>
-          <div className="card flex items-center gap-3 p-3">
-            <Skeleton className="size-10 rounded-full" />
-            <div className="flex-1">
-              <TextSkeleton className="w-1/4" />
-              <TextSkeleton className="text-small w-3/4" />
-            </div>
-          </div>
-        </Skeletons>
-      }
-    >
+    <Loaded load={locations.addressList} placeholder={<AddressListShimmer className={className} />}>
       {(all) => {
         const addresses = all.filter(shows);
         return addresses.length > 0 ? (

@@ -2,6 +2,7 @@ import { LocateFixed, MapPin } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type CSSProperties, type ReactNode, useEffect, useState } from 'react';
 
+import { AddressListShimmer } from '#/customer/feature/address/address-list';
 import { AddressWidget } from '#/customer/feature/address/address-widget';
 import { PlaceRow } from '#/customer/feature/address/place-row';
 import { PlaceSearch } from '#/shared/place/place-search';
@@ -22,7 +23,7 @@ export default observer(function LocationSheetView() {
   const [search] = useState(() => new PlaceSearch(locations.places));
   return (
     // The field keeps its place while what is below it comes and goes.
-    <div className="flex min-h-[calc(100dvh-150px)] flex-col gap-5 p-4">
+    <div className="flex min-h-[calc(100dvh-122px)] flex-col gap-5 p-4">
       <div className="tinted rounded-xl" style={{ '--tint': 'var(--accent)' } as CSSProperties}>
         <PlaceRow
           icon={<LocateFixed size={20} aria-hidden />}
@@ -40,6 +41,10 @@ export default observer(function LocationSheetView() {
   );
 });
 
+const list = 'flex flex-col gap-2';
+/** The areas wait for the address book no longer than this, in ms. */
+const patience = 2000;
+
 /** What needs no typing: the address book, and areas that everybody knows. */
 const KnownPlaces = observer(function KnownPlaces() {
   const locations = find(LocationController);
@@ -47,12 +52,20 @@ const KnownPlaces = observer(function KnownPlaces() {
   useEffect(() => {
     if (isLoggedIn) void locations.getAddressList();
   }, [locations, isLoggedIn]);
-  const addresses = isLoggedIn ? (locations.addressList.value ?? []) : [];
+  const [isPatient, setPatient] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setPatient(false), patience);
+    return () => clearTimeout(timer);
+  }, []);
+  const { value, failed } = locations.addressList;
+  // An area that moved down as the addresses arrive would leave one of them below the finger.
+  if (isLoggedIn && !value && !failed && isPatient) return <AddressListShimmer className={list} />;
+  const addresses = isLoggedIn ? (value ?? []) : [];
   return (
     <>
       {addresses.length > 0 && (
         <Section title={t('mv_loc_saved')}>
-          <div className="flex flex-col gap-2">
+          <div className={list}>
             {addresses.map((address) => (
               <AddressWidget
                 key={address.id}

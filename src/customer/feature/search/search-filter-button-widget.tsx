@@ -41,7 +41,11 @@ export const AlreadyFilteredWidget = observer(function AlreadyFilteredWidget({ s
   const change = (part: Partial<typeof filter>) => search.applyFilter({ ...filter, ...part });
   if (!sortBy && sortByType === unsorted.sortByType && !query) return null;
   return (
-    <div className="flex min-w-0 flex-wrap gap-2" aria-label={t('applied_filters')} role="group">
+    <div
+      className="max-desktop:basis-full flex min-w-0 flex-wrap gap-2"
+      aria-label={t('applied_filters')}
+      role="group"
+    >
       {sortBy && <Chip onRemove={() => change({ sortBy: undefined })}>{t(sortBy)}</Chip>}
       {sortByType !== unsorted.sortByType && (
         <Chip onRemove={() => change({ sortByType: unsorted.sortByType })}>{t(sortByType)}</Chip>
