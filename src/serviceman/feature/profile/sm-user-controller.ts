@@ -83,18 +83,15 @@ export class SmUserController {
 
   /** The name goes along as it is. */
   updateProfile({ values: { email, picture } }: ProfileForm) {
-    const { firstName = '', lastName = '' } = this.user ?? {};
+    const { firstName = '', lastName = '', profileImage: oldPicture } = this.user ?? {};
     const fields = { first_name: firstName, last_name: lastName, email: email.trim() };
     return change(this.repo.updateProfile(fields, picture), {
       about: { profile: {} },
-      // Nothing tells one picture from another.
-      isDone: async () =>
-        picture
-          ? undefined
-          : whether(
-              ask(this.repo.askForUserInfo(), ProfileContent.read),
-              ({ user }) => user?.email === fields.email,
-            ),
+      isDone: () =>
+        whether(
+          ask(this.repo.askForUserInfo(), ProfileContent.read),
+          ({ user }) => user?.email === fields.email && (!picture || user.profileImage !== oldPicture),
+        ),
       done: t('updated_successfully'),
     });
   }
