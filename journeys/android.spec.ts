@@ -239,6 +239,22 @@ test('a push that arrives while the app is open shows as a notification, until t
   await expect.poll(() => phone.done('removeAllDeliveredNotifications')).toHaveLength(1);
 });
 
+test('a password that was changed is no longer filled in on either side', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const { done } = await onAndroid(page);
+  await isAtHome(page, backend);
+  await startAs('customer', '/profile-edit');
+  await page.getByRole('tab', { name: 'পাসওয়ার্ড' }).click();
+  for (const field of await page.getByRole('textbox').all()) await field.fill('a-new-password');
+  await page.getByRole('button', { name: 'পাসওয়ার্ড বদলান' }).click();
+  const forgotten = async () => JSON.stringify(await done('internalRemoveItem'));
+  await expect.poll(forgotten).toContain('corben_user_password');
+  await expect.poll(forgotten).toContain('morvane_provider_user_password');
+});
+
 test('an invitation goes out by the share sheet, and its code can be copied', async ({ page, startAs }) => {
   const phone = await onAndroid(page);
   await startAs('customer', '/refer-and-earn');

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 
 import type { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { NewPasswordForm } from '#/shared/auth/new-password-form';
-import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { side } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
@@ -15,8 +14,7 @@ export default observer(function NewPasswordScreen({ proof }: { proof?: ForgetPa
     <AuthScreen title={t('change_password')}>
       <NewPasswordForm
         proof={proof}
-        onDone={(isChanged) => {
-          if (isChanged) void rememberedSignIn(side().role).forgetPassword();
+        onDone={() => {
           // Who forgot it before the app was entered signs in there.
           if (modeController.intent.page) modeController.goBack();
           else navigator.replaceAll(side().links.signIn());

@@ -17,6 +17,7 @@ import { t } from '#/ui/texts';
 import type { ForgetPasswordBody } from './code-use';
 import { checkCode, resetPassword } from './one-time-codes';
 import { whetherKnown } from './password-sign-in';
+import { forgetOldPassword } from './remembered-sign-in';
 
 interface NewPasswordProps {
   /** Without one, after a reload, there is nothing to go on with. */
@@ -83,7 +84,9 @@ const AskForm = observer(function AskForm({
       isDone: () => whetherKnown(side().client(), side().role, login),
       done: t('password_changed_successfully'),
     });
-    if (isChanged) onDone(true);
+    if (!isChanged) return;
+    forgetOldPassword();
+    onDone(true);
   };
 
   const field = { type: 'password', starred: true, autoComplete: 'new-password', placeholder: '••••••••' };

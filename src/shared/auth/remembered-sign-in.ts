@@ -1,4 +1,5 @@
 import { credentials } from '#/platform/credentials';
+import { side } from '#/shared/side/side';
 
 export type SignInSide = 'customer' | 'provider' | 'serviceman';
 
@@ -34,7 +35,6 @@ export const rememberedSignIn = (side: SignInSide) => {
       }
     },
 
-    /** After it was changed. */
     async forgetPassword() {
       await credentials.remove(key('password')).catch(() => {});
     },
@@ -44,3 +44,10 @@ export const rememberedSignIn = (side: SignInSide) => {
     },
   };
 };
+
+/** After it was changed. Customers and providers share their accounts, and may have been remembered on both sides. */
+export function forgetOldPassword() {
+  const { role } = side();
+  const sides = role === 'serviceman' ? [role] : (['customer', 'provider'] as const);
+  for (const each of sides) void rememberedSignIn(each).forgetPassword();
+}

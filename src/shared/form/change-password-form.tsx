@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { forgetOldPassword } from '#/shared/auth/remembered-sign-in';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
 import { TextField } from '#/ui/text-field';
@@ -25,6 +26,7 @@ export const ChangePasswordForm = observer(function ChangePasswordForm({ save }:
     if (errors.some(Boolean)) return;
     const isSaved = await save(password.trim());
     if (!isSaved) return;
+    forgetOldPassword();
     setPassword('');
     setConfirmation('');
     setChecked(false);

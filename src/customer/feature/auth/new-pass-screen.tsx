@@ -5,7 +5,6 @@ import { AuthScreen } from '#/mode/auth-screen';
 import { modeController } from '#/mode/mode-controller';
 import type { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { NewPasswordForm } from '#/shared/auth/new-password-form';
-import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { clearSharedData } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
 import { navigator } from '#/ui/navigator';
@@ -29,7 +28,6 @@ const NewPassScreen = observer(function NewPassScreen({ proof, redirect: redirec
       <NewPasswordForm
         proof={proof}
         onDone={(isChanged) => {
-          if (isChanged) void rememberedSignIn('customer').forgetPassword();
           if (isChanged && morvaneSession.isLoggedIn) {
             // With the old password the server has ended all sessions, and this one with them.
             clearSharedData();

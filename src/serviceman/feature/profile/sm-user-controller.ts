@@ -2,7 +2,6 @@ import { ask, Refusal } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { whetherOwn } from '#/shared/auth/password-sign-in';
-import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { Fields } from '#/shared/form/fields';
 import { ProviderData } from '#/shared/provider/provider-model';
 import { morvanePush } from '#/shared/push/push-hub';
@@ -96,12 +95,10 @@ export class SmUserController {
     });
   }
 
-  async changePassword(password: string) {
-    const isSaved = await change(this.repo.changePassword(password), {
+  changePassword(password: string) {
+    return change(this.repo.changePassword(password), {
       isDone: () => whetherOwn(this.user ?? {}, password),
       done: t('updated_successfully'),
     });
-    if (isSaved) void rememberedSignIn('serviceman').forgetPassword();
-    return isSaved;
   }
 }
