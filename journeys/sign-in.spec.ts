@@ -57,6 +57,16 @@ test('a guest who taps a tab for customers signs in and finds that tab', async (
   await expect(button(page, 'বুকিং')).toHaveAttribute('aria-current', 'page');
 });
 
+test('who signs in on the way to a post needn’t say whom to call', async ({ page, backend }) => {
+  const { phone, password } = loginOf('customer');
+  await openAsGuest({ page, backend }, '/create-post');
+  await button(page, 'সাইন ইন').click();
+  await field(page, 'ইমেইল বা ফোন নম্বর').fill(phone);
+  await field(page, 'পাসওয়ার্ড').fill(password);
+  await button(page, 'সাইন ইন').click();
+  await expect(page.getByText('+880 1711-000001')).toBeVisible();
+});
+
 test('a new customer signs up with a code though each answer gets lost once', async ({ page, backend }) => {
   const phone = '+8801819000111';
   /** The next request of this kind reaches the server, and its answer nobody. */

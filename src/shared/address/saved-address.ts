@@ -1,12 +1,18 @@
+import { createAtom } from 'mobx';
+
 import { onChangedElsewhere, preferences } from '#/platform/preferences';
 
 import { AddressModel } from './address-model';
 
 const key = 'corben_user_address';
 
+/** Views that show it follow it: right after a sign-in its contact person is still on the way. */
+const shown = createAtom('saved address');
+
 /** Where the customer wants services. Kept on the device, for guests too. */
 export const savedAddress = {
   read(): AddressModel | undefined {
+    shown.reportObserved();
     try {
       return AddressModel.read(JSON.parse(preferences.text(key) ?? ''));
     } catch {
@@ -15,7 +21,9 @@ export const savedAddress = {
   },
 
   write(address: AddressModel) {
-    return preferences.set(key, JSON.stringify(AddressModel.toJson(address)));
+    const isKept = preferences.set(key, JSON.stringify(AddressModel.toJson(address)));
+    shown.reportChanged();
+    return isKept;
   },
 
   /** Calls back when another tab has taken the customer to another place, and returns a way to stop listening. */
