@@ -22,9 +22,13 @@ export class UnseenNotifications {
   async count() {
     const answer = await side().client().getData(`${side().api}/push-notifications?limit=1&offset=1`);
     if (!succeeded(answer)) return;
-    this.total = Page.fromJson(answer.content).total ?? 0;
-    // What there was before they signed in here is no news.
-    if (this.seen === undefined) this.markSeen(this.total);
+    const { total } = Page.fromJson(answer.content);
+    if (total === undefined) return;
+    // Another tab may have shown them.
+    this.seen = preferences.number(seenNotificationsKey);
+    this.total = total;
+    // What there was before they signed in here is no news. Where some were deleted, the next ones are.
+    if (this.seen === undefined || this.seen > total) this.markSeen(total);
   }
 
   /** Called when the list is opened. */
