@@ -77,9 +77,12 @@ test('home shows as it was before the app is here, but only to its own account a
   startAs,
 }) => {
   await isAtHome(page, backend);
+  // What home shows until its lists are here is nothing to keep.
+  backend.delayNext('/api/v1/customer/category', 4000);
   await startAs('customer');
   const kept = () => page.evaluate(() => localStorage.getItem('still_of_home'));
-  await expect.poll(kept, { timeout: 15_000 }).toContain('বিদ্যুতের কাজ');
+  await expect.poll(kept, { timeout: 15_000 }).not.toBeNull();
+  expect(await kept()).toContain('বিদ্যুতের কাজ');
   const letThrough = await withoutScripts(page);
   const still = page.locator('#still');
   const reload = () => page.reload({ waitUntil: 'commit' });
@@ -113,7 +116,7 @@ test('home shows as it was before the app is here, but only to its own account a
   await expect(still).toHaveCount(0);
   // What the still lay over is drawn now, and has the focus.
   await expect(page.locator('[data-page="/"]')).toBeFocused();
-  await page.getByRole('link', { name: 'বিদ্যুতের কাজ' }).click();
+  await page.getByRole('link', { name: 'বিদ্যুতের কাজ', exact: true }).click();
   await expect(page).toHaveURL(/category/);
 });
 

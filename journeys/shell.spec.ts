@@ -292,3 +292,11 @@ test('a link opens its page for a guest, and a reload comes back to it', async (
   await expect(page).toHaveURL(/\/sign-up/);
   await expect(buyer(page)).toBeHidden();
 });
+
+test('a link into the provider app asks a guest to sign in, and waits', async ({ page }) => {
+  await page.goto('/provider-app/crm-jobs');
+  await expect(page.getByLabel('ফোন বা ইমেইল')).toBeVisible();
+  await expect(page.locator('[data-page]'), 'keys scroll it').toBeFocused();
+  await signIn(page, 'provider');
+  await expect(page).toHaveURL(/\/provider-app\/crm-jobs/);
+});

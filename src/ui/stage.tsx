@@ -98,7 +98,8 @@ function PageFrame({ page, covered, free }: PageFrameProps) {
       className="bg-page text-ink absolute inset-0 flex scroll-pt-18 scroll-pb-22 flex-col overflow-x-hidden overflow-y-auto overscroll-contain outline-none"
       // Not `display: none`: coming back would lay the whole page out again.
       style={covered ? { visibility: 'hidden', contentVisibility: 'hidden' } : undefined}
-      data-page={page.address}
+      // Some have no address, but the focus finds them all.
+      data-page={page.address ?? ''}
     >
       {seen && (
         <LayerContext.Provider value={page}>

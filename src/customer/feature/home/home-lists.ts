@@ -82,6 +82,11 @@ export class HomeLists {
     return !this.all.some(({ list }) => isHere(list));
   }
 
+  /** Whether all of the first screen is here. */
+  get isFirstHere() {
+    return this.isFirstDone && firstLists().every(({ list }) => isHere(list));
+  }
+
   /** Begins with the first screen, while the app itself is still on its way. */
   loadFirst(reload = false) {
     return load(hasServices() ? firstLists() : [banners()], reload);

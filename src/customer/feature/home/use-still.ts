@@ -17,18 +17,18 @@ export function useStill() {
   const page = useLayer();
   const { value, failed } = find(CategoryController).categoryList;
   const isHere = value !== undefined || failed;
-  const { isFirstDone } = find(HomeLists);
+  const { isFirstHere } = find(HomeLists);
 
   useLayoutEffect(() => {
     if (isHere) endStill();
   }, [isHere]);
 
   useEffect(() => {
-    if (!isFirstDone || layout.isDesktop) return undefined;
+    if (!isFirstHere || layout.isDesktop) return undefined;
     const timer = setTimeout(() => {
       const frame = document.querySelector('[data-page="/"]');
       if (frame && navigator.layers.at(-1) === page && page.address === '/') keepStill(frame);
     }, quietMoment);
     return () => clearTimeout(timer);
-  }, [isFirstDone, page]);
+  }, [isFirstHere, page]);
 }
