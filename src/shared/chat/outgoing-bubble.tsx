@@ -21,7 +21,10 @@ export const OutgoingBubble = observer(function OutgoingBubble({ outgoing, outbo
   const hasFailed = state === 'failed';
   return (
     <article className="relative mt-3.5 flex flex-col items-end gap-1.5">
-      <span className="sr-only">{t('you')}</span>
+      <span className="sr-only">
+        {t('you')}
+        {images.length > 0 && `, ${t('pictures')}: ${digits(images.length)}`}
+      </span>
       {text && (
         <p
           className={`max-w-[80%] rounded-[25px] px-4 py-2 wrap-anywhere whitespace-pre-line ${hasFailed ? 'outline-danger bg-brand/10 outline-1 -outline-offset-1' : 'bg-filled text-white'}`}

@@ -1,3 +1,5 @@
+import type { ReactNode } from 'react';
+
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
 
@@ -6,7 +8,7 @@ interface Shown {
   title: string;
   text?: string | undefined;
   /** Stands there until the picture is here, and when it can't be had. */
-  placeholder?: string;
+  placeholder?: ReactNode;
 }
 
 /** Shows a picture with what there is to say about it. */

@@ -65,7 +65,12 @@ const NotificationRow = observer(function NotificationRow({
   notification: NotificationData;
 }) {
   const open = () =>
-    openImageDialog({ image: coverImageFullPath, title: title.trim(), text: description.trim() });
+    openImageDialog({
+      image: coverImageFullPath,
+      title: title.trim(),
+      text: description.trim(),
+      placeholder: <Bell size={48} strokeWidth={1.5} className="text-accent" />,
+    });
   return (
     <button
       type="button"

@@ -23,10 +23,10 @@ export class UnseenNotifications {
     const answer = await side().client().getData(`${side().api}/push-notifications?limit=1&offset=1`);
     if (!succeeded(answer)) return;
     const { total } = Page.fromJson(answer.content);
-    if (total === undefined) return;
     // Another tab may have shown them.
     this.seen = preferences.number(seenNotificationsKey);
-    this.total = total;
+    this.total = total ?? 0;
+    if (total === undefined) return;
     // What there was before they signed in here is no news. Where some were deleted, the next ones are.
     if (this.seen === undefined || this.seen > total) this.markSeen(total);
   }
