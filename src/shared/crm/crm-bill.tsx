@@ -28,7 +28,7 @@ export const CrmBill = observer(function CrmBill({
   total,
   children,
 }: BillProps) {
-  const price = PriceConverter.inFull;
+  const price = PriceConverter.exactly;
   return (
     <dl className="flex flex-col gap-2">
       {items.map(({ name = '', quantity = 1, unitPrice = 0 }, index) => (

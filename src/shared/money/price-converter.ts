@@ -2,6 +2,7 @@ import { configuration, side } from '#/shared/side/side';
 import { digits } from '#/ui/texts';
 
 import { type Discount, firstDiscount } from './discount';
+import { poisha } from './poisha';
 import { priceTexts } from './price-texts';
 
 type DiscountRows = Parameters<typeof firstDiscount>[0];
@@ -36,7 +37,7 @@ export const PriceConverter = {
     digits(
       prices.convertPrice(price, {
         isShowLongPrice: true,
-        decimalPointCount: Number.isInteger(price) ? 0 : 2,
+        decimalPointCount: poisha(price) % 100 === 0 ? 0 : 2,
       }),
     ),
 

@@ -29,10 +29,11 @@ export default observer(function ProviderOfferScreen({ postId }: { postId: strin
     const { price = '', note = '' } = draft.form.value?.values ?? {};
     const amount = readAmount(price);
     if (amount === undefined || !post.value || problemOf(price, post.value)) return;
-    await draft.save(
-      () => posts.bidCustomBooking(postId, amount, note.trim()),
-      () => layer.close(),
-    );
+    const leave = () => {
+      posts.tab = 'placed_offer';
+      layer.close();
+    };
+    await draft.save(() => posts.bidCustomBooking(postId, amount, note.trim()), leave);
   };
   const decline = async () => {
     if (await posts.rejectCustomerPost(postId)) layer.close();

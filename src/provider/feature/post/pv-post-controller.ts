@@ -49,9 +49,9 @@ export class PvPostController {
     return true;
   }
 
-  async bidCustomBooking(postId: string, price: number, note: string) {
+  bidCustomBooking(postId: string, price: number, note: string) {
     const body = { post_id: postId, offered_price: String(price), provider_note: note };
-    const isSent = await change(this.repo.bidCustomPost(body), {
+    return change(this.repo.bidCustomPost(body), {
       codes: ['default_store_200'],
       about: { post: {} },
       isDone: () =>
@@ -62,8 +62,6 @@ export class PvPostController {
         return isFailure;
       },
     });
-    if (isSent) this.tab = 'placed_offer';
-    return isSent;
   }
 
   async rejectCustomerPost(postId: string) {

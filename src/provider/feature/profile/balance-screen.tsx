@@ -85,7 +85,7 @@ const TransactionCard = ({ title, amount, color, className = '' }: TransactionCa
       <span aria-hidden className="size-2 shrink-0 rounded-full" style={{ background: color }} /> {title}
     </dt>
     <dd className="@container">
-      <Figure>{PriceConverter.inFull(amount)}</Figure>
+      <Figure>{PriceConverter.exactly(amount)}</Figure>
     </dd>
   </div>
 );

@@ -70,7 +70,7 @@ const TransactionReportStatistics = observer(function TransactionReportStatistic
       {figures.map(([amount, label, about], index) => (
         <FigureCard
           key={label}
-          figure={PriceConverter.inFull(amount)}
+          figure={PriceConverter.exactly(amount)}
           label={t(label)}
           about={t(about)}
           className={index === 0 ? 'max-desktop:col-span-full' : ''}
@@ -99,13 +99,13 @@ const accounts: Record<string, TextKey> = {
 function balanceOf({ fromUserAccount, toUserAccount = '', balance }: AccountMovement) {
   return {
     name: t(accounts[fromUserAccount ?? toUserAccount] ?? 'balance'),
-    sum: PriceConverter.inFull(balance),
+    sum: PriceConverter.exactly(balance),
   };
 }
 
 const movedAt = ({ createdAt }: AccountMovement) => showDayAndTime(readInstant(createdAt));
 const nameOf = ({ trxType = '' }: AccountMovement) => translate(trxType);
-const figure = (amount: number | undefined) => (amount ? PriceConverter.inFull(amount) : '–');
+const figure = (amount: number | undefined) => (amount ? PriceConverter.exactly(amount) : '–');
 
 const columns = (): Column<AccountMovement>[] => [
   { title: t('time'), cell: movedAt, share: 1.7 },
@@ -149,9 +149,9 @@ const TransactionItem = observer(function TransactionItem({ movement }: { moveme
       title={<Purpose movement={movement} />}
       sum={
         debit ? (
-          `− ${PriceConverter.inFull(debit)}`
+          `− ${PriceConverter.exactly(debit)}`
         ) : (
-          <span className="text-brand">+ {PriceConverter.inFull(credit)}</span>
+          <span className="text-brand">+ {PriceConverter.exactly(credit)}</span>
         )
       }
       note={movedAt(movement)}

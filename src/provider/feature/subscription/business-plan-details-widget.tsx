@@ -47,7 +47,7 @@ export const BusinessPlanDetailsWidget = observer(function BusinessPlanDetailsWi
       <Rows title={t('billing_details')}>
         <Row
           picture={<Sign of={Images.nextBillingIcon} />}
-          title={t(plan.isCanceled ? 'plan_ends_on' : 'next_billing_date')}
+          title={t(plan.daysLeft <= 0 ? 'expired' : plan.isCanceled ? 'plan_ends_on' : 'next_billing_date')}
           value={<Value>{showDay(plan.end) || '-'}</Value>}
         />
         {!plan.isCanceled && (

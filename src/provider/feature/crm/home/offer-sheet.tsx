@@ -37,7 +37,7 @@ const PvCrmOfferSheet = observer(function PvCrmOfferSheet({ conversation }: { co
         <p className="min-w-0 flex-1">
           <span className="text-hint text-small block">{t('crm_total')}</span>
           <b dir="ltr" className="text-extra-large wrap-anywhere">
-            {PriceConverter.inFull(total)}
+            {PriceConverter.exactly(total)}
           </b>
         </p>
       )}

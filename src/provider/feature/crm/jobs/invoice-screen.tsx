@@ -144,9 +144,9 @@ const Details = observer(function Details({ open, invoice }: InvoiceProps) {
         items: (
           <Section title={t('crm_items')}>
             <CrmBill {...invoice} subtotal={invoice.subtotal ?? 0}>
-              <BillRow label={t('crm_paid')}>{PriceConverter.inFull(paidAmount)}</BillRow>
+              <BillRow label={t('crm_paid')}>{PriceConverter.exactly(paidAmount)}</BillRow>
               <BillRow strong label={t('crm_due')}>
-                {PriceConverter.inFull(dueAmount)}
+                {PriceConverter.exactly(dueAmount)}
               </BillRow>
             </CrmBill>
           </Section>
@@ -223,7 +223,7 @@ interface PaymentProps {
 
 const Payment = observer(function Payment({ payment, remove }: PaymentProps) {
   const { amount, method = 'other', reference, paidAt } = payment;
-  const sum = `${PriceConverter.inFull(amount)} • ${translate(`crm_method_${method}`)}`;
+  const sum = `${PriceConverter.exactly(amount)} • ${translate(`crm_method_${method}`)}`;
   const askToRemove = () =>
     confirm({
       title: t('crm_delete_payment_q'),

@@ -127,7 +127,7 @@ const LineRow = observer(function LineRow({ line, checked, onChange, onRemove }:
           dir="ltr"
           className="mt-2 w-full shrink-0 text-end wrap-anywhere @min-[17.5rem]:mt-9.5 @min-[17.5rem]:w-22"
         >
-          {PriceConverter.inFull(quantity * unitPrice)}
+          {PriceConverter.exactly(quantity * unitPrice)}
         </b>
       </div>
     </li>

@@ -52,7 +52,7 @@ const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }:
           <>
             <dl>
               <BillRow strong label={t('crm_due')}>
-                {PriceConverter.inFull(invoice.dueAmount)}
+                {PriceConverter.exactly(invoice.dueAmount)}
               </BillRow>
             </dl>
             <NumberField

@@ -20,7 +20,7 @@ const discounts = ['none', 'flat', 'percent'] as const;
 export const PvCrmTotalsEditor = observer(function PvCrmTotalsEditor({ form, checked }: EditorProps) {
   const { totals, priceProblems: problems, values } = form;
   const { discount, tax } = values;
-  const show = PriceConverter.inFull;
+  const show = PriceConverter.exactly;
   return (
     <>
       <div className="flex items-start gap-3">
