@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import type { Browser } from '@playwright/test';
 
 import type { Backend } from '../backend/backend';
+import { bookingChanged } from '../backend/notify';
 import { write } from '../backend/rules/chat';
 import { expect, isAtHome, isSignedIn, test } from './journey';
 
@@ -169,4 +170,24 @@ test('who reads further up stays there, whatever comes above and below', async (
   await expect(page.getByRole('status').getByText('একদম নতুন')).toHaveText('ঝকঝকে হোম সার্ভিস: একদম নতুন');
   await newer.click();
   await expect(page.getByText('একদম নতুন', { exact: true })).toBeInViewport();
+});
+
+test('extra work that a chat asks for waits for no answer once the job is over', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const { messages, extras, bookings } = backend.state;
+  const asked = messages.first(({ extra_ids }) => extra_ids.length > 0);
+  const booking = bookings.get(extras.get(asked?.extra_ids[0] ?? '')?.booking_id ?? '');
+  if (!booking) throw new Error('No chat asks for extra work');
+  await isAtHome(page, backend);
+  await startAs('customer', `/chat-screen?channelID=${asked?.channel_id}`);
+  const card = page.getByRole('article').filter({ hasText: 'বাড়তি কাজ' });
+  await expect(card.getByRole('button', { name: /^রাজি/ })).toHaveCount(2);
+  await expect.poll(() => backend.socket.listeners(`private-user.${booking.customer_id}`)).toBeGreaterThan(0);
+  booking.booking_status = 'completed';
+  bookingChanged(backend, booking);
+  await expect(card).toContainText('বিলে যোগ হয়নি');
+  await expect(card.getByRole('button', { name: /^রাজি/ })).toHaveCount(0);
 });
