@@ -65,17 +65,13 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
       navigator.reopen([pages.home({}), pages.orderCompleted({ flag: 'success' })]);
     } else layer.close();
   };
-  const send = async (proof: OfflineProof) => {
-    const isSent = await proof.send();
-    if (isSent) goOn();
-    return isSent;
-  };
 
   return (
     <Screen bare title={t('offline_payment')}>
       <DraftForm
         draft={draft}
-        send={send}
+        send={(proof) => proof.send()}
+        leave={goOn}
         button={t('i_have_paid')}
         isComplete={({ isComplete }) => isComplete}
       >

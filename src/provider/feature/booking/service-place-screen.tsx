@@ -82,11 +82,8 @@ export default observer(function UpdateServiceLocationScreen({
       isOpen={(work) => mayChangePlace(work.booking)}
       begin={(_, booking) => new PlaceForm(booking)}
       isComplete={({ values }) => values.location === 'provider' || Boolean(values.address?.address)}
-      send={async (form, work) => {
-        const isSaved = await form.save(work);
-        if (isSaved) layer.close();
-        return isSaved;
-      }}
+      send={(form, work) => form.save(work)}
+      leave={() => layer.close()}
     >
       {(form, work) => <PlaceFields form={form} work={work} />}
     </BookingFormScreen>

@@ -26,6 +26,8 @@ interface BookingFormScreenProps<Form extends Writable> {
   begin: (work: WorkBooking, booking: BookingDetailsContent) => Form;
   send: (form: Form, work: WorkBooking) => Promise<boolean>;
   isComplete?: (form: Form) => boolean;
+  /** Where the user goes once it is saved. Else the form stays. */
+  leave?: () => unknown;
   children: (form: Form, work: WorkBooking) => ReactNode;
 }
 
@@ -39,6 +41,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   begin,
   send,
   isComplete,
+  leave,
   children,
 }: BookingFormScreenProps<Form>) {
   const [work] = useState(() => new WorkBooking(kind, id));
@@ -69,6 +72,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
           send={(form) => send(form, work)}
           button={button}
           {...(isComplete && { isComplete })}
+          {...(leave && { leave })}
         >
           {(form) => children(form, work)}
         </DraftForm>
