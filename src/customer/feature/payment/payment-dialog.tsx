@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { Asked } from '#/customer/feature/checkout/question';
 import { pages } from '#/customer/pages';
+import { lastUnheard } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf } from '#/shared/booking/money';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -71,6 +72,7 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
       : await switchPayment(id, method, shares.isPartial);
     // On a phone the app waits below the payment page, and may not ask for the same money again.
     if (isDone) layer.close();
+    else if (!isOnline) void lastUnheard()?.isDone.then((isLate) => isLate && layer.close());
     return undefined;
   };
 
