@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { ApiClient } from '#/customer/api/api-client';
+import { CouponController } from '#/customer/feature/coupon/coupon-controller';
 import { savedAddress } from '#/shared/address/saved-address';
 import { path } from '#/shared/api/path';
 import { Service } from '#/shared/service/service-model';
@@ -8,6 +9,7 @@ import { loseAnswer, startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { CartController } from './cart-controller';
 
@@ -135,6 +137,20 @@ test('a replacement that breaks off gives the old cart back, at once or when the
   await startApp({ as: 'customer', backend, device });
   await vi.waitFor(() => expect(find(CartController).cartList).toHaveLength(2));
   expect(onServer()).toEqual(old);
+});
+
+test('a cart that becomes too small for its coupon says that it has lost it', async () => {
+  const { cart } = await start();
+  await find(CouponController).applyCoupon('BORO500');
+  expect(cart.cartList[0]?.couponCode).toBe('BORO500');
+  const [two] = cart.cartList;
+  if (two) await cart.updateCartQuantityToApi(two, 3);
+  expect(snackBarPlace.shown).toBeUndefined();
+  if (two) await cart.removeCartFromServer(two);
+  expect(cart.cartList).toHaveLength(1);
+  expect(snackBarPlace.shown?.content).toMatchObject({
+    props: { message: t('coupon_removed_successfully') },
+  });
 });
 
 test('what a broken replacement took out never pushes out what the customer has chosen since', async () => {

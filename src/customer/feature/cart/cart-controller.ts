@@ -119,6 +119,7 @@ export class CartController {
   ) {
     if (this.changingLine !== undefined) return false;
     this.changingLine = id;
+    const coupon = this.cartList[0]?.couponCode;
     const sent = send();
     const isChanged = await change(sent, {
       isDone: () => this.whether((lines) => isSo(lines.find((line) => line.id === id))),
@@ -127,6 +128,9 @@ export class CartController {
     if (now.cart) this.cart.set(now);
     else if (isChanged) await this.getCartListFromServer();
     this.changingLine = undefined;
+    const [left] = this.cartList;
+    // A cart that has become too small for its coupon loses it, and costs more than a moment ago.
+    if (coupon && left && !left.couponCode) showMessage(t('coupon_removed_successfully'), { type: 'info' });
     return isChanged;
   }
 
