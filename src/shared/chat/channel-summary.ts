@@ -1,5 +1,6 @@
 import { digits, t } from '#/ui/texts';
 
+import { chatRules } from './chat-rules';
 import type { ChannelData } from './conversation-models';
 import { fullName, membersOf } from './peer';
 
@@ -13,7 +14,10 @@ export const isLastOwn = (channel: ChannelData) => {
 export function summaryOf(channel: ChannelData) {
   const { lastSentMessage, lastSentAttachmentType: type, lastSentFilesCount: files = 1 } = channel;
   const isMine = isLastOwn(channel);
-  if (lastSentMessage) return sentence(isMine ? `${t('you')}: ${lastSentMessage}` : lastSentMessage);
+  if (lastSentMessage) {
+    const text = isMine ? `${t('you')}: ${lastSentMessage}` : lastSentMessage;
+    return chatRules().quotes ? text : sentence(text);
+  }
   if (!type) return '';
   const arePhotos = type === 'png' || type === 'jpg';
   const count = digits(files);

@@ -34,6 +34,8 @@ interface ChatRules {
   phonesOf(peer: ConversationUser, business: ConversationUser['provider']): Phones;
   /** An age counts days of the calendar, with today as the first one, and not whole days. */
   readonly countsCalendarDays?: boolean;
+  /** The inbox shows what was written last letter by letter, such as the code of a gate, and not as a sentence. */
+  readonly quotes?: boolean;
 }
 
 /** Some are stored without the "+"; a national number has none. */
@@ -68,6 +70,7 @@ const rules: Record<Role, ChatRules> = {
   serviceman: {
     peers: ['customer', 'provider'],
     phonesOf: (peer) => withCall(phoneOf(peer)),
+    quotes: true,
   },
 };
 

@@ -7,12 +7,13 @@ import { servicemanSide } from '#/serviceman/side';
 import { news } from '#/shared/news/news';
 import { signedOut } from '#/shared/session/account';
 import { enterSide } from '#/shared/side/side';
-import { customerApp, type Device, providerApp, startApp } from '#/test-app';
+import { customerApp, type Device, providerApp, servicemanApp, startApp } from '#/test-app';
 import { find } from '#/ui/registry';
 
 import type { Backend } from '../../../backend/backend';
 import { write } from '../../../backend/rules/chat';
 import type { Role } from '../../../backend/tables/chat';
+import { summaryOf } from './channel-summary';
 import { ChatInbox } from './chat-inbox';
 import { chatRules } from './chat-rules';
 import { ConversationController } from './conversation-controller';
@@ -224,6 +225,14 @@ test.each([
   await providerApp({ settings: { phone_number_visibility_for_chatting: setting } });
   const { shown } = chatRules().phonesOf({ userType: 'customer', phone: '+8801712345678' }, undefined);
   expect(shown !== undefined).toBe(isShown);
+});
+
+test.each([
+  ['provider', providerApp, 'Gate b-7, code ab12'],
+  ['serviceman', servicemanApp, 'Gate B-7, code Ab12'],
+])('the inbox of a %s sums up what was written last', async (_, start, summary) => {
+  await start();
+  expect(summaryOf({ lastSentMessage: 'Gate B-7, code Ab12' })).toBe(summary);
 });
 
 test('a serviceman sees how many chats hold something new', async () => {
