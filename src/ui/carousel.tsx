@@ -108,7 +108,8 @@ export const Carousel = observer(function Carousel({
           if (event.key === 'ArrowRight') embla?.scrollNext(isCalm());
           if (event.key === 'ArrowLeft') embla?.scrollPrev(isCalm());
         }}
-        className="overflow-hidden rounded-xl"
+        // A slide's focus ring reaches a little beyond it.
+        className="overflow-clip rounded-xl [overflow-clip-margin:4px]"
       >
         <div className="-ms-3 flex touch-pan-y touch-pinch-zoom">
           {slides.map((content, index) => (

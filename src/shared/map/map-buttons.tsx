@@ -59,7 +59,7 @@ export function MapButton({ label, onClick, disabled = false, flat = false, chil
       title={label}
       disabled={disabled}
       onClick={onClick}
-      className={`text-brand grid size-11 place-items-center disabled:opacity-45 ${flat ? '' : 'bg-card shadow-card rounded-xl'}`}
+      className={`text-brand grid size-11 place-items-center rounded-xl disabled:opacity-45 ${flat ? 'outline-offset-[-2px]' : 'bg-card shadow-card'}`}
     >
       {children}
     </button>

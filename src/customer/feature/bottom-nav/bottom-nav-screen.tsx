@@ -115,7 +115,7 @@ export default observer(function BottomNavScreen({
       {/* Each tab has a scroll position of its own, and begins at its top. */}
       <div
         key={item}
-        className={`relative flex min-h-0 flex-1 flex-col ${layout.isDesktop ? '' : 'overflow-x-hidden overflow-y-auto overscroll-contain'}`}
+        className={`relative flex min-h-0 flex-1 flex-col ${layout.isDesktop ? '' : 'scroll-py-2 overflow-x-hidden overflow-y-auto overscroll-contain'}`}
       >
         {item === 'home' ? <HomeScreen /> : <Fetched load={screens[item]} values={{}} />}
       </div>
