@@ -2,7 +2,7 @@ import { expect, isAtHome, test } from './journey';
 
 test.use({ viewport: { width: 360, height: 740 } });
 
-test('whoever needs letters of double size can read prices, and choose among kinds of services', async ({
+test('whoever needs letters of double size can read prices, and choose a service and its time', async ({
   page,
   backend,
   startAs,
@@ -49,4 +49,10 @@ test('whoever needs letters of double size can read prices, and choose among kin
   const kinds = page.getByRole('tablist', { name: 'ক্যাটাগরি' });
   await expect(page.getByRole('button', { name: /পুরো বাসা ডিপ ক্লিনিং/ })).toBeVisible();
   expect(await kinds.evaluate((list) => list.scrollHeight - list.clientHeight)).toBe(0);
+
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: /^বদলান যত তাড়াতাড়ি/ }).click();
+  await page.getByText('দিন ও সময় বেছে নিন').click();
+  await page.getByRole('gridcell').getByRole('button', { disabled: false }).first().click();
+  await expect(page.getByRole('spinbutton').last()).toBeInViewport({ ratio: 0.8 });
 });

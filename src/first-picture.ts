@@ -7,7 +7,7 @@ import { showStill } from '#/shared/start/still';
 import { addressesHere } from '#/ui/history';
 import { startAnew } from '#/ui/start-anew';
 
-import { hearEarlyTap } from './mode/early-tap';
+import { hearEarlyTap, keepEarlyTap } from './mode/early-tap';
 
 import style from './first-picture.css?inline';
 
@@ -55,6 +55,7 @@ function isMissed({ target }: Event) {
 
 async function beginAgain() {
   await new Promise((carryOn) => setTimeout(carryOn, 3000));
+  if (app) keepEarlyTap(app);
   if (!(await startAnew())) await beginAgain();
 }
 
