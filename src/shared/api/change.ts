@@ -98,7 +98,11 @@ export async function change(request: Promise<Answer>, how: Change = {}) {
       if (asked?.kind === 'dialog' && asked.isOnTop) asked.close();
     });
     unheard = mine;
-  } else if (!refused?.(answer)) ApiChecker.checkApi(answer);
+  } else {
+    // Another "yes" would only hear the same.
+    if (!answer.isFailure) dropQuestion();
+    if (!refused?.(answer)) ApiChecker.checkApi(answer);
+  }
   return state === true;
 }
 

@@ -4,7 +4,6 @@ import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import { readBooking } from '#/shared/booking/shown-booking';
-import { dropQuestion } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -13,11 +12,6 @@ import { BookingDetailsRepo } from './booking-details-repo';
 
 const isCanceled = (booking: Promise<Answer>) =>
   whether(ask(booking, readBooking), ({ bookingStatus }) => bookingStatus === 'canceled');
-
-/** Once somebody has taken it, no other try can cancel it. */
-function endQuestion({ isFailure }: Answer) {
-  if (!isFailure) dropQuestion();
-}
 
 const remindedOfKey = 'last_incomplete_offline_booking_id';
 
@@ -31,7 +25,6 @@ export class BookingDetailsController {
       about: { booking: { bookingId } },
       isDone: () => isCanceled(this.repo.getBookingDetails(bookingId)),
       done: t('booking_cancelled_successfully'),
-      refused: endQuestion,
     });
   }
 
@@ -41,7 +34,6 @@ export class BookingDetailsController {
       about: { booking: { bookingId } },
       isDone: () => isCanceled(this.repo.getSubBookingDetails(bookingId)),
       done: t('booking_cancelled_successfully'),
-      refused: endQuestion,
     });
   }
 
