@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { TimePickerSpinner } from '#/shared/time/custom-time-picker';
 import { Calendar } from '#/ui/calendar';
 import { Choice } from '#/ui/choice';
 import { useLayer } from '#/ui/layer';
+import { scrolling } from '#/ui/motion';
 import { navigator } from '#/ui/navigator';
 import { PickFrame } from '#/ui/pick-frame';
 import { t } from '#/ui/texts';
@@ -31,7 +32,14 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
   const [kind, setKind] = useState(current === 'asap' ? 'asap' : 'schedule');
   const [day, setDay] = useState(picked);
   const [chosenTime, setTime] = useState(picked);
+  const wheels = useRef<HTMLDivElement>(null);
   const time = chosenTime ?? (day ? timeToCome(day, usualTime()) : usualTime());
+
+  const pickDay = (chosen: Date | undefined) => {
+    setDay(chosen);
+    // A small phone has no room for both, and the time would never be seen.
+    wheels.current?.scrollIntoView({ behavior: scrolling(), block: 'nearest' });
+  };
 
   const moment = day && atTime(day, time);
   const problem = moment ? timeProblem(moment) : t('select_your_preferable_booking_time');
@@ -54,8 +62,10 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
       )}
       {!isNow && (
         <>
-          <Calendar from={new Date()} value={day} onChange={setDay} />
-          <TimePickerSpinner value={time} onChange={setTime} />
+          <Calendar from={new Date()} value={day} onChange={pickDay} />
+          <div ref={wheels}>
+            <TimePickerSpinner value={time} onChange={setTime} />
+          </div>
         </>
       )}
     </PickFrame>
