@@ -33,9 +33,11 @@ for (const kind of ['js', 'css']) {
     const failed = page.waitForEvent('requestfailed');
     await page.goto('/', { waitUntil: 'commit' });
     await failed;
+    // A tap counts also when the page has to begin anew.
+    if (kind === 'js') await buyer(page).click();
     isDead = false;
     await page.waitForResponse(`**/assets/*.${kind}`);
-    await buyer(page).click();
+    if (kind === 'css') await buyer(page).click();
     await expect(page.getByLabel('ফোন বা ইমেইল')).toBeVisible();
   });
 }
