@@ -109,3 +109,24 @@ test('nothing is started or finished by mistake, and what came after the cash is
   await dialog.getByRole('button', { name: 'পেয়েছি, কাজ শেষ' }).click();
   await expect(page.getByRole('heading', { name: 'কাজ শেষ', exact: true })).toBeVisible();
 });
+
+test('about a guest’s job a serviceman writes to his business, and a double tap does nothing more', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const { state } = backend;
+  const owner = state.accountBy(loginOf('serviceman').phone)?.id;
+  const man = state.servicemen.first(({ user_id }) => user_id === owner);
+  const job = state.bookings.first(
+    (one) => one.serviceman_id === man?.id && one.booking_status === 'accepted' && one.is_guest === 1,
+  );
+  await page.setViewportSize({ width: 360, height: 640 });
+  await startAs('serviceman', `/serviceman-app/booking-details?booking_id=${job?.id}`);
+  await page.getByRole('button', { name: 'মেসেজ লিখুন' }).click();
+  const answer = backend.holdNext('/api/v1/serviceman/chat/create-channel');
+  await page.getByRole('menuitem', { name: /প্রোভাইডার/ }).dblclick();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  answer.release();
+  await expect(page).toHaveURL(/chat-screen/);
+});

@@ -9,13 +9,17 @@ import { chatRules, type PeerKind, peerNames } from './chat-rules';
 import { ConversationController } from './conversation-controller';
 import { fullName } from './peer';
 
-/** Writes to somebody who has to do with a booking. Where there are two of them the user picks one. */
+/** Whom this side can write to about a booking. A guest has no account. */
+export const partnersIn = (booking: BookingDetailsContent) =>
+  chatRules().peers.flatMap((kind) => partnerIn(booking, kind) ?? []);
+
+/** Writes to somebody who has to do with a booking: to whom, the user picks unless it is whom one would expect. */
 export async function openBookingChat(booking: BookingDetailsContent) {
   if (side().mayChat?.() === false) return;
-  const partners = chatRules().peers.flatMap((kind) => partnerIn(booking, kind) ?? []);
+  const partners = partnersIn(booking);
   const [only, another] = partners;
   if (!only) return showMessage(t('provider_or_service_man_assigned'), { type: 'info' });
-  if (!another) return write(booking, only);
+  if (!another && only.kind === chatRules().peers[0]) return write(booking, only);
   await showMenu(
     partners.map((partner) => ({
       label: `${partner.name} · ${t(peerNames[partner.kind])}`,

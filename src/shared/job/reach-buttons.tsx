@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { contactOf } from '#/shared/booking/person-card';
 import { wayThere } from '#/shared/booking/service-location';
-import { openBookingChat } from '#/shared/chat/open-booking-chat';
+import { openBookingChat, partnersIn } from '#/shared/chat/open-booking-chat';
 import { call, isPhone } from '#/shared/phone/call';
 import { Spinner } from '#/ui/spinner';
 import { t } from '#/ui/texts';
@@ -18,8 +18,7 @@ export const ReachButtons = observer(function ReachButtons({ booking }: { bookin
     <div className="flex gap-2.5">
       {isPhone(contact) && <Reach icon={Phone} label={t('mv_call')} onClick={() => call(contact)} />}
       {open && <Reach icon={Navigation} label={t('directions')} onClick={open} />}
-      {/* A guest has no account to write to. */}
-      {(booking.customer ?? booking.booking?.customer)?.id && (
+      {partnersIn(booking).length > 0 && (
         <Reach icon={MessageCircle} label={t('write_message')} onClick={() => openBookingChat(booking)} />
       )}
     </div>
