@@ -43,8 +43,8 @@ export default observer(function SearchResultScreen({
       bar={layout.isDesktop ? undefined : <SearchAppBar search={search} />}
       onRefresh={() => search.searchData()}
     >
-      <div className="mb-4 flex flex-wrap items-center gap-x-4 gap-y-3">
-        <p role="status" className="text-hint min-w-0 grow">
+      <div className="mb-4 flex flex-wrap items-center gap-x-3 gap-y-3">
+        <p role="status" className="text-hint min-w-0 grow basis-28">
           {items && total > 0 && t('results_found', { count: digits(total) })}
         </p>
         <SearchFilterButtonWidget search={search} />
