@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { PickedImage } from '#/shared/files/picked-image';
 import { Button } from '#/ui/button';
+import { confirm } from '#/ui/confirm';
 import { digits, t } from '#/ui/texts';
 import { uploading } from '#/ui/uploading';
 
@@ -19,6 +20,11 @@ export const OutgoingBubble = observer(function OutgoingBubble({ outgoing, outbo
   const { text, images, documents } = written;
   const count = images.length + documents.length;
   const hasFailed = state === 'failed';
+  // It stands beside "send again", and photos that were taken on the spot can't be taken again.
+  const discard = async () => {
+    const question = { title: t('discard_message_q'), yes: t('discard_message'), danger: true };
+    if (await confirm(question)) outbox.remove(outgoing);
+  };
   return (
     <article className="relative mt-3.5 flex flex-col items-end gap-1.5">
       <span className="sr-only">
@@ -53,7 +59,7 @@ export const OutgoingBubble = observer(function OutgoingBubble({ outgoing, outbo
           <Button small look="plain" className="min-h-11" onClick={() => void outbox.repeat(outgoing)}>
             {t('send_again')}
           </Button>
-          <Button small look="plain" className="min-h-11" onClick={() => outbox.remove(outgoing)}>
+          <Button small look="plain" className="min-h-11" onClick={discard}>
             {t('discard_message')}
           </Button>
         </div>
