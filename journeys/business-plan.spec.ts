@@ -31,4 +31,12 @@ test('a provider changes the plan, pays it, and finds the payment', async ({ pag
     await page.getByRole('button', { name: 'প্ল্যান বাছুন' }).click();
     await expect(page).toHaveURL(/provider-app\/business-plan/);
   });
+
+  await test.step('whoever ends it learns before and after that no more bookings can be taken', async () => {
+    await page.getByRole('button', { name: 'প্ল্যান বন্ধ করুন' }).click();
+    const question = page.getByRole('dialog');
+    await expect(question).toContainText('আর নতুন বুকিং নিতে পারবেন না');
+    await question.getByRole('button', { name: 'প্ল্যান বন্ধ করুন' }).click();
+    await expect(page.getByText(/বাতিল করা আছে, তাই বুকিং নিতে পারবেন না/)).toBeVisible();
+  });
 });

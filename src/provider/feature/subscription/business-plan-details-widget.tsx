@@ -104,11 +104,11 @@ function stateOf({ isPaid, isTrial, daysLeft, isCanceled }: Plan) {
 
 /** When the plan ends, and what follows: it warns once that is near. */
 const Outlook = observer(function Outlook({ plan }: { plan: Plan }) {
-  const { isPaid, isTrial, daysLeft, end } = plan;
+  const { isPaid, isTrial, isCanceled, daysLeft, end } = plan;
   const isUnpaid = !isPaid && !isTrial;
   const isOver = isUnpaid || daysLeft <= 0;
   if (!isOver && !end) return <div className="h-4" />;
-  const warns = isOver || daysLeft <= (configuration().deadlineWarning ?? 0);
+  const warns = isOver || isCanceled || daysLeft <= (configuration().deadlineWarning ?? 0);
   return (
     <div
       className={`my-4 flex gap-2.5 rounded-[10px] p-3 ${warns ? 'bg-danger/10 text-danger' : 'bg-soft text-hint'}`}
@@ -119,6 +119,8 @@ const Outlook = observer(function Outlook({ plan }: { plan: Plan }) {
           <b className="block">{planEndTitle(plan)}</b>
           {t(isUnpaid ? 'unpaid_subscription_message' : 'purchase_subscription_message')}
         </p>
+      ) : isCanceled ? (
+        t('plan_is_canceled')
       ) : (
         t(
           isTrial
