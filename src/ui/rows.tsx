@@ -50,11 +50,18 @@ export function Row({ icon: Icon, picture, title, note, value, to, onClick, dang
         </span>
       )}
       <span className="border-line flex min-h-13 min-w-0 flex-1 items-center gap-3 border-b py-2 pe-4 group-last/row:border-0">
-        <span className="min-w-0 flex-1 wrap-anywhere">
-          <span className={note ? 'block font-medium' : ''}>{title}</span>
-          {note && <span className="text-hint text-small line-clamp-3">{note}</span>}
+        {/* With large letters there is no room for both side by side. */}
+        <span className="large-letters:flex-col large-letters:items-stretch large-letters:gap-0 flex min-w-0 flex-1 items-center gap-3">
+          <span className="min-w-0 flex-1 wrap-anywhere">
+            <span className={note ? 'block font-medium' : ''}>{title}</span>
+            {note && <span className="text-hint text-small line-clamp-3">{note}</span>}
+          </span>
+          {value !== undefined && (
+            <span className="text-hint large-letters:max-w-none large-letters:text-start max-w-3/5 text-end wrap-anywhere">
+              {value}
+            </span>
+          )}
         </span>
-        {value !== undefined && <span className="text-hint max-w-3/5 text-end wrap-anywhere">{value}</span>}
         {leads && <ChevronRight size={18} aria-hidden className="text-hint/70 -me-1 shrink-0" />}
       </span>
     </>

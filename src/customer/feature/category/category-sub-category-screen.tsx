@@ -85,7 +85,7 @@ const CategoryStrip = observer(function CategoryStrip({ list, place, onChoose }:
       ref={row}
       role="group"
       aria-label={t('categories')}
-      className="no-scrollbar tablet:-mx-6 tablet:px-6 relative -mx-4 -mt-2 flex gap-2.5 overflow-x-auto overflow-y-clip px-4 pt-2 pb-1 *:w-24 *:shrink-0"
+      className="no-scrollbar tablet:-mx-6 tablet:px-6 large-letters:*:w-[5rem] relative -mx-4 -mt-2 flex gap-2.5 overflow-x-auto overflow-y-clip px-4 pt-2 pb-1 *:w-24 *:shrink-0"
     >
       {list
         ? list.map((category, position) => (

@@ -24,7 +24,7 @@ export const CategoryView = observer(function CategoryView() {
         <Shelf gap={20}>
           {Array.from({ length: 10 }, (_, index) => (
             // oxlint-disable-next-line react/no-array-index-key
-            <div key={index} className="w-24">
+            <div key={index} className="large-letters:w-[5rem] w-24">
               <CategoryTileShimmer />
             </div>
           ))}
@@ -34,7 +34,7 @@ export const CategoryView = observer(function CategoryView() {
       {(categories) => (
         <Shelf gap={20}>
           {categories.map((category, index) => (
-            <div key={category.id} className="w-24">
+            <div key={category.id} className="large-letters:w-[5rem] w-24">
               <CategoryTile category={category} to={categoryPage(category, index)} />
             </div>
           ))}
