@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
+import { configuration } from '#/customer/api/configuration';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { Button } from '#/ui/button';
@@ -14,11 +15,17 @@ export const ServiceNotAvailableScreen = observer(function ServiceNotAvailableSc
   fromPage?: string | undefined;
 }) {
   if (fromPage === 'search_page') {
+    const { biddingStatus } = configuration();
     return (
       <EmptyView
         picture={Images.emptySearchService}
         title={t('there_are_no_services_related_to_your_search')}
-      />
+        text={biddingStatus && t('post_your_needs_bottom')}
+      >
+        {biddingStatus && (
+          <Button onClick={() => navigator.to(pages.createPost({}))}>{t('create_post')}</Button>
+        )}
+      </EmptyView>
     );
   }
   return (
