@@ -49,7 +49,7 @@ export function validateFileSize({ size }: File, limit: number) {
 function firstProblem<T>(files: readonly T[], several: boolean, problemOf: (file: T) => string | undefined) {
   for (const [index, file] of files.entries()) {
     const problem = problemOf(file);
-    if (problem) return several ? `${t('file')} ${index + 1}: ${problem}` : problem;
+    if (problem) return several ? `${t('file')} ${digits(index + 1)}: ${problem}` : problem;
   }
   return undefined;
 }
