@@ -91,11 +91,11 @@ const Fact = ({ label, strong = false, children }: FactProps) => (
 
 const Application = observer(function Application({ account }: { account: CrmAccount }) {
   const crm = find(PvCrmController);
-  const { companyName, tradeLicenseNo, binNo } = account;
+  const { companyName, tradeLicenseNo, binNo, servicemanLimit = 0 } = account;
   return (
     <CorporateForm
       title={t('crm_become_corporate')}
-      hint={t('crm_apply_corporate_hint')}
+      hint={t(servicemanLimit > 0 ? 'crm_apply_corporate_hint' : 'crm_apply_corporate_papers')}
       known={{
         company_name: companyName || find(PvUserProfileController).providerInfo?.companyName,
         trade_license_no: tradeLicenseNo,
