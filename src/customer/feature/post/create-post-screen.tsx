@@ -62,9 +62,11 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
     setAsked(where);
     if (text) return showMessage(text, { type: 'info' });
     const { here } = navigator;
-    if (!(await draft.save(() => posts.createCustomPost(form, address, entry)))) return undefined;
-    if (!here.replace(said(pages.postCreated({}))))
-      showMessage(t('your_post_has_been_created_successfully'), { type: 'success' });
+    const leave = () => {
+      if (!here.replace(said(pages.postCreated({}))))
+        showMessage(t('your_post_has_been_created_successfully'), { type: 'success' });
+    };
+    await draft.save(() => posts.createCustomPost(form, address, entry), leave);
     return undefined;
   };
 
