@@ -117,7 +117,7 @@ test('home shows as it was before the app is here, but only to its own account a
   letThrough();
   await expect(still).toHaveCount(0);
   // What the still lay over is drawn now, and has the focus.
-  await expect(page.locator('[data-page="/"]')).toBeFocused();
+  await expect(page.locator('[data-page="/"] [data-tab]')).toBeFocused();
   await page.getByRole('link', { name: 'বিদ্যুতের কাজ', exact: true }).click();
   await expect(page).toHaveURL(/category/);
 });

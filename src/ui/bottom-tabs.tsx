@@ -1,5 +1,6 @@
 import type { LucideIcon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 
 import { Badge } from './badge';
 
@@ -53,4 +54,20 @@ export const BottomTabs = observer(function BottomTabs<Value extends string>({
       </ul>
     </nav>
   );
-}) as <Value extends string>(props: BottomTabsProps<Value>) => React.ReactNode;
+}) as <Value extends string>(props: BottomTabsProps<Value>) => ReactNode;
+
+interface TabContentProps {
+  /** Else the page around it does. */
+  scrolls?: boolean;
+  children: ReactNode;
+}
+
+/** What a tab shows. With a key for each tab, each has a scroll position of its own and begins at its top. */
+export function TabContent({ scrolls = true, children }: TabContentProps) {
+  const box = scrolls ? 'scroll-py-2 overflow-x-hidden overflow-y-auto overscroll-contain' : '';
+  return (
+    <div data-tab tabIndex={-1} className={`relative flex min-h-0 flex-1 flex-col outline-none ${box}`}>
+      {children}
+    </div>
+  );
+}

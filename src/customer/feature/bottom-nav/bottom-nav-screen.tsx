@@ -10,7 +10,7 @@ import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { morvaneSession } from '#/shared/session/session';
-import { BottomTabs } from '#/ui/bottom-tabs';
+import { BottomTabs, TabContent } from '#/ui/bottom-tabs';
 import { Fetched, fetchAhead, type FetchView } from '#/ui/fetched';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -112,13 +112,9 @@ export default observer(function BottomNavScreen({
 
   return (
     <div className={layout.isDesktop ? 'flex flex-1 flex-col' : 'absolute inset-0 flex flex-col'}>
-      {/* Each tab has a scroll position of its own, and begins at its top. */}
-      <div
-        key={item}
-        className={`relative flex min-h-0 flex-1 flex-col ${layout.isDesktop ? '' : 'scroll-py-2 overflow-x-hidden overflow-y-auto overscroll-contain'}`}
-      >
+      <TabContent key={item} scrolls={!layout.isDesktop}>
         {item === 'home' ? <HomeScreen /> : <Fetched load={screens[item]} values={{}} />}
-      </div>
+      </TabContent>
       <CartBubble />
       {!layout.isDesktop && (
         <BottomTabs

@@ -5,7 +5,7 @@ import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard
 import { pages } from '#/provider/pages';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
-import { BottomTabs } from '#/ui/bottom-tabs';
+import { BottomTabs, TabContent } from '#/ui/bottom-tabs';
 import { Fetched, fetchAhead } from '#/ui/fetched';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -54,13 +54,9 @@ export default observer(function BottomNavScreen() {
 
   return (
     <div className={isDesktop ? 'flex flex-1 flex-col' : 'absolute inset-0 flex flex-col'}>
-      {/* Each tab has a scroll position of its own, and begins at its top. */}
-      <div
-        key={place}
-        className={`relative flex min-h-0 flex-1 flex-col ${isDesktop ? '' : 'overflow-x-hidden overflow-y-auto overscroll-contain'}`}
-      >
+      <TabContent key={place} scrolls={!isDesktop}>
         <Fetched load={screen} values={{}} />
-      </div>
+      </TabContent>
       <PostButton />
       {!isDesktop && (
         <>

@@ -6,7 +6,7 @@ import { SmBookingRequestController } from '#/serviceman/feature/jobs/sm-booking
 import { pages } from '#/serviceman/pages';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
-import { BottomTabs } from '#/ui/bottom-tabs';
+import { BottomTabs, TabContent } from '#/ui/bottom-tabs';
 import { Fetched, fetchAhead } from '#/ui/fetched';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -75,13 +75,9 @@ export default observer(function BottomNavScreen() {
   });
   return (
     <div className="absolute inset-0 flex flex-col">
-      {/* Each tab has a scroll position of its own, and begins at its top. */}
-      <div
-        key={place}
-        className="relative flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto overscroll-contain"
-      >
+      <TabContent key={place}>
         <Fetched load={(tabs[place] ?? tabs[0]).screen} values={{}} />
-      </div>
+      </TabContent>
       <BottomTabs
         value={String(place)}
         onOpen={(value) => open(Number(value))}
