@@ -1,6 +1,6 @@
 /** What opens after the first picture, by the files that import it on demand. */
 export const next = {
-  signIn: ['mode/customer-entry-gate', 'mode/customer-login-screen'],
+  signIn: ['mode/customer-entry-gate', 'mode/provider-entry-gate', 'mode/customer-login-screen'],
   customer: [
     'mode/customer-entry-gate',
     'customer/customer-app',

@@ -12,5 +12,6 @@ export const customerLogin = () => import('./customer-login-screen');
 /** Nearly everybody who chooses a role signs in next. */
 export function fetchSignIn() {
   void fetchAhead(gates.customer);
+  void fetchAhead(gates.provider);
   void fetchAhead(customerLogin);
 }
