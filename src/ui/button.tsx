@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useId } from 'react';
+import { type ReactNode, useContext, useId } from 'react';
 
-import { useFormIsSent } from './form';
+import { FormIsSent } from './form-is-sent';
 import { Spinner } from './spinner';
 import { digits } from './texts';
 import { uploading } from './uploading';
@@ -41,7 +41,7 @@ export const Button = observer(function Button({
 }: ButtonProps) {
   const id = useId();
   const [runs, run] = useRun();
-  const isSent = useFormIsSent() && type === 'submit';
+  const isSent = useContext(FormIsSent) && type === 'submit';
   const busy = isPart || runs || isSent;
   return (
     <button

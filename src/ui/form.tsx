@@ -1,22 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import {
-  createContext,
   type FormEvent,
   type ReactNode,
   type Ref,
   type SyntheticEvent,
-  useContext,
   useImperativeHandle,
   useRef,
 } from 'react';
 
 import { focusFirstError } from './focus-first-error';
+import { FormIsSent } from './form-is-sent';
 import { useRun } from './use-run';
-
-const FormIsSent = createContext(false);
-
-/** Whether the form around is being sent: its button is busy then. */
-export const useFormIsSent = () => useContext(FormIsSent);
 
 interface FormProps {
   /** Checks and sends it. */
