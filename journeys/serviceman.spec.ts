@@ -100,6 +100,8 @@ test('nothing is started or finished by mistake, and what came after the cash is
   await page.getByRole('button', { name: 'শেষ করুন' }).click();
   await expect(dialog).toContainText('নতুন কল × ১');
   await dialog.getByRole('button', { name: 'অপেক্ষা করুন' }).click();
+  // On its way out it still has a button of that name.
+  await expect(dialog).toHaveCount(0);
   expect(job.booking_status).toBe('ongoing');
   payAll(backend, job, 'cash_after_service');
   answerExtra(backend, asked, 'approved');
