@@ -56,30 +56,16 @@ export function decideWithdrawal(
   const business = backend.state.businesses.get(row.provider_id);
   if (!business || row.request_status === 'denied' || row.request_status === 'settled') return;
   const { account } = business;
+  const move = (type: string, amount: number, to: 'account_receivable' | 'total_withdrawn') =>
+    addMovement(backend, 'business', business.id, type, amount, account[to], { to_user_account: to });
   if (status !== 'approved') account.balance_pending = rounded(account.balance_pending - row.amount);
   if (status === 'denied') {
     account.account_receivable = rounded(account.account_receivable + row.amount);
-    addMovement(
-      backend,
-      'business',
-      business.id,
-      'withdrawal_denied',
-      row.amount,
-      account.account_receivable,
-      { to_user_account: 'account_receivable' },
-    );
+    move('withdrawal_denied', row.amount, 'account_receivable');
   }
   if (status === 'settled') {
     account.total_withdrawn = rounded(account.total_withdrawn + row.amount);
-    addMovement(
-      backend,
-      'business',
-      business.id,
-      'withdrawable_amount',
-      -row.amount,
-      account.total_withdrawn,
-      { to_user_account: 'total_withdrawn' },
-    );
+    move('withdrawable_amount', -row.amount, 'total_withdrawn');
   }
   Object.assign(row, { request_status: status, request_updated_by: admin, updated_at: at(backend.now()) });
   notify(backend, backend.state.accounts.get(business.user_id), 'provider-admin', {

@@ -44,7 +44,10 @@ function Entered({ mode }: { mode: AppMode }) {
     forgetRole();
     // What opens next may be long in coming.
     standAlone(null, { onBackPress: backToChooser });
-    if (!modeController.enteredByUser) setReleased(true);
+    if (!modeController.enteredByUser) {
+      setReleased(true);
+      return undefined;
+    }
     const frame = requestAnimationFrame(() => setReleased(true));
     return () => cancelAnimationFrame(frame);
   }, []);

@@ -1,10 +1,9 @@
 import { createAtom } from 'mobx';
 
 import { onChangedElsewhere, preferences } from '#/platform/preferences';
+import { savedAddressKey as key } from '#/shared/session/stored-session';
 
 import { AddressModel } from './address-model';
-
-const key = 'corben_user_address';
 
 /** Views that show it follow it: right after a sign-in its contact person is still on the way. */
 const shown = createAtom('saved address');

@@ -4,7 +4,7 @@ import { useState } from 'react';
 
 import { askForOne } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
-import { path } from '#/shared/api/path';
+import { type BookingKind, detailsPath } from '#/shared/booking/shown-booking';
 import { useFresh } from '#/shared/news/use-fresh';
 import { type Of, one, record, text } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
@@ -21,9 +21,10 @@ type BookingInShort = Of<typeof BookingInShort>;
 
 /** A chat names a booking and one date of a series alike. */
 async function askFor(id: string) {
-  const request = (address: string) =>
-    askForOne(side().client().getData(`${side().api}/booking/${address}`), BookingInShort.read);
-  return (await request(path`${id}`)) ?? (await request(path`single/${id}`)) ?? undefined;
+  const client = side().client();
+  const request = (kind: BookingKind) =>
+    askForOne(client.getData(side().api + detailsPath(kind, id)), BookingInShort.read);
+  return (await request('regular')) ?? (await request('occurrence')) ?? undefined;
 }
 
 /** The booking that a chat is about, and the way to it. */

@@ -7,7 +7,15 @@ import { flag, isObject, record, text } from '#/shared/records/record';
 import { forgetStill } from '#/shared/start/still';
 
 import type { Role } from './opening';
-import { migratedKey, olderTokenKeys, storedToken, submodeKey, tokenKey, userIdKey } from './stored-session';
+import {
+  migratedKey,
+  olderTokenKeys,
+  savedAddressKey,
+  storedToken,
+  submodeKey,
+  tokenKey,
+  userIdKey,
+} from './stored-session';
 
 export type ProviderSubmode = 'owner' | 'serviceman';
 
@@ -128,7 +136,7 @@ export class MorvaneSession {
 
   /** Where the customer wants services is where the business starts out. */
   private serviceAreaFields(): Record<string, string> {
-    const { zoneId, lat, lon } = Place.fromJson(readJson(preferences.text('corben_user_address')));
+    const { zoneId, lat, lon } = Place.fromJson(readJson(preferences.text(savedAddressKey)));
     return zoneId && lat && lon ? { zone_id: zoneId, latitude: lat, longitude: lon } : {};
   }
 

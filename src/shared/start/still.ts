@@ -1,6 +1,6 @@
 import { preferences } from '#/platform/preferences';
 import { storedLanguage } from '#/shared/language/stored-language';
-import { userIdKey } from '#/shared/session/stored-session';
+import { savedAddressKey, userIdKey } from '#/shared/session/stored-session';
 import { focusTopPage } from '#/ui/focus-top-page';
 
 import { isDark } from './stored-look';
@@ -14,7 +14,7 @@ function markNow() {
   const account = preferences.text(userIdKey);
   // Named after what is in it: another version has other styles.
   const version = document.querySelector<HTMLScriptElement>('script[type=module]')?.src;
-  const place = preferences.text('corben_user_address');
+  const place = preferences.text(savedAddressKey);
   return account && [account, storedLanguage(), isDark(), place, innerWidth, version].join();
 }
 
