@@ -247,6 +247,7 @@ test('a booking that is repeated is one series, at the price that was shown', as
 });
 
 test('a new date begins at the time of the first, and the others keep theirs', () => {
-  const at = (day: number, hour = 0) => new Date(2027, 0, day, hour);
-  expect(datesFrom([at(5), at(7), at(9)], [at(5, 8), at(7, 17)])).toEqual([at(5, 8), at(7, 17), at(9, 8)]);
+  const today = new Date();
+  const at = (days: number, hour = 0) => addDays(new Date(new Date(today).setHours(hour, 0, 0, 0)), days);
+  expect(datesFrom([at(1), at(3), at(5)], [at(1, 8), at(3, 17)])).toEqual([at(1, 8), at(3, 17), at(5, 8)]);
 });
