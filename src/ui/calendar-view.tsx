@@ -5,6 +5,8 @@ import { DayButton, type DayButtonProps, DayPicker, type DayPickerProps } from '
 import { bn } from 'react-day-picker/locale/bn';
 import { enUS } from 'react-day-picker/locale/en-US';
 
+import { clock } from '#/platform/clock';
+
 import { digits, texts } from './texts';
 import { word } from './words';
 
@@ -26,8 +28,6 @@ interface Bounds {
   farAway?: boolean | undefined;
   /** Colours of the dots below a day, for what there is on it; three at most are drawn. */
   marks?: ((day: Date) => readonly string[]) | undefined;
-  /** Which day is marked as today, where another clock than the device's counts. */
-  today?: Date | undefined;
   /** Hears which month shows. */
   onMonth?: ((month: Date) => void) | undefined;
 }
@@ -50,15 +50,13 @@ export default observer(function CalendarView({
   isClosed,
   farAway = false,
   marks,
-  today,
   onMonth,
   ...chosen
 }: CalendarProps) {
   const isBengali = texts.language === 'bn';
-  const now = today ?? new Date();
-  const thisYear = now.getFullYear();
+  const { today } = clock;
   // Where nothing is chosen yet, the choice begins as near to today as it may.
-  const opening = from && from > now ? from : to && to < now ? to : now;
+  const opening = from && from > today ? from : to && to < today ? to : today;
   const shared: DayPickerProps = {
     className: 'calendar',
     locale: isBengali ? bn : enUS,
@@ -76,9 +74,9 @@ export default observer(function CalendarView({
       ...(isClosed ? [isClosed] : []),
     ],
     startMonth: from ?? (farAway ? new Date(1900, 0) : undefined),
-    endMonth: to ?? (farAway ? new Date(thisYear + 100, 11) : undefined),
+    endMonth: to ?? (farAway ? new Date(today.getFullYear() + 100, 11) : undefined),
     captionLayout: farAway ? 'dropdown' : 'label',
-    ...(today && { today }),
+    today,
     ...(onMonth && { onMonthChange: onMonth }),
     ...(marks && { components: { DayButton: MarkedDay } }),
   };

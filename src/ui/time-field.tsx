@@ -2,6 +2,8 @@ import { Clock } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { clock } from '#/platform/clock';
+
 import { FieldButton, type FieldFrame } from './field-button';
 import { useLayer } from './layer';
 import { navigator } from './navigator';
@@ -64,7 +66,7 @@ export function pickTime({ title, value, hours }: Question) {
 }
 
 const TimePick = observer(function TimePick({
-  first = new Date(),
+  first = clock.now,
   hours,
 }: {
   first?: Date;

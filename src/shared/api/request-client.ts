@@ -1,3 +1,4 @@
+import { clock } from '#/platform/clock';
 import { network } from '#/platform/network';
 import type { UploadWatch } from '#/platform/upload';
 import { Left } from '#/ui/left';
@@ -113,7 +114,10 @@ export class RequestClient {
   private async ask(path: string, details: RequestInit, send = (request: Request) => network.fetch(request)) {
     try {
       const request = new Request(network.origin + path, details);
-      return await this.read(await send(request), request);
+      const asked = Date.now();
+      const response = await send(request);
+      clock.setRight(response.headers.get('Date'), asked);
+      return await this.read(response, request);
     } catch {
       return this.silence();
     }
@@ -173,7 +177,7 @@ const tokenOf = (request: Request) =>
   /^Bearer\b\s*(.*)$/.exec(request.headers.get('Authorization') ?? '')?.[1];
 
 function localTime() {
-  const now = new Date();
+  const now = clock.instant;
   const shifted = new Date(now.getTime() - now.getTimezoneOffset() * 60_000);
   return shifted.toISOString().replace('T', ' ').replace('Z', '');
 }

@@ -1,5 +1,6 @@
+import { clock } from '#/platform/clock';
 import { amount, many, type Of, one, orElse, record, text } from '#/shared/records/record';
-import { onCrmClock, readCrmTime } from '#/shared/time/read';
+import { readCrmTime } from '#/shared/time/read';
 
 /** What a provider offers in a chat, with its price. All times are on the CRM's clock. */
 export const CrmOffer = record({
@@ -24,5 +25,5 @@ export type CrmOffer = Of<typeof CrmOffer>;
 export function effectiveStatus({ status = 'pending', validUntil = '' }: CrmOffer) {
   // A day alone lasts until its end.
   const end = readCrmTime(/^\d{4}-\d\d-\d\d$/.test(validUntil) ? `${validUntil} 23:59:59` : validUntil);
-  return status === 'pending' && end && end < onCrmClock(new Date()) ? 'expired' : status;
+  return status === 'pending' && end && end < clock.now ? 'expired' : status;
 }

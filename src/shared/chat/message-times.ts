@@ -1,3 +1,4 @@
+import { clock } from '#/platform/clock';
 import { readInstant } from '#/shared/time/read';
 import { showTime } from '#/shared/time/show';
 
@@ -19,7 +20,7 @@ function daysSince(date: Date, now: Date) {
 }
 
 /** Stands above a message, unless it follows soon on the older one. */
-export function labelAbove(message: ConversationData, older?: ConversationData, now = new Date()) {
+export function labelAbove(message: ConversationData, older?: ConversationData, now = clock.instant) {
   const date = readInstant(message.createdAt);
   if (!date) return '';
   const before = readInstant(older?.createdAt);
@@ -31,7 +32,7 @@ export function labelAbove(message: ConversationData, older?: ConversationData, 
 }
 
 /** What a tap on a message tells. */
-export function timeOf(message: ConversationData, now = new Date()) {
+export function timeOf(message: ConversationData, now = clock.instant) {
   const date = readInstant(message.createdAt);
   if (!date) return '';
   if (daysSince(date, now) > 7) return inFull(date);

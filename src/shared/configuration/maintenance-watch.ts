@@ -1,5 +1,6 @@
 import { observable } from 'mobx';
 
+import { clock } from '#/platform/clock';
 import { readWallClock } from '#/shared/time/read';
 
 import type { MaintenanceMode } from './base-configuration';
@@ -29,7 +30,7 @@ export class MaintenanceWatch {
     const concerned = maintenance?.selectedMaintenanceSystem?.[this.app];
     const isAnnounced = status === false && concerned && period?.maintenanceDuration === 'customize';
     const start = isAnnounced ? readWallClock(period.startDate) : undefined;
-    const wait = (start?.getTime() ?? 0) - Date.now();
+    const wait = (start?.getTime() ?? 0) - clock.now.getTime();
     // It may begin at any moment: the page stays where it shows already.
     if (wait <= 0 && wait > -slack) this.timer = setTimeout(this.ask, 10_000);
     else if (status && concerned) this.running = true;

@@ -1,10 +1,7 @@
 import type { Reader } from '#/shared/records/record';
-import { onCrmClock, readCrmTime } from '#/shared/time/read';
+import { readCrmTime } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { writeDay, writeWallClock } from '#/shared/time/write';
-
-/** "Now", as the CRM's times count: on Dhaka's clock, wherever the device is. */
-export const crmNow = () => onCrmClock(new Date());
 
 /** A time on the CRM's clock. Its fields are what people read, on every device. */
 export const crmTime: Reader<Date> = {

@@ -1,6 +1,7 @@
 import { X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { clock } from '#/platform/clock';
 import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
 import { cashDueOf } from '#/shared/booking/money';
 import { useDraft } from '#/shared/form/use-draft';
@@ -149,7 +150,7 @@ async function goOn(work: WorkBooking) {
 function start({ booking, completion }: WorkBooking) {
   const visit = readWallClock(booking?.serviceSchedule);
   const run = () => completion.changeBookingStatus('ongoing');
-  if (visit && daysBetween(new Date(), visit) === 0) return run();
+  if (visit && daysBetween(clock.today, visit) === 0) return run();
   return confirm({
     title: t('start_this_job_now'),
     description: visit && t('job_is_not_today', { day: nameOfDay(visit), time: timeInWords(visit) }),

@@ -1,3 +1,4 @@
+import { clock } from '#/platform/clock';
 import type { BookingDetailsContent, RepeatBooking } from '#/shared/booking/booking-model';
 import { cashDueOf, cashOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
@@ -34,7 +35,7 @@ function beginning(booking: RepeatBooking) {
   const visit = readWallClock(booking.serviceSchedule);
   if (!visit) return t('now_accepted');
   const when = { day: nameOfDay(visit), time: timeInWords(visit) };
-  return t(visit.getTime() < Date.now() ? 'work_was_to_start' : 'work_starts', when);
+  return t(visit < clock.now ? 'work_was_to_start' : 'work_starts', when);
 }
 
 const cashToTake = (booking: RepeatBooking) => inCash('take_cash', cashDueOf(booking));

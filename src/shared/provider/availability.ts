@@ -1,3 +1,4 @@
+import { clock } from '#/platform/clock';
 import { readTimeOfDay } from '#/shared/time/read';
 import { writeDate } from '#/shared/time/write';
 
@@ -8,7 +9,7 @@ type Hours = Pick<ProviderData, 'timeSchedule' | 'weekends'>;
 const minutesOf = (time: Date) => time.getHours() * 60 + time.getMinutes();
 
 /** Whether the business is open at this hour of this day. */
-export function isUnderTime({ timeSchedule, weekends = [] }: Hours, now = new Date()) {
+export function isUnderTime({ timeSchedule, weekends = [] }: Hours, now = clock.now) {
   const [start, end] = [readTimeOfDay(timeSchedule?.startTime), readTimeOfDay(timeSchedule?.endTime)];
   if (!start || !end || weekends.includes(writeDate(now, 'EEEE').toLowerCase())) return false;
   const minutes = minutesOf(now);

@@ -1,3 +1,4 @@
+import { clock } from '#/platform/clock';
 import { digits, t, texts } from '#/ui/texts';
 
 import { daysBetween } from './calendar';
@@ -10,7 +11,7 @@ const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'frida
 
 /** What people call a day, seen from today: "tomorrow", "Friday", "12 Mar". */
 export function nameOfDay(day: Date) {
-  const daysAhead = daysBetween(new Date(), day);
+  const daysAhead = daysBetween(clock.today, day);
   if (daysAhead === -1) return t('yesterday');
   if (daysAhead === 0) return t('today');
   if (daysAhead === 1) return t('tomorrow');

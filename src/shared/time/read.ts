@@ -1,3 +1,5 @@
+import { asLocal, inDhaka } from '#/platform/clock';
+
 // The server writes times in three ways that look alike; only the field's meaning says which reader it needs.
 const layout =
   /^\s*(\d{4})-(\d{1,2})-(\d{1,2})(?:[T\s]+(\d{1,2}):(\d{2})(?::(\d{2})(?:[.,](\d{1,3})\d*)?)?\s*(?:(Z)|([+-]\d{2}):?(\d{2}))?)?/i;
@@ -37,18 +39,6 @@ function readFields(text: string | undefined) {
 const minuteLong = 60_000;
 const hourLong = 60 * minuteLong;
 
-/** A date whose local fields are those that the given one has in UTC. */
-const asLocal = (date: Date) =>
-  new Date(
-    date.getUTCFullYear(),
-    date.getUTCMonth(),
-    date.getUTCDate(),
-    date.getUTCHours(),
-    date.getUTCMinutes(),
-    date.getUTCSeconds(),
-    date.getUTCMilliseconds(),
-  );
-
 /** A moment that the server recorded in UTC: `created_at` and its like. */
 export function readInstant(text: string | undefined) {
   const fields = readFields(text);
@@ -70,13 +60,11 @@ export function readTimeOfDay(text: string | undefined) {
   return hours < 24 && Number(minute) < 60 ? new Date(1970, 0, 1, hours, Number(minute)) : undefined;
 }
 
-/** The CRM's clock shows Dhaka's time on every device. */
-export const onCrmClock = (moment: Date) => asLocal(new Date(moment.getTime() + 6 * hourLong));
-
+/** A time on the CRM's clock, which shows Dhaka's time on every device. */
 export function readCrmTime(text: string | undefined) {
   const fields = readFields(text);
   if (!fields) return undefined;
   return fields.zone === undefined
     ? asLocal(fields.reading)
-    : onCrmClock(new Date(fields.reading.getTime() - fields.zone));
+    : inDhaka(new Date(fields.reading.getTime() - fields.zone));
 }

@@ -1,3 +1,4 @@
+import { clock } from '#/platform/clock';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { paymentsOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
@@ -59,7 +60,7 @@ function arrival(booking: BookingDetailsContent) {
   const { isAtProvider } = placeOf(booking);
   if (!visit) return t('now_accepted');
   const when = nameOfDay(visit);
-  if (Date.now() < visit.getTime() + patience)
+  if (Number(clock.now) < Number(visit) + patience)
     return t(isAtProvider ? 'now_you_go' : 'now_they_come', { when });
   return t(isAtProvider ? 'you_were_to_go' : 'they_were_to_come', { day: when, time: timeInWords(visit) });
 }

@@ -1,3 +1,4 @@
+import { clock } from '#/platform/clock';
 import { texts } from '#/ui/texts';
 
 const day = 86_400_000;
@@ -11,7 +12,7 @@ const units = [
 ] as const;
 
 /** "2 years ago" */
-export function sinceJoinedText(joined: Date, now = new Date()) {
+export function sinceJoinedText(joined: Date, now = clock.instant) {
   const passed = now.getTime() - joined.getTime();
   const [unit, length] = units.find(([, one]) => passed >= one) ?? ['minute', 60_000];
   const count = Math.max(0, Math.floor(passed / length));

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
+import { clock } from '#/platform/clock';
 import { TimePickerSpinner } from '#/shared/time/custom-time-picker';
 import { Calendar } from '#/ui/calendar';
 import { Choice } from '#/ui/choice';
@@ -62,7 +63,7 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
       )}
       {!isNow && (
         <>
-          <Calendar from={new Date()} value={day} onChange={pickDay} />
+          <Calendar from={clock.today} value={day} onChange={pickDay} />
           <div ref={wheels}>
             <TimePickerSpinner value={time} onChange={setTime} />
           </div>

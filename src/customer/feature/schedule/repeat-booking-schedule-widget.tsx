@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { couponDaysOf } from '#/customer/feature/checkout/price';
+import { clock } from '#/platform/clock';
 import { daysList } from '#/shared/time/calendar';
 import { CustomTimePicker } from '#/shared/time/custom-time-picker';
 import { showDayAndTime } from '#/shared/time/show';
@@ -52,7 +53,7 @@ const DailyRepeatBookingSchedule = observer(function DailyRepeatBookingSchedule(
       <DateRangeField
         label={t('date_range')}
         placeholder={t('pick_first_and_last_day')}
-        from={new Date()}
+        from={clock.today}
         value={schedule.range}
         onChange={(range) => {
           schedule.range = range;

@@ -1,3 +1,4 @@
+import { clock } from '#/platform/clock';
 import { addDays, type DateRange, daysBetween, daysList, type Weekday } from '#/shared/time/calendar';
 
 export const weekdayOf = (date: Date) => daysList[(date.getDay() + 1) % 7] as Weekday;
@@ -22,13 +23,13 @@ export function atTime(day: Date, time: Date | undefined) {
 }
 
 /** Where a pick begins: a full hour of the day with time to get ready, or the morning's. */
-export function usualTime(now = new Date()) {
+export function usualTime(now = clock.now) {
   const hour = now.getHours() + 3;
   return atTime(now, new Date(1970, 0, 1, hour > 8 && hour < 20 ? hour : 10));
 }
 
 /** A time on a day, or, where that is over already, the next full hour. */
-export function timeToCome(day: Date, time: Date, now = new Date()) {
+export function timeToCome(day: Date, time: Date, now = clock.now) {
   const moment = atTime(day, time);
   if (!isOver(moment, now)) return moment;
   const hour = now.getHours() + 1;
@@ -39,7 +40,7 @@ const daysOf = ({ start, end }: DateRange) =>
   Array.from({ length: daysBetween(start, end) + 1 }, (_, day) => addDays(start, day));
 
 /** When the service is done, the first time first. */
-export function datesOf({ type, range, weekdays, time, dates }: Repetition, now = new Date()): Date[] {
+export function datesOf({ type, range, weekdays, time, dates }: Repetition, now = clock.now): Date[] {
   if (type === 'custom') return dates.toSorted((a, b) => a.getTime() - b.getTime());
   if (range) {
     return daysOf(range)
@@ -55,4 +56,4 @@ export function datesOf({ type, range, weekdays, time, dates }: Repetition, now 
 }
 
 /** The minute that runs can still be chosen. */
-export const isOver = (moment: Date, now = new Date()) => moment.getTime() < new Date(now).setSeconds(0, 0);
+export const isOver = (moment: Date, now = clock.now) => moment.getTime() < new Date(now).setSeconds(0, 0);

@@ -1,6 +1,7 @@
 import { observable, observableRef } from 'mobx';
 
 import { configuration } from '#/customer/api/configuration';
+import { clock } from '#/platform/clock';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { many, oneOf, record, text } from '#/shared/records/record';
 import type { DateRange } from '#/shared/time/calendar';
@@ -112,7 +113,7 @@ export class ScheduleController {
   }
 }
 
-const soon = () => new Date(Date.now() + 2 * minute);
+const soon = () => new Date(clock.now.getTime() + 2 * minute);
 
 /** Why nothing can be booked for a later time, with this provider if one is chosen. */
 export function whyOnlyNow(provider?: ProviderData) {
@@ -129,7 +130,7 @@ interface TimeRule {
 }
 
 /** Why a time that the customer picked won't do. */
-export function timeProblem(moment: Date, { now = new Date(), mayBeNear = false }: TimeRule = {}) {
+export function timeProblem(moment: Date, { now = clock.now, mayBeNear = false }: TimeRule = {}) {
   if (isOver(moment, now)) return t('selected_time_cannot_earlier');
   const { scheduleBookingTimeRestriction, advancedBooking } = configuration();
   const { advancedBookingRestrictionValue: value = 0, advancedBookingRestrictionType: unit } =

@@ -2,6 +2,7 @@ import { X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { clock } from '#/platform/clock';
 import { daysBetween } from '#/shared/time/calendar';
 import { CustomTimePicker } from '#/shared/time/custom-time-picker';
 import { Calendar } from '#/ui/calendar';
@@ -41,7 +42,7 @@ const SelectDateTimeWidget = observer(function SelectDateTimeWidget({ current }:
       <div className="tablet:grid-cols-2 grid items-start gap-4">
         <Calendar
           choose="days"
-          from={new Date()}
+          from={clock.today}
           value={dates}
           onChange={(days) => setDates(datesFrom(days, dates))}
         />

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { clock } from '#/platform/clock';
 import type { DateRange } from '#/shared/time/calendar';
 import { addDays, daysList, type Weekday } from '#/shared/time/calendar';
 import { CheckBox } from '#/ui/check-box';
@@ -25,7 +26,7 @@ export const pickWeekdays = (current: Weekdays) =>
     width: 480,
   }).result;
 
-const comingWeeks = (): DateRange => ({ start: new Date(), end: addDays(new Date(), 27) });
+const comingWeeks = (): DateRange => ({ start: clock.now, end: addDays(clock.now, 27) });
 
 const SelectDateWidget = observer(function SelectDateWidget({ current }: { current: Weekdays }) {
   const layer = useLayer<Weekdays>();
@@ -75,7 +76,7 @@ const SelectDateWidget = observer(function SelectDateWidget({ current }: { curre
           <DateRangeField
             label={t('date_range')}
             placeholder={t('pick_first_and_last_day')}
-            from={new Date()}
+            from={clock.today}
             value={range}
             onChange={setRange}
             className="pb-2"

@@ -1,3 +1,4 @@
+import { clock } from '#/platform/clock';
 import { advertisementFields } from '#/shared/advertisement/advertisement-model';
 import { many, type Of, oneOf, record, text } from '#/shared/records/record';
 import { daysBetween } from '#/shared/time/calendar';
@@ -23,7 +24,7 @@ export type ListedStatus = (typeof statusList)[number];
 /** What the provider reads: an approved one runs from its first to its last moment. */
 export function getAdvertisementStatus({ status = '', startDate, endDate }: AdvertisementData) {
   const [start, end] = [readInstant(startDate), readInstant(endDate)];
-  const now = new Date();
+  const now = clock.now;
   const isOn = start && end && start < now && now < end;
   return isOn && (status === 'approved' || status === 'resumed') ? 'running' : status;
 }
@@ -31,5 +32,5 @@ export function getAdvertisementStatus({ status = '', startDate, endDate }: Adve
 /** On its last day it still runs. */
 export function isAdvertisementExpired({ endDate }: AdvertisementData) {
   const end = readInstant(endDate);
-  return end !== undefined && daysBetween(end, new Date()) > 0;
+  return end !== undefined && daysBetween(end, clock.now) > 0;
 }

@@ -1,5 +1,6 @@
 import { observableRef } from 'mobx';
 
+import { clock } from '#/platform/clock';
 import type { UploadWatch } from '#/platform/upload';
 import { configuration } from '#/provider/api/configuration';
 import type { NewEntry } from '#/shared/api/new-entry';
@@ -127,7 +128,7 @@ export class AdvertisementForm implements Writable {
     const { title, description } = this.textIn(this.languages[0].code);
     const { isVideo } = this;
     const { dates, video, logo, cover } = this.values;
-    const isPast = dates && dates.start < writeDay(new Date());
+    const isPast = dates && dates.start < writeDay(clock.now);
     return {
       dates: !dates ? 'enter_validation' : isPast ? 'enter_a_valid_date_range' : undefined,
       title: title.trim() ? undefined : 'enter_title',

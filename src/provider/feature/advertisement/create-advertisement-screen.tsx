@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 
+import { clock } from '#/platform/clock';
 import { Images } from '#/provider/images';
 import { Loaded } from '#/shared/api/loaded';
 import { useDraft } from '#/shared/form/use-draft';
@@ -154,7 +155,7 @@ const Fields = observer(function Fields({ form, language, onLanguage, tried }: F
         onChange={(dates) =>
           form.write({ dates: dates && { start: writeDay(dates.start), end: writeDay(dates.end) } })
         }
-        from={new Date()}
+        from={clock.today}
         error={error('dates')}
       />
       <section className="card overflow-hidden">

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 
+import { clock } from '#/platform/clock';
 import type { Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
-import { crmNow } from '#/shared/crm/crm-clock';
 import type { CrmCalendarItem } from '#/shared/crm/crm-models';
 import { useFresh } from '#/shared/news/use-fresh';
 import { addDays, daysBetween } from '#/shared/time/calendar';
@@ -22,7 +22,7 @@ type AskForWork = (from: Date, to: Date) => Promise<Items | Refusal>;
 /** A month of work, with the days around it that its six weeks show. */
 class WorkMonth {
   readonly items = new Load<Items>();
-  private first = firstOf(crmNow());
+  private first = firstOf(clock.now);
 
   constructor(private readonly ask: AskForWork) {}
 
@@ -64,15 +64,16 @@ export const WorkCalendar = observer(function WorkCalendar({
   legend,
 }: WorkCalendarProps) {
   const [month] = useState(() => new WorkMonth(ask));
-  const [today] = useState(crmNow);
-  const [day, setDay] = useState(today);
+  const { today } = clock;
+  const [chosen, setDay] = useState<Date>();
+  const day = chosen ?? today;
   useFresh(() => month.load(), ['crm', 'booking']);
   const { value, loading } = month.items;
   const name = new Intl.DateTimeFormat(texts.language, { weekday: 'long', day: 'numeric', month: 'long' });
 
   const show = (first: Date) => {
     const isThisMonth = firstOf(first).getTime() === firstOf(today).getTime();
-    setDay(isThisMonth ? today : firstOf(first));
+    setDay(isThisMonth ? undefined : firstOf(first));
     void month.show(first);
   };
   return (
@@ -87,7 +88,6 @@ export const WorkCalendar = observer(function WorkCalendar({
           )}
           <Calendar
             value={day}
-            today={today}
             onChange={setDay}
             onMonth={show}
             marks={(each) => on(each, value).map(colorOf)}

@@ -1,4 +1,4 @@
-import { crmNow } from '#/shared/crm/crm-clock';
+import { clock } from '#/platform/clock';
 import { pickDay } from '#/ui/date-field';
 import { pickTime } from '#/ui/time-field';
 
@@ -8,8 +8,8 @@ interface Question {
 }
 
 /** Asks for a day, then for the time on it. Who closes the second question keeps the time that it was. */
-export async function pickCrmTime({ title, value = crmNow() }: Question) {
-  const year = crmNow().getFullYear();
+export async function pickCrmTime({ title, value = clock.now }: Question) {
+  const year = clock.now.getFullYear();
   const day = await pickDay({ title, value, from: new Date(year - 3, 0, 1), to: new Date(year + 3, 0, 1) });
   if (!day) return undefined;
   const time = (await pickTime({ title, value })) ?? value;

@@ -1,10 +1,10 @@
+import { clock } from '#/platform/clock';
 import { askForWork } from '#/provider/feature/calendar/calendar-item';
 import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import type { CrmCalendarItem } from '#/shared/crm/crm-models';
 import { follow } from '#/shared/news/follow';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
-import { onCrmClock } from '#/shared/time/read';
 import { find } from '#/ui/registry';
 
 import { type Dashboard, readDashboard, readMonths } from './dashboard-models';
@@ -44,12 +44,12 @@ export class PvDashboardController {
   }
 
   private getToday() {
-    const now = onCrmClock(new Date());
+    const now = clock.now;
     return this.today.from(() => askForWork(now, now, ({ status }) => status !== 'canceled'));
   }
 
   getEarnings() {
-    const now = new Date();
+    const now = clock.now;
     const year = now.getFullYear();
     return this.earnings.from(async () => {
       const years = await Promise.all(

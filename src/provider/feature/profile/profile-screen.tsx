@@ -14,6 +14,7 @@ import {
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
+import { clock } from '#/platform/clock';
 import { configuration } from '#/provider/api/configuration';
 import { openCommission } from '#/provider/feature/account/commission-bottom-sheet';
 import { openPromotion } from '#/provider/feature/account/promotion-bottom-sheet';
@@ -110,7 +111,7 @@ const Head = observer(function Head({ info }: { info: ProviderInfo }) {
   const { companyName, companyPhone, companyEmail, verifiedBadge, createdAt } = info;
   const { totalSubscribedServices, totalBookingServed } = find(PvDashboardController).topCards ?? {};
   const joined = readInstant(createdAt);
-  const days = joined ? Math.max(0, Math.floor((Date.now() - joined.getTime()) / day)) : 0;
+  const days = joined ? Math.max(0, Math.floor((clock.instant.getTime() - joined.getTime()) / day)) : 0;
   return (
     <section className="card flex flex-col items-center p-5 text-center">
       <BusinessLogo info={info} className="size-20" />

@@ -1,3 +1,4 @@
+import { clock } from '#/platform/clock';
 import { digits, t, texts } from '#/ui/texts';
 
 /** A point of a chart: a year, a month or a day as a number, and its place in the lists of the answer. */
@@ -11,7 +12,7 @@ export function momentsOf(timeline: readonly number[] = [], grain?: string): Mom
   if (grain !== 'year') return timeline.map((at, place) => ({ at, place })).toSorted((a, b) => a.at - b.at);
   if (timeline.length === 0) return [];
   const first = Math.min(...timeline);
-  const last = Math.max(new Date().getFullYear(), ...timeline);
+  const last = Math.max(clock.now.getFullYear(), ...timeline);
   return Array.from({ length: last - first + 1 }, (_, index) => {
     const at = first + index;
     return { at, place: timeline.indexOf(at) };

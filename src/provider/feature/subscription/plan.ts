@@ -1,3 +1,4 @@
+import { clock } from '#/platform/clock';
 import type { Overview, SubscribedPackageDetails } from '#/provider/feature/profile/overview-model';
 import { daysBetween } from '#/shared/time/calendar';
 import { readInstant } from '#/shared/time/read';
@@ -32,7 +33,7 @@ export function planOf({ subscriptionInfo }: Overview = {}) {
   const plan = subscriptionInfo?.subscribedPackageDetails;
   const isSubscription = subscriptionInfo?.status === 'subscription_base';
   const end = readInstant(plan?.packageEndDate);
-  const daysLeft = !plan ? 0 : end ? daysBetween(new Date(), end) + 1 : 1;
+  const daysLeft = !plan ? 0 : end ? daysBetween(clock.today, end) + 1 : 1;
   const isTrial = Boolean(plan?.trialDuration);
   const isPaid = plan?.isPaid !== 0;
   return {

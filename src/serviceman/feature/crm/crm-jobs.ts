@@ -1,5 +1,6 @@
 import { computed, observable } from 'mobx';
 
+import { clock } from '#/platform/clock';
 import type { Answer } from '#/shared/api/answer';
 import { askForOne } from '#/shared/api/ask';
 import { whether } from '#/shared/api/change';
@@ -8,7 +9,6 @@ import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { changeCrm } from '#/shared/crm/change-crm';
 import { CrmJob } from '#/shared/crm/crm-models';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
-import { onCrmClock } from '#/shared/time/read';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -51,7 +51,7 @@ export class SmCrmJobController {
 
   /** The server begins with the last day: all up to today are needed to know the next one. */
   async loadAhead() {
-    const now = Number(onCrmClock(new Date()));
+    const now = Number(clock.now);
     await this.load();
     await this.list.rest(({ scheduledAt }) => Number(scheduledAt) > now);
     this.isWhole = true;

@@ -1,5 +1,6 @@
 import { computed } from 'mobx';
 
+import { clock } from '#/platform/clock';
 import { SmCrmJobController } from '#/serviceman/feature/crm/crm-jobs';
 import type { Job } from '#/serviceman/feature/jobs/job';
 import { SmBookingRequestController } from '#/serviceman/feature/jobs/sm-booking-request-controller';
@@ -40,7 +41,7 @@ export class SmDashboardController {
     if (!ongoing || !accepted) return undefined;
     const isOverdue = ({ booking }: Job) => {
       const visit = readWallClock(booking.serviceSchedule);
-      return visit !== undefined && daysBetween(new Date(), visit) < 0;
+      return visit !== undefined && daysBetween(clock.today, visit) < 0;
     };
     return [...ongoing, ...accepted.filter((job) => !isOverdue(job)), ...accepted.filter(isOverdue)];
   }

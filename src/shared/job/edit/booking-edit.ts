@@ -1,5 +1,6 @@
 import { computed, observable, observableRef } from 'mobx';
 
+import { clock } from '#/platform/clock';
 import { ask, Refusal } from '#/shared/api/ask';
 import { change, said } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
@@ -161,7 +162,7 @@ export class BookingEdit implements Writable {
 
   /** Takes a new time, or goes back to the booking's own when that is over. */
   reschedule(time: Date) {
-    const isOver = time.getTime() < Date.now();
+    const isOver = time < clock.now;
     if (isOver) showMessage(t('schedule_time_must_be_after_current_time'));
     this.schedule = isOver ? changeableOf(this.booking).schedule : writeWallClock(time);
   }

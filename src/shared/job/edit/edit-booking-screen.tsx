@@ -2,6 +2,7 @@ import { CalendarClock, Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
+import { clock } from '#/platform/clock';
 import { showVisit } from '#/shared/booking/booking-card';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import type { BookingKind } from '#/shared/booking/shown-booking';
@@ -128,7 +129,7 @@ const Circumstances = observer(function Circumstances({
   people: ReactNode;
 }) {
   const reschedule = async () => {
-    const now = new Date();
+    const now = clock.now;
     const title = t('service_schedule');
     const day = await pickDay({ title, value: edit.time, from: now, to: lastDay, farAway: true });
     const time =

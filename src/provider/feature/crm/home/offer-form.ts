@@ -1,8 +1,9 @@
+import { clock } from '#/platform/clock';
 import { Answer } from '#/shared/api/answer';
 import { Refusal } from '#/shared/api/ask';
 import type { Conversation } from '#/shared/chat/conversation';
 import { type CrmOffer, effectiveStatus } from '#/shared/chat/crm-offer-model';
-import { crmNow, crmTime } from '#/shared/crm/crm-clock';
+import { crmTime } from '#/shared/crm/crm-clock';
 import { Fields } from '#/shared/form/fields';
 import { addDays, daysBetween } from '#/shared/time/calendar';
 import { writeDay, writeWallClock } from '#/shared/time/write';
@@ -14,7 +15,7 @@ import { figuresOf, linesOf, lineToJson, type Line } from '../jobs/lines';
 import { PvCrmRepo } from '../pv-crm-repo';
 
 /** Three days are enough to think about it. */
-const usualEnd = () => writeDay(addDays(crmNow(), 3));
+const usualEnd = () => writeDay(addDays(clock.now, 3));
 
 const begin = ({ id, title, description, items = [{}], scheduledAt, validUntil }: CrmOffer) => {
   const [start, end] = [scheduledAt, validUntil].map(crmTime.read);
@@ -43,7 +44,7 @@ export class OfferForm extends Fields<ReturnType<typeof begin>> {
     super.restore(changes);
     const end = crmTime.read(this.values.validUntil);
     // One that has waited for days would be over before the customer reads it.
-    if (end && daysBetween(crmNow(), end) < 0) this.write({ validUntil: usualEnd() });
+    if (end && daysBetween(clock.now, end) < 0) this.write({ validUntil: usualEnd() });
   }
 
   get content() {

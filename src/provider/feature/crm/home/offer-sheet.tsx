@@ -2,8 +2,9 @@ import { CalendarClock, CalendarDays, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
+import { clock } from '#/platform/clock';
 import type { Conversation } from '#/shared/chat/conversation';
-import { crmNow, crmTime, showCrmDay, showCrmTime } from '#/shared/crm/crm-clock';
+import { crmTime, showCrmDay, showCrmTime } from '#/shared/crm/crm-clock';
 import { SheetForm } from '#/shared/form/sheet-form';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { writeDay, writeWallClock } from '#/shared/time/write';
@@ -56,7 +57,7 @@ const OfferFields = observer(function OfferFields({ form, checked }: { form: Off
     if (time) form.write({ scheduledAt: writeWallClock(time) });
   };
   const pickEnd = async () => {
-    const day = await pickDay({ title: t('crm_valid_until'), value: end, from: crmNow() });
+    const day = await pickDay({ title: t('crm_valid_until'), value: end, from: clock.now });
     if (day) form.write({ validUntil: writeDay(day) });
   };
   return (

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 
+import { clock } from '#/platform/clock';
 import { pages } from '#/provider/pages';
-import { crmDay, crmNow, showCrmDay } from '#/shared/crm/crm-clock';
+import { crmDay, showCrmDay } from '#/shared/crm/crm-clock';
 import { crmStatusLabel } from '#/shared/crm/crm-status';
 import { FormCard } from '#/shared/form/draft-form';
 import { writeDay } from '#/shared/time/write';
@@ -32,7 +33,7 @@ export default observer(function PvCrmInvoiceFormScreen(props: FormScreenProps) 
 
 const Fields = observer(function Fields({ form, checked }: { form: InvoiceForm; checked: boolean }) {
   const { isNew, hasStatus, values } = form;
-  const year = crmNow().getFullYear();
+  const year = clock.now.getFullYear();
   const years = { format: showCrmDay, from: new Date(year - 3, 0, 1), to: new Date(year + 3, 0, 1) };
   return (
     <>

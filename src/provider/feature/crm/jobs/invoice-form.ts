@@ -1,5 +1,5 @@
+import { clock } from '#/platform/clock';
 import { ask, askForOne } from '#/shared/api/ask';
-import { crmNow } from '#/shared/crm/crm-clock';
 import { CrmInvoice } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { writeDay } from '#/shared/time/write';
@@ -13,7 +13,7 @@ import { PricedForm, pricesOf } from './priced-form';
 const begin = (invoice: CrmInvoice) => ({
   ...pricesOf(invoice),
   customer: { id: invoice.customer?.id ?? '', name: invoice.customer?.name ?? '' },
-  issueDate: writeDay(invoice.issueDate ?? crmNow()),
+  issueDate: writeDay(invoice.issueDate ?? clock.now),
   dueDate: invoice.dueDate ? writeDay(invoice.dueDate) : '',
   notes: invoice.notes ?? '',
   /** "draft" until the customer shall see it. */

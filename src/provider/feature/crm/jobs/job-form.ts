@@ -1,5 +1,5 @@
+import { clock } from '#/platform/clock';
 import { ask, askForOne } from '#/shared/api/ask';
-import { crmNow } from '#/shared/crm/crm-clock';
 import { type CrmCustomer, CrmJob } from '#/shared/crm/crm-models';
 import { readNumber } from '#/shared/money/read-amount';
 import { isObject, many, text } from '#/shared/records/record';
@@ -25,7 +25,7 @@ const begin = (job: CrmJob) => ({
   isNewCustomer: false,
   newCustomer: { name: '', phone: '', address: '' },
   title: job.title ?? '',
-  scheduledAt: writeWallClock(job.scheduledAt ?? addDays(crmNow(), 1)),
+  scheduledAt: writeWallClock(job.scheduledAt ?? addDays(clock.now, 1)),
   minutes: typedNumber(job.durationMinutes),
   address: job.address || job.customer?.address || '',
   serviceman: { id: job.servicemanId ?? '', name: job.servicemanName ?? '' },

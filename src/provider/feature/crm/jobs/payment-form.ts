@@ -1,5 +1,5 @@
+import { clock } from '#/platform/clock';
 import { askForOne, Refusal } from '#/shared/api/ask';
-import { crmNow } from '#/shared/crm/crm-clock';
 import { CrmInvoice, type CrmPayment } from '#/shared/crm/crm-models';
 import { Fields } from '#/shared/form/fields';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -15,7 +15,7 @@ const begin = (due: number) => ({
   amount: typedNumber(due),
   method: 'cash',
   reference: '',
-  paidAt: writeWallClock(crmNow()),
+  paidAt: writeWallClock(clock.now),
   note: '',
 });
 

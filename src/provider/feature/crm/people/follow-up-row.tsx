@@ -1,10 +1,11 @@
 import { AlarmClock, Check, CheckCheck, Pencil, Phone, Trash2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { clock } from '#/platform/clock';
 import { pages } from '#/provider/pages';
 import { whether } from '#/shared/api/change';
 import { changeCrm } from '#/shared/crm/change-crm';
-import { crmNow, showCrmTime } from '#/shared/crm/crm-clock';
+import { showCrmTime } from '#/shared/crm/crm-clock';
 import type { CrmFollowUp } from '#/shared/crm/crm-models';
 import { call, isPhone } from '#/shared/phone/call';
 import { Button } from '#/ui/button';
@@ -39,7 +40,7 @@ export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
     doneAt,
   } = followUp;
   const isDone = Boolean(doneAt);
-  const isOverdue = !isDone && dueAt !== undefined && dueAt < crmNow();
+  const isOverdue = !isDone && dueAt !== undefined && dueAt < clock.now;
   const name = withCustomer ? customer?.name : undefined;
   const phone = customer?.phone ?? '';
   const canCall = withCustomer && isPhone(phone);

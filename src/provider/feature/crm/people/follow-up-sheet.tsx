@@ -1,8 +1,9 @@
 import { CalendarClock } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { clock } from '#/platform/clock';
 import { ask } from '#/shared/api/ask';
-import { crmNow, crmTime, showCrmTime } from '#/shared/crm/crm-clock';
+import { crmTime, showCrmTime } from '#/shared/crm/crm-clock';
 import { CrmFollowUp, followUpChannels } from '#/shared/crm/crm-models';
 import { Fields } from '#/shared/form/fields';
 import { SheetForm } from '#/shared/form/sheet-form';
@@ -33,7 +34,7 @@ export function followUpRecords(customerId: string): Records<CrmFollowUp, Follow
   return {
     name: 'follow-up',
     done: ['crm_follow_up_saved', 'crm_follow_up_saved'],
-    form: ({ dueAt = addDays(crmNow(), 1), channel = 'call', note = '' }) =>
+    form: ({ dueAt = addDays(clock.now, 1), channel = 'call', note = '' }) =>
       new FollowUpForm({ due: writeWallClock(dueAt), channel, note }),
     list: () => ask(repo.getFollowUps({ customerId }), many(CrmFollowUp).read),
     save: (known, content) => repo.saveFollowUp(customerId, known?.id, content),

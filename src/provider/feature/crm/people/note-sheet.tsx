@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
+import { clock } from '#/platform/clock';
 import { ask, Refusal } from '#/shared/api/ask';
-import { crmNow } from '#/shared/crm/crm-clock';
 import { CrmNote, noteTypes } from '#/shared/crm/crm-models';
 import { Fields } from '#/shared/form/fields';
 import { SheetForm } from '#/shared/form/sheet-form';
@@ -24,7 +24,7 @@ class NoteForm extends Fields<{ type: string; body: string; isPinned: boolean }>
 }
 
 /** "Didn't pick up" may be written every day: only one from just now can be the one that got no answer. */
-const isNew = ({ createdAt }: CrmNote) => createdAt !== undefined && +crmNow() - +createdAt < 3_600_000;
+const isNew = ({ createdAt }: CrmNote) => createdAt !== undefined && +clock.now - +createdAt < 3_600_000;
 
 /** What is written down about one customer. */
 export function noteRecords(customerId: string): Records<CrmNote, NoteForm> {

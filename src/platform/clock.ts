@@ -1,0 +1,77 @@
+import { computed, createAtom } from 'mobx';
+
+import { onResumed } from './life-cycle';
+import { atStart } from './process';
+
+const minute = 60_000;
+
+/** A date whose local fields are those that the given one has in UTC. */
+export const asLocal = (date: Date) =>
+  new Date(
+    date.getUTCFullYear(),
+    date.getUTCMonth(),
+    date.getUTCDate(),
+    date.getUTCHours(),
+    date.getUTCMinutes(),
+    date.getUTCSeconds(),
+    date.getUTCMilliseconds(),
+  );
+
+/** What clocks in Dhaka show at a moment, as this device's own fields. */
+export const inDhaka = (moment: Date) => asLocal(new Date(moment.getTime() + 6 * 60 * minute));
+
+/** By how much the device's clock is slow. */
+let lag: number;
+atStart(() => {
+  lag = 0;
+});
+
+let stop = () => {};
+const ticks = createAtom(
+  'clock',
+  () => {
+    const tick = () => ticks.reportChanged();
+    const timer = setInterval(tick, minute);
+    const stopWaking = onResumed(tick);
+    stop = () => {
+      clearInterval(timer);
+      stopWaking();
+    };
+  },
+  () => stop(),
+);
+
+const midnight = computed(() => clock.now.setHours(0, 0, 0, 0));
+
+/**
+ * The one clock. Cheap phones go wrong by days and people travel, so it is set right by the server's answers, and what is
+ * booked counts by the clocks of the place where the work is done. Who shows it is drawn anew each minute, and on waking.
+ */
+export const clock = {
+  /** For visits, opening hours, offers, plans: whatever is written as clocks in Dhaka show it. */
+  get now() {
+    return inDhaka(clock.instant);
+  },
+
+  /** The day there, at midnight. Who shows only this is drawn anew once a day. */
+  get today() {
+    return new Date(midnight.get());
+  },
+
+  /** The moment itself, to compare with others such as when a message came. */
+  get instant() {
+    ticks.reportObserved();
+    return new Date(Date.now() + lag);
+  },
+
+  /** Takes the server's time, which it wrote in whole seconds between the question and now. */
+  setRight(serverTime: string | null, asked: number) {
+    const time = Date.parse(serverTime ?? '');
+    if (Number.isNaN(time)) return;
+    // Only what the answer proves: a slow line is no wrong clock.
+    const right = Math.max(time - Date.now(), Math.min(lag, time + 1000 - asked));
+    if (right === lag) return;
+    lag = right;
+    ticks.reportChanged();
+  },
+};
