@@ -207,7 +207,7 @@ export const pages = {
   publicProfile: page('/public-profile', {}, () => import('./feature/profile/public-profile-screen'), here),
   businessSettings: page(
     '/business-settings',
-    {},
+    { tab: text },
     () => import('./feature/settings/business-setting-screen'),
     here,
   ),

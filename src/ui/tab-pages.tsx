@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { type Tab, Tabs } from './tabs';
 
@@ -10,24 +10,32 @@ interface TabPagesProps {
   /** Says what the tabs divide, for a screen reader. */
   label: string;
   pages: readonly TabPage[];
+  /** Which of them shows at first, if not the first one. */
+  begin?: string | undefined;
   className?: string;
 }
 
 /** Tabs whose pages lie side by side: each scrolls by itself, and a swipe leads to the next. They fill what is left. */
-export function TabPages({ label, pages, className = '' }: TabPagesProps) {
+export function TabPages({ label, pages, begin, className = '' }: TabPagesProps) {
   const track = useRef<HTMLDivElement>(null);
-  const [chosen, setChosen] = useState(pages[0]?.value);
+  const [chosen, setChosen] = useState(begin);
   const place = Math.max(
     0,
     pages.findIndex(({ value }) => value === chosen),
   );
 
-  const choose = (value: string) => {
-    setChosen(value);
+  const scrollTo = (at: number) => {
     const box = track.current;
-    const at = pages.findIndex((page) => page.value === value);
     box?.scrollTo({ left: at * box.clientWidth, behavior: 'instant' });
   };
+  const choose = (value: string) => {
+    setChosen(value);
+    scrollTo(pages.findIndex((page) => page.value === value));
+  };
+  useLayoutEffect(() => {
+    if (place > 0) scrollTo(place);
+    // oxlint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
 
   // A swipe counts once it has come to rest.
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -46,7 +54,7 @@ export function TabPages({ label, pages, className = '' }: TabPagesProps) {
         wide
         label={label}
         tabs={pages}
-        value={chosen ?? ''}
+        value={pages[place]?.value ?? ''}
         onChange={choose}
         className="bg-card tablet:justify-center tablet:*:max-w-48"
       />

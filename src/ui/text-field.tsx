@@ -8,6 +8,7 @@ import {
   useState,
 } from 'react';
 
+import { cleanInput, westernDigits } from './western-digits';
 import { word } from './words';
 
 type Native = Omit<InputHTMLAttributes<HTMLInputElement>, 'value' | 'onChange' | 'prefix' | 'required'>;
@@ -52,6 +53,8 @@ export function TextField({
   const id = useId();
   const [visible, setVisible] = useState(false);
   const isPassword = type === 'password';
+  // Whoever sets one may type it on another keyboard tomorrow.
+  const setsPassword = isPassword && rest.autoComplete === 'new-password';
   const shared = {
     id,
     value,
@@ -91,6 +94,7 @@ export function TextField({
             {...shared}
             ref={field}
             type={isPassword && visible && canShow ? 'text' : type}
+            {...(setsPassword && { onInput: (event) => cleanInput(event.currentTarget, westernDigits) })}
             onChange={(event) => onChange(event.target.value)}
           />
         )}

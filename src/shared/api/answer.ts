@@ -6,6 +6,7 @@ export class Answer {
     readonly statusCode: number,
     /** The decoded JSON, or the text as it came when it is none. */
     readonly body: unknown,
+    /** The server's word for what went wrong, or that nobody answered. */
     readonly statusText?: string,
     readonly headers: Readonly<Record<string, string>> = {},
     /** The token it was asked with, empty for a guest. Some requests don't say who asks. */

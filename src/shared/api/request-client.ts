@@ -132,7 +132,8 @@ export class RequestClient {
     const asked = [tokenOf(request), request.headers.get('zoneId') ?? undefined] as const;
     const body = decode(new TextDecoder().decode(await response.arrayBuffer()));
     const headers = Object.fromEntries(response.headers);
-    const answer = new Answer(response.status, body, response.statusText, headers, ...asked);
+    // The protocol's own phrase, such as "Bad Gateway", is no sentence for the user.
+    const answer = new Answer(response.status, body, '', headers, ...asked);
     const text = response.status === 200 ? undefined : this.profile.errorText(answer);
     return text ? new Answer(response.status, body, text, headers, ...asked) : answer;
   }

@@ -4,6 +4,7 @@ import type { Identity } from '#/shared/phone/phone';
 import { record, text } from '#/shared/records/record';
 import { guestId } from '#/shared/session/guest-id';
 import { side } from '#/shared/side/side';
+import { westernDigits } from '#/ui/western-digits';
 
 import type { SignInSide } from './remembered-sign-in';
 
@@ -14,9 +15,16 @@ export interface PasswordLogin {
 
 const Signed = record({ token: text });
 
+/** New passwords have Western digits, whichever were typed. Older ones may not: so what was typed goes first. */
+export async function sendPasswordLogin(client: RequestClient, side: SignInSide, login: PasswordLogin) {
+  const answer = await send(client, side, login);
+  const password = westernDigits(login.password);
+  const isRefused = !answer.isFailure && !tokenOf(answer) && !isUnverified(answer);
+  return isRefused && password !== login.password ? send(client, side, { ...login, password }) : answer;
+}
+
 /** Each side has its own path, and its own names for the same things. */
-export function sendPasswordLogin(client: RequestClient, side: SignInSide, login: PasswordLogin) {
-  const { identity, password } = login;
+function send(client: RequestClient, side: SignInSide, { identity, password }: PasswordLogin) {
   const { kind, value } = identity;
   const body =
     side === 'serviceman'

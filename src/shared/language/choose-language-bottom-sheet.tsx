@@ -6,14 +6,14 @@ import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 import { LanguageForm } from './language-form';
-import { languages } from './languages';
+import { offeredLanguages } from './languages';
 
 const ChooseLanguageBottomSheet = observer(function ChooseLanguageBottomSheet() {
   const layer = useLayer();
   return (
     <div className="px-5 pt-6 pb-5">
       <LanguageForm
-        languages={languages}
+        languages={offeredLanguages()}
         button={t('select')}
         onChosen={async (language) => {
           await side().setLanguage(language);

@@ -7,7 +7,7 @@ import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
 import { LanguageForm } from './language-form';
-import { languages } from './languages';
+import { offeredLanguages } from './languages';
 
 /** Asks for the language, at the first start of all or whenever the user wants another. */
 export default observer(function LanguageScreen({ fromPage }: { fromPage?: string }) {
@@ -20,7 +20,7 @@ export default observer(function LanguageScreen({ fromPage }: { fromPage?: strin
           <img src={SharedImages.logo} alt="Morvane" width={180} height={34} className="mx-auto" />
         )}
         <LanguageForm
-          languages={languages}
+          languages={offeredLanguages()}
           button={t('save')}
           onChosen={(language) => side().setLanguage(language, { silent: true })}
         >

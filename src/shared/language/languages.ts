@@ -1,4 +1,5 @@
 import { SharedImages } from '#/shared/images/pictures';
+import { configuration, side } from '#/shared/side/side';
 
 import type { LanguageModel } from './language-model';
 
@@ -7,3 +8,10 @@ export const languages: readonly [LanguageModel, ...LanguageModel[]] = [
   { imageUrl: SharedImages.bn, languageName: 'বাংলা', languageCode: 'bn', countryCode: 'BD' },
   { imageUrl: SharedImages.us, languageName: 'English', languageCode: 'en', countryCode: 'US' },
 ];
+
+/** Servicemen choose among those that the business names, unless it names one that the app isn't written in. */
+export function offeredLanguages() {
+  const named = (side().role === 'serviceman' && configuration().systemLanguage) || [];
+  const known = named.flatMap(({ code }) => languages.filter(({ languageCode }) => languageCode === code));
+  return named.length > 0 && known.length === named.length ? known : languages;
+}

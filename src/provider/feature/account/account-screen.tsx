@@ -1,6 +1,7 @@
 import {
   Award,
   BriefcaseBusiness,
+  Clock,
   FileText,
   HandCoins,
   HelpCircle,
@@ -50,15 +51,17 @@ export default observer(function ProviderAccountScreen() {
           title={
             <Switch
               label={t('provider_mode')}
+              note={t('provider_mode_hint')}
               on
               onChange={() => modeController.switchTo('customer')}
-              className="font-medium"
+              className="font-medium [&_.text-hint]:font-normal"
             />
           }
         />
       </Rows>
 
       <Rows title={t('my_business')}>
+        <Row icon={Clock} title={t('service_availability')} to={pages.businessSettings({ tab: 'hours' })} />
         <Row icon={Wrench} title={t('subscribed_services')} to={pages.mySubscription({})} />
         <Row icon={Layers} title={t('service_catalogue')} to={pages.allServices({ showTutorial })} />
         <Row icon={Users} title={t('servicemen')} to={pages.servicemen({})} />

@@ -53,7 +53,7 @@ const WorkRow = observer(function WorkRow({
           </b>
           <span className="min-w-0 flex-1 basis-[5.5rem]">
             <span className="line-clamp-2 leading-snug font-medium">{digits(title)}</span>
-            <span className="text-hint text-small block truncate">
+            <span className="text-hint text-small block">
               {[customerName, servicemanName ?? t('no_serviceman_yet')].filter(Boolean).join(' · ')}
             </span>
           </span>

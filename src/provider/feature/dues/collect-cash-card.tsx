@@ -4,6 +4,7 @@ import { configuration } from '#/provider/api/configuration';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvTransactionController } from '#/provider/feature/withdrawal/pv-transaction-controller';
 import { pages } from '#/provider/pages';
+import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { showMessage } from '#/ui/messages';
@@ -40,16 +41,20 @@ function settle(type: keyof typeof words, amount: number) {
 
 /** Says who owes whom how much, as long as somebody does, and settles it. */
 export const CollectCashCard = observer(function CollectCashCard() {
-  const { type, amount } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
+  const balance = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
+  const { type, amount, payable, receivable } = balance;
   if (type === 'none') return null;
-  const [title, text, action] = words[type];
+  const [name, text, action] = words[type];
+  // What can be set off may be next to nothing beside what then stays.
+  const rest = type === 'adjust' ? sumOf(payable, -receivable) : 0;
+  const title = rest > 0 ? 'final_payable_balance' : rest < 0 ? 'final_receivable_balance' : name;
   return (
     <section className="card mb-3 flex flex-col items-center p-5 text-center">
       <h2 className="font-medium">{t(title)}</h2>
       <b dir="ltr" className="text-huge text-brand @container my-1 w-full leading-snug">
-        <WholeLine>{PriceConverter.exactly(amount)}</WholeLine>
+        <WholeLine>{PriceConverter.exactly(Math.abs(rest) || amount)}</WholeLine>
       </b>
-      <p className="text-hint max-w-md text-balance">{t(text)}</p>
+      <p className="text-hint max-w-md text-balance">{t(text, { amount: PriceConverter.exactly(amount) })}</p>
       <Button className="mt-4 min-w-56" onClick={() => settle(type, amount)}>
         {t(action)}
       </Button>

@@ -25,7 +25,7 @@ export function obstacles(): Obstacle[] {
   if (profile.providerInfo?.serviceAvailability === false)
     found.push({
       text: 'bookings_are_switched_off',
-      to: pages.businessSettings({}),
+      to: pages.businessSettings({ tab: 'hours' }),
       label: 'go_to_business_settings',
     });
   if (topCards?.totalSubscribedServices === 0)

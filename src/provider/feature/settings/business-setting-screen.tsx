@@ -9,11 +9,12 @@ import { BusinessInfoTabItemView } from './business-info-tab';
 import { ServiceAvailabilityTabItemView } from './service-availability-tab';
 
 /** What the business says about itself, when it works, and how its bookings run. */
-export default observer(function BusinessSettingScreen() {
+export default observer(function BusinessSettingScreen({ tab }: { tab?: string }) {
   return (
     <Screen title={t('business_settings')} bare width={720}>
       <TabPages
         label={t('business_settings')}
+        begin={tab}
         pages={[
           { value: 'information', label: t('business_information'), view: <BusinessInfoTabItemView /> },
           { value: 'hours', label: t('service_availability'), view: <ServiceAvailabilityTabItemView /> },
