@@ -1,6 +1,6 @@
 import { answerExtra } from '../backend/rules/extras';
 import { payAll } from '../backend/rules/pay';
-import { expect, loginOf, test } from './journey';
+import { expect, hearsPushes, loginOf, test } from './journey';
 
 test('a serviceman saves his e-mail address, not the name that his provider has corrected meanwhile', async ({
   page,
@@ -131,4 +131,28 @@ test('about a guest’s job a serviceman writes to his business, and a double ta
   await expect(page.getByRole('dialog')).toHaveCount(0);
   answer.release();
   await expect(page).toHaveURL(/chat-screen/);
+});
+
+test('whoever is switched off reads why, and his business that nobody goes to his jobs', async ({
+  backend,
+  phoneOf,
+}) => {
+  const { state } = backend;
+  const account = state.accountBy(loginOf('serviceman').phone);
+  const man = state.servicemen.first(({ user_id }) => user_id === account?.id);
+  const job = state.bookings.first(
+    (one) =>
+      one.serviceman_id === man?.id && one.booking_status === 'accepted' && !one.series_id && !one.repeat,
+  );
+  const serviceman = await phoneOf('serviceman', '/serviceman-app/');
+  await hearsPushes(backend, 'serviceman');
+  const provider = await phoneOf('provider', '/provider-app/serviceManSetup');
+  await provider.getByRole('button', { name: 'রফিকুল ইসলাম' }).click();
+  await provider.getByRole('menuitem', { name: 'কাজ বন্ধ রাখুন' }).click();
+  const question = provider.getByRole('dialog', { name: 'রফিকুল ইসলাম কি কাজ বন্ধ রাখবেন?' });
+  await expect(question).toContainText('অন্য কাউকে দিন');
+  await question.getByRole('button', { name: 'কাজ বন্ধ রাখুন' }).click();
+  await expect(serviceman.getByText('আপনার অ্যাকাউন্ট বন্ধ করা হয়েছে')).toBeVisible();
+  await provider.goto(`/provider-app/booking-details?booking_id=${job?.id}`);
+  await expect(provider.getByText(/কেউ যাবেন না/)).toBeVisible();
 });

@@ -35,12 +35,12 @@ const reactions: Record<string, Reaction> = {
     if (configuration().appEnvironment === 'demo') showDemoResetDialog();
     return true;
   },
-  logout({ title }) {
+  logout({ title, body }) {
     const auth = find(AuthController);
     if (!auth.isLoggedIn) return true;
     auth.signOut();
     navigator.replaceAll(signInPage());
-    showMessage(title, { seconds: 4 });
+    showMessage(body || title, { seconds: 4 });
     return false;
   },
   subscription_expire_reminder() {

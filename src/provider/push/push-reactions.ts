@@ -24,10 +24,10 @@ const reactions: Record<string, Reaction> = {
     if (configuration().appEnvironment === 'demo') showDemoResetDialog();
     return true;
   },
-  logout({ title }) {
+  logout({ title, body }) {
     if (!morvaneSession.isLoggedIn) return true;
     find(PvAuthController).signOut();
-    showMessage(title, { seconds: 4 });
+    showMessage(body || title, { seconds: 4 });
     return false;
   },
   verified() {

@@ -11,10 +11,10 @@ import { find } from '#/ui/registry';
 
 import { isChatShown, pagesFor } from './push-routes';
 
-function leave({ title }: NotificationBody) {
+function leave({ title, body }: NotificationBody) {
   if (!morvaneSession.isLoggedIn) return;
   find(SmAuthController).leave();
-  showMessage(title, { seconds: 4 });
+  showMessage(body || title, { seconds: 4 });
 }
 
 const table: PushTable = {

@@ -3,6 +3,7 @@ import {
   arranged,
   firstOf,
   flag,
+  flag01,
   integer,
   isObject,
   many,
@@ -157,6 +158,7 @@ export const CrmJob = arranged(
     address: text,
     servicemanId: text,
     servicemanName: text,
+    serviceman: one(record({ user: one(record({ isActive: flag01 })) })),
     /** "manual", or "offer" when it was agreed in a chat. */
     source: orElse('manual', text),
     /** The provider's own, and the one meant for the customer. */

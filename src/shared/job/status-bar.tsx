@@ -66,7 +66,9 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
           className={narrow}
           // First somebody has to be sent there.
           look={
-            side().role === 'provider' && status === 'accepted' && !booking.serviceman ? 'outlined' : 'filled'
+            side().role === 'provider' && status === 'accepted' && work.lacksServiceman
+              ? 'outlined'
+              : 'filled'
           }
           busy={isStatusUpdating}
           onClick={() => goOn(work)}

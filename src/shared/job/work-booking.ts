@@ -75,6 +75,12 @@ export class WorkBooking extends ShownBooking {
     return this.booking !== undefined && mayEdit(this.booking, this.kind, this.rights, this.next);
   }
 
+  /** Nobody comes: no one was sent, or he doesn't work any more. */
+  get lacksServiceman() {
+    const { serviceman } = this.booking ?? {};
+    return !serviceman || serviceman.user?.isActive === false;
+  }
+
   /** What requests about this booking carry: a date of a series goes with the id of its series. */
   get ids() {
     const { booking, kind } = this;

@@ -15,10 +15,13 @@ export const WhoDoesIt = observer(function WhoDoesIt({ work }: { work: WorkBooki
     const isOpen = bookingStatus === 'accepted' || bookingStatus === 'ongoing';
     return (
       <ServiceManInfo user={serviceman.user}>
+        {isOpen && work.lacksServiceman && (
+          <p className="bg-warning/16 mt-4 rounded-[10px] px-3.5 py-2.5">{t('he_does_not_work_now')}</p>
+        )}
         {isOpen && (
           <Button
             wide
-            look="outlined"
+            look={work.lacksServiceman ? 'filled' : 'outlined'}
             className="mt-4"
             icon={<UserRoundCog size={18} aria-hidden />}
             onClick={() => openAssignment(work)}

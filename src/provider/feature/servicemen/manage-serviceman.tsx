@@ -37,11 +37,19 @@ export const ManageServiceman = observer(function ManageServiceman({
   const { id, user } = serviceman;
   const isActive = user.isActive === true;
   const Switch = isActive ? UserRoundX : UserRoundCheck;
+  const askToSwitchOff = () =>
+    confirm({
+      picture: Images.serviceManImage,
+      title: t('switch_off_serviceman', { name: nameOf(serviceman) }),
+      description: `${t('he_cannot_sign_in_meanwhile')} ${t('his_open_jobs_need_others')}`,
+      yes: t('make_inactive'),
+      run: () => team.changeServicemanStatus(id, false),
+    });
   const askToDelete = () =>
     confirm({
       picture: Images.serviceManImage,
       title: t('delete_this_service_man'),
-      description: t('this_operation_cannot_be_undone'),
+      description: `${t('this_operation_cannot_be_undone')} ${t('his_open_jobs_need_others')}`,
       yes: t('delete'),
       danger: true,
       run: () => team.deleteServiceman(id),
@@ -60,7 +68,7 @@ export const ManageServiceman = observer(function ManageServiceman({
         {
           label: t(isActive ? 'make_inactive' : 'make_active'),
           icon: <Switch size={20} aria-hidden />,
-          onClick: () => team.changeServicemanStatus(id, !isActive),
+          onClick: () => (isActive ? askToSwitchOff() : team.changeServicemanStatus(id, true)),
         },
         {
           label: t('delete'),

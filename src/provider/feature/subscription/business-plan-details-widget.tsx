@@ -13,7 +13,7 @@ import { find } from '#/ui/registry';
 import { Row, Rows } from '#/ui/rows';
 import { digits, t } from '#/ui/texts';
 
-import { boughtPackage, type Plan } from './plan';
+import { boughtPackage, type Plan, withVat } from './plan';
 import { PlanFeatures } from './plan-features';
 import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
 import { planEndTitle } from './trial-end-bottom-sheet';
@@ -22,11 +22,7 @@ import { planEndTitle } from './trial-end-bottom-sheet';
 export const BusinessPlanDetailsWidget = observer(function BusinessPlanDetailsWidget() {
   const { subscriptionInfo = {} } = find(PvUserProfileController);
   const plans = find(PvBusinessSubscriptionController);
-  const {
-    subscribedPackageDetails: own,
-    renewalPackageDetails: next = {},
-    applicableVat = 0,
-  } = subscriptionInfo;
+  const { subscribedPackageDetails: own, renewalPackageDetails: next = {}, applicableVat } = subscriptionInfo;
   const { plan } = plans;
   const { price, duration: bought = 0 } = boughtPackage(own);
   // Renewed early it runs longer than what one price is for.
@@ -54,7 +50,7 @@ export const BusinessPlanDetailsWidget = observer(function BusinessPlanDetailsWi
           <Row
             picture={<Sign of={Images.totalBillingIcon} />}
             title={t('next_renewal_bill(vat_included)')}
-            value={<Value>{PriceConverter.inFull(nextPrice + (nextPrice * applicableVat) / 100)}</Value>}
+            value={<Value>{PriceConverter.inFull(withVat(nextPrice, applicableVat))}</Value>}
           />
         )}
         <Row

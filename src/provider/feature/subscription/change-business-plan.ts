@@ -8,28 +8,28 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
-import { type PlanAction, PvSubscriptionRepo } from './pv-subscription-repo';
+import { PvSubscriptionRepo } from './pv-subscription-repo';
+import type { PlanChange } from './renew-subscription-plan-bottom-sheet';
 
 /**
  * Leads to the payment page of a package; a change to the commission holds at once. False when nothing comes of it; the
- * provider has been told, or has left meanwhile.
+ * provider has been told, or has left meanwhile. `term` is that of the plan which the provider wants to change.
  */
-export async function changeBusinessPlan(action: PlanAction, packageId = '', paymentMethod = '') {
+export async function changeBusinessPlan({ action, plan }: PlanChange, term: string, paymentMethod = '') {
   const { here } = navigator;
   const plans = find(PvBusinessSubscriptionController);
-  const order = {
-    payment_platform: 'app',
-    package_id: packageId,
-    payment_method: paymentMethod,
-    callback: returnAddress(),
-  };
-  if (action === 'commission') return plans.goOnWithCommission(order);
-  const { term } = plans;
   const now = await find(PvUserProfileController).fetchProviderInfo();
   if (here.isLeft) return false;
   if (now instanceof Refusal) return refuse(now.reason);
   // Another tab or device has paid for one.
   if (plans.term !== term) return refuse(t('plan_changed_look_again'));
+  const order = {
+    payment_platform: 'app',
+    package_id: plan?.id ?? '',
+    payment_method: paymentMethod,
+    callback: returnAddress(),
+  };
+  if (action === 'commission') return plans.goOnWithCommission(order);
   const address = await ask(find(PvSubscriptionRepo).renewOrShiftSubscription(order, action), text.read);
   if (here.isLeft) return false;
   if (address instanceof Refusal) return refuse(address.reason);

@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { digits, t, type TextKey, translate } from '#/ui/texts';
 
 import type { Feature } from './plan';
+import type { SubscriptionPackage } from './subscription-package';
 
 const names: Record<Feature, TextKey> = {
   booking: 'plan_bookings',
@@ -16,6 +17,29 @@ const names: Record<Feature, TextKey> = {
   'reports_&_analytics': 'plan_reports',
 };
 const isKnown = (feature: string): feature is Feature => Object.hasOwn(names, feature);
+
+const nameOf = (feature: string) => (isKnown(feature) ? t(names[feature]) : translate(feature));
+
+type Allowance = Pick<SubscriptionPackage, 'featureList' | 'featureLimit'>;
+
+/** Anything but a number means that there is no limit. */
+const limitIn = ({ featureLimit }: Allowance, feature: 'booking' | 'category') =>
+  Number(featureLimit?.[feature]) || Infinity;
+
+/** What a plan doesn't give of all that the provider has now. The commission gives everything. */
+export function missingIn(plan: Allowance, now: Allowance = {}) {
+  const { featureList: offered = [] } = plan;
+  const { featureList: known = Object.keys(names) } = now;
+  const fewer = (['booking', 'category'] as const).filter(
+    (feature) => offered.includes(feature) && limitIn(plan, feature) < limitIn(now, feature),
+  );
+  return [
+    ...known.filter((feature) => !offered.includes(feature)).map(nameOf),
+    ...fewer.map((feature) =>
+      t('more_than_pieces', { count: digits(limitIn(plan, feature)), name: nameOf(feature) }),
+    ),
+  ];
+}
 
 interface Props {
   features: readonly string[] | undefined;
@@ -32,7 +56,6 @@ export const PlanFeatures = observer(function PlanFeatures({ features = [], limi
       {features.map((feature) => {
         const isLimited = feature === 'booking' || feature === 'category';
         const limit = isLimited ? Number(limits[feature] || Number.NaN) : 0;
-        const name = isKnown(feature) ? t(names[feature]) : translate(feature);
         const remaining = isLimited && Number.isInteger(limit) ? left[feature] : undefined;
         return (
           <li key={feature} className="flex gap-2.5">
@@ -40,7 +63,7 @@ export const PlanFeatures = observer(function PlanFeatures({ features = [], limi
             <span>
               {isLimited &&
                 `${Number.isInteger(limit) ? t('pieces', { count: digits(limit) }) : t('unlimited')} `}
-              {name}
+              {nameOf(feature)}
               {remaining !== undefined && (
                 <span className="text-hint text-small">
                   {' '}

@@ -6,6 +6,7 @@ import { providerApp } from '#/test-app';
 import { toastPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 
+import { changeBusinessPlan } from './change-business-plan';
 import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
 
 test.each([
@@ -58,4 +59,14 @@ test('an address that says "paid" is no payment', async () => {
   await afterPayment({ outcome: 'paid' }, undefined);
   await afterPayment({ outcome: 'paid' }, { role: 'provider', purpose: 'business_plan', about: { term } });
   expect(toastPlace.shown).toBeUndefined();
+});
+
+test('what was chosen before the plan changed elsewhere is not ordered, however often it is tapped', async () => {
+  const { backend, find, last } = await providerApp({ phone: '01711000043', page: '/business-plan' });
+  const { term } = find(PvBusinessSubscriptionController);
+  for (const bought of backend.state.packageSubscriptions.all())
+    bought.package_end_date = new Date(Date.now() + 1e10).toISOString();
+  expect(await changeBusinessPlan({ action: 'commission' }, term)).toBe(false);
+  expect(await changeBusinessPlan({ action: 'commission' }, term)).toBe(false);
+  expect(last('/subscription/package')).toBeUndefined();
 });

@@ -14,6 +14,9 @@ export type Feature =
   | 'advertisement'
   | 'reports_&_analytics';
 
+/** What a package costs in the end; the tax is in percent. */
+export const withVat = (price = 0, vat = 0) => price + (price * vat) / 100;
+
 const dayLong = 86_400_000;
 
 /** What the provider's package costs without tax, and how many days it lasts. */

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { PriceConverter } from '#/shared/money/price-converter';
 import { GatewayChoice, openMethods } from '#/shared/payment/gateway-sheet';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
@@ -13,7 +14,8 @@ import { digits, t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import { changeBusinessPlan } from './change-business-plan';
-import { boughtPackage } from './plan';
+import { boughtPackage, withVat } from './plan';
+import { missingIn } from './plan-features';
 import { PlanPrice } from './plan-price';
 import { PvBusinessSubscriptionController } from './pv-business-subscription-controller';
 import type { PlanAction } from './pv-subscription-repo';
@@ -22,7 +24,7 @@ import type { SubscriptionPackage } from './subscription-package';
 export interface PlanChange {
   action: PlanAction;
   /** The package that was chosen; none for the commission. */
-  plan?: SubscriptionPackage;
+  plan?: SubscriptionPackage | undefined;
 }
 
 /** Asks once more before the plan changes, and how a package is paid. True once it has changed, or is being paid. */
@@ -37,6 +39,9 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
   plan,
 }: PlanChange) {
   const layer = useLayer<boolean>();
+  const plans = find(PvBusinessSubscriptionController);
+  // What is agreed to here holds for the plan that the provider had then.
+  const [term] = useState(plans.term);
   const { applicableVat = 0 } = find(PvUserProfileController).subscriptionInfo ?? {};
   const methods = openMethods();
   const [method, setMethod] = useState(methods.length === 1 ? methods[0] : undefined);
@@ -45,7 +50,8 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
   const agree = async () => {
     setChecked(true);
     if (plan && !method) return;
-    if (await changeBusinessPlan(action, plan?.id, method)) layer.close(true);
+    const isDone = await changeBusinessPlan({ action, plan }, term, method);
+    if (isDone || plans.term !== term) layer.close(isDone);
   };
   return (
     <Form send={agree}>
@@ -68,6 +74,7 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
             )}
           </section>
         </div>
+        {action !== 'renew' && <Losses plan={plan} />}
         {plan && (
           <section>
             <h3 className="mb-2.5 font-bold">{t('pay_via_online')}</h3>
@@ -75,15 +82,41 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
           </section>
         )}
       </div>
-      <div className="bg-card sticky bottom-0 flex gap-2.5 px-5 pt-2 pb-5">
-        <Button look="soft" onClick={() => layer.close()}>
-          {word('cancel')}
-        </Button>
-        <Button type="submit" className="flex-1">
-          {t(action === 'renew' ? 'renew_subscription_plan' : 'shift_subscription_plan')}
-        </Button>
+      <div className="bg-card sticky bottom-0 px-5 pt-2 pb-5">
+        {plan && (
+          <p className="mb-3 flex items-baseline justify-between gap-3">
+            {t(applicableVat > 0 ? 'total_with_vat' : 'grand_total')}
+            <b dir="ltr" className="text-large">
+              {PriceConverter.exactly(withVat(plan.price, applicableVat))}
+            </b>
+          </p>
+        )}
+        <div className="flex gap-2.5">
+          <Button look="soft" onClick={() => layer.close()}>
+            {word('cancel')}
+          </Button>
+          <Button type="submit" className="flex-1">
+            {t(action === 'renew' ? 'renew_subscription_plan' : 'shift_subscription_plan')}
+          </Button>
+        </div>
       </div>
     </Form>
+  );
+});
+
+/** What the provider has now, and will no longer have. */
+const Losses = observer(function Losses({ plan }: Pick<PlanChange, 'plan'>) {
+  const { subscribedPackageDetails: own } = find(PvUserProfileController).subscriptionInfo ?? {};
+  const { isSubscription, hasEnded, daysLeft } = find(PvBusinessSubscriptionController).plan;
+  // Today's has been had.
+  const days = isSubscription && !hasEnded ? daysLeft - 1 : 0;
+  const missing = plan ? missingIn(plan, isSubscription ? own : undefined) : [];
+  if (days === 0 && missing.length === 0) return null;
+  return (
+    <div className="bg-warning/16 flex flex-col gap-1 rounded-[10px] px-3.5 py-2.5">
+      {days > 0 && <p>{t(plan ? 'days_left_are_lost' : 'commission_ends_plan', { days: digits(days) })}</p>}
+      {missing.length > 0 && <p>{t('not_in_this_plan', { features: missing.join(', ') })}</p>}
+    </div>
   );
 });
 
