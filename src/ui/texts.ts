@@ -8,6 +8,12 @@ import type en from '../../public/assets/language/en.json';
 
 export type LanguageCode = 'bn' | 'en';
 export type TextKey = keyof typeof en;
+/** What the texts know behind a beginning: `satisfies` it names a word whose key is put together and has no text. */
+export type WordAfter<Start extends string> = TextKey extends infer Key
+  ? Key extends `${Start}${infer Word}`
+    ? Word
+    : never
+  : never;
 
 // Both tables hold the same keys; when one lacks some, the type checker names them here.
 type Has<Table extends All, All> = Table;

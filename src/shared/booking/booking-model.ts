@@ -14,10 +14,17 @@ import {
   text,
 } from '#/shared/records/record';
 import { Service } from '#/shared/service/service-model';
+import type { TextKey } from '#/ui/texts';
 
 import { extraList } from './extra-model';
 
-export const bookingStatuses = ['pending', 'accepted', 'ongoing', 'completed', 'canceled'] as const;
+export const bookingStatuses = [
+  'pending',
+  'accepted',
+  'ongoing',
+  'completed',
+  'canceled',
+] as const satisfies readonly TextKey[];
 export type BookingStatus = (typeof bookingStatuses)[number];
 const status = oneOf(...bookingStatuses);
 

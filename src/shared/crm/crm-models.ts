@@ -15,11 +15,20 @@ import {
   record,
   text,
 } from '#/shared/records/record';
+import type { WordAfter } from '#/ui/texts';
 
 import { crmDay, crmTime } from './crm-clock';
 
+export type CrmStatusWord = WordAfter<'crm_status_'>;
+
 /** The steps of a job, in their order. */
-export const jobSteps = ['pending', 'processing', 'on_the_way', 'ongoing', 'completed'] as const;
+export const jobSteps = [
+  'pending',
+  'processing',
+  'on_the_way',
+  'ongoing',
+  'completed',
+] as const satisfies readonly CrmStatusWord[];
 export const leadStatuses = ['new', 'contacted', 'quoted', 'won', 'lost'] as const;
 export const customerStages = ['lead', 'customer', 'inactive'] as const;
 export const customerSources = [
@@ -34,7 +43,13 @@ export const customerSources = [
 ] as const;
 export const noteTypes = ['note', 'instruction', 'call', 'follow_up'] as const;
 export const followUpChannels = ['call', 'visit', 'message', 'other'] as const;
-export const invoiceStatuses = ['draft', 'unpaid', 'partial', 'paid', 'void'] as const;
+export const invoiceStatuses = [
+  'draft',
+  'unpaid',
+  'partial',
+  'paid',
+  'void',
+] as const satisfies readonly CrmStatusWord[];
 export const paymentMethods = ['cash', 'bkash', 'nagad', 'rocket', 'bank', 'card', 'other'] as const;
 export const sendChannels = ['whatsapp', 'sms_device', 'email'] as const;
 export type SendChannel = (typeof sendChannels)[number];

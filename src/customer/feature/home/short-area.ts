@@ -1,4 +1,3 @@
-import { MvLocationSheet } from '#/customer/feature/location/location-sheet';
 import type { AddressModel } from '#/shared/address/address-model';
 import { translate } from '#/ui/texts';
 
@@ -6,7 +5,7 @@ const countries = new Set(['bangladesh', 'বাংলাদেশ']);
 
 /** An area's name in the customer's language, as far as the texts know it. */
 const nameOf = (area: string) => {
-  const key = MvLocationSheet.areaKey(area);
+  const key = `mv_area_${area.toLowerCase().replace(/[^a-z]/g, '_')}`;
   const name = translate(key);
   return name === key ? area : name;
 };

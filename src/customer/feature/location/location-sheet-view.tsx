@@ -11,10 +11,9 @@ import { morvaneSession } from '#/shared/session/session';
 import { Chip } from '#/ui/chip';
 import { find } from '#/ui/registry';
 import { SearchField } from '#/ui/search-field';
-import { t, translate } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import { LocationController } from './location-controller';
-import { MvLocationSheet } from './location-sheet';
 import { popularPlaces } from './popular-places';
 
 /** All ways to another place. The sheet stays until one has succeeded. */
@@ -78,9 +77,9 @@ const KnownPlaces = observer(function KnownPlaces() {
       )}
       <Section title={t('mv_loc_popular')}>
         <div className="flex flex-wrap gap-2">
-          {popularPlaces.map(({ name, address }) => (
-            <Chip key={name} onClick={() => void locations.saveAddressAndNavigate(address)}>
-              {translate(MvLocationSheet.areaKey(name))}
+          {popularPlaces.map(({ area, address }) => (
+            <Chip key={area} onClick={() => void locations.saveAddressAndNavigate(address)}>
+              {t(`mv_area_${area}`)}
             </Chip>
           ))}
         </div>

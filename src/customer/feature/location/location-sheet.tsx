@@ -7,7 +7,4 @@ const sheet = () => import('./location-sheet-view');
 /** Lets the customer choose another place, on phones and tablets. */
 export const MvLocationSheet = {
   show: () => navigator.sheet(<Fetched load={sheet} values={{}} />, { title: t('mv_loc_title') }),
-
-  /** Under which the texts keep an area's name. */
-  areaKey: (name: string) => `mv_area_${name.toLowerCase().replace(/[^a-z]/g, '_')}`,
 };

@@ -7,7 +7,7 @@ import type { ProviderData } from '#/shared/provider/provider-model';
 import { Chip } from '#/ui/chip';
 import { Picture } from '#/ui/picture';
 import { RatingFigure } from '#/ui/rating';
-import { t, translate } from '#/ui/texts';
+import { t, translate, type WordAfter } from '#/ui/texts';
 
 import { mvDistanceText } from './distance';
 
@@ -40,7 +40,7 @@ export const ProviderAvatar = ({ provider: { logoFullPath, serviceAvailability }
 const levels = {
   top_rated: { Icon: Award, tone: 'warning' },
   new: { Icon: Sparkles, tone: 'success' },
-} as const;
+} as const satisfies Partial<Record<WordAfter<'mv_level_'>, object>>;
 
 /** How far the business has come. */
 export const MvLevelBadge = observer(function MvLevelBadge({ provider: { level, levelLabel } }: PartProps) {

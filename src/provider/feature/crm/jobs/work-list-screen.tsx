@@ -2,6 +2,7 @@ import { type LucideIcon, Plus } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
 
+import type { CrmStatusWord } from '#/shared/crm/crm-models';
 import { crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
@@ -21,7 +22,7 @@ interface WorkListScreenProps<T> {
   list: WorkList<T>;
   /** What can be searched for. */
   search: string;
-  statuses: readonly string[];
+  statuses: readonly CrmStatusWord[];
   columns: readonly Column<T>[];
   entry: (item: T) => ReactNode;
   to: (item: T) => string;

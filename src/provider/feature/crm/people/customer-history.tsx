@@ -22,7 +22,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { EmptyView } from '#/ui/empty-view';
 import { LongList } from '#/ui/long-list';
 import { PageLink } from '#/ui/page-link';
-import { digits, t, translate } from '#/ui/texts';
+import { digits, t, translate, type WordAfter } from '#/ui/texts';
 
 import type { OpenCustomer } from './open-customer';
 
@@ -34,7 +34,7 @@ const icons: Readonly<Record<string, LucideIcon>> = {
   follow_up: AlarmClock,
   marketplace_booking: Store,
   message: MessageCircle,
-};
+} satisfies Record<WordAfter<'crm_history_'>, LucideIcon>;
 
 const pagesOf: Readonly<Record<string, (id: string) => string>> = {
   job: (id) => pages.crmJob({ id }),
