@@ -97,10 +97,17 @@ export class Backend {
   private readonly documents: Documents;
   private readonly faults = new Faults();
 
-  constructor({ now = Date.now, print }: { now?: () => number; print?: (line: string) => void } = {}) {
+  /** Tells whoever watches the terminal. */
+  readonly print: (line: string) => void;
+
+  constructor({
+    now = Date.now,
+    print = () => {},
+  }: { now?: () => number; print?: (line: string) => void } = {}) {
     let travelled: number | undefined;
     this.now = () => travelled ?? now();
-    this.codes = new Codes(now, (line) => travelled ?? print?.(line));
+    this.print = (line) => travelled ?? print(line);
+    this.codes = new Codes(now, this.print);
     const sample = copiedSample(now());
     this.state = sample ?? sampleState(now());
     this.documents = configurationDocuments(adminId);

@@ -59,7 +59,11 @@ export function service(families: Paths[]) {
       languageOf(env.asked.headers),
       new URL(req.url).origin,
     );
-  app.notFound((context) => refused(404, context));
+  app.notFound((context) => {
+    const { backend, asked } = context.env;
+    backend.print(`The stand-in server doesn't know ${asked.method} ${asked.path}`);
+    return refused(404, context);
+  });
   app.onError((error, context) => {
     console.error(error);
     return refused(500, context);

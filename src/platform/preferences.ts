@@ -2,7 +2,10 @@ import { atStart } from './process';
 
 type Value = string | number | boolean | readonly string[];
 
-/** Small values that outlive the app, readable at once. What the device can't store still holds until the app ends. */
+/**
+ * Small values that outlive the app, readable at once. What the device can't store still holds until the app ends.
+ * Whatever tells of an account must end with its session: `notesOnAccount` lists it.
+ */
 class Preferences {
   private readonly unsaved = new Map<string, string | null>();
   private readonly device = deviceStorage();
