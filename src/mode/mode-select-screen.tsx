@@ -18,7 +18,7 @@ export const ModeSelectScreen = observer(function ModeSelectScreen(props: ModeSe
   const { onSelect, onRequireCustomerLogin } = props;
   useDarkHead();
   return (
-    <main className="relative flex min-h-full flex-col justify-end overflow-hidden bg-[#013513]">
+    <main className="bg-primary relative flex min-h-full flex-col justify-end overflow-hidden">
       <Film />
       <div className="absolute inset-0 bg-black/45" />
       <div className="relative flex flex-col items-center gap-2 px-6 pt-10 pb-18 text-center">
@@ -41,7 +41,7 @@ export const ModeSelectScreen = observer(function ModeSelectScreen(props: ModeSe
               onClick={() => onSelect('provider')}
             />
           </div>
-          <div className="mt-2 flex justify-between text-[13px] text-[#013513]">
+          <div className="text-primary mt-2 flex justify-between text-[13px]">
             <button
               type="button"
               className="min-h-11 px-2 underline underline-offset-4"
@@ -75,7 +75,7 @@ function ModeCard({ icon, title, subtitle, onClick }: ModeCardProps) {
     <button
       type="button"
       onClick={onClick}
-      className="flex flex-col items-center gap-2 rounded-lg border border-[#e3e7e4] bg-white px-3 py-5 text-center shadow-[0_6px_20px_#0135131a] transition-transform active:scale-[0.98]"
+      className="shadow-primary/10 flex flex-col items-center gap-2 rounded-lg border border-[#e3e7e4] bg-white px-3 py-5 text-center shadow-[0_6px_20px] transition-transform active:scale-[0.98]"
     >
       <span className="grid h-13 w-14.5 place-items-center rounded-xl border-[1.4px] border-[#00a34c]/45 bg-[#00a34c]/7 text-[#00a34c]">
         {icon}

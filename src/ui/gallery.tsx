@@ -257,7 +257,7 @@ const Pictures = observer(function Pictures() {
       </Carousel>
       <div className="-mx-4">
         <Shelf>
-          {['#00a34c', '#3c76f1', '#ff9900', '#e5353f', '#013513'].map((color) => (
+          {['#00a34c', '#3c76f1', '#ff9900', '#e5353f', '#0a7a37'].map((color) => (
             <Picture key={color} src={drawing(color)} alt="" className="aspect-4/3 w-36 rounded-xl" />
           ))}
         </Shelf>

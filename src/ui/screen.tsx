@@ -94,7 +94,7 @@ export const Screen = observer(function Screen({
   return (
     <main tabIndex={-1} className={`flex flex-1 flex-col outline-none ${ground}`}>
       {head && (
-        <header className="rounded-b-3xl bg-[#013513] pt-(--safe-top) pb-10 text-white">
+        <header className="bg-primary rounded-b-3xl pt-(--safe-top) pb-10 text-white">
           <div className="tablet:px-6 mx-auto px-4" style={{ maxWidth: width + 48 }}>
             {head}
           </div>

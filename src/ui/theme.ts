@@ -38,7 +38,9 @@ class Theme {
     clearTimeout(this.matching);
     this.matching = setTimeout(() => {
       const hasDarkHead = this.darkHeads > 0;
-      const color = hasDarkHead ? '#013513' : this.dark ? '#010d15' : '#ffffff';
+      const color = getComputedStyle(document.documentElement).getPropertyValue(
+        hasDarkHead ? '--primary' : '--page',
+      );
       document.querySelector('meta[name=theme-color]')?.setAttribute('content', color);
       matchSystemBars({ isTopDark: hasDarkHead || this.dark, isBottomDark: this.dark }).catch(
         (error: unknown) => console.debug(error),

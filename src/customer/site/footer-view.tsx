@@ -18,7 +18,7 @@ export default observer(function FooterView() {
   const settings = configuration();
   const { appUrlPlaystore, appUrlAppstore, businessEmail, businessPhone } = settings;
   return (
-    <footer className="text-small shrink-0 bg-[#013513] text-white/85 in-data-[theme=dark]:bg-[color-mix(in_srgb,var(--card)_55%,black)]">
+    <footer className="text-small bg-primary shrink-0 text-white/85 in-data-[theme=dark]:bg-[color-mix(in_srgb,var(--card)_55%,black)]">
       <Newsletter />
       <div className="mx-auto flex max-w-[1200px] justify-between gap-10 py-12 *:min-w-0">
         <section className="w-72">
@@ -134,7 +134,7 @@ const SocialMedia = observer(function SocialMedia() {
             name={media}
             className="grid size-11 place-items-center rounded-full outline-white"
           >
-            <span className="grid size-8 place-items-center rounded-full bg-white text-[#013513]">
+            <span className="text-primary grid size-8 place-items-center rounded-full bg-white">
               {socialIcons[media] ? (
                 <img src={socialIcons[media]} alt="" className="size-4.5" />
               ) : (

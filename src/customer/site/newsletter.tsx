@@ -24,7 +24,7 @@ export const Newsletter = observer(function Newsletter() {
   };
 
   return (
-    <section className="in-data-[theme=dark]:bg-card relative isolate overflow-hidden bg-[#e4f3e9] text-[#013513] in-data-[theme=dark]:text-white">
+    <section className="in-data-[theme=dark]:bg-card text-primary relative isolate overflow-hidden bg-[#e4f3e9] in-data-[theme=dark]:text-white">
       <img
         src={Images.footerBg}
         alt=""

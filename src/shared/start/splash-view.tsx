@@ -4,7 +4,7 @@ import { useDarkHead } from '#/ui/dark-head';
 export function SplashView() {
   useDarkHead();
   return (
-    <div className="absolute inset-0 grid place-items-center bg-[#013513]">
+    <div className="bg-primary absolute inset-0 grid place-items-center">
       <img src="/assets/customer/images/logo_white.png" alt="Morvane" width={180} height={34} />
     </div>
   );

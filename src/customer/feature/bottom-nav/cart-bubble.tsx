@@ -111,7 +111,7 @@ export const CartBubble = observer(function CartBubble() {
         left: `clamp(0px, ${x}, 100% - ${size}px)`,
         top: `clamp(var(--safe-top) + 8px, ${y}, 100% - ${lowest}px)`,
       }}
-      className={`bg-filled text-on-primary desktop:fixed absolute z-10 grid touch-none place-items-center rounded-full select-none ${dragged ? 'shadow-[0_4px_20px_#01351373]' : 'shadow-[0_4px_12px_#0135134d] transition-[box-shadow,translate]'}`}
+      className={`bg-filled text-on-primary desktop:fixed absolute z-10 grid touch-none place-items-center rounded-full select-none ${dragged ? 'shadow-primary/45 shadow-[0_4px_20px]' : 'shadow-primary/30 shadow-[0_4px_12px] transition-[box-shadow,translate]'}`}
     >
       <CartWidget size={26} />
     </button>

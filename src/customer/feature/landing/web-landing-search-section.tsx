@@ -30,7 +30,7 @@ export const WebLandingSearchSection = observer(function WebLandingSearchSection
   const { topImage1, topImage2, topImage3, topImage4 } = webLandingContent.value ?? {};
   const isHere = webLandingContent.value || webLandingContent.failed;
   return (
-    <section className="bg-[#013513] text-white">
+    <section className="bg-primary text-white">
       <div className="mx-auto flex max-w-[1200px] items-center gap-14 py-16">
         <div className="min-w-0 flex-1">
           <h1 className="text-[3rem] leading-[1.2] font-bold text-balance [--field:#fff3]">

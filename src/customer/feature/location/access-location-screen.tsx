@@ -39,7 +39,7 @@ export default observer(function AccessLocationScreen({ page, route }: AccessLoc
       <Fetched
         load={landingPage}
         values={{ route, fromSignUp: page === '/sign-up' }}
-        waiting={<div className="h-[492px] bg-[#013513]" />}
+        waiting={<div className="bg-primary h-[492px]" />}
       />
     );
 

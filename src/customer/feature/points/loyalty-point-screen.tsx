@@ -31,7 +31,7 @@ export default observer(function LoyaltyPointScreen() {
   const convert = (
     <Button
       wide={!layout.isDesktop}
-      className={layout.isDesktop ? 'bg-white! text-[#013513]!' : ''}
+      className={layout.isDesktop ? 'text-primary! bg-white!' : ''}
       icon={<ArrowLeftRight size={20} />}
       disabled={!loyaltyPoint}
       onClick={() =>
@@ -60,7 +60,7 @@ export default observer(function LoyaltyPointScreen() {
         />
       }
     >
-      <section className="relative overflow-hidden rounded-2xl bg-linear-to-br from-[#0b7a37] to-[#013513] p-5 text-white">
+      <section className="to-primary relative overflow-hidden rounded-2xl bg-linear-to-br from-[#0b7a37] p-5 text-white">
         <img
           src={Images.loyaltyPointBackground}
           alt=""

@@ -74,7 +74,7 @@ const placeholder = (
 
 const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: { wallet: WalletController }) {
   return (
-    <section className="relative overflow-hidden rounded-2xl bg-linear-to-br from-[#0b7a37] to-[#013513] p-5 text-white">
+    <section className="to-primary relative overflow-hidden rounded-2xl bg-linear-to-br from-[#0b7a37] p-5 text-white">
       <img
         src={Images.walletBackground}
         alt=""
@@ -100,7 +100,7 @@ const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: {
           </p>
         </div>
         {configuration().addToFundWallet && (
-          <Button icon={<Plus size={20} />} className="bg-white! text-[#013513]!" onClick={openAddFund}>
+          <Button icon={<Plus size={20} />} className="text-primary! bg-white!" onClick={openAddFund}>
             {t('add_fund')}
           </Button>
         )}

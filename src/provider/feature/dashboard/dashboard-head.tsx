@@ -34,7 +34,7 @@ export const DashboardHead = observer(function DashboardHead() {
         >
           <Megaphone size={23} strokeWidth={1.8} aria-hidden />
           {hasNewPost && (
-            <span className="bg-danger-ground absolute end-2 top-2 size-2.5 rounded-full ring-2 ring-[#013513]" />
+            <span className="bg-danger-ground ring-primary absolute end-2 top-2 size-2.5 rounded-full ring-2" />
           )}
         </button>
       )}
