@@ -229,7 +229,7 @@ test('home reminds once of a booking that was never paid, and another way to pay
   const unpaid = unpaidIn(backend);
   const reminder = page.getByRole('dialog', { name: 'একটি বুকিংয়ের টাকা বাকি' });
   // It comes by itself: a tap meant for the page below answers nothing.
-  const payNow = reminder.getByRole('button', { name: 'এখনই দিন' });
+  const payNow = reminder.getByRole('button', { name: 'টাকা দিন, বা পাঠিয়ে থাকলে জানান' });
   await payNow.click();
   await page.waitForTimeout(1000);
   await payNow.click();

@@ -9,6 +9,11 @@ import { t } from '#/ui/texts';
 
 import type { ProviderOfferData } from './provider-offer-model';
 
+/** On what conditions. */
+export const OfferNote = observer(function OfferNote({ note }: { note: string | undefined }) {
+  return note ? <p className="bg-soft rounded-lg p-3 wrap-anywhere whitespace-pre-line">{note}</p> : null;
+});
+
 /** Who offers to do it, and for how much. */
 export const Bidder = observer(function Bidder({
   bid: { id, provider = {}, offeredPrice },

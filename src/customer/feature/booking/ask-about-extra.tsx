@@ -60,13 +60,16 @@ export const askToReject = (shown: ShownBooking, extra: BookingExtra) =>
 
 type Reload = () => Promise<unknown>;
 
-/** The same about all that a chat message asks for. */
+/** The same about all that a chat message still asks for. */
 export const extraAnswers = {
-  approve: ({ bookingId = '', items = [], total }: ExtraRequest, reload: Reload) =>
-    approve(`${t('crm_total')}: ${PriceConverter.inFull(total)}`, async () => {
-      await find(CuExtraController).respond(bookingId, items.filter(isPending), true);
+  approve({ bookingId = '', items = [], total }: ExtraRequest, reload: Reload) {
+    const open = items.filter(isPending);
+    const sum = open.length > 0 ? totalOf(open) : total;
+    return approve(`${t('crm_total')}: ${PriceConverter.inFull(sum)}`, async () => {
+      await find(CuExtraController).respond(bookingId, open, true);
       await reload();
-    }),
+    });
+  },
 
   reject: ({ bookingId = '', items = [] }: ExtraRequest, reload: Reload) =>
     askForReason(items.map(extraTitle).join(', '), async (reason) => {

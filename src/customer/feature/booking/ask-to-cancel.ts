@@ -1,10 +1,15 @@
 import { Images } from '#/customer/images';
-import type { BookingKind } from '#/shared/booking/shown-booking';
+import { ask, Refusal } from '#/shared/api/ask';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { type BookingKind, readBooking } from '#/shared/booking/shown-booking';
+import { behindLoader } from '#/ui/behind-loader';
 import { confirm } from '#/ui/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { BookingDetailsController } from './booking-details-controller';
+import { BookingDetailsRepo } from './booking-details-repo';
+import { refundText } from './what-now';
 
 const questions = {
   regular: ['are_you_sure_to_cancel_your_order', 'your_order_will_be_cancel'],
@@ -12,14 +17,24 @@ const questions = {
   occurrence: ['are_you_sure_to_cancel_this_booking', 'once_you_cancel_the_request'],
 } as const;
 
-/** Cancels a booking once the customer has said yes. */
-export function askToCancel(kind: BookingKind, id = '') {
+/** Cancels a booking once the customer has said yes, knowing what becomes of the money. */
+export async function askToCancel(kind: BookingKind, known: BookingDetailsContent) {
+  const { id = '' } = known;
   const controller = find(BookingDetailsController);
   const [title, description] = questions[kind];
+  // Lists don't say what is paid of a booking.
+  const booking = known.bookingPartialPayments
+    ? known
+    : await behindLoader(ask(find(BookingDetailsRepo).getBookingDetails(id), readBooking));
+  if (booking instanceof Refusal) {
+    booking.tell();
+    return false;
+  }
+  const refund = refundText(booking, 'cancel_refunds');
   return confirm({
     picture: Images.warning,
     title: t(title),
-    description: t(description),
+    description: [refund, t(description)].filter(Boolean).join(' '),
     yes: t('yes_cancel'),
     no: t('not_now'),
     danger: true,

@@ -29,7 +29,7 @@ export const BookingActions = observer(function BookingActions({ booking, kind }
   const { id = '' } = booking;
   const may = mayDo(booking, kind);
   const invoice = () => openInvoice(kind, id);
-  const cancel = () => void askToCancel(kind, id);
+  const cancel = () => void askToCancel(kind, booking);
   if (layout.isDesktop) {
     return (
       <div className="flex flex-wrap gap-2 py-2">

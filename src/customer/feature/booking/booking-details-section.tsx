@@ -48,6 +48,16 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
       {serviceman?.user && <ServiceManInfo user={serviceman.user} />}
     </>
   );
+  const report = morvaneSession.isLoggedIn && (
+    <Button
+      look="plain"
+      className="!text-danger self-start"
+      icon={<Headset size={20} aria-hidden />}
+      onClick={() => reportProblem(booking)}
+    >
+      {t('mv_report_problem')}
+    </Button>
+  );
   if (layout.isDesktop) {
     return (
       <div className="flex flex-col gap-4">
@@ -62,6 +72,7 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
             <PaymentView booking={booking} kind={kind} />
             <CustomerInfo booking={booking} />
             <div className="grid grid-cols-2 gap-4">{people}</div>
+            {report}
           </div>
         </div>
       </div>
@@ -75,16 +86,7 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
       <BookingServiceLocation booking={booking} />
       <BookingSummeryWidget booking={booking} />
       {people}
-      {morvaneSession.isLoggedIn && (
-        <Button
-          look="plain"
-          className="!text-danger self-start"
-          icon={<Headset size={20} aria-hidden />}
-          onClick={() => reportProblem(booking)}
-        >
-          {t('mv_report_problem')}
-        </Button>
-      )}
+      {report}
       <BookingPhotoEvidence photos={evidencePhotosFullPath} />
     </div>
   );

@@ -39,7 +39,7 @@ export const BookingMenu = observer(function BookingMenu({ booking }: { booking:
                 label: t('cancel_booking'),
                 icon: <CircleX size={20} aria-hidden />,
                 danger: true,
-                onClick: () => askToCancel(kind, id),
+                onClick: () => askToCancel(kind, booking),
               },
             ]
           : []),

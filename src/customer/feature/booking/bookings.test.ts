@@ -8,7 +8,8 @@ import { follow } from '#/shared/news/follow';
 import { customerApp, loseAnswer } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 
-import { askToApproveAll } from './ask-about-extra';
+import { askToApproveAll, extraAnswers } from './ask-about-extra';
+import { askToCancel } from './ask-to-cancel';
 import { BookingDetailsController } from './booking-details-controller';
 import { BookingDetailsRepo } from './booking-details-repo';
 import { CuExtraController } from './cu-extra-controller';
@@ -95,16 +96,18 @@ async function withEarlierBooking(slug: string) {
   return { ...app, booked };
 }
 
-/** Answers what the customer is asked next. */
+/** Answers what the customer is asked next, and gives what the question says. */
 async function answer(agree: boolean) {
   const dialog = await vi.waitFor(() => {
     const top = navigator.layers.at(-1);
     if (top?.kind !== 'dialog') throw new Error('Nothing is asked');
     return top;
   });
-  const { run } = (dialog.view as { props: { run?: () => Promise<unknown> } }).props;
+  const question = dialog.view as { props: { description?: string; run?: () => Promise<unknown> } };
+  const { run, description } = question.props;
   if (!agree) dialog.close(false);
   else if ((await run?.()) !== false) dialog.close(true);
+  return description;
 }
 
 test('extra work that comes behind the question is not agreed to unseen', async () => {
@@ -119,6 +122,31 @@ test('extra work that comes behind the question is not agreed to unseen', async 
   await answer(false);
   await asked;
   expect([first.status, late.status]).toEqual(['pending', 'pending']);
+});
+
+test('a yes in the chat is asked for only what it adds', async () => {
+  await customerApp({ as: 'customer' });
+  const extra = { quantity: 1, photo: undefined, unitPrice: 0 };
+  const items = [
+    { ...extra, total: 9000, status: 'rejected' },
+    { ...extra, total: 800, status: 'pending' },
+  ];
+  void extraAnswers.approve({ items, total: 9800 }, async () => {});
+  expect(await answer(false)).toBe('মোট: ৳৮০০');
+});
+
+test('who cancels from a list reads what goes back to the wallet', async () => {
+  const { backend, id } = await openBooking('pending');
+  const [booking] = backend.state.bookings.all((one) => one.id === id);
+  booking?.partial_payments.push({
+    id: 'part',
+    paid_with: 'wallet',
+    paid_amount: 300,
+    due_amount: 500,
+    created_at: booking.created_at,
+  });
+  void askToCancel('regular', { id });
+  expect(await answer(false)).toMatch(/^৳৩০০ আপনার ওয়ালেটে ফেরত যাবে/);
 });
 
 test('nothing is booked again while nobody knows what the cart holds', async () => {

@@ -36,7 +36,10 @@ const NotificationIgnoredBottomSheet = observer(function NotificationIgnoredBott
       <p className="text-hint text-center">{t('booking_ignored_description')}</p>
       <div className="tablet:flex-row-reverse mt-6 flex flex-col gap-3 *:flex-1">
         <Button onClick={leaveToUs}>{t('let_us_choose', { name })}</Button>
-        <Button look="soft" onClick={async () => (await askToCancel('regular', bookingId)) && layer.close()}>
+        <Button
+          look="soft"
+          onClick={async () => (await askToCancel('regular', { id: bookingId })) && layer.close()}
+        >
           {t('cancel_booking')}
         </Button>
       </div>

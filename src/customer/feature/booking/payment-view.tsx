@@ -51,13 +51,13 @@ function mayPayOnline({ paymentMethod, bookingStatus }: BookingDetailsContent, k
 
 /** Until the money is found, its proof can be corrected, or sent in the first place. */
 const OfflineActions = observer(function OfflineActions({ booking }: { booking: BookingDetailsContent }) {
-  const { id = '', bookingOfflinePayment: offline } = booking;
+  const { id = '', bookingOfflinePayment: offline, bookingStatus } = booking;
   if (!offline) {
     return (
       <>
         <p className="text-danger mt-3">{t('payment_incomplete')}</p>
         <Button wide className="mt-3" onClick={() => openPaymentDialog(booking)}>
-          {t('pay_now')}
+          {t('confirm_payment_now')}
         </Button>
       </>
     );
@@ -65,9 +65,11 @@ const OfflineActions = observer(function OfflineActions({ booking }: { booking: 
   if (offline.length === 0) return null;
   return (
     <div className="mt-4 flex flex-wrap gap-3 *:flex-1 *:basis-36">
-      <Button look="outlined" onClick={() => askToPayInCash(id)}>
-        {t('switch_to_cas')}
-      </Button>
+      {bookingStatus !== 'completed' && (
+        <Button look="outlined" onClick={() => askToPayInCash(id)}>
+          {t('switch_to_cas')}
+        </Button>
+      )}
       <Button onClick={() => navigator.to(pages.offlinePayment({ page: 'booking_details', id }))}>
         {t('update_payment_info')}
       </Button>

@@ -78,7 +78,7 @@ const DateMenu = observer(function DateMenu({ date, page }: { date: RepeatBookin
                 label: t('cancel_booking'),
                 icon: <CircleX size={20} aria-hidden />,
                 danger: true,
-                onClick: () => askToCancel('occurrence', id),
+                onClick: () => askToCancel('occurrence', date),
               },
             ]
           : []),

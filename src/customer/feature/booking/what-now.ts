@@ -24,7 +24,10 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review }
         text: name && t('now_waiting_text', { name }),
       };
     case 'accepted':
-      return { title: arrival(booking), text: handOverCode ? t('now_keep_code') : undefined };
+      return {
+        title: arrival(booking),
+        text: lateText(booking) ?? (handOverCode ? t('now_keep_code') : undefined),
+      };
     case 'ongoing': {
       const isSeries = isRepeated && totalCount !== undefined;
       const isBetweenDates =
@@ -37,7 +40,7 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review }
     case 'completed':
       return { title: t('now_completed'), text: review ? t('now_completed_text') : undefined };
     case 'canceled':
-      return { title: t('now_canceled'), text: refundText(booking) };
+      return { title: t('now_canceled'), text: refundText(booking, 'now_refunded') };
     case undefined:
       return { title: t('booking_details') };
   }
@@ -47,11 +50,18 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review }
 const patience = 3_600_000;
 
 /** A guest has no wallet. */
-function refundText(booking: BookingDetailsContent) {
+export function refundText(booking: BookingDetailsContent, key: 'now_refunded' | 'cancel_refunds') {
   const { paid } = paymentsOf(booking);
-  return morvaneSession.isLoggedIn && paid > 0
-    ? t('now_refunded', { amount: PriceConverter.inFull(paid) })
-    : undefined;
+  return morvaneSession.isLoggedIn && paid > 0 ? t(key, { amount: PriceConverter.inFull(paid) }) : undefined;
+}
+
+const isLate = (visit: Date) => Number(clock.now) >= Number(visit) + patience;
+
+/** What can be done when nobody has come. A booking that somebody has taken is only canceled for a reason. */
+function lateText(booking: BookingDetailsContent) {
+  const visit = readWallClock(BookingHelper.getRepeatBookingCurrentSchedule(booking));
+  if (!visit || !isLate(visit)) return undefined;
+  return t(morvaneSession.isLoggedIn && !booking.isRepeated ? 'late_call_or_report' : 'late_call');
 }
 
 /** "They come tomorrow", or when the customer has to go there. */
@@ -60,7 +70,6 @@ function arrival(booking: BookingDetailsContent) {
   const { isAtProvider } = placeOf(booking);
   if (!visit) return t('now_accepted');
   const when = nameOfDay(visit);
-  if (Number(clock.now) < Number(visit) + patience)
-    return t(isAtProvider ? 'now_you_go' : 'now_they_come', { when });
+  if (!isLate(visit)) return t(isAtProvider ? 'now_you_go' : 'now_they_come', { when });
   return t(isAtProvider ? 'you_were_to_go' : 'they_were_to_come', { day: when, time: timeInWords(visit) });
 }

@@ -8,6 +8,7 @@ import { PaymentPage } from '#/customer/feature/payment/payment-page';
 import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
 import { Loaded } from '#/shared/api/loaded';
 import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
+import { OfferNote } from '#/shared/post/bidder';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import { Expandable } from '#/ui/expandable';
 import { useBackPress } from '#/ui/layer';
@@ -55,7 +56,7 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
       footer={!isDesktop && deal.value && <Proceed checkout={checkout} />}
     >
       <Loaded load={deal}>
-        {({ post }) => (
+        {({ post, note }) => (
           <div className="desktop:grid-cols-[3fr_2fr] desktop:items-start desktop:gap-6 grid grid-cols-1 gap-3">
             <div className="grid grid-cols-1 gap-3">
               <CustomPostServiceInfo post={post} />
@@ -78,6 +79,9 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
                 <PriceLines short price={price} />
                 <PriceTotal payment={payment} />
               </dl>
+              <div className="mt-3 empty:hidden">
+                <OfferNote note={note} />
+              </div>
               <Asked missing={missing === 'terms'} className="-mx-2 mt-2 rounded-lg px-2">
                 <ConditionCheckBox
                   checked={checkout.acceptTerms}

@@ -74,7 +74,13 @@ function timeOf(post: PostDetailsContent | undefined): ScheduleTime | undefined 
 
 /** The way from a provider's offer for a post to a booking. */
 export class OfferCheckout {
-  readonly deal = new Load<{ post: PostDetailsContent; referral: number | undefined; price: number }>();
+  readonly deal = new Load<{
+    post: PostDetailsContent;
+    referral: number | undefined;
+    price: number;
+    /** The conditions of the price. */
+    note: string | undefined;
+  }>();
   readonly schedule = new ScheduleController();
   readonly payment = new PaymentChoice(() => ({ total: this.price.total }));
   @observable accessor acceptTerms = false;
@@ -103,7 +109,8 @@ export class OfferCheckout {
       ]);
       if (post instanceof Refusal) return post;
       if (offer instanceof Refusal) return offer;
-      const deal = { ...post, price: offer.postBid?.offeredPrice ?? 0 };
+      const { offeredPrice = 0, providerNote } = offer.postBid ?? {};
+      const deal = { ...post, price: offeredPrice, note: providerNote };
       if (deal.post.isBooked) showOfferTaken();
       else if (deal.price === 0) openProviderWithdrewBid();
       // Here, as another try after a failure comes by here too.

@@ -33,21 +33,21 @@ const statuses = [
 export default observer(function CuCrmMyOffersScreen() {
   const [offers] = useState(() => new Load<readonly CrmOffer[]>());
   const [status, setStatus] = useState<(typeof statuses)[number][0]>();
-  const load = (wanted = status) =>
+  const load = (wanted: typeof status) =>
     offers.from(() =>
       ask(
         find(ApiClient).getData(withQuery('/api/v1/customer/chat/offers', wanted ? { status: wanted } : {})),
         many(CrmOffer).read,
       ),
     );
-  useFresh(() => load(), ['chat', 'crm']);
+  useFresh(() => load(status), ['chat', 'crm']);
   const choose = (next: typeof status) => {
     if (next !== status) offers.set(undefined);
     setStatus(next);
     void load(next);
   };
   return (
-    <Screen title={t('crm_my_offers')} cards width={720} onRefresh={() => load()}>
+    <Screen title={t('crm_my_offers')} cards width={720} onRefresh={() => load(status)}>
       <div className="no-scrollbar -mx-4 mb-4 flex gap-2 overflow-x-auto px-4 *:shrink-0">
         {statuses.map(([value, label]) => (
           <Chip key={label} chosen={value === status} onClick={() => choose(value)}>
@@ -63,7 +63,7 @@ export default observer(function CuCrmMyOffersScreen() {
             <ul className="grid gap-5">
               {list.map((offer) => (
                 <li key={offer.id}>
-                  <OfferRow offer={offer} onChanged={() => load()} />
+                  <OfferRow offer={offer} onChanged={() => load(status)} />
                 </li>
               ))}
             </ul>

@@ -26,7 +26,7 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
   booking: BookingDetailsContent;
 }) {
   const layer = useLayer();
-  const { id = '', readableId = '' } = booking;
+  const { id = '', readableId = '', bookingStatus } = booking;
 
   return (
     <div className="grid gap-3 px-4 pt-2 pb-5">
@@ -52,14 +52,16 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
       >
         {t('confirm_payment_now')}
       </Button>
-      <Button wide look="outlined" onClick={async () => (await switchPayment(id)) && layer.close()}>
-        {t('switch_to_cas')}
-      </Button>
+      {bookingStatus !== 'completed' && (
+        <Button wide look="outlined" onClick={async () => (await switchPayment(id)) && layer.close()}>
+          {t('switch_to_cas')}
+        </Button>
+      )}
       <Button
         wide
         look="plain"
         className="text-danger"
-        onClick={async () => (await askToCancel('regular', id)) && layer.close()}
+        onClick={async () => (await askToCancel('regular', booking)) && layer.close()}
       >
         {t('cancel_booking')}
       </Button>

@@ -15,6 +15,8 @@ export interface Bill {
   isRepeat?: boolean;
   /** A part is paid already: no second one can come from the wallet. */
   isPartlyPaid?: boolean;
+  /** The job is over: nobody comes any more who could take cash. */
+  isJobOver?: boolean;
 }
 
 const cash = 'cash_after_service';
@@ -63,9 +65,11 @@ export class PaymentChoice {
   /** The ways to pay what the wallet doesn't. */
   get offered(): readonly string[] {
     const { cashAfterService, digitalPayment, offlinePayment, paymentGateways = [] } = configuration();
-    if (this.bill().isRepeat) return [cash];
+    const { isRepeat, isJobOver } = this.bill();
+    if (isRepeat) return [cash];
     const gateways = digitalPayment ? paymentGateways.flatMap(({ gateway }) => gateway ?? []) : [];
-    const all = [...(cashAfterService ? [cash] : []), ...gateways, ...(offlinePayment ? [offline] : [])];
+    const takesCash = cashAfterService && !isJobOver;
+    const all = [...(takesCash ? [cash] : []), ...gateways, ...(offlinePayment ? [offline] : [])];
     const { partialPaymentCombinator: allowed = 'all' } = configuration();
     if (!this.shares.isPartial || allowed === 'all') return all;
     return all.filter((method) => (gateways.includes(method) ? 'digital_payment' : method) === allowed);

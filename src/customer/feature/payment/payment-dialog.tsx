@@ -27,18 +27,19 @@ export function openPaymentDialog(booking: BookingDetailsContent) {
   // The cart brings what is in the wallet.
   void find(CartController).getCartListFromServer();
   const view = <PaymentDialog booking={booking} />;
-  const options = { title: t('choose_payment_method'), width: 480 };
+  const options = { title: t('confirm_payment_now'), width: 480 };
   return layout.isDesktop ? navigator.dialog(view, options) : navigator.sheet(view, options);
 }
 
 const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: BookingDetailsContent }) {
   const layer = useLayer();
-  const { id = '', bookingPartialPayments = [] } = booking;
+  const { id = '', bookingPartialPayments = [], bookingStatus } = booking;
   const [payment] = useState(
     () =>
       new PaymentChoice(() => ({
         total: dueOf(booking),
         isPartlyPaid: bookingPartialPayments.length > 0,
+        isJobOver: bookingStatus === 'completed',
       })),
   );
   const [isMissing, setMissing] = useState(false);

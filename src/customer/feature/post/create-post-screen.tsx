@@ -53,7 +53,7 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
     if (late) return ['schedule', late];
     if (!address.address) return ['place', t('add_address_first')];
     if (!hasContact(address)) return ['place', t('please_input_contact_person_name_and_phone_number')];
-    if (!service) return ['service', t('select_your_desired_service')];
+    if (!service) return ['service', t('nearest_service_will_do')];
     return form.description.trim() ? undefined : ['description', t('enter_service_description')];
   };
   const [where, text] = problem() ?? [];
@@ -87,7 +87,7 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
             if (picked) form.service = picked;
           }}
         >
-          {service?.name ?? <span className="text-hint">{t('select_your_desired_service')}</span>}
+          {service?.name ?? <span className="text-hint">{t('nearest_service_will_do')}</span>}
         </Answer>
       </Question>
       <Question

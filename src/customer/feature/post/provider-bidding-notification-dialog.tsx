@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { OfferNote } from '#/shared/post/bidder';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
@@ -61,6 +62,9 @@ const ProviderBiddingNotificationDialog = observer(function ProviderBiddingNotif
           </span>
         </span>
       </button>
+      <div className="mt-3">
+        <OfferNote note={bid.providerNote} />
+      </div>
       <div className="mt-5 flex gap-3 *:flex-1">
         <Button look="soft" onClick={decline}>
           {t('decline')}

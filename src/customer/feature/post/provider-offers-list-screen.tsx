@@ -7,7 +7,7 @@ import { Loaded } from '#/shared/api/loaded';
 import { PagedList } from '#/shared/api/paged-list';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
-import { Bidder } from '#/shared/post/bidder';
+import { Bidder, OfferNote } from '#/shared/post/bidder';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { readWallClock } from '#/shared/time/read';
@@ -71,6 +71,7 @@ export default observer(function ProviderOfferListScreen({ postId }: { postId: s
                     <Bidder bid={bid} />
                   </PageLink>
                 </h2>
+                <OfferNote note={bid.providerNote} />
                 <AcceptDeclineRequest bid={bid} postId={postId} onDeclined={() => takeAway(bid)} />
               </article>
             )}
