@@ -57,6 +57,8 @@ const materials = say('পরিষ্কারের উপকরণ দাম�
 const check = say('আগে পরীক্ষা, পরে কাজ', 'A check before any work');
 const parts = say('যন্ত্রাংশের দাম আলাদা', 'Spare parts are charged separately');
 const tidy = say('কাজ শেষে জায়গা গুছিয়ে দেওয়া হয়', 'The place is left tidy');
+const electrician = say('অভিজ্ঞ ইলেকট্রিশিয়ান আসেন', 'An experienced electrician comes');
+const plumber = say('অভিজ্ঞ প্লাম্বার আসেন', 'An experienced plumber comes');
 const hygienic = say('নতুন ও জীবাণুমুক্ত সরঞ্জাম', 'New, disinfected equipment');
 
 export const catalogue: CategorySeed[] = [
@@ -151,7 +153,7 @@ export const catalogue: CategorySeed[] = [
         'wiring',
         'ওয়্যারিং ও সুইচ',
         'Wiring and switches',
-        [check, tools, warranty7],
+        [electrician, check, tools, warranty7],
         service('switch-repair', 'সুইচ ও সকেট মেরামত', 'Switch and socket repair', [piece, 150]),
         service('short-circuit-repair', 'শর্ট সার্কিট খুঁজে মেরামত', 'Short circuit search and repair', [one, 600]),
         service('circuit-breaker', 'সার্কিট ব্রেকার বদল', 'Circuit breaker replacement', [piece, 350]),
@@ -161,7 +163,7 @@ export const catalogue: CategorySeed[] = [
         'fans-lights',
         'ফ্যান ও লাইট',
         'Fans and lights',
-        [tools, warranty7],
+        [electrician, tools, warranty7],
         service('ceiling-fan-installation', 'সিলিং ফ্যান লাগানো', 'Ceiling fan installation', [piece, 300]),
         service('fan-repair', 'ফ্যান মেরামত', 'Fan repair', [piece, 350]),
         service(
@@ -176,7 +178,7 @@ export const catalogue: CategorySeed[] = [
         'backup-power',
         'আইপিএস ও জেনারেটর',
         'Backup power',
-        [check, parts],
+        [electrician, check, parts],
         service('ips-servicing', 'আইপিএস সার্ভিসিং', 'IPS servicing', [one, 700]),
         service('ips-installation', 'আইপিএস সংযোগ', 'IPS installation', [one, 1500]),
         service('generator-servicing', 'জেনারেটর সার্ভিসিং', 'Generator servicing', [one, 2500]),
@@ -193,7 +195,7 @@ export const catalogue: CategorySeed[] = [
         'leaks-taps',
         'লিক ও কল',
         'Leaks and taps',
-        [check, parts, warranty7],
+        [plumber, check, parts, warranty7],
         service('tap-repair', 'পানির কল মেরামত বা বদল', 'Tap repair or replacement', [piece, 250]),
         service('leak-repair', 'পাইপের লিক মেরামত', 'Pipe leak repair', [one, 500]),
         service('drain-unblocking', 'বন্ধ ড্রেন খোলা', 'Drain unblocking', [one, 600]),
@@ -202,7 +204,7 @@ export const catalogue: CategorySeed[] = [
         'bathroom-fittings',
         'বাথরুম ফিটিংস',
         'Bathroom fittings',
-        [tools, warranty30],
+        [plumber, tools, warranty30],
         service('basin-installation', 'বেসিন লাগানো', 'Basin installation', [piece, 900]),
         service('commode-installation', 'কমোড লাগানো', 'Commode installation', [piece, 1600]),
         service('geyser-installation', 'গিজার লাগানো', 'Geyser installation', [piece, 1000]),
@@ -212,7 +214,7 @@ export const catalogue: CategorySeed[] = [
         'pumps',
         'পানির পাম্প',
         'Water pumps',
-        [check, parts],
+        [plumber, check, parts],
         service('pump-repair', 'পানির পাম্প মেরামত', 'Water pump repair', [one, 900]),
         service('pump-installation', 'পানির পাম্প বসানো', 'Water pump installation', [one, 1400]),
       ),

@@ -28,6 +28,14 @@ function invoicePage(language: Language, title: Text, head: Text[], rows: Row[],
   );
 }
 
+/** Who gets the invoice, when that is a company. */
+function companyOf({ state }: Ask, customerId: string) {
+  const { customer_type, company_name, company_address, bin_no } =
+    state.accounts.get(customerId)?.corporate ?? {};
+  if (customer_type !== 'corporate') return [];
+  return [company_name ?? '', company_address ?? '', bin_no ? `BIN ${bin_no}` : ''];
+}
+
 function bookingInvoice(ask: Ask) {
   const language = ask.param('lang') === 'en' ? 'en' : 'bn';
   const booking = ask.state.bookings.get(ask.param('id')) ?? refuse(404);
@@ -38,6 +46,7 @@ function bookingInvoice(ask: Ask) {
     say(`বিল #${booking.readable_id}`, `Invoice #${booking.readable_id}`),
     [
       business?.company_name ?? say('মরভেন', 'Morvane'),
+      ...companyOf(ask, booking.customer_id),
       booking.address?.contact_person_name ?? '',
       booking.address?.address ?? '',
       booking.service_schedule,

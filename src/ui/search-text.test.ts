@@ -12,6 +12,11 @@ test('a letter that keyboards write in two ways is one to every search', () => {
     expect(searchCountries(`মাল${letter}েশি`).map(({ code }) => code)).toContain('MY');
 });
 
+test('two blanks between words are one to every search', () => {
+  expect(searchText('deep  cleaning')).toBe('deep cleaning');
+  expect(isFoundIn('deep  cleaning', 'Full home deep cleaning')).toBe(true);
+});
+
 test('a house number is found in the digits of either language', () => {
   expect(isFoundIn('35', 'বাড়ি ৩৫, সড়ক ১১')).toBe(true);
   expect(isFoundIn('৩৫', 'House 35')).toBe(true);

@@ -1,7 +1,10 @@
 import { westernDigits } from './western-digits';
 
-/** What was typed, as a search is sent: keyboards write ড়, ঢ় and য় as one letter or as two, and nobody sees which. */
-export const searchText = (typed: string) => typed.trim().normalize('NFC');
+/**
+ * What was typed, as a search is sent: keyboards write ড়, ঢ় and য় as one letter or as two, and leave two blanks where one is
+ * meant, and nobody sees it.
+ */
+export const searchText = (typed: string) => typed.trim().replaceAll(/\s+/g, ' ').normalize('NFC');
 
 /** A text as it is compared with others: the same for capitals, accents, digits, and letters that are written in two ways. */
 export const plain = (text: string) =>
@@ -13,7 +16,7 @@ export const plain = (text: string) =>
 
 /** Whether a search that runs on the device finds one of these texts. */
 export const isFoundIn = (query: string, ...texts: readonly (string | undefined)[]) =>
-  texts.some((text) => text && plain(text).includes(plain(query.trim())));
+  texts.some((text) => text && plain(text).includes(plain(searchText(query))));
 
 /** Letters as they are drawn: in Bengali with their vowel sign, and with those that they are joined to. */
 const drawnLetters = /[^](?:\u09cd\u200d?\p{L}|[\p{M}\u200c\u200d])*/gu;

@@ -1,12 +1,17 @@
 import { CalendarCheck, CircleX } from 'lucide-react';
 import { observable } from 'mobx';
 
+import { ApiClient } from '#/customer/api/api-client';
 import { playSound } from '#/platform/sound';
+import { ask, Refusal } from '#/shared/api/ask';
 import { isOwnChange } from '#/shared/api/change';
+import { pageOf } from '#/shared/api/paged-list';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { RealtimeBanner } from '#/shared/realtime/realtime-banner';
 import { RealtimeContract, type RealtimeEvent } from '#/shared/realtime/realtime-event';
+import { record, text } from '#/shared/records/record';
 import { morvaneSession } from '#/shared/session/session';
+import { side } from '#/shared/side/side';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -40,11 +45,18 @@ export class CuRealtime {
   }
 
   handle(event: RealtimeEvent) {
-    if (event.event === 'NewNotification') this.unreadNotifications++;
+    if (event.event === 'NewNotification') void this.countNotification(event);
     if (event.event === 'BookingStatusUpdated') {
       this.changedBookings.push(event);
       this.pause.run(() => void this.showChanges());
     }
+  }
+
+  /** Who also has a business hears of its notifications too, and only the lists tell them apart. */
+  private async countNotification({ data }: RealtimeEvent) {
+    const id = RealtimeContract.pick(data, 'id');
+    if (id && morvaneSession.isProvider && (await isMissing(id))) return;
+    this.unreadNotifications++;
   }
 
   dispose() {
@@ -62,6 +74,13 @@ export class CuRealtime {
     for (const { event, kind } of changes)
       if (!series.includes(event.bookingId ?? '')) showBookingBanner(event, kind);
   }
+}
+
+/** Whether the customer's own list certainly doesn't have it. */
+async function isMissing(notificationId: string) {
+  const newest = find(ApiClient).getData(`${side().notifications.path}&offset=1`);
+  const list = await ask(newest, pageOf(record({ id: text })).read);
+  return !(list instanceof Refusal) && !list.data.some(({ id }) => id === notificationId);
 }
 
 function showBookingBanner({ bookingId, data }: RealtimeEvent, kind: BookingKind) {

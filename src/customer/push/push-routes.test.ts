@@ -11,6 +11,7 @@ import { bannerPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
+import { notify } from '../../../backend/notify';
 import { CuRealtime } from './cu-realtime';
 import { NotificationHelper } from './notification-helper';
 
@@ -82,13 +83,29 @@ test('a tap on what is already open loads it again, and a chat takes the place o
   expect(navigator.pages).toHaveLength(3);
 });
 
-test('a booking’s change shows one banner that leads to it, unless the customer made it or looks at it', async () => {
-  const app = await start();
-  const id = app.backend.accountOf(morvaneSession.token ?? '')?.id ?? '';
+/** Who hears over the line what happens, as soon as it stands. */
+async function hear({ backend }: Awaited<ReturnType<typeof start>>) {
+  const account = backend.accountOf(morvaneSession.token ?? '');
+  const id = account?.id ?? '';
   const channel = RealtimeContract.userChannel(id);
   morvaneRealtime.configure({ key: 'morvane', host: 'localhost' });
   CuRealtime.identify(id);
-  await vi.waitFor(() => expect(app.backend.socket.listeners(channel)).toBe(1));
+  await vi.waitFor(() => expect(backend.socket.listeners(channel)).toBe(1));
+  return { account, id, channel };
+}
+
+test('the customer’s bell leaves out what is for their business', async () => {
+  const app = await start();
+  const { account } = await hear(app);
+  morvaneSession.isProvider = true;
+  notify(app.backend, account, 'provider-admin', { type: 'withdraw', title: 'Paid out', body: '' });
+  notify(app.backend, account, 'customer', { type: 'wallet', title: 'New money', body: '' });
+  await vi.waitFor(() => expect(find(CuRealtime).unreadNotifications).toBe(1));
+});
+
+test('a booking’s change shows one banner that leads to it, unless the customer made it or looks at it', async () => {
+  const app = await start();
+  const { id, channel } = await hear(app);
   const changed = (booking_status: string, ...ids: string[]) => {
     for (const booking_id of ids)
       app.backend.socket.emit(channel, 'booking.updated', { booking_id, booking_status });

@@ -64,11 +64,15 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
           onChange={(note) => (form.note = note)}
         />
         <PhotoRow form={form} />
-        <Switch
-          label={t('extra_send_in_chat')}
-          on={form.sendInChat}
-          onChange={(on) => (form.sendInChat = on)}
-        />
+        {work.booking?.isGuest ? (
+          <p className="tinted rounded-lg p-3 [--tint:var(--secondary)]">{t('extra_call_guest')}</p>
+        ) : (
+          <Switch
+            label={t('extra_send_in_chat')}
+            on={form.sendInChat}
+            onChange={(on) => (form.sendInChat = on)}
+          />
+        )}
       </div>
       <div className="bg-card border-line sticky bottom-0 z-1 border-t px-5 pt-3 pb-5">
         <p className="mb-3 flex items-baseline justify-between gap-3 font-bold">

@@ -47,7 +47,9 @@ export class ExtrasForm implements Writable {
   }
 
   private get asked(): Asked {
-    const { lines, note, photo, sendInChat: inChat } = this;
+    const { lines, note, photo, sendInChat, work } = this;
+    // Guests have no chat.
+    const inChat = sendInChat && !work.booking?.isGuest;
     return { items: lines.map((line) => line.toJson(note)), photo, inChat };
   }
 

@@ -6,17 +6,18 @@ import { ExtraLine } from '#/shared/booking/extra-line';
 import { extrasOf, isPending, totalOf } from '#/shared/booking/extra-model';
 import type { ShownBooking } from '#/shared/booking/shown-booking';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
 import { t } from '#/ui/texts';
 
 import { askToApprove, askToApproveAll, askToReject } from './ask-about-extra';
+import { isOwn } from './may-do';
 
 /** What the job shall cost extra: first what waits for the customer's answer, and what that makes of the price. */
 export const CuExtrasPendingCard = observer(function CuExtrasPendingCard({ shown }: { shown: ShownBooking }) {
-  const { totalBookingAmount = 0 } = shown.booking ?? {};
-  const extras = extrasOf(shown.booking);
-  if (extras.length === 0 || shown.kind !== 'regular' || !morvaneSession.isLoggedIn) return null;
+  const { booking = {} } = shown;
+  const { totalBookingAmount = 0 } = booking;
+  const extras = extrasOf(booking);
+  if (extras.length === 0 || shown.kind !== 'regular' || !isOwn(booking)) return null;
   const pending = extras.filter(isPending);
   const answered = extras.filter((extra) => !pending.includes(extra));
   const sum = totalOf(pending);

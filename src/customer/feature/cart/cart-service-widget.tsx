@@ -42,7 +42,7 @@ export const CartServiceWidget = observer(function CartServiceWidget({ line }: {
             <span className="line-clamp-2 leading-normal font-medium">{name}</span>
             <span className="text-hint text-small line-clamp-1 leading-normal">{variantOf(line)}</span>
             <span dir="ltr" className="text-brand mt-0.5 inline-block font-medium">
-              {PriceConverter.inFull(totalCost)}
+              {PriceConverter.exactly(totalCost)}
             </span>
           </span>
         </PageLink>

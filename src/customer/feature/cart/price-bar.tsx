@@ -22,8 +22,9 @@ export const PriceBar = observer(function PriceBar({ label, amount, ...button }:
       <p className="min-w-0">
         <span className="text-hint text-small block">{label ?? t('total_price')}</span>
         <strong dir="ltr" className="text-large">
-          {PriceConverter.inFull(amount)}
+          {PriceConverter.exactly(amount)}
         </strong>
+        {!label && <span className="text-hint text-small block">{t('with_vat_and_charges')}</span>}
       </p>
       <Button className="flex-1" {...button} />
     </div>

@@ -28,9 +28,9 @@ const PriceLine = observer(function PriceLine({ label, amount, sign, badge = fal
         {badge && <ProBadge />}
       </dt>
       <dd dir="ltr" className={`shrink-0 ${sign === '−' && amount > 0 ? 'text-brand font-medium' : ''}`}>
-        {before !== undefined && <s className="text-hint me-1.5">{PriceConverter.inFull(before)}</s>}
+        {before !== undefined && <s className="text-hint me-1.5">{PriceConverter.exactly(before)}</s>}
         {amount > 0 && sign && `${sign} `}
-        {PriceConverter.inFull(amount)}
+        {PriceConverter.exactly(amount)}
       </dd>
     </div>
   );
@@ -102,7 +102,7 @@ export const ServiceLines = observer(function ServiceLines({
           <span className="text-hint text-small block">{variantOf(line)}</span>
         </dt>
         <dd dir="ltr" className="shrink-0">
-          {PriceConverter.inFull(serviceCost * quantity * Math.max(1, days))}
+          {PriceConverter.exactly(serviceCost * quantity * Math.max(1, days))}
         </dd>
       </div>
     );
@@ -116,13 +116,13 @@ export const PriceTotal = observer(function PriceTotal({ payment }: { payment: P
     <>
       <div className="border-line text-large mt-1 flex items-baseline justify-between gap-4 border-t pt-3 font-bold">
         <dt>{t('grand_total')}</dt>
-        <dd dir="ltr">{PriceConverter.inFull(payment.total)}</dd>
+        <dd dir="ltr">{PriceConverter.exactly(payment.total)}</dd>
       </div>
       {paid > 0 && <PriceLine sign="−" label={t('paid_by_wallet')} amount={paid} />}
       {isPartial && (
         <div className="flex items-baseline justify-between gap-4 font-medium">
           <dt>{t('due_amount')}</dt>
-          <dd dir="ltr">{PriceConverter.inFull(due)}</dd>
+          <dd dir="ltr">{PriceConverter.exactly(due)}</dd>
         </div>
       )}
     </>

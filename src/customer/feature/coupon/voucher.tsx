@@ -6,7 +6,7 @@ import { readWallClock } from '#/shared/time/read';
 import { Button } from '#/ui/button';
 import { dayText } from '#/ui/date-field';
 import { find } from '#/ui/registry';
-import { t } from '#/ui/texts';
+import { t, type TextKey } from '#/ui/texts';
 
 import { CouponController } from './coupon-controller';
 import type { CouponModel } from './coupon-model';
@@ -17,6 +17,12 @@ function savingOf({ discount }: CouponModel) {
   return discountAmountType === 'amount' ? discountAmount : maxDiscountAmount || undefined;
 }
 
+/** For whom alone it is. */
+const restrictions: Record<string, TextKey> = {
+  first_booking: 'coupon_first_booking',
+  pro_member: 'coupon_pro_member',
+};
+
 interface VoucherProps {
   coupon: CouponModel;
   isExpired?: boolean;
@@ -26,7 +32,7 @@ interface VoucherProps {
 /** A coupon, and the button that puts it into the cart. */
 export const Voucher = observer(function Voucher({ coupon, isExpired = false, onUse }: VoucherProps) {
   const coupons = find(CouponController);
-  const { couponCode = '', isUsed, discount } = coupon;
+  const { couponCode = '', couponType = '', isUsed, discount } = coupon;
   const { endDate, discountAmount = 0, discountAmountType, minPurchase = 0 } = discount ?? {};
   const saving = savingOf(coupon);
   const end = readWallClock(endDate);
@@ -43,6 +49,9 @@ export const Voucher = observer(function Voucher({ coupon, isExpired = false, on
           {couponCode}
         </p>
         <p className="text-hint text-small">
+          {restrictions[couponType] && (
+            <span className="text-ink block font-medium">{t(restrictions[couponType])}</span>
+          )}
           {saving !== undefined && t('to_save_upto', { amount: PriceConverter.inFull(saving) })}
           {minPurchase > 0 && (
             <span className="block">

@@ -5,11 +5,14 @@ import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
 /** The services in a cart belong to one zone. True once the customer agreed and the cart is empty. */
-export const askToResetCart = (reason: TextKey = 'if_you_change_location') =>
-  confirm({
+export function askToResetCart(reason: TextKey = 'if_you_change_location') {
+  const controller = find(CartController);
+  const isEmpty = controller.cart.value !== undefined && controller.cartList.length === 0;
+  return confirm({
     picture: Images.warning,
-    title: t('are_you_sure_to_reset'),
-    description: t(reason),
-    danger: true,
-    run: () => find(CartController).removeAllCartItem(),
+    title: t(isEmpty ? 'move_to_other_area' : 'are_you_sure_to_reset'),
+    description: t(isEmpty ? 'other_area_differs' : reason),
+    danger: !isEmpty,
+    run: () => controller.removeAllCartItem(),
   });
+}

@@ -38,7 +38,7 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
         <div>
           <dt className="text-hint text-small">{t('due_amount')}</dt>
           <dd dir="ltr" className="font-medium">
-            {PriceConverter.inFull(dueOf(booking))}
+            {PriceConverter.exactly(dueOf(booking))}
           </dd>
         </div>
       </dl>

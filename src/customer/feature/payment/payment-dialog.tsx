@@ -83,7 +83,7 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
         <p className="mb-4 text-center">
           <span className="text-hint block">{t('due_amount')}</span>
           <strong dir="ltr" className="text-over-large">
-            {PriceConverter.inFull(payment.total)}
+            {PriceConverter.exactly(payment.total)}
           </strong>
         </p>
         <Asked missing={isMissing && payment.problem !== undefined} className="-m-2 rounded-xl p-2">

@@ -47,7 +47,7 @@ export const PaymentPage = observer(function PaymentPage({ payment }: { payment:
             look="cards"
             label={
               payment.shares.isPartial
-                ? t('pay_the_rest_amount_hint', { amount: PriceConverter.inFull(payment.shares.due) })
+                ? t('pay_the_rest_amount_hint', { amount: PriceConverter.exactly(payment.shares.due) })
                 : t('choose_payment_method')
             }
             // While the wallet pays everything, nothing else has a part in it.
@@ -76,13 +76,13 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
         {t('pay_via_wallet')}
         <span className="text-hint text-small block">
           {usesWallet
-            ? t('wallet_pays', { amount: PriceConverter.inFull(shares.paid) })
-            : t('wallet_balance', { amount: PriceConverter.inFull(walletBalance) })}
+            ? t('wallet_pays', { amount: PriceConverter.exactly(shares.paid) })
+            : t('wallet_balance', { amount: PriceConverter.exactly(walletBalance) })}
         </span>
         {usesWallet && (
           <span className="text-hint text-small block">
             {t('wallet_remaining_balance', {
-              amount: PriceConverter.inFull((poisha(walletBalance) - poisha(shares.paid)) / 100),
+              amount: PriceConverter.exactly((poisha(walletBalance) - poisha(shares.paid)) / 100),
             })}
           </span>
         )}

@@ -13,7 +13,8 @@ export class SearchHistory {
   }
 
   add(query: string) {
-    if (!query.trim() || this.kept.includes(query)) return;
+    // Who pauses while deleting hasn't searched for what is left.
+    if (!query.trim() || this.kept.some((earlier) => earlier.startsWith(query))) return;
     const [newest, ...older] = this.kept;
     // Who pauses while typing has searched for the beginning of the word.
     const goesOn = newest !== undefined && query.startsWith(newest);
