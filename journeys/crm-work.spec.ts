@@ -74,3 +74,19 @@ test('the figure of unpaid invoices leads to just these', async ({ page, startAs
   await figure.click();
   await expect(page.getByRole('link', { name: /^INV-/ })).toHaveCount(2);
 });
+
+test('an invoice takes whoever is added on the way', async ({ page, backend, startAs }) => {
+  await startAs('provider', '/provider-app/crm-invoice-form');
+  await page.getByRole('button', { name: /কোন গ্রাহক/ }).click();
+  await page.getByRole('button', { name: 'নতুন গ্রাহক যোগ করুন' }).click();
+  await page.getByLabel('নাম').first().fill('কামাল উদ্দিন');
+  await page.getByRole('button', { name: 'সেভ করুন' }).click();
+  await expect(page.getByRole('button', { name: /কামাল উদ্দিন/ })).toBeVisible();
+  await page.getByRole('button', { name: 'নিজে লিখুন' }).click();
+  await page.getByLabel('কাজ বা জিনিসের নাম').fill('এসি ধোয়া');
+  await page.getByRole('button', { name: /সেভ করুন/ }).click();
+  await expect(page.getByRole('heading', { name: /^INV-/ })).toBeVisible();
+  expect(backend.state.crmInvoices.all().at(-1)?.customer_id).toBe(
+    backend.state.crmCustomers.all().at(-1)?.id,
+  );
+});

@@ -37,6 +37,9 @@ test('a provider makes an offer for what a customer wishes for, and the customer
   await expect(provider.getByText('আপনার প্রস্তাব গ্রাহকের কাছে পৌঁছেছে')).toBeVisible();
   await expect(provider.getByRole('tab', { name: 'আমার প্রস্তাব' })).toHaveAttribute('aria-selected', 'true');
   await expect(card.getByRole('button', { name: 'প্রস্তাব তুলে নিন' })).toBeVisible();
+  await card.getByRole('link').click();
+  await expect(provider.getByText('৳৯,৫০০')).toBeVisible();
+  await expect(provider.getByRole('button', { name: 'প্রস্তাব দিন' })).toBeHidden();
 
   // The customer sees it at once, wherever in the app.
   const offer = page.getByRole('dialog').filter({ hasText: textIn('bn', business.company_name) });

@@ -8,7 +8,7 @@ import { crmCustomerView, followUpView, invoiceView, jobView, marketplaceOf } fr
 import { rounded, sum } from '../records/money.ts';
 import { ratingOf } from '../records/people.ts';
 import { isFields, listOf, textOf } from '../request.ts';
-import { addInvoice, addJob, customerFor, figures, invoiceOf, paidOf, statusOf } from '../rules/crm.ts';
+import { addInvoice, addJob, customerFor, figures, invoiceOf, owedOf, statusOf } from '../rules/crm.ts';
 import { Paths } from '../service.ts';
 import { newId, phoneDigits, type Table } from '../state.ts';
 import {
@@ -710,7 +710,7 @@ post('/invoices/:id/send', (ask) => {
 post('/invoices/:id/payments', (ask) => {
   const invoice = own(ask, ask.state.crmInvoices);
   const amount = ask.number('amount');
-  const due = rounded(figures(invoice).total - paidOf(invoice));
+  const due = owedOf(invoice);
   if (['void', 'paid'].includes(statusOf(invoice))) refuse(400, undefined, 'status');
   if (!(amount > 0 && amount <= due)) refuseField('amount', say(`সর্বোচ্চ ৳${due}`, `At most ৳${due}`));
   // Who pays has got it.
@@ -770,7 +770,7 @@ get('/dashboard', (ask) => {
   }
   return ok({
     revenue: { crm_collected: collected, marketplace_earning: earned, total: rounded(collected + earned) },
-    due_total: sum(invoices, (one) => figures(one).total - paidOf(one)),
+    due_total: sum(invoices, owedOf),
     invoices_unpaid_count: invoices.filter((one) => ['unpaid', 'partial'].includes(statusOf(one))).length,
     follow_ups_due_today: mine(ask, state.followUps).filter(
       (row) => !row.done_at && row.due_at.startsWith(today),

@@ -1,4 +1,4 @@
-import { countedInvoice, figures, paidOf, statusOf } from '../rules/crm.ts';
+import { countedInvoice, figures, owedOf, paidOf, statusOf } from '../rules/crm.ts';
 import type { State } from '../state.ts';
 import type { CrmCustomer, CrmInvoice, CrmJob, FollowUp } from '../tables/crm.ts';
 import { joined } from '../words.ts';
@@ -44,7 +44,7 @@ export function crmCustomerView(state: State, customer: CrmCustomer) {
       total_jobs: jobs.length + bookings.length,
       completed_jobs: done.length + finished.length,
       total_spent: rounded(sum(invoices, paidOf) + sum(finished, (one) => amounts(state, one).total)),
-      total_due: sum(invoices, (invoice) => figures(invoice).total - paidOf(invoice)),
+      total_due: sum(invoices, owedOf),
     },
     tags: tag_ids.flatMap((id) => {
       const tag = state.crmTags.get(id);

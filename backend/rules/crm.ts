@@ -30,6 +30,9 @@ export function figures({ items, discount_type, discount_value, tax_percent }: P
 
 export const paidOf = (invoice: CrmInvoice) => sum(invoice.payments, (payment) => payment.amount);
 
+/** What a customer still owes; who has paid too much owes nothing, and lessens no one else's dues. */
+export const owedOf = (invoice: CrmInvoice) => Math.max(0, rounded(figures(invoice).total - paidOf(invoice)));
+
 export function statusOf(invoice: CrmInvoice) {
   if (invoice.state !== 'open') return invoice.state;
   const paid = paidOf(invoice);

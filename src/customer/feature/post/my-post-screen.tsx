@@ -114,7 +114,9 @@ const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPos
       keyOf={([day]) => day}
       row={([day, posts]) => (
         <section>
-          <h2 className="pb-2 font-bold">{day}</h2>
+          <h2 className="pb-2 font-bold">
+            {t('posted')} <span lang="en">{day}</span>
+          </h2>
           <div className={grid}>
             {posts.map((post) => (
               <MyPostView key={post.id} post={post} />

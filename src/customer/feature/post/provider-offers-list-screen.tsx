@@ -9,9 +9,8 @@ import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Bidder, OfferNote } from '#/shared/post/bidder';
 import type { PostDetailsContent } from '#/shared/post/post-model';
+import { PostSchedule } from '#/shared/post/post-schedule';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
-import { readWallClock } from '#/shared/time/read';
-import { showDayAndTime } from '#/shared/time/show';
 import { Expandable } from '#/ui/expandable';
 import { useLayer } from '#/ui/layer';
 import { MoreList } from '#/ui/more-list';
@@ -89,7 +88,7 @@ const PostDetailsExpandableContent = observer(function PostDetailsExpandableCont
 }: {
   post: PostDetailsContent;
 }) {
-  const { service, subCategory, serviceDescription, bookingSchedule, additionInstructions = [] } = post;
+  const { service, subCategory, serviceDescription, additionInstructions = [] } = post;
   return (
     <section className="card mb-4 px-4 py-2">
       <Expandable
@@ -103,9 +102,7 @@ const PostDetailsExpandableContent = observer(function PostDetailsExpandableCont
           </span>
         }
       >
-        <p lang="en" className="text-hint">
-          {showDayAndTime(readWallClock(bookingSchedule))}
-        </p>
+        <PostSchedule post={post} />
         <p className="mt-2 whitespace-pre-line">{serviceDescription}</p>
         {additionInstructions.length > 0 && (
           <ul className="mt-3 list-disc space-y-1 ps-5">

@@ -14,6 +14,7 @@ import { t } from '#/ui/texts';
 
 import { PostCustomer, PostService } from './post-head';
 import { PvPostController } from './pv-post-controller';
+import { withdrawOffer } from './withdraw-offer';
 
 interface Props {
   post: PostDetailsContent;
@@ -25,15 +26,6 @@ interface Props {
 export const CustomerBookingAcceptView = observer(function CustomerBookingAcceptView({ post, isNew }: Props) {
   const { id = '', createdAt, serviceDescription } = post;
   const details = pages.customerRequest({ postId: id });
-  const withdraw = () =>
-    confirm({
-      picture: Images.ignore,
-      title: t('withdraw_offer_question'),
-      description: t('do_you_want_to_withdraw_you_bid'),
-      yes: t('withdraw_request'),
-      danger: true,
-      run: () => find(PvPostController).withdrawBidRequest(id),
-    });
   const ignore = () =>
     confirm({
       picture: Images.ignore,
@@ -49,18 +41,14 @@ export const CustomerBookingAcceptView = observer(function CustomerBookingAccept
         <div className="min-w-0 flex-1 basis-[9rem]">
           <PostCustomer post={post} />
         </div>
-        <time lang="en" className="text-hint text-small ms-auto">
-          {showDayAndTime(readInstant(createdAt))}
-        </time>
+        <p className="text-hint text-small ms-auto">
+          {t('posted')} <time lang="en">{showDayAndTime(readInstant(createdAt))}</time>
+        </p>
       </div>
       <h2 className="border-line border-t pt-3">
-        {isNew ? (
-          <PageLink to={details} className="card-cover">
-            <PostService post={post} />
-          </PageLink>
-        ) : (
+        <PageLink to={details} className="card-cover">
           <PostService post={post} />
-        )}
+        </PageLink>
       </h2>
       {serviceDescription && <p className="text-hint line-clamp-2">{serviceDescription}</p>}
       <div className="relative z-1 mt-auto grid auto-cols-fr grid-flow-col gap-2.5">
@@ -72,7 +60,7 @@ export const CustomerBookingAcceptView = observer(function CustomerBookingAccept
             <Button onClick={() => navigator.to(details)}>{t('place_offer')}</Button>
           </>
         ) : (
-          <Button look="outlined" onClick={withdraw}>
+          <Button look="outlined" onClick={() => withdrawOffer(id)}>
             {t('withdraw_request')}
           </Button>
         )}

@@ -3,15 +3,17 @@ import { observer } from 'mobx-react-lite';
 import { configuration } from '#/provider/api/configuration';
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { pages } from '#/provider/pages';
-import { readWallClock } from '#/shared/time/read';
-import { showDayAndTime } from '#/shared/time/show';
+import { PriceConverter } from '#/shared/money/price-converter';
+import { PostSchedule } from '#/shared/post/post-schedule';
 import { Button } from '#/ui/button';
+import { Fact } from '#/ui/fact';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { openOtherOffers } from './other-provider-offer-screen';
 import { PostPage, usePost } from './post-page';
+import { withdrawOffer } from './withdraw-offer';
 
 /** All that a customer says about a wish. */
 export default observer(function CustomerPostDetailsScreen({ postId }: { postId: string }) {
@@ -24,24 +26,38 @@ export default observer(function CustomerPostDetailsScreen({ postId }: { postId:
   return (
     <PostPage
       post={post}
-      footer={() => (
+      footer={({ offer: own }) => (
         <div className="flex flex-col gap-2">
           {configuration().bidOffersVisibilityForProviders && (
             <Button look="soft" wide onClick={() => openOtherOffers(postId)}>
               {t('see_other_provider_offers')}
             </Button>
           )}
-          <Button wide onClick={offer}>
-            {t('place_your_offer')}
-          </Button>
+          {own ? (
+            <Button look="outlined" wide onClick={() => withdrawOffer(postId)}>
+              {t('withdraw_request')}
+            </Button>
+          ) : (
+            <Button wide onClick={offer}>
+              {t('place_your_offer')}
+            </Button>
+          )}
         </div>
       )}
     >
-      {({ bookingSchedule, serviceDescription, additionInstructions = [] }) => (
+      {({ offer: own, bookingSchedule, serviceDescription, additionInstructions = [] }) => (
         <>
-          <p lang="en" className="text-hint">
-            {showDayAndTime(readWallClock(bookingSchedule))}
-          </p>
+          {own && (
+            <section className="bg-soft mb-4 rounded-xl p-3">
+              <dl>
+                <Fact name={t('offer_price')}>{PriceConverter.exactly(own.offeredPrice)}</Fact>
+              </dl>
+              {own.providerNote && (
+                <p className="mt-1.5 wrap-anywhere whitespace-pre-line">{own.providerNote}</p>
+              )}
+            </section>
+          )}
+          <PostSchedule post={{ bookingSchedule }} />
           <h2 className="text-large mt-5 font-bold">{t('description')}</h2>
           <p className="mt-1.5 wrap-anywhere whitespace-pre-line">{serviceDescription}</p>
           {additionInstructions.length > 0 && (

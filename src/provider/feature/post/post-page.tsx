@@ -5,7 +5,6 @@ import { Images } from '#/provider/images';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { useFresh } from '#/shared/news/use-fresh';
-import type { PostDetailsContent } from '#/shared/post/post-model';
 import { EmptyView } from '#/ui/empty-view';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -13,21 +12,21 @@ import { t } from '#/ui/texts';
 import { Tooltip } from '#/ui/tooltip';
 
 import { PostCustomer, PostService } from './post-head';
-import { PvPostController } from './pv-post-controller';
+import { type PostAndOffer, PvPostController } from './pv-post-controller';
 
-type Post = Load<PostDetailsContent | null>;
+type Post = Load<PostAndOffer | null>;
 
 /** Null in it once the post is gone, or taken. */
 export function usePost(postId: string): Post {
-  const [post] = useState(() => new Load<PostDetailsContent | null>());
-  useFresh(() => post.from(() => find(PvPostController).getPost(postId)), ['post', 'booking']);
+  const [post] = useState(() => new Load<PostAndOffer | null>());
+  useFresh(() => post.from(() => find(PvPostController).getPostAndOffer(postId)), ['post', 'booking']);
   return post;
 }
 
 interface Props {
   post: Post;
-  footer: (post: PostDetailsContent) => ReactNode;
-  children: (post: PostDetailsContent) => ReactNode;
+  footer: (post: PostAndOffer) => ReactNode;
+  children: (post: PostAndOffer) => ReactNode;
 }
 
 /** A page about one post: who wants what, and then what the page adds. */

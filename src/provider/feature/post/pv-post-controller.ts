@@ -2,9 +2,9 @@ import { observable } from 'mobx';
 
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { succeeded } from '#/shared/api/answer';
-import { ask, askForOne } from '#/shared/api/ask';
+import { ask, askForOne, Refusal } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
-import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { findInPages, PagedList, pageOf } from '#/shared/api/paged-list';
 import { PostDetailsContent } from '#/shared/post/post-model';
 import { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { showMessage } from '#/ui/messages';
@@ -14,6 +14,10 @@ import { t } from '#/ui/texts';
 import { type PostStatus, PvPostRepo } from './pv-post-repo';
 
 const readPosts = pageOf(PostDetailsContent).read;
+
+export interface PostAndOffer extends PostDetailsContent {
+  offer?: ProviderOfferData | null;
+}
 
 /** What customers near by ask for, and what the provider offers them. */
 export class PvPostController {
@@ -31,6 +35,12 @@ export class PvPostController {
   /** Null once the post is gone, or taken. */
   getPost(postId: string) {
     return askForOne(this.repo.getPostDetails(postId), PostDetailsContent.read);
+  }
+
+  /** The same, with what the business offers for it, if that can be had. */
+  async getPostAndOffer(postId: string): Promise<PostAndOffer | Refusal | null> {
+    const [post, offer] = await Promise.all([this.getPost(postId), this.getOwnOffer(postId)]);
+    return !post || post instanceof Refusal || offer instanceof Refusal ? post : { ...post, offer };
   }
 
   getProviderOfferList(list: PagedList<ProviderOfferData>, postId: string) {
@@ -78,19 +88,23 @@ export class PvPostController {
     const isDone = await change(this.repo.withdrawBidRequest(postId), {
       codes: ['default_delete_200'],
       about: { post: {} },
-      isDone: () => this.isOffer(postId, (own) => own === undefined),
+      isDone: () => this.isOffer(postId, (own) => own === null),
       done: ({ message }) => message,
     });
     if (isDone) void this.posts.placed_offer.remove(postId);
     return isDone;
   }
 
-  /** Asks for the business's own offer; where that may see those of others, they come along. */
-  private isOffer(postId: string, isSo: (own: ProviderOfferData | undefined) => boolean) {
+  private isOffer(postId: string, isSo: (own: ProviderOfferData | null) => boolean) {
+    return whether(this.getOwnOffer(postId), isSo);
+  }
+
+  /** Where the business may see the offers of others, they come along. */
+  private getOwnOffer(postId: string) {
     const { id } = find(PvUserProfileController).providerInfo ?? {};
-    return whether(
-      ask(this.repo.getProviderOfferList(postId, 1), pageOf(ProviderOfferData).read),
-      ({ data }) => isSo(data.find(({ providerId }) => providerId === id)),
+    return findInPages(
+      (page) => ask(this.repo.getProviderOfferList(postId, page), pageOf(ProviderOfferData).read),
+      ({ providerId }) => providerId === id,
     );
   }
 }

@@ -67,12 +67,13 @@ interface InvoiceProps {
 
 const Menu = observer(function Menu({ open, invoice }: InvoiceProps) {
   const page = useLayer();
-  const { invoiceNo, status } = invoice;
+  const { invoiceNo, status, paidAmount = 0 } = invoice;
   const isVoid = status === 'void';
   const askToVoid = () =>
     confirm({
       title: t('crm_void_invoice_q'),
-      description: invoiceNo,
+      description:
+        paidAmount > 0 ? t('crm_void_paid', { amount: PriceConverter.exactly(paidAmount) }) : invoiceNo,
       yes: t('crm_void'),
       danger: true,
       run: () => open.makeVoid(),
@@ -136,7 +137,7 @@ const Steps = observer(function Steps({ open, invoice }: InvoiceProps) {
 });
 
 const Details = observer(function Details({ open, invoice }: InvoiceProps) {
-  const { customer, notes, paidAmount, dueAmount } = invoice;
+  const { customer, notes, paidAmount, dueAmount = 0 } = invoice;
   return (
     <Sections
       main={{
@@ -145,8 +146,8 @@ const Details = observer(function Details({ open, invoice }: InvoiceProps) {
           <Section title={t('crm_items')}>
             <CrmBill {...invoice} subtotal={invoice.subtotal ?? 0}>
               <BillRow label={t('crm_paid')}>{PriceConverter.exactly(paidAmount)}</BillRow>
-              <BillRow strong label={t('crm_due')}>
-                {PriceConverter.exactly(dueAmount)}
+              <BillRow strong label={t(dueAmount < 0 ? 'crm_to_give_back' : 'crm_due')}>
+                {PriceConverter.exactly(Math.abs(dueAmount))}
               </BillRow>
             </CrmBill>
           </Section>

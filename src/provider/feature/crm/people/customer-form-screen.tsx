@@ -29,7 +29,11 @@ interface FormScreenProps {
 /** Writes down a customer or a lead, or changes what is known of one. */
 export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer' }: FormScreenProps) {
   const page = useLayer();
-  const { draft, save } = useRecord(customerRecords, { id, about: `new ${stage}`, first: () => ({ stage }) });
+  const { draft, writing, save } = useRecord(customerRecords, {
+    id,
+    about: `new ${stage}`,
+    first: () => ({ stage }),
+  });
   const isLead = (draft.form.value?.values.stage ?? stage) === 'lead';
 
   const send = async (form: CustomerForm) => {
@@ -54,6 +58,11 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
     }
     return isSaved;
   };
+  /** Who was added on the way to a job or an invoice is the one it is for. */
+  const leave = () => {
+    const { savedId } = writing;
+    page.close(savedId && { id: savedId, name: draft.form.value?.values.name });
+  };
   return (
     <Screen
       bare
@@ -63,7 +72,7 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
       <DraftForm
         draft={draft}
         send={send}
-        leave={() => page.close()}
+        leave={leave}
         button={t('save')}
         isComplete={(form) => form.isComplete}
       >

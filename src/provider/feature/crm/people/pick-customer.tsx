@@ -1,12 +1,15 @@
+import { UserPlus } from 'lucide-react';
 import { computed, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 
+import { pages } from '#/provider/pages';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { many } from '#/shared/records/record';
 import { DebounceHelper } from '#/shared/time/debounce';
+import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { type GrowingList, MoreList } from '#/ui/more-list';
 import { navigator } from '#/ui/navigator';
@@ -20,15 +23,16 @@ import { PvCrmRepo } from '../pv-crm-repo';
 import { ContactLine } from './contact-line';
 import { CustomerInitial } from './customer-initial';
 
-/** Asks for one of the provider's own customers; nothing when the sheet is closed. */
+/** Asks for one of the provider's own customers, or for a new one; nothing when that is left. */
 export async function pickCrmCustomer() {
   const search = new CustomerSearch();
   void search.run();
-  const customer = await navigator.sheet<CrmCustomer>(<Customers search={search} />, {
+  const chosen = await navigator.sheet<CrmCustomer | 'new'>(<Customers search={search} />, {
     title: t('crm_choose_customer'),
   }).result;
   search.later.cancel();
-  return customer;
+  if (chosen !== 'new') return chosen;
+  return navigator.to<CrmCustomer>(pages.crmCustomerForm({ stage: 'customer' })).result;
 }
 
 /** The provider's customers, and below them the leads, that a search finds. */
@@ -97,23 +101,31 @@ export class CustomerSearch implements GrowingList<CrmCustomer> {
 }
 
 const Customers = observer(function Customers({ search }: { search: CustomerSearch }) {
+  const layer = useLayer<'new'>();
   return (
-    <SearchList
-      wanted={search.wanted}
-      onWanted={(text) => search.type(text)}
-      placeholder={t('crm_search_customers')}
-      nothing={search.items?.length === 0 && !search.hasMore ? t('crm_no_customers') : undefined}
-    >
-      <div className="p-2 pb-4">
-        <MoreList
-          list={search}
-          gap={0}
-          keyOf={({ id = '' }) => id}
-          row={(customer) => <Choice customer={customer} />}
-          empty={null}
-        />
+    <>
+      <SearchList
+        wanted={search.wanted}
+        onWanted={(text) => search.type(text)}
+        placeholder={t('crm_search_customers')}
+        nothing={search.items?.length === 0 && !search.hasMore ? t('crm_no_customers') : undefined}
+      >
+        <div className="p-2 pb-4">
+          <MoreList
+            list={search}
+            gap={0}
+            keyOf={({ id = '' }) => id}
+            row={(customer) => <Choice customer={customer} />}
+            empty={null}
+          />
+        </div>
+      </SearchList>
+      <div className="border-line border-t px-5 py-3">
+        <Button wide look="soft" icon={<UserPlus size={20} aria-hidden />} onClick={() => layer.close('new')}>
+          {t('crm_quick_add')}
+        </Button>
       </div>
-    </SearchList>
+    </>
   );
 });
 

@@ -1,0 +1,20 @@
+import { observer } from 'mobx-react-lite';
+
+import { readWallClock } from '#/shared/time/read';
+import { showDayAndTime } from '#/shared/time/show';
+import { t } from '#/ui/texts';
+
+import type { PostDetailsContent } from './post-model';
+
+/** When the work is to be done, which isn't when it was posted. */
+export const PostSchedule = observer(function PostSchedule({
+  post,
+}: {
+  post: Pick<PostDetailsContent, 'bookingSchedule'>;
+}) {
+  return (
+    <p className="text-hint">
+      {t('service_schedule')}: <span lang="en">{showDayAndTime(readWallClock(post.bookingSchedule))}</span>
+    </p>
+  );
+});
