@@ -15,6 +15,8 @@ export class Ask {
   readonly body: Fields;
   readonly language: Language;
   readonly token: string;
+  /** When it was sent, or what else its answer is to be reckoned for. */
+  now: number;
 
   constructor(
     readonly backend: Backend,
@@ -23,6 +25,7 @@ export class Ask {
     private readonly params: Record<string, string>,
   ) {
     this.state = backend.state;
+    this.now = backend.now();
     this.body = nested(request.body);
     this.language = languageOf(request.headers);
     this.token = (request.headers.get('authorization') ?? '').replace(/^Bearer\s*/i, '').trim();
@@ -41,10 +44,6 @@ export class Ask {
   /** A record as it would go out to somebody with a language, for events. */
   written(value: unknown, language: Language): unknown {
     return JSON.parse(written(value, language, this.origin));
-  }
-
-  get now() {
-    return this.backend.now();
   }
 
   get side(): Side {

@@ -124,7 +124,7 @@ export class Backend {
   }
 
   private async answer(request: Request): Promise<Response> {
-    if (request.method === 'OPTIONS') return open(new Response(null, { status: 204 }));
+    if (request.method === 'OPTIONS') return open(new Response(null, { status: 204 }), this.now());
     const asked = await readRequest(request);
     this.requests.push(asked);
     if (this.requests.length > 5000) this.requests.shift();
@@ -136,7 +136,7 @@ export class Backend {
     if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
     await fault?.until;
     if (!response) throw new NoAnswer();
-    return open(response);
+    return open(response, this.now());
   }
 
   /** What the rules need to know of a request when there is none. */
@@ -223,7 +223,7 @@ export class Backend {
 }
 
 /** Lets pages of other origins read the answer, as the real server does. */
-function open(response: Response) {
+function open(response: Response, now: number) {
   const headers = new Headers(response.headers);
   headers.set('access-control-allow-origin', '*');
   headers.set('access-control-allow-methods', 'GET, POST, PUT, DELETE');
@@ -232,5 +232,7 @@ function open(response: Response) {
     'Accept, Authorization, Content-Type, zoneId, X-localization, guest_id',
   );
   headers.set('access-control-max-age', '86400');
+  headers.set('access-control-expose-headers', 'Date');
+  headers.set('date', new Date(now).toUTCString());
   return new Response(response.body, { status: response.status, headers });
 }

@@ -19,6 +19,9 @@ export const instant = (reading: string) =>
     ? Date.parse(`${reading.replace(' ', 'T')}${reading.length === 10 ? 'T00:00:00' : ''}Z`) - dhaka
     : Number.NaN;
 
+/** The last moment of a day in Dhaka. */
+export const endOfDay = (time: number) => instant(dayOf(time)) + day - 1;
+
 const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 export type Weekday = (typeof weekdays)[number];
 

@@ -1,5 +1,5 @@
 import type { Backend } from '../backend.ts';
-import { at, day, dayOf, hour, wall, weekdayOf } from '../clock.ts';
+import { at, day, dayOf, endOfDay, hour, wall, weekdayOf } from '../clock.ts';
 import { announce } from '../notify.ts';
 import { advance, setSchedule } from '../rules/bookings.ts';
 import { cartOf } from '../rules/cart.ts';
@@ -446,7 +446,7 @@ function addPlans(backend: Backend, travel: Travel, present: number) {
     const subscription = state.packageSubscriptions.all().at(-1);
     if (subscription && more.trial) {
       subscription.trial_duration = more.trial;
-      subscription.package_end_date = at(present + (more.trial - ago) * day);
+      subscription.package_end_date = at(endOfDay(present + (more.trial - ago) * day));
     }
   };
   start(3, 'unlimited', 100);

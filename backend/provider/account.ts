@@ -1,6 +1,6 @@
 import { ok, refuse } from '../answer.ts';
 import type { Ask } from '../ask.ts';
-import { at } from '../clock.ts';
+import { at, dayOf } from '../clock.ts';
 import { newAccount, newBusiness } from '../data/people.ts';
 import { topics } from '../data/topics.ts';
 import { bookingRow } from '../records/bookings.ts';
@@ -251,11 +251,11 @@ get('/dashboard', (ask) => {
       },
     }),
     booking_stats: () => {
-      const year = Number(ask.query('year')) || new Date(ask.now).getFullYear();
+      const year = ask.query('year') || dayOf(ask.now).slice(0, 4);
       const months = Array.from({ length: 12 }, (_, index) => {
         const month = `${year}-${String(index + 1).padStart(2, '0')}`;
-        const done = splits.filter((split) => split.created_at.startsWith(month));
-        return { total: sum(done, (split) => split.provider_earning), year, month: index + 1 };
+        const done = splits.filter((split) => dayOf(Date.parse(split.created_at)).startsWith(month));
+        return { total: sum(done, (split) => split.provider_earning), year: Number(year), month: index + 1 };
       });
       return { booking_stats: months.filter((month) => month.total > 0) };
     },

@@ -1,6 +1,6 @@
 import { ok, refuse, refuseField } from '../answer.ts';
 import type { Ask } from '../ask.ts';
-import { at, day, instant } from '../clock.ts';
+import { at, endOfDay, instant } from '../clock.ts';
 import { advertisementView } from '../records/advertisements.ts';
 import { listOf, textOf } from '../request.ts';
 import { Paths } from '../service.ts';
@@ -58,7 +58,7 @@ function readForm(ask: Ask, old?: Advertisement): Advertisement {
     provider_id: ask.business.id,
     type: video ? 'video_promotion' : 'profile_promotion',
     start_date: at(from),
-    end_date: at(to + day - 1),
+    end_date: at(endOfDay(to)),
     status: 'pending',
     video: video ? file('video_attachment', old?.video) : null,
     cover: video ? null : file('cover_image', old?.cover),

@@ -41,7 +41,7 @@ export function meView(ask: Ask, account: Account) {
     current_plan_total_saved: plan?.total_saved ?? 0,
     current_plan_total_orders: plan?.total_orders ?? 0,
     current_plan_remaining_days: plan
-      ? Math.max(Math.ceil((Date.parse(plan.expire_date) - now) / day), 0)
+      ? Math.max(Math.floor((Date.parse(plan.expire_date) - now) / day), 1)
       : 0,
   };
 }

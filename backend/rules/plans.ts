@@ -1,5 +1,5 @@
 import type { Backend } from '../backend.ts';
-import { at, day } from '../clock.ts';
+import { at, day, endOfDay } from '../clock.ts';
 import { notify } from '../notify.ts';
 import { rounded } from '../records/money.ts';
 import { newId, type Business } from '../state.ts';
@@ -33,7 +33,7 @@ export function startPlan(
     transaction_id,
     price: plan.price,
     start_date: at(time),
-    expire_date: at(time + plan.duration_days * day),
+    expire_date: at(endOfDay(time + plan.duration_days * day)),
     expire_reminder_sent: 0,
     total_saved: 0,
     total_orders: 0,
@@ -65,7 +65,7 @@ export function startPackage(
   const last = state.packageSubscriptions.all((row) => row.provider_id === business.id).at(-1);
   const renews = trx_type === 'subscription_renew' && last?.subscription_package_id === plan.id;
   const from = renews ? Math.max(Date.parse(last.package_end_date), time) : time;
-  const dates = { start_date: at(from), end_date: at(from + plan.duration * day) };
+  const dates = { start_date: at(from), end_date: at(endOfDay(from + plan.duration * day)) };
   state.packageSubscriptions.add({
     id: newId(),
     provider_id: business.id,

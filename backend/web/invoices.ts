@@ -1,5 +1,6 @@
 import { refuse } from '../answer.ts';
 import type { Ask } from '../ask.ts';
+import { dayOf } from '../clock.ts';
 import { amounts } from '../records/bookings.ts';
 import { invoiceView } from '../records/crm.ts';
 import { packagePrice } from '../rules/plans.ts';
@@ -81,7 +82,7 @@ get('/subscription/package/invoice/:id/:lang', (ask) => {
     say('প্যাকেজের বিল', 'Package invoice'),
     [
       ask.state.businesses.get(row.provider_id)?.company_name ?? '',
-      `${row.start_date.slice(0, 10)} – ${row.end_date.slice(0, 10)}`,
+      [row.start_date, row.end_date].map((time) => dayOf(Date.parse(time))).join(' – '),
     ],
     [
       { name: plan.name, amount: plan.price },

@@ -227,6 +227,7 @@ get('/payment', (ask) => {
       `${name} · Test payment`,
       `<p class="total">${taka(amount)}</p>
       <form method="post"><input type="hidden" name="transaction" value="${newId()}" />
+        <input type="hidden" name="opened" value="${ask.now}" />
         <button name="outcome" value="success">টাকা দিন · Pay</button>
         <button name="outcome" value="fail">ব্যর্থ হোক · Let it fail</button>
         <button name="outcome" value="cancel">বাতিল · Cancel</button>
@@ -253,6 +254,8 @@ post('/payment', (ask) => {
   if (outcome !== 'success')
     return Response.redirect(resultAddress(ask, outcome === 'cancel' ? 'cancel' : 'fail'), 303);
   const transaction = ask.needed('transaction');
+  // What the page showed is the price, also when a discount has ended since.
+  ask.now = ask.number('opened');
   const { paidPages } = ask.state;
   try {
     // Sent twice, a payment counts once.

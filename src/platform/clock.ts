@@ -1,4 +1,4 @@
-import { computed, createAtom } from 'mobx';
+import { computed, createAtom, type IAtom, type IComputedValue } from 'mobx';
 
 import { onResumed } from './life-cycle';
 import { atStart } from './process';
@@ -22,26 +22,33 @@ export const inDhaka = (moment: Date) => asLocal(new Date(moment.getTime() + 6 *
 
 /** By how much the device's clock is slow. */
 let lag: number;
+/** Reports each minute, and when the app wakes or the clock was set right. */
+let ticks: IAtom;
+/** The same, but only when it is another day. */
+let days: IComputedValue<number>;
+
+const instant = () => new Date(Date.now() + lag);
+const midnight = () => inDhaka(instant()).setHours(0, 0, 0, 0);
+
 atStart(() => {
   lag = 0;
-});
-
-let stop = () => {};
-const ticks = createAtom(
-  'clock',
-  () => {
-    const tick = () => ticks.reportChanged();
+  let stop = () => {};
+  const begin = () => {
+    const tick = () => atom.reportChanged();
     const timer = setInterval(tick, minute);
     const stopWaking = onResumed(tick);
     stop = () => {
       clearInterval(timer);
       stopWaking();
     };
-  },
-  () => stop(),
-);
-
-const midnight = computed(() => clock.now.setHours(0, 0, 0, 0));
+  };
+  const atom = createAtom('clock', begin, () => stop());
+  ticks = atom;
+  days = computed(() => {
+    atom.reportObserved();
+    return midnight();
+  });
+});
 
 /**
  * The one clock. Cheap phones go wrong by days and people travel, so it is set right by the server's answers, and what is
@@ -55,13 +62,14 @@ export const clock = {
 
   /** The day there, at midnight. Who shows only this is drawn anew once a day. */
   get today() {
-    return new Date(midnight.get());
+    days.get();
+    return new Date(midnight());
   },
 
   /** The moment itself, to compare with others such as when a message came. */
   get instant() {
     ticks.reportObserved();
-    return new Date(Date.now() + lag);
+    return instant();
   },
 
   /** Takes the server's time, which it wrote in whole seconds between the question and now. */

@@ -1,9 +1,12 @@
-import './theme.css';
 import { CalendarX2, Pencil, Share2, Trash2, UserRound, Wallet } from 'lucide-react';
+
+import './theme.css';
 import { configure, observable, observableRef } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
 import { createRoot } from 'react-dom/client';
+
+import { clock } from '#/platform/clock';
 
 import { Button } from './button';
 import type { DateRange } from './calendar';
@@ -216,7 +219,7 @@ const Dates = observer(function Dates() {
         placeholder={say('তারিখ বেছে নিন', 'Choose a date')}
         value={day}
         onChange={setDay}
-        from={new Date()}
+        from={clock.today}
         isClosed={(day) => day.getDay() === 5}
       />
       <DateField
@@ -224,7 +227,7 @@ const Dates = observer(function Dates() {
         placeholder={say('তারিখ বেছে নিন', 'Choose a date')}
         value={day}
         onChange={setDay}
-        to={new Date()}
+        to={clock.today}
         farAway
       />
       <DateRangeField

@@ -1,21 +1,25 @@
 import { useCallback, useEffect, useState } from 'react';
 
-/** Counts whole seconds down to 0, by the clock: a page that slept meanwhile goes on right. */
+/** By two clocks: one may be set back meanwhile, the other stands still while the phone sleeps. */
+const moment = () => [Date.now(), performance.now()] as const;
+
+/** Counts whole seconds down to 0. */
 export function useCountdown(seconds: number, { begun = true } = {}) {
-  const [end, setEnd] = useState(() => (begun ? Date.now() + seconds * 1000 : 0));
-  const [now, setNow] = useState(Date.now);
-  const left = Math.max(0, Math.ceil((end - now) / 1000));
+  const [start, setStart] = useState(() => (begun ? moment() : undefined));
+  const [now, setNow] = useState(moment);
+  const passed = start ? Math.max(now[0] - start[0], now[1] - start[1]) / 1000 : seconds;
+  const left = Math.max(0, Math.ceil(seconds - passed));
   const isOver = left === 0;
 
   useEffect(() => {
     if (isOver) return undefined;
-    const timer = setInterval(() => setNow(Date.now()), 1000);
+    const timer = setInterval(() => setNow(moment()), 1000);
     return () => clearInterval(timer);
   }, [isOver]);
 
   const restart = useCallback(() => {
-    setNow(Date.now());
-    setEnd(Date.now() + seconds * 1000);
-  }, [seconds]);
+    setNow(moment());
+    setStart(moment());
+  }, []);
   return [left, restart] as const;
 }

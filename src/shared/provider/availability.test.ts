@@ -14,6 +14,8 @@ test.each([
   [{ ...hours, weekends: ['friday'] }, at(12, 0), false],
   [{ timeSchedule: { startTime: '18:00', endTime: '02:00' } }, at(1, 30), true],
   [{ timeSchedule: { startTime: '18:00', endTime: '02:00' } }, at(12, 0), false],
+  [{ timeSchedule: { startTime: '18:00', endTime: '02:00' }, weekends: ['friday'] }, at(1, 30), true],
+  [{ timeSchedule: { startTime: '18:00', endTime: '02:00' }, weekends: ['thursday'] }, at(1, 30), false],
   [{}, at(12, 0), false],
 ])('%j at %s is open: %s', (provider, now, open) => {
   expect(isUnderTime(provider, now)).toBe(open);

@@ -1,4 +1,5 @@
 import { clock } from '#/platform/clock';
+import { addDays } from '#/shared/time/calendar';
 import { readTimeOfDay } from '#/shared/time/read';
 import { writeDate } from '#/shared/time/write';
 
@@ -11,11 +12,14 @@ const minutesOf = (time: Date) => time.getHours() * 60 + time.getMinutes();
 /** Whether the business is open at this hour of this day. */
 export function isUnderTime({ timeSchedule, weekends = [] }: Hours, now = clock.now) {
   const [start, end] = [readTimeOfDay(timeSchedule?.startTime), readTimeOfDay(timeSchedule?.endTime)];
-  if (!start || !end || weekends.includes(writeDate(now, 'EEEE').toLowerCase())) return false;
+  if (!start || !end) return false;
   const minutes = minutesOf(now);
   const [isAfterStart, isBeforeEnd] = [minutes > minutesOf(start), minutes < minutesOf(end)];
-  // Some close after midnight.
-  return minutesOf(end) > minutesOf(start) ? isAfterStart && isBeforeEnd : isAfterStart || isBeforeEnd;
+  // Some close after midnight: those hours still belong to the day before.
+  const isOvernight = minutesOf(end) <= minutesOf(start);
+  const day = writeDate(isOvernight && isBeforeEnd ? addDays(now, -1) : now, 'EEEE').toLowerCase();
+  const isWithin = isOvernight ? isAfterStart || isBeforeEnd : isAfterStart && isBeforeEnd;
+  return isWithin && !weekends.includes(day);
 }
 
 /** Whether the business takes no bookings now, whatever the hour. What it doesn't say counts as yes. */

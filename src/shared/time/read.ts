@@ -45,6 +45,12 @@ export function readInstant(text: string | undefined) {
   return fields && new Date(fields.reading.getTime() - (fields.zone ?? 0));
 }
 
+/** The same on Dhaka's clock, for what begins and ends with a day there: plans, advertisements. */
+export function readInDhaka(text: string | undefined) {
+  const moment = readInstant(text);
+  return moment && inDhaka(moment);
+}
+
 /** A time that holds as written, wherever the device is: schedules, dates, opening hours. */
 export function readWallClock(text: string | undefined) {
   const fields = readFields(text);

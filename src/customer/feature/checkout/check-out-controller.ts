@@ -201,6 +201,7 @@ export class CheckOutController {
       if (repeatType === 'weekly' && weekdays.length === 0) return t('weekly_select_time_and_date_hint');
       if (repeatType === 'custom' && moments.length === 0) return t('custom_select_time_and_date_hint');
       if (repeatType !== 'custom' && !time) return t('select_time_hint');
+      if (moments.length === 0) return t('selected_time_cannot_earlier');
     }
     return moments.map((moment) => timeProblem(moment, { mayBeNear: isRepeat })).find(Boolean);
   }

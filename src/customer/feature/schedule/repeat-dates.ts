@@ -22,17 +22,20 @@ export function atTime(day: Date, time: Date | undefined) {
   return moment;
 }
 
+/** In hours: businesses ask for some notice. */
+const ahead = 3;
+
 /** Where a pick begins: a full hour of the day with time to get ready, or the morning's. */
 export function usualTime(now = clock.now) {
-  const hour = now.getHours() + 3;
+  const hour = now.getHours() + ahead;
   return atTime(now, new Date(1970, 0, 1, hour > 8 && hour < 20 ? hour : 10));
 }
 
-/** A time on a day, or, where that is over already, the next full hour. */
+/** A time on a day, or, where that is over already, a full hour with time to get ready. */
 export function timeToCome(day: Date, time: Date, now = clock.now) {
   const moment = atTime(day, time);
   if (!isOver(moment, now)) return moment;
-  const hour = now.getHours() + 1;
+  const hour = now.getHours() + ahead;
   return atTime(day, new Date(1970, 0, 1, Math.min(hour, 23), hour > 23 ? 59 : 0));
 }
 
@@ -42,16 +45,12 @@ const daysOf = ({ start, end }: DateRange) =>
 /** When the service is done, the first time first. */
 export function datesOf({ type, range, weekdays, time, dates }: Repetition, now = clock.now): Date[] {
   if (type === 'custom') return dates.toSorted((a, b) => a.getTime() - b.getTime());
-  if (range) {
-    return daysOf(range)
-      .filter((day) => type === 'daily' || weekdays.includes(weekdayOf(day)))
-      .map((day) => atTime(day, time));
-  }
-  if (type === 'daily') return [];
-  // The coming week: today counts only while its hour is still to come.
-  const first = time && isOver(atTime(now, time), now) ? 1 : 0;
-  return daysOf({ start: addDays(now, first), end: addDays(now, first + 6) })
-    .filter((day) => weekdays.includes(weekdayOf(day)))
+  if (type === 'daily') return range ? daysOf(range).map((day) => atTime(day, time)) : [];
+  // Today counts only while its hour is still to come.
+  const isTooLate = (day: Date) => time !== undefined && isOver(atTime(day, time), now);
+  const first = isTooLate(now) ? 1 : 0;
+  return daysOf(range ?? { start: addDays(now, first), end: addDays(now, first + 6) })
+    .filter((day) => weekdays.includes(weekdayOf(day)) && !isTooLate(day))
     .map((day) => atTime(day, time));
 }
 

@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { writeWallClock } from '#/shared/time/write';
 import { customerApp } from '#/test-app';
 
+import { Backend } from '../../../../backend/backend';
+import { wall } from '../../../../backend/clock';
 import { datesOf, timeToCome } from './repeat-dates';
 import { ScheduleController, timeProblem } from './schedule-controller';
 
@@ -27,6 +29,11 @@ test.each([
   ['weekdays of the coming week', { type: 'weekly', weekdays: ['saturday', 'friday'] }, ['01-01', '01-02']],
   ['a weekday whose hour is over', { type: 'weekly', weekdays: ['friday'], time: day(1, 9) }, ['01-08']],
   ['the running minute', { type: 'weekly', weekdays: ['friday'], time: day(1, 10, 30) }, ['01-01']],
+  [
+    'every week, from the next one where its hour is over',
+    { type: 'weekly', range: { start: day(1), end: day(15) }, weekdays: ['friday'], time: day(1, 9) },
+    ['01-08', '01-15'],
+  ],
   ['single dates in their order', { type: 'custom', dates: [day(9, 8), day(3, 17)] }, ['01-03', '01-09']],
 ] as const)('a service is repeated on %s', (_, repetition, dates) => {
   const found = datesOf({ ...nothing, ...repetition }, now);
@@ -34,7 +41,7 @@ test.each([
 });
 
 test.each([
-  ['this morning', day(1, 9), 11, 0],
+  ['this morning', day(1, 9), 13, 0],
   ['this evening', day(1, 19), 19, 0],
   ['tomorrow morning', day(2, 9), 9, 0],
 ])('a pick for %s begins at a time that is still to come', (_, wanted, hour, minutes) => {
@@ -74,3 +81,23 @@ test('a schedule outlives a reload, and "soon" means soon after it was sent', as
   restored.updateSelectedServiceType('regular');
   expect([restored.scheduleDaysCount, restored.scheduleTime]).toEqual([1, 'asap']);
 });
+
+test.each([
+  ['Asia/Dhaka', 2],
+  ['America/New_York', -2],
+  ['Asia/Kuala_Lumpur', 0],
+])(
+  '"as soon as possible" is now in Dhaka, from a phone in %s whose clock is %i days fast',
+  async (zone, fast) => {
+    const days = fast * 86_400_000;
+    const backend = new Backend({ now: () => Date.now() - days });
+    vi.stubEnv('TZ', zone);
+    vi.useFakeTimers({ now: Date.now() + days, toFake: ['Date'] });
+    await customerApp({ backend, settings: { instant_booking: 1 } });
+    const { scheduleText = '' } = new ScheduleController();
+    vi.unstubAllEnvs();
+    expect([1, 2, 3].map((minutes) => wall(backend.now() + minutes * 60_000).slice(0, 16))).toContain(
+      scheduleText.slice(0, 16),
+    );
+  },
+);

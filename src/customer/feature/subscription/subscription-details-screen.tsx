@@ -9,7 +9,7 @@ import { Loaded } from '#/shared/api/loaded';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
 import { gatewayOption } from '#/shared/payment/gateway-sheet';
-import { readInstant } from '#/shared/time/read';
+import { readInDhaka } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
@@ -90,8 +90,8 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
         </dl>
       </section>
       <Rows>
-        <Row title={t('active_since')} value={<span lang="en">{showDay(readInstant(startDate))}</span>} />
-        <Row title={t('expires_on')} value={<span lang="en">{showDay(readInstant(expireDate))}</span>} />
+        <Row title={t('active_since')} value={<span lang="en">{showDay(readInDhaka(startDate))}</span>} />
+        <Row title={t('expires_on')} value={<span lang="en">{showDay(readInDhaka(expireDate))}</span>} />
         <Row title={t('days_remaining')} value={digits(user.currentPlanRemainingDays ?? 0)} />
         <Row title={t('paid_by')} value={translate(gatewayOption(paidBy).label)} />
       </Rows>

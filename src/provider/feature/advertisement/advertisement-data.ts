@@ -2,7 +2,7 @@ import { clock } from '#/platform/clock';
 import { advertisementFields } from '#/shared/advertisement/advertisement-model';
 import { many, type Of, oneOf, record, text } from '#/shared/records/record';
 import { daysBetween } from '#/shared/time/calendar';
-import { readInstant } from '#/shared/time/read';
+import { readInDhaka } from '#/shared/time/read';
 
 const AdvertisementTranslation = record({ locale: text, key: oneOf('title', 'description'), value: text });
 
@@ -23,14 +23,14 @@ export type ListedStatus = (typeof statusList)[number];
 
 /** What the provider reads: an approved one runs from its first to its last moment. */
 export function getAdvertisementStatus({ status = '', startDate, endDate }: AdvertisementData) {
-  const [start, end] = [readInstant(startDate), readInstant(endDate)];
-  const now = clock.now;
+  const [start, end] = [readInDhaka(startDate), readInDhaka(endDate)];
+  const { now } = clock;
   const isOn = start && end && start < now && now < end;
   return isOn && (status === 'approved' || status === 'resumed') ? 'running' : status;
 }
 
 /** On its last day it still runs. */
 export function isAdvertisementExpired({ endDate }: AdvertisementData) {
-  const end = readInstant(endDate);
-  return end !== undefined && daysBetween(end, clock.now) > 0;
+  const end = readInDhaka(endDate);
+  return end !== undefined && daysBetween(end, clock.today) > 0;
 }

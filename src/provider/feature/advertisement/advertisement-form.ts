@@ -7,7 +7,7 @@ import type { NewEntry } from '#/shared/api/new-entry';
 import type { MultipartBody } from '#/shared/api/request-client';
 import { haveArrived } from '#/shared/files/have-arrived';
 import type { Writable } from '#/shared/form/draft';
-import { readInstant } from '#/shared/time/read';
+import { readInDhaka } from '#/shared/time/read';
 import { writeDay } from '#/shared/time/write';
 import type { TextKey } from '#/ui/texts';
 
@@ -42,7 +42,7 @@ function configuredLanguages(): [typeof defaultLanguage, ...(typeof defaultLangu
 }
 
 const dayOf = (date: string | undefined) => {
-  const moment = readInstant(date);
+  const moment = readInDhaka(date);
   return moment && writeDay(moment);
 };
 

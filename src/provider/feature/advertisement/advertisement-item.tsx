@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/provider/pages';
-import { readInstant } from '#/shared/time/read';
+import { readInDhaka, readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { MenuButton } from '#/ui/menu';
 import { PageLink } from '#/ui/page-link';
@@ -17,7 +17,7 @@ interface Props {
 
 /** "5 Mar, 2025 – 10 Mar, 2025" */
 export const runOf = ({ startDate, endDate }: AdvertisementData) =>
-  [startDate, endDate].map((date) => showDay(readInstant(date))).join(' – ');
+  [startDate, endDate].map((date) => showDay(readInDhaka(date))).join(' – ');
 
 /** How it stands, and whether its time is over. */
 export const AdvertisementStatus = observer(function AdvertisementStatus({ advertisement }: Props) {

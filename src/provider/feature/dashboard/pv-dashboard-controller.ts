@@ -1,3 +1,5 @@
+import { reaction } from 'mobx';
+
 import { clock } from '#/platform/clock';
 import { askForWork } from '#/provider/feature/calendar/calendar-item';
 import { ask, Refusal } from '#/shared/api/ask';
@@ -28,6 +30,13 @@ export class PvDashboardController {
   private readonly stopHearing = follow(['booking', 'crm', 'post', 'team', 'offer'], () =>
     this.getDashboardData(),
   );
+  private readonly stopDays = reaction(
+    () => clock.today.getTime(),
+    () => {
+      this.today.set(undefined);
+      void this.getToday();
+    },
+  );
 
   get topCards() {
     return this.dashboard.value?.topCards;
@@ -44,12 +53,12 @@ export class PvDashboardController {
   }
 
   private getToday() {
-    const now = clock.now;
-    return this.today.from(() => askForWork(now, now, ({ status }) => status !== 'canceled'));
+    const { today } = clock;
+    return this.today.from(() => askForWork(today, today, ({ status }) => status !== 'canceled'));
   }
 
   getEarnings() {
-    const now = clock.now;
+    const { now } = clock;
     const year = now.getFullYear();
     return this.earnings.from(async () => {
       const years = await Promise.all(
@@ -86,6 +95,7 @@ export class PvDashboardController {
 
   dispose() {
     this.stopHearing();
+    this.stopDays();
   }
 
   private change(change: (dashboard: Dashboard) => Dashboard) {

@@ -1,7 +1,7 @@
 import { clock } from '#/platform/clock';
 import type { Overview, SubscribedPackageDetails } from '#/provider/feature/profile/overview-model';
 import { daysBetween } from '#/shared/time/calendar';
-import { readInstant } from '#/shared/time/read';
+import { readInDhaka } from '#/shared/time/read';
 
 /** What the packages of the business's plans may hold. */
 export type Feature =
@@ -17,8 +17,6 @@ export type Feature =
 /** What a package costs in the end; the tax is in percent. */
 export const withVat = (price = 0, vat = 0) => price + (price * vat) / 100;
 
-const dayLong = 86_400_000;
-
 /** What the provider's package costs without tax, and how many days it lasts. */
 export function boughtPackage({
   packagePrice = 0,
@@ -26,8 +24,8 @@ export function boughtPackage({
   packageStartDate,
   packageEndDate,
 }: SubscribedPackageDetails = {}) {
-  const [start, end] = [readInstant(packageStartDate), readInstant(packageEndDate)];
-  const duration = start && end && Math.max(1, Math.round((end.getTime() - start.getTime()) / dayLong));
+  const [start, end] = [readInDhaka(packageStartDate), readInDhaka(packageEndDate)];
+  const duration = start && end && Math.max(1, daysBetween(start, end));
   return { price: packagePrice - vatAmount, duration };
 }
 
@@ -35,7 +33,7 @@ export function boughtPackage({
 export function planOf({ subscriptionInfo }: Overview = {}) {
   const plan = subscriptionInfo?.subscribedPackageDetails;
   const isSubscription = subscriptionInfo?.status === 'subscription_base';
-  const end = readInstant(plan?.packageEndDate);
+  const end = readInDhaka(plan?.packageEndDate);
   const daysLeft = !plan ? 0 : end ? daysBetween(clock.today, end) + 1 : 1;
   const isTrial = Boolean(plan?.trialDuration);
   const isPaid = plan?.isPaid !== 0;
