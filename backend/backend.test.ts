@@ -127,3 +127,17 @@ test('a phone is proved by its code, a new person registers, and what the guest 
   const account = backend.state.accountBy(phone);
   expect(backend.state.carts.get(account?.id ?? '')?.lines).toHaveLength(1);
 });
+
+test('no name in a request reaches what all objects share', async () => {
+  const { as } = setUp();
+  const before = Reflect.ownKeys(Object.prototype);
+  const form = new FormData();
+  form.append('__proto__[shared]', '1');
+  form.append('a[__proto__][shared]', '1');
+  const provider = as('provider');
+  await provider('POST', '/api/v1/provider/update/profile', form);
+  const notifications = JSON.parse('{"__proto__":{"email":1}}');
+  await provider('POST', '/api/v1/provider/configuration/update-notification-status', { notifications });
+  await provider('POST', '/stand-in/configuration', { values: { '__proto__.shared': 1 } });
+  expect(Reflect.ownKeys(Object.prototype)).toEqual(before);
+});

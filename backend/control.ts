@@ -6,7 +6,7 @@ import type { Side } from './configuration.ts';
 import { sampleLogins } from './data/people.ts';
 import { socialAccounts } from './data/social.ts';
 import type { RefusedAnswer } from './faults.ts';
-import { isFields } from './request.ts';
+import { isFields, ownField } from './request.ts';
 import { Paths } from './service.ts';
 import { written } from './written.ts';
 
@@ -86,7 +86,7 @@ post('/configuration', (ask) => {
     const keys = path.split('.');
     const last = keys.pop() ?? refuse(400);
     let place: unknown = ask.backend.configuration(side);
-    for (const key of keys) place = isFields(place) ? place[key] : refuse(400, undefined, path);
+    for (const key of keys) place = isFields(place) ? ownField(place, key) : refuse(400, undefined, path);
     if (isFields(place)) place[last] = value;
   }
   return done();

@@ -12,6 +12,10 @@ export interface RecordedRequest {
 export const isFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value) && !(value instanceof Blob);
 
+/** A field under a name that came from outside: "__proto__" would lead to what all objects share. */
+export const ownField = <Value>(fields: Record<string, Value>, name: string): Value | undefined =>
+  Object.hasOwn(fields, name) ? fields[name] : undefined;
+
 export async function readRequest(request: Request): Promise<RecordedRequest> {
   const url = new URL(request.url);
   return {
@@ -36,7 +40,7 @@ async function readBody(request: Request): Promise<unknown> {
   if (/^(multipart\/form-data|application\/x-www-form-urlencoded)/.test(type)) {
     const fields: Fields = {};
     for (const [name, value] of await request.formData()) {
-      const before = fields[name];
+      const before = ownField(fields, name);
       if (before === undefined) fields[name] = value;
       else if (Array.isArray(before)) before.push(value);
       else fields[name] = [before, value];
@@ -75,11 +79,12 @@ function place(into: Fields, [key = '', ...rest]: string[], value: unknown) {
   if (rest.length === 0) {
     into[key] = value;
   } else if (rest.length === 1 && rest[0] === '') {
-    const before = into[key];
+    const before = ownField(into, key);
     const list = Array.isArray(before) ? before : isFields(before) ? Object.values(before) : [];
     into[key] = [...list, ...(Array.isArray(value) ? value : [value])];
   } else {
-    const inner = isFields(into[key]) ? into[key] : {};
+    const before = ownField(into, key);
+    const inner = isFields(before) ? before : {};
     into[key] = inner;
     place(inner, rest, value);
   }

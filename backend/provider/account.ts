@@ -9,7 +9,7 @@ import { sum } from '../records/money.ts';
 import { packageView, subscribedPackageView } from '../records/packages.ts';
 import { packageOf, providerView, servicemanView, userView } from '../records/people.ts';
 import { postView } from '../records/posts.ts';
-import { isFields, listOf, textOf } from '../request.ts';
+import { isFields, listOf, ownField, textOf } from '../request.ts';
 import { reachable } from '../rules/place.ts';
 import { packageTax } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
@@ -359,7 +359,7 @@ post('/configuration/update-notification-status', (ask) => {
   if (!isFields(sent)) return refuse(400, undefined, 'notifications');
   for (const [id, values] of Object.entries(sent)) {
     if (!isFields(values)) continue;
-    const settings = ask.business.notification_settings[id] ?? {};
+    const settings = ownField(ask.business.notification_settings, id) ?? {};
     for (const way of ['notification', 'sms', 'email'] as const) {
       if (way in values) settings[way] = textOf(values[way]) === '1' ? 1 : 0;
     }
