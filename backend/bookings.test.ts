@@ -210,6 +210,34 @@ test('a guest books, and the account he asks for owns the booking', async () => 
   expect((await track('+8801000000000')).status).toBe(404);
 });
 
+test('whoever works for a guest learns neither his code nor the id that would open it', async () => {
+  const { backend, as, guest } = setUp();
+  const [provider, serviceman] = [as('provider'), as('serviceman')];
+  backend.fillCart('guest-9', 'kitchen-cleaning');
+  const placed = await guest('guest-9')('POST', '/api/v1/customer/booking/request/send', order);
+  const { booking_id, readable_id } = placed.content as Placed;
+  await provider('PUT', `/api/v1/provider/booking/request-accept/${booking_id}`, { method: 'put' });
+  const serviceman_id = backend.state.servicemanOf(backend.state.accountBy('01711000003')!)?.id;
+  await provider('POST', `/api/v1/provider/booking/assign-serviceman/${booking_id}`, { serviceman_id });
+
+  const body = { phone: dhakaAddress.contact_person_number };
+  const track = `/api/v1/customer/booking/track/${readable_id}`;
+  const own = (await guest('guest-9')('POST', track, body)).content as Shown;
+  expect(own).toMatchObject({ customer_id: 'guest-9', booking_otp: expect.stringMatching(/^\d{6}$/) });
+  for (const answer of [
+    await guest('guest-8')('POST', track, body),
+    await provider('POST', track, body),
+    await provider('GET', `/api/v1/provider/booking/${booking_id}`),
+    await provider('POST', '/api/v1/provider/booking', { booking_status: 'accepted', service_type: 'all' }),
+    await serviceman('GET', `/api/v1/serviceman/booking/detail/${booking_id}`),
+    await serviceman('GET', '/api/v1/serviceman/booking/list?booking_status=accepted'),
+  ]) {
+    const text = JSON.stringify(answer);
+    expect(text).toContain(booking_id);
+    expect(text).not.toMatch(new RegExp(`guest-9|${own.booking_otp}`));
+  }
+});
+
 test('the payment page books the cart once, however often it is sent', async () => {
   const { backend, as, zone } = setUp();
   const customer = as('01711000004');

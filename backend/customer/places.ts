@@ -140,7 +140,7 @@ get('/customer/address', (ask) => {
   const { owner, state } = ask;
   return ok(
     ask.page(state.addresses.all((address) => address.user_id === owner).toReversed(), (row) =>
-      addressView(state, row),
+      addressView(ask, row),
     ),
   );
 });

@@ -60,10 +60,14 @@ export function paidFor(state: State, booking: Booking) {
 export const paidSoFar = (booking: Booking) =>
   sum(booking.partial_payments, (payment) => payment.paid_amount);
 
-export function addressView(state: State, address: Address) {
+/** A guest's id opens his bookings, his cart and the code that ends the work: only his own device gets it. */
+const idFor = ({ state, guest }: Ask, id: string) => (state.accounts.has(id) || id === guest ? id : '');
+
+export function addressView(ask: Ask, address: Address) {
   return {
     ...address,
-    available_service_count: state.services.all((service) =>
+    user_id: address.user_id && idFor(ask, address.user_id),
+    available_service_count: ask.state.services.all((service) =>
       service.variants.some((variant) => address.zone_id in variant.prices),
     ).length,
   };
@@ -86,7 +90,7 @@ function rowFields(ask: Ask, booking: Booking) {
     id: booking.id,
     booking_id: booking.series_id,
     readable_id: booking.readable_id,
-    customer_id: booking.customer_id,
+    customer_id: idFor(ask, booking.customer_id),
     zone_id: booking.zone_id,
     category_id: booking.category_id,
     sub_category_id: booking.sub_category_id,
@@ -116,9 +120,14 @@ function rowFields(ask: Ask, booking: Booking) {
 }
 
 /** What occurrences and whole bookings have beyond a row. */
-function moreFields({ state }: Ask, booking: Booking) {
+function moreFields(ask: Ask, booking: Booking) {
+  const { state } = ask;
   const figures = amounts(state, booking);
-  const history = (by: string) => ({ booking_id: booking.id, user: userById(state, by) });
+  const history = (by: string) => ({
+    booking_id: booking.id,
+    changed_by: idFor(ask, by),
+    user: userById(state, by),
+  });
   return {
     status_histories: booking.status_histories.map((entry) => ({
       ...entry,
@@ -135,7 +144,7 @@ function moreFields({ state }: Ask, booking: Booking) {
       booking_id: booking.id,
       updated_at: payment.created_at,
     })),
-    service_address: booking.address && addressView(state, booking.address),
+    service_address: booking.address && addressView(ask, booking.address),
     extra_fee: figures.fee,
     additional_charge: rounded(figures.total - booking.placed_total),
     total_referral_discount_amount: figures.referral,

@@ -46,7 +46,7 @@ export function postView(ask: Ask, post: Post) {
     service: service ? serviceView(ask, service) : null,
     category: category ? categoryView(state, category) : null,
     sub_category: sub ? categoryView(state, sub) : null,
-    service_address: post.address && addressView(state, post.address),
+    service_address: post.address && addressView(ask, post.address),
     booking: side === 'customer' && booking ? bookingRow(ask, booking) : null,
     ...(side === 'provider'
       ? { distance: distance(ask, post), customer: customer && contactView(customer) }

@@ -30,4 +30,5 @@ test.each<[BookingStatus, BookingKind, string]>([
   expect(may({ isCustomizeBooking: true })).not.toContain('rebook');
   morvaneSession.know('me');
   expect(may({ customerId: 'somebody else' }), 'found by its number').toBe('');
+  expect(may({ customerId: '', isGuest: true }), 'a guest’s, found by its number').toBe('');
 });

@@ -5,12 +5,12 @@ import { guestId } from '#/shared/session/guest-id';
 import { morvaneSession } from '#/shared/session/session';
 import { layout } from '#/ui/width';
 
-type Known = Pick<BookingDetailsContent, 'bookingStatus' | 'isCustomizeBooking' | 'customerId'>;
+type Known = Pick<BookingDetailsContent, 'bookingStatus' | 'isCustomizeBooking' | 'customerId' | 'isGuest'>;
 
-/** Whether the account, or the device of a guest, has made it. Others may only look at it. */
-export function isOwn({ customerId }: Pick<Known, 'customerId'>) {
+/** Whether the account, or the device of a guest, has made it. Others may only look at it, and never learn a guest's id. */
+export function isOwn({ customerId, isGuest }: Pick<Known, 'customerId' | 'isGuest'>) {
   const own = morvaneSession.isLoggedIn ? morvaneSession.userId : guestId();
-  return !own || !customerId || customerId === own;
+  return !own || (customerId ? customerId === own : !isGuest);
 }
 
 /** What the customer may do with a booking now: every menu and button asks here. */
