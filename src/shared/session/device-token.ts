@@ -33,6 +33,13 @@ export function updateTokenSoon() {
   }, quietMoment);
 }
 
+/** A customer or a provider signs out: on this device at once, while the server hears of it on the way. */
+export function endSession() {
+  const headers = { 'Content-Type': 'application/json; charset=UTF-8', ...morvaneSession.authHeader };
+  // The server ends the token with this, so everything else that needs it comes first.
+  void leaveAccount().then(() => shellClient.postData('/api/v1/customer/auth/logout', {}, headers));
+}
+
 /** Forgets the account on this device. */
 export function clearSharedData() {
   void leaveAccount();

@@ -6,14 +6,15 @@ import { snackBarPlace } from '#/ui/messages';
 
 import { PvAuthController } from './pv-auth-controller';
 
-test('signing out tells the server while the session still holds, and leads to the sign-in', async () => {
-  const { find, last, session, addresses } = await providerApp({ page: ['/', '/earnings'] });
+test('signing out ends the session on the server too, and leads to the sign-in', async () => {
+  const { backend, find, last, session, addresses } = await providerApp({ page: ['/', '/earnings'] });
   const { token } = session;
   find(PvAuthController).signOut();
   expect(addresses()).toEqual(['/sign-in?page=%2Fsplash']);
   expect(session.isLoggedIn).toBe(false);
   await expect.poll(() => last('/fcm-token')?.body).toMatchObject({ fcm_token: '@' });
   expect(last('/fcm-token')?.headers.get('Authorization')).toBe(`Bearer ${token}`);
+  await expect.poll(() => backend.state.endedTokens.has(token ?? '')).toBe(true);
   expect(find(PvUserProfileController).overview.value).toBeUndefined();
 });
 

@@ -3,7 +3,7 @@ import { PvUserRepo } from '#/provider/feature/profile/pv-user-repo';
 import { pages } from '#/provider/pages';
 import { change } from '#/shared/api/change';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
-import { clearSharedData, updateToken } from '#/shared/session/device-token';
+import { clearSharedData, endSession, updateToken } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
 import { tellLanguage } from '#/shared/side/workers-language';
 import { showMessage } from '#/ui/messages';
@@ -26,7 +26,7 @@ export class PvAuthController {
   }
 
   signOut() {
-    clearSharedData();
+    endSession();
     navigator.replaceAll(pages.signIn({ page: '/splash' }));
   }
 
