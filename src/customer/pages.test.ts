@@ -61,6 +61,14 @@ test.each(['/order-completed?flag=success', '/checkout?currentPage=complete&read
   },
 );
 
+test('only a sign-in that began here goes on, not the one that a link begins for somebody else', () => {
+  const identity = { kind: 'phone', value: '+8801711000001' } as const;
+  expect(open('/update-profile?phone=%2B8801711000001')).toBe('/sign-in');
+  const address = codePage({ use: 'otp-login', identity });
+  expect(open(address)).toBe(address);
+  expect(open(address.replace('000001', '000002'))).toBe('/sign-in');
+});
+
 test('who is signed in needs no sign-in page', async () => {
   await start('customer');
   expect(open('/sign-in?redirect_to=/cart')).toBe('/home');

@@ -1,4 +1,5 @@
 import { AddressModel } from '#/shared/address/address-model';
+import { begunHere } from '#/shared/auth/begun-here';
 import { codeUses, ForgetPasswordBody } from '#/shared/auth/code-use';
 import { HtmlType } from '#/shared/html/html-type';
 import { imagePages } from '#/shared/images/image-pages';
@@ -77,6 +78,7 @@ export const pages = {
       ...redirect,
     },
     () => import('#/customer/feature/auth/verification-screen'),
+    { guard: begunHere },
   ),
   changePassword: page(
     '/change-password',
@@ -88,6 +90,7 @@ export const pages = {
     '/update-profile',
     { phone: text, email: text, userName: text, ...redirect },
     () => import('#/customer/feature/auth/update-profile-screen'),
+    { guard: begunHere },
   ),
   notLogged: page(
     '/not-logged-screen',

@@ -1,3 +1,4 @@
+import { begunHere } from '#/shared/auth/begun-here';
 import { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { ServiceAddress } from '#/shared/booking/booking-model';
 import { HtmlType } from '#/shared/html/html-type';
@@ -47,6 +48,7 @@ export const pages = {
       session: carried(text),
     },
     () => import('#/mode/verification-screen'),
+    { guard: begunHere },
   ),
   changePassword: page(
     '/change-password',

@@ -2,6 +2,7 @@ import { PvApiClient } from '#/provider/api/api-client';
 import { configuration } from '#/provider/api/configuration';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
+import { goesOn } from '#/shared/auth/begun-here';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import type { Side } from '#/shared/side/side';
 import { workerFailures } from '#/shared/side/worker-failures';
@@ -21,7 +22,8 @@ export const providerSide: Side = {
   links: {
     signIn: () => pages.signIn({}),
     terms: () => pages.termsAndConditions({}),
-    code: ({ identity: { kind, value }, session }) => pages.verification({ identity: value, kind, session }),
+    code: ({ identity: { kind, value }, session }) =>
+      goesOn(pages.verification({ identity: value, kind, session })),
     newPassword: (proof) => pages.changePassword({ proof }),
     chats: () => pages.chats({}),
     chat: (channelId) => pages.chat({ channelId }),

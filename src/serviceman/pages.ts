@@ -1,3 +1,4 @@
+import { begunHere } from '#/shared/auth/begun-here';
 import { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { HtmlType } from '#/shared/html/html-type';
 import { imagePages } from '#/shared/images/image-pages';
@@ -37,7 +38,7 @@ export const pages = {
       session: carried(text),
     },
     () => import('#/mode/verification-screen'),
-    signedOut,
+    { guard: (address) => forGuests(address) ?? begunHere(address) },
   ),
   changePassword: page(
     '/change-password',

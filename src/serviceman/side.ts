@@ -2,6 +2,7 @@ import { SmApiClient } from '#/serviceman/api/api-client';
 import { configuration } from '#/serviceman/api/configuration';
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { SmSplashController } from '#/serviceman/feature/splash/sm-splash-controller';
+import { goesOn } from '#/shared/auth/begun-here';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import type { Side } from '#/shared/side/side';
 import { workerFailures } from '#/shared/side/worker-failures';
@@ -20,7 +21,8 @@ export const servicemanSide: Side = {
   links: {
     signIn: () => pages.signIn({}),
     terms: () => pages.termsAndConditions({}),
-    code: ({ identity: { kind, value }, session }) => pages.verification({ identity: value, kind, session }),
+    code: ({ identity: { kind, value }, session }) =>
+      goesOn(pages.verification({ identity: value, kind, session })),
     newPassword: (proof) => pages.changePassword({ proof }),
     chats: () => pages.chats({}),
     chat: (channelId) => pages.chat({ channelId }),

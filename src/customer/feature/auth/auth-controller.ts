@@ -13,6 +13,7 @@ import { savedAddress } from '#/shared/address/saved-address';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { change, lastUnheard } from '#/shared/api/change';
+import { goesOn } from '#/shared/auth/begun-here';
 import type { CodeUse } from '#/shared/auth/code-use';
 import { provedBy, type SentCode } from '#/shared/auth/one-time-codes';
 import { isUnverified, type PasswordLogin, tokenOf } from '#/shared/auth/password-sign-in';
@@ -135,7 +136,8 @@ export class AuthController {
     if (use === 'profile') return this.profileProved();
     const { token, temporaryToken } = SignInAnswer.fromJson(answer.content);
     if (token) this.completeSignIn(token, { redirect, identity });
-    else if (temporaryToken) navigator.replace(pages.updateProfile({ phone: identity.value, redirect }));
+    else if (temporaryToken)
+      navigator.replace(goesOn(pages.updateProfile({ phone: identity.value, redirect })));
     else showMessage(t('verification_failed'));
   }
 
@@ -165,7 +167,7 @@ export class AuthController {
     if (!succeeded(answer) || !(token || temporaryToken)) return ApiChecker.checkApi(answer);
     if (token) return this.completeSignIn(token, { redirect });
     const known = { email, userName: account.name, redirect };
-    navigator.to(pages.updateProfile(known));
+    navigator.to(goesOn(pages.updateProfile(known)));
   }
 
   /** Registers a new customer after a sign-in with Google or Facebook. */

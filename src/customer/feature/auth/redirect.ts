@@ -1,4 +1,5 @@
 import { pages } from '#/customer/pages';
+import { goesOn } from '#/shared/auth/begun-here';
 import type { SentCode } from '#/shared/auth/one-time-codes';
 import { navigator } from '#/ui/navigator';
 import { matchPage, readAddress } from '#/ui/page';
@@ -44,4 +45,4 @@ interface CodeWay {
 
 /** The page that takes a one-time code. */
 export const codePage = ({ use, identity, session }: SentCode, way: CodeWay = {}) =>
-  pages.verification({ use, identity: identity.value, kind: identity.kind, session, ...way });
+  goesOn(pages.verification({ use, identity: identity.value, kind: identity.kind, session, ...way }));
