@@ -128,6 +128,16 @@ test('a phone is proved by its code, a new person registers, and what the guest 
   expect(backend.state.carts.get(account?.id ?? '')?.lines).toHaveLength(1);
 });
 
+test('a new password ends all other sessions of the account', async () => {
+  const { as } = setUp();
+  const [here, elsewhere] = [as('provider'), as('provider')];
+  const overview = '/api/v1/provider/account/overview';
+  const body = { password: 'notun-pass-1', confirm_password: 'notun-pass-1' };
+  await here('POST', '/api/v1/provider/update/password', body);
+  expect((await here('GET', overview)).status).toBe(200);
+  expect((await elsewhere('GET', overview)).status).toBe(401);
+});
+
 test('no name in a request reaches what all objects share', async () => {
   const { as } = setUp();
   const before = Reflect.ownKeys(Object.prototype);

@@ -202,7 +202,12 @@ export class Backend {
   /** Makes every token of an account invalid, as if it had expired. */
   expireTokens(who: string) {
     const account = this.accountOf(this.signIn(who));
-    if (account) account.signed_out = Math.max(this.now(), account.signed_out + 1);
+    if (account) this.endSessions(account);
+  }
+
+  endSessions(account: Account, { but = '' } = {}) {
+    account.signed_out = Math.max(this.now(), account.signed_out + 1);
+    account.kept_token = but;
   }
 
   accountOf(token: string): Account | undefined {
@@ -214,7 +219,8 @@ export class Backend {
   anyAccountOf(token: string): Account | undefined {
     const claim = this.state.endedTokens.has(token) ? undefined : readToken(token);
     const account = claim && this.state.accounts.get(claim.account);
-    return account && claim && claim.issued > account.signed_out ? account : undefined;
+    const holds = claim && account && (claim.issued > account.signed_out || token === account.kept_token);
+    return holds ? account : undefined;
   }
 
   push(message: PushData, target: PushTarget) {

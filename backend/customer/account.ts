@@ -3,7 +3,7 @@ import { at } from '../clock.ts';
 import { meView } from '../records/me.ts';
 import { Paths } from '../service.ts';
 import { notificationsFor } from '../shared/notifications.ts';
-import { checkFree, newPassword } from '../shared/sign-in.ts';
+import { changePassword, checkFree } from '../shared/sign-in.ts';
 import { additionalValues, storedFile } from '../uploads.ts';
 import { say } from '../words.ts';
 
@@ -16,7 +16,7 @@ post('/update/profile', (ask) => {
   const { account } = ask;
   const phone = checkFree(ask, 'phone', account);
   const email = checkFree(ask, 'email', account);
-  if (ask.text('password') !== '') account.password = newPassword(ask);
+  if (ask.text('password') !== '') changePassword(ask);
   if (phone !== '' && phone !== account.phone) Object.assign(account, { phone, phone_verified_at: null });
   if (email !== account.email) Object.assign(account, { email, email_verified_at: null });
   account.first_name = ask.needed('first_name');

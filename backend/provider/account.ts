@@ -14,7 +14,7 @@ import { reachable } from '../rules/place.ts';
 import { packageTax } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
 import { notificationsFor } from '../shared/notifications.ts';
-import { checkFree, newPassword } from '../shared/sign-in.ts';
+import { changePassword, checkFree, newPassword } from '../shared/sign-in.ts';
 import { newId, type Business, type Flag } from '../state.ts';
 import type { Post } from '../tables/bookings.ts';
 import { additionalValues, filesOf, store, storedFile } from '../uploads.ts';
@@ -161,7 +161,7 @@ post('/auth/registration', (ask) => {
 });
 
 post('/update/password', (ask) => {
-  ask.account.password = newPassword(ask);
+  changePassword(ask);
   return ok(null, 'default_update_200');
 });
 

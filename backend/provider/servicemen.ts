@@ -4,7 +4,7 @@ import { at } from '../clock.ts';
 import { newAccount } from '../data/people.ts';
 import { servicemanItem, servicemanView } from '../records/people.ts';
 import { Paths } from '../service.ts';
-import { checkFree, newPassword } from '../shared/sign-in.ts';
+import { changePassword, checkFree, newPassword } from '../shared/sign-in.ts';
 import { newId, type Account, type Serviceman } from '../state.ts';
 import { filesOf, store, storedFile } from '../uploads.ts';
 import { say } from '../words.ts';
@@ -81,7 +81,7 @@ post('/serviceman', (ask) => {
 post('/serviceman/:id', (ask) => {
   const account = accountOf(ask, own(ask, ask.param('id')));
   const form = readForm(ask, account);
-  if (ask.text('password') !== '') form.password = newPassword(ask);
+  if (ask.text('password') !== '') changePassword(ask, account);
   Object.assign(account, form, { updated_at: at(ask.now) });
   return ok(null, 'default_update_200');
 });

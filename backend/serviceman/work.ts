@@ -12,7 +12,7 @@ import { providerView, servicemanView } from '../records/people.ts';
 import { payAll } from '../rules/pay.ts';
 import { Paths } from '../service.ts';
 import { notificationsFor } from '../shared/notifications.ts';
-import { checkFree, newPassword } from '../shared/sign-in.ts';
+import { changePassword, checkFree } from '../shared/sign-in.ts';
 import { workPaths } from '../shared/work.ts';
 import type { Booking, BookingStatus } from '../tables/bookings.ts';
 import type { CrmJob } from '../tables/crm.ts';
@@ -73,7 +73,7 @@ post('/update/profile', (ask) => {
 });
 
 put('/profile/change-password', (ask) => {
-  ask.account.password = newPassword(ask);
+  changePassword(ask);
   return ok(null, 'default_update_200');
 });
 

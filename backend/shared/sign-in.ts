@@ -74,6 +74,12 @@ export function newPassword(ask: Ask) {
   return password;
 }
 
+/** Whoever else knows the old password, or is signed in with it, is out. */
+export function changePassword(ask: Ask, account = ask.account) {
+  account.password = newPassword(ask);
+  ask.backend.endSessions(account, { but: ask.token });
+}
+
 /** Phone and e-mail belong to one account only. */
 export function checkFree(ask: Ask, field: 'phone' | 'email', account?: Account) {
   const value = ask.text(field);

@@ -4,7 +4,7 @@ import { at } from '../clock.ts';
 import { Paths } from '../service.ts';
 import type { Account } from '../state.ts';
 import { say } from '../words.ts';
-import { joinGuest, newPassword, register, signedIn } from './sign-in.ts';
+import { changePassword, joinGuest, register, signedIn } from './sign-in.ts';
 
 /** One-time codes and forgotten passwords, for all three apps. */
 export const verification = new Paths('/api/v1/user');
@@ -107,8 +107,7 @@ put('/forget-password/reset', (ask) => {
     ask.number('is_firebase_otp') === 1 && codes.proved(identity) && codes.get(identity) === otp;
   if (!provedElsewhere) checkCode(ask, identity, otp);
   const account = ask.state.accountBy(identity) ?? refuse(404);
-  account.password = newPassword(ask);
-  account.signed_out = ask.now;
+  changePassword(ask, account);
   codes.spend(identity);
   return ok(null, 'default_password_reset_200');
 });

@@ -49,8 +49,9 @@ export interface Account {
   /** The device that pushes go to; "@" is none. */
   fcm_token: string;
   language: 'bn' | 'en';
-  /** Tokens issued up to this moment are no longer valid. */
+  /** Tokens issued up to this moment are no longer valid, but for the one kept. */
   signed_out: number;
+  kept_token: string;
   social: string[];
   ref_code: string;
   referred_by: string | null;
