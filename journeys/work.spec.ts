@@ -88,6 +88,7 @@ test('a booking goes through three phones, and each shows what the others do', a
   await tap(serviceman, 'গ্যালারি থেকে নিন');
   await (await chooser).setFiles('public/assets/sample/banner-01.png');
   await tap(serviceman, 'গ্রাহকের কোড চান');
+  await expect(serviceman.getByText(/^আগে নগদ ৳/)).toBeVisible();
   const code = await customer.getByLabel('আপনার কোড').textContent();
   await serviceman.getByRole('textbox', { name: 'কোড যাচাই' }).fill(code ?? '');
   await tap(serviceman, 'পাঠান');
@@ -123,4 +124,36 @@ test('one date of a series is done, and the series counts it', async ({ backend,
   await tap(provider, 'ফিরে যান');
   for (const phone of [provider, customer])
     await expect(phone.getByText('৬ দিনের মধ্যে ৩ দিন শেষ')).toBeVisible();
+});
+
+test('what ends a booking is asked about once, in its menu and in the form that changes it', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  Object.assign(backend.configuration('provider'), {
+    booking_otp_verification: 0,
+    service_complete_photo_evidence: 0,
+  });
+  const job = backend.state.bookings.first(
+    (one) =>
+      one.serviceman_id !== null &&
+      one.booking_status === 'accepted' &&
+      one.payment_method === 'cash_after_service' &&
+      !one.series_id &&
+      !one.repeat,
+  );
+  await startAs('provider', `/provider-app/booking-details?booking_id=${job?.id}`);
+  await moveOn(page, 'বাতিল');
+  await tap(page, 'বদলান');
+  await expect(page.getByRole('dialog', { name: 'বুকিংটি বাতিল করবেন?' })).toBeVisible();
+  await tap(page, 'এখন না');
+  await tap(page, 'বুকিং বদলান');
+  await moveOn(page, 'শেষ');
+  await tap(page, 'সেভ করুন');
+  const question = page.getByRole('dialog', { name: 'কাজ কি শেষ?' });
+  await expect(question).toContainText('নগদ টাকা পেয়েছেন বলে ধরা হবে');
+  expect(job?.booking_status).toBe('accepted');
+  await question.getByRole('button', { name: 'শেষ করুন' }).click();
+  await expect(title(page, 'কাজ শেষ')).toBeVisible();
 });

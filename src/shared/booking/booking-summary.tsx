@@ -128,11 +128,13 @@ const Total = observer(function Total({ booking }: BookingProps) {
   const { parts, paid, rest, refund, isRestPaid } = paymentsOf(booking);
   const isFromWallet = parts.length === 0 && paymentMethod === 'wallet_payment';
   const way = wayOfRest(booking);
+  const isCustomer = side().role === 'customer';
   return (
     <div>
       <dl className={list}>
-        {refund < 0 && <AmountLine label={t('refund_amount')} amount={refund} />}
+        {isCustomer && refund < 0 && <AmountLine label={t('refund_amount')} amount={refund} />}
         <AmountLine strong label={t('grand_total')} amount={totalBookingAmount} />
+        {!isCustomer && refund < 0 && <AmountLine label={t('refund_amount')} amount={-refund} />}
       </dl>
       {(parts.length > 0 || isFromWallet || rest > 0) && (
         <div className="border-brand/40 bg-accent/5 mt-3 rounded-lg border border-dashed p-3">
@@ -199,7 +201,8 @@ const ByWallet = ({ text }: { text: string }) => (
 /** How the customer pays what the wallet didn't. Nobody asks for it at the door while it is on its way. */
 function wayOfRest({ paymentMethod, isPaid, bookingOfflinePayment }: BookingDetailsContent) {
   if (paymentMethod !== 'offline_payment' || isPaid) return 'cash_after_service';
-  return bookingOfflinePayment ? 'transfer_being_checked' : 'pay_offline';
+  if (bookingOfflinePayment) return 'transfer_being_checked';
+  return side().role === 'customer' ? 'pay_offline' : 'offline_payment';
 }
 
 function partLabel({ paidWith = '' }: PartialPayment, method: string) {

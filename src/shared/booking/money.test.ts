@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { cashDueOf, cashOf, costOf, dueOf, isAllPaid, ownPartOf, paymentsOf } from './money';
+import { cashDueOf, costOf, dueOf, isAllPaid, ownPartOf, paymentsOf } from './money';
 
 const parts = (...paid: number[]) => paid.map((paidAmount) => ({ paidAmount }));
 
@@ -68,18 +68,6 @@ test.each([
   ],
 ])('who does the job takes in cash %s', (_, booking, due) => {
   expect(cashDueOf(booking)).toBe(due);
-  // And that is what has been taken, once the work is done.
-  if (!('isPaid' in booking)) expect(cashOf({ ...booking, bookingStatus: 'completed' })).toBe(due);
-});
-
-test.each([
-  [{ isPaid: true, additionalCharge: 30 }, 100],
-  // Whether some of the cash was given back can't be told any more.
-  [{ isPaid: true, additionalCharge: -30 }, 0],
-  // The customer was to transfer it, and chose cash when the job was done.
-  [{ isPaid: false }, 0],
-])('of a finished job %j the cash that was taken is %d', (paid, amount) => {
-  expect(cashOf({ ...cash, bookingStatus: 'completed', ...paid })).toBe(amount);
 });
 
 test('a series costs what its dates cost, and is paid once they are', () => {

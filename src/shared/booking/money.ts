@@ -47,20 +47,6 @@ export function cashDueOf(booking: Paid) {
   return booking.paymentMethod === cash ? dueOf(booking) : 0;
 }
 
-/** What the customer gives in cash for a job that is done, all in all; 0 also where nobody can tell. */
-export function cashOf(booking: Paid) {
-  const { parts, rest } = paymentsOf(booking);
-  // A transfer that is still to come will be of all that is due.
-  if (booking.paymentMethod !== cash) return booking.isPaid ? rest : 0;
-  if (booking.bookingStatus === 'completed') {
-    // Who chose cash only after the job hasn't given any yet.
-    if (booking.isPaid === false) return 0;
-    // It became cheaper, either before the cash was taken or after it: then more was taken, and some given back.
-    if (booking.isPaid && (booking.additionalCharge ?? 0) < 0) return 0;
-  }
-  return sumOf(booking.totalBookingAmount, -paidBy(parts.filter(({ paidWith }) => paidWith !== cash)));
-}
-
 /** What is paid by the booking's own way of paying: all that the wallet didn't pay, and nothing that was added since. */
 export function ownPartOf(booking: Paid) {
   const { parts, paid } = paymentsOf(booking);

@@ -21,6 +21,7 @@ export const PaymentCard = observer(function PaymentCard({ booking, children }: 
   const amount = isPaid ? ownPartOf(booking) : dueOf(booking);
   // Nothing was left to pay beside the wallet.
   const isFromWallet = isPaid && amount === 0;
+  const isPaidInCash = isPaid && paymentMethod === 'cash_after_service';
   return (
     <section className="card p-4">
       <div className="mb-3 flex items-center justify-between gap-3">
@@ -28,8 +29,10 @@ export const PaymentCard = observer(function PaymentCard({ booking, children }: 
         <PaidChip booking={booking} />
       </div>
       <div className="flex items-baseline justify-between gap-4">
-        <span>{methodName(isFromWallet ? 'wallet_payment' : paymentMethod)}</span>
-        <b dir="ltr" className="text-large text-brand">
+        <span>
+          {methodName(isFromWallet ? 'wallet_payment' : isPaidInCash ? 'paid_in_cash' : paymentMethod)}
+        </span>
+        <b dir="ltr" className={`text-large ${isPaid ? '' : 'text-brand'}`}>
           {PriceConverter.inFull(isFromWallet ? totalBookingAmount : amount)}
         </b>
       </div>

@@ -1,8 +1,9 @@
 import { configuration } from '#/shared/side/side';
-import { translate } from '#/ui/texts';
+import { isTextKey, t } from '#/ui/texts';
 
-/** What people call a way of paying. */
+/** What people call a way of paying. Without its picture a gateway's own label may read like cash. */
 export function methodName(method = '') {
+  if (isTextKey(method)) return t(method);
   const gateway = configuration().paymentGateways?.find((known) => known.gateway === method);
-  return gateway?.label ?? translate(method);
+  return gateway?.label ?? method;
 }

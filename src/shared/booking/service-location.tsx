@@ -35,10 +35,13 @@ export const BookingServiceLocation = observer(function BookingServiceLocation({
 }) {
   const { isKnown, address, door } = placeOf(booking);
   const { isOnTheWay, open } = wayThere(booking);
+  const { bookingStatus } = booking;
+  const isCanceled = bookingStatus === 'canceled';
+  const isOver = isCanceled || bookingStatus === 'completed';
   return (
     <section className="card p-4">
       <div className="mb-3 flex items-center justify-between">
-        <h2 className="text-large font-bold">{t('service_location')}</h2>
+        <h2 className="text-large font-bold">{t(isOver ? 'address_info' : 'service_location')}</h2>
         {change}
       </div>
       <div className="flex items-start gap-3">
@@ -50,14 +53,17 @@ export const BookingServiceLocation = observer(function BookingServiceLocation({
             {isKnown ? address || t('address_not_found') : t('place_after_acceptance')}
           </p>
           {door && <p className="wrap-anywhere">{door}</p>}
-          <p className="text-hint mt-0.5">{t(whoTravels(isOnTheWay, side().role === 'customer'))}</p>
+          {!isOver && (
+            <p className="text-hint mt-0.5">{t(whoTravels(isOnTheWay, side().role === 'customer'))}</p>
+          )}
         </div>
       </div>
-      {open && (
+      {open && !isCanceled && (
         <Button
-          wide
-          look="outlined"
-          className="mt-4"
+          wide={!isOver}
+          small={isOver}
+          look={isOver ? 'plain' : 'outlined'}
+          className={isOver ? 'ms-10' : 'mt-4'}
           icon={<Navigation size={18} aria-hidden />}
           onClick={open}
         >

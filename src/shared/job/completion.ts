@@ -5,12 +5,12 @@ import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 import type { Writable } from '#/shared/form/draft';
+import { PriceConverter } from '#/shared/money/price-converter';
 import { configuration, side } from '#/shared/side/side';
 import { type Layer, navigator } from '#/ui/navigator';
 import { t, type TextKey } from '#/ui/texts';
 
 import type { WorkBooking } from './work-booking';
-import { workNow } from './work-now';
 
 export const mostPhotos = 5;
 
@@ -123,6 +123,7 @@ export class Completion implements Writable {
 
   private async moveTo(status: BookingStatus) {
     const { otp, work } = this;
+    const { cashDue } = work;
     this.isWrongOtp = false;
     const address =
       work.kind === 'occurrence'
@@ -142,7 +143,10 @@ export class Completion implements Writable {
       codes: ['status_update_success_200'],
       about: work.about,
       isDone: () => work.isNow((now) => now.bookingStatus === status),
-      done: [t(doneTexts[status]), isLast && workNow(moved()).text].filter(Boolean).join(' · '),
+      done: [
+        t(doneTexts[status]),
+        ...(isLast && cashDue > 0 ? [t('cash_at_the_end', { amount: PriceConverter.inFull(cashDue) })] : []),
+      ].join(' · '),
       refused: ({ code }) => isLast && code === 'default_403' && this.askForCode(topPage),
     });
     if (!isDone) return false;

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
+import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { CodeField } from '#/ui/code-field';
 import { Form } from '#/ui/form';
@@ -36,6 +37,11 @@ const OtpVerificationBottomSheet = observer(function OtpVerificationBottomSheet(
   };
   return (
     <Form className="flex flex-col gap-5 px-5 pt-1 pb-5" send={submit}>
+      {work.cashDue > 0 && (
+        <p className="bg-warning/16 rounded-[10px] px-3.5 py-2.5 font-medium">
+          {t('take_cash_first', { amount: PriceConverter.inFull(work.cashDue) })}
+        </p>
+      )}
       <p className="text-hint">{t('enter_otp_number')}</p>
       <div>
         <CodeField

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 
-import { cashDueOf, cashOf } from '#/shared/booking/money';
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
@@ -19,10 +19,11 @@ export const askForPayment = (work: WorkBooking) =>
   });
 
 const PaymentReceiveDialog = observer(function PaymentReceiveDialog({ work }: { work: WorkBooking }) {
-  const { booking, completion } = work;
+  const { cashDue, completion } = work;
   useWhileOpen(work);
+  const [amount, setAmount] = useState(cashDue);
   // Once it counts as received it still stands here until the job is completed.
-  const amount = booking && (cashDueOf(booking) || cashOf(booking));
+  if (cashDue > 0 && cashDue !== amount) setAmount(cashDue);
   return (
     <div className="px-5 pt-3 pb-5 text-center">
       <p className="text-hint">{t('order_amount')}</p>

@@ -2,8 +2,7 @@ import { X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { clock } from '#/platform/clock';
-import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
-import { cashDueOf } from '#/shared/booking/money';
+import type { BookingStatus } from '#/shared/booking/booking-model';
 import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { configuration, side } from '#/shared/side/side';
@@ -18,6 +17,7 @@ import { SelectField } from '#/ui/select-field';
 import { t } from '#/ui/texts';
 
 import { askForPhoto } from './camera-button-sheet';
+import { askToFinish, mayEnd } from './may-end';
 import { mayFinish } from './may-finish';
 import { askForCode } from './otp-verification-bottom-sheet';
 import { askForPayment } from './payment-receive-dialog';
@@ -76,11 +76,7 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
           {t(status === 'accepted' ? 'start_work' : 'finish_work')}
         </Button>
       ) : (
-        <Button
-          className={narrow}
-          busy={isStatusUpdating}
-          onClick={() => completion.changeBookingStatus(status)}
-        >
+        <Button className={narrow} busy={isStatusUpdating} onClick={() => moveTo(work, status)}>
           {t('change')}
         </Button>
       )}
@@ -126,7 +122,7 @@ const CancelHint = observer(function CancelHint() {
 
 /** The usual next step. */
 async function goOn(work: WorkBooking) {
-  const { booking, completion, steps } = work;
+  const { completion, steps } = work;
   if (steps[0] === 'ongoing') return start(work);
   if (!(await mayFinish(work))) return false;
   if (askForProof(work)) {
@@ -135,17 +131,17 @@ async function goOn(work: WorkBooking) {
     return undefined;
   }
   // Nothing else stands between a tap and the end of the job.
-  const isSure = await confirm({
-    title: t('is_the_job_done'),
-    description: takesCash(booking) ? t('cash_counts_as_received') : undefined,
-    yes: t('finish_work'),
-    // Closes also when the server wants a code: another sheet asks for that.
-    run: async () => {
-      await completion.changeBookingStatus('completed');
-    },
-  });
-  if (!isSure) completion.choose(undefined);
-  return isSure;
+  if (await askToFinish(work)) return completion.changeBookingStatus('completed');
+  completion.choose(undefined);
+  return false;
+}
+
+/** To the status that was chosen from the list. */
+async function moveTo(work: WorkBooking, status: BookingStatus) {
+  const { completion } = work;
+  if (await mayEnd(work, status)) return completion.changeBookingStatus(status);
+  completion.choose(undefined);
+  return false;
 }
 
 /** Nobody can take that back: one tap does only on the day itself. */
@@ -169,15 +165,12 @@ async function choose(work: WorkBooking, status: BookingStatus) {
 
 /** What is needed to complete a booking is asked for at once. True when there is something. */
 function askForProof(work: WorkBooking) {
-  const { booking, completion } = work;
+  const { completion } = work;
   completion.choose('completed');
   const { serviceCompletePhotoEvidence: photos, bookingOtpVerification: code } = configuration();
   if (photos && completion.pickedPhotoList.length === 0) void askForPhoto(work);
   const isAllAsked = side().role === 'serviceman' && photos === false && code === false;
-  const asksForCash = isAllAsked && takesCash(booking);
+  const asksForCash = isAllAsked && work.cashDue > 0;
   if (asksForCash) askForPayment(work);
   return photos === true || code === true || asksForCash;
 }
-
-const takesCash = (booking: BookingDetailsContent | undefined) =>
-  booking !== undefined && cashDueOf(booking) > 0;

@@ -4,6 +4,7 @@ import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { addonList, type ExtraAddon } from '#/shared/booking/extra-model';
+import { cashDueOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { type BookingKind, detailsPath, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
 import { flag01, isObject, one, record } from '#/shared/records/record';
@@ -79,6 +80,11 @@ export class WorkBooking extends ShownBooking {
   get lacksServiceman() {
     const { serviceman } = this.booking ?? {};
     return !serviceman || serviceman.user?.isActive === false;
+  }
+
+  /** What whoever does the job still takes in cash. */
+  get cashDue() {
+    return this.booking ? cashDueOf(this.booking) : 0;
   }
 
   /** What requests about this booking carry: a date of a series goes with the id of its series. */

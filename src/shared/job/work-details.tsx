@@ -43,7 +43,7 @@ export const WorkDetails = observer(function WorkDetails({
       <div className="flex flex-col gap-3">
         <BookingSummeryWidget booking={booking} />
         <ExtrasSection work={work} />
-        <PaymentCard booking={booking} />
+        {(booking.bookingStatus !== 'canceled' || booking.isPaid) && <PaymentCard booking={booking} />}
         {last}
         <BookingPhotoEvidence photos={booking.evidencePhotosFullPath} />
       </div>

@@ -1,6 +1,6 @@
 import { clock } from '#/platform/clock';
 import type { BookingDetailsContent, RepeatBooking } from '#/shared/booking/booking-model';
-import { cashDueOf, cashOf } from '#/shared/booking/money';
+import { cashDueOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
@@ -17,11 +17,7 @@ export function workNow(whole: BookingDetailsContent) {
     case 'ongoing':
       return { title: t('now_working'), text: cashToTake(booking) };
     case 'completed':
-      // Right then it is to be taken; of a series, date by date.
-      return {
-        title: t('now_completed'),
-        text: whole.repeats?.length ? undefined : inCash('cash_of_job', cashOf(booking)),
-      };
+      return { title: t('now_completed') };
     case 'canceled':
       return { title: t('now_canceled') };
     case 'pending':
@@ -38,7 +34,7 @@ function beginning(booking: RepeatBooking) {
   return t(visit < clock.now ? 'work_was_to_start' : 'work_starts', when);
 }
 
-const cashToTake = (booking: RepeatBooking) => inCash('take_cash', cashDueOf(booking));
-
-const inCash = (text: 'take_cash' | 'cash_of_job', amount: number) =>
-  amount > 0 ? t(text, { amount: PriceConverter.inFull(amount) }) : undefined;
+function cashToTake(booking: RepeatBooking) {
+  const amount = cashDueOf(booking);
+  return amount > 0 ? t('take_cash', { amount: PriceConverter.inFull(amount) }) : undefined;
+}

@@ -6,9 +6,9 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import type { UserInfoModel } from '#/customer/feature/profile/user-info-model';
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
+import { methodName } from '#/shared/booking/payment-method';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
-import { gatewayOption } from '#/shared/payment/gateway-sheet';
 import { readInDhaka } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
@@ -20,7 +20,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
-import { digits, t, translate } from '#/ui/texts';
+import { digits, t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import { benefitText, PlanQuestions, TermsLink } from './pro-plan-chooser';
@@ -93,7 +93,7 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
         <Row title={t('active_since')} value={<span lang="en">{showDay(readInDhaka(startDate))}</span>} />
         <Row title={t('expires_on')} value={<span lang="en">{showDay(readInDhaka(expireDate))}</span>} />
         <Row title={t('days_remaining')} value={digits(user.currentPlanRemainingDays ?? 0)} />
-        <Row title={t('paid_by')} value={translate(gatewayOption(paidBy).label)} />
+        <Row title={t('paid_by')} value={methodName(paidBy)} />
       </Rows>
       <div className="flex flex-wrap gap-3 *:flex-1">
         <Button look="outlined" onClick={cancel}>

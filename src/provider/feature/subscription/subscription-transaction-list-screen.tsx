@@ -3,10 +3,10 @@ import { observer } from 'mobx-react-lite';
 
 import { path } from '#/shared/api/path';
 import { openInvoicePage } from '#/shared/booking/invoice';
+import { methodName } from '#/shared/booking/payment-method';
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
-import { gatewayOption } from '#/shared/payment/gateway-sheet';
 import { readInstant } from '#/shared/time/read';
 import { showDay, showDayAndTime } from '#/shared/time/show';
 import { Chip } from '#/ui/chip';
@@ -120,9 +120,7 @@ const Transaction = observer(function Transaction({
       </p>
       <p className="text-hint text-small">
         {isRefund ? t('refund_to') : t('paid_by')}:{' '}
-        <span className="text-ink">
-          {isRefund ? t('balance_with_platform') : gatewayOption(method).label}
-        </span>
+        <span className="text-ink">{isRefund ? t('balance_with_platform') : methodName(method)}</span>
       </p>
       <p className="text-hint text-tiny truncate" title={id}>
         {t('tx_id')} #{id}

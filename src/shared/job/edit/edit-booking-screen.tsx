@@ -17,6 +17,7 @@ import { Switch } from '#/ui/switch';
 import { t, translate } from '#/ui/texts';
 import { pickTime } from '#/ui/time-field';
 
+import { mayEnd } from '../may-end';
 import { mayFinish } from '../may-finish';
 import { BookingEdit } from './booking-edit';
 import { BookingFormScreen } from './booking-form-screen';
@@ -41,6 +42,7 @@ export const EditBookingScreen = observer(function EditBookingScreen({
   const layer = useLayer();
   const save = async (edit: BookingEdit) => {
     if (edit.isFinishing && !(await mayFinish(edit.work))) return false;
+    if (!(await mayEnd(edit.work, edit.status))) return false;
     const isSaved = await edit.save();
     // A job that has come to its end cannot be changed any more.
     if (isSaved && (edit.status === 'completed' || edit.status === 'canceled')) layer.close();

@@ -1,0 +1,31 @@
+import type { BookingStatus } from '#/shared/booking/booking-model';
+import { SharedImages } from '#/shared/images/pictures';
+import { confirm } from '#/ui/confirm';
+import { t } from '#/ui/texts';
+
+import type { WorkBooking } from './work-booking';
+
+/** Whether a booking shall take this step: nobody can take back its end, nor the cash that is settled with it. */
+export async function mayEnd(work: WorkBooking, status: BookingStatus | undefined) {
+  if (status === 'canceled') return askToCancel(work);
+  return status !== 'completed' || work.cashDue === 0 || askToFinish(work);
+}
+
+export const askToFinish = ({ cashDue }: WorkBooking) =>
+  confirm({
+    title: t('is_the_job_done'),
+    description: cashDue > 0 ? t('cash_counts_as_received') : undefined,
+    yes: t('finish_work'),
+  });
+
+function askToCancel({ kind }: WorkBooking) {
+  const isDate = kind === 'occurrence';
+  return confirm({
+    picture: SharedImages.warning,
+    title: t(isDate ? 'are_you_sure_to_cancel_this_booking' : 'are_you_sure_to_cancel_your_order'),
+    description: t(isDate ? 'once_you_cancel_the_request' : 'customer_loses_booking'),
+    yes: t('yes_cancel'),
+    no: t('not_now'),
+    danger: true,
+  });
+}
