@@ -4,9 +4,10 @@ import { type ReactNode, useEffect, useState } from 'react';
 
 import type { RequestClient } from '#/shared/api/request-client';
 import { rememberedSignIn, type SignInSide } from '#/shared/auth/remembered-sign-in';
+import { useIdentity } from '#/shared/auth/use-identity';
 import { usePassword } from '#/shared/auth/use-password';
 import { Welcome } from '#/shared/auth/welcome';
-import { type Identity, readIdentity, splitPhone } from '#/shared/phone/phone';
+import { type Identity, readIdentity } from '#/shared/phone/phone';
 import { makeShellClient } from '#/shared/session/shell-client';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
@@ -44,8 +45,7 @@ export const LoginForm = observer(function LoginForm({
   besideRemember,
   children,
 }: LoginFormProps) {
-  const [identity, setIdentity] = useState('');
-  const [dialCode, setDialCode] = useState('+880');
+  const { text: identity, dialCode, fill: fillIdentity, field: identityField } = useIdentity('+880');
   const { password, fill: fillPassword, field: passwordField } = usePassword();
   const [remember, setRemember] = useState(false);
   const [checked, setChecked] = useState(false);
@@ -59,9 +59,7 @@ export const LoginForm = observer(function LoginForm({
     const fill = async (side: SignInSide) => {
       const known = await rememberedSignIn(side).read();
       if (!known.number) return;
-      const { number, dialCode: code } = splitPhone(known.number, '+880');
-      setDialCode(code);
-      setIdentity((typed) => typed || number);
+      fillIdentity(known.number);
       fillPassword(known.password);
       setRemember(true);
     };
@@ -84,14 +82,7 @@ export const LoginForm = observer(function LoginForm({
   return (
     <Form send={send} className="flex flex-col gap-4">
       <Welcome title={gateText('Welcome to Morvane')} subtitle={subtitle} fallback={fallback} />
-      <IdentityField
-        label={gateText('Phone or email')}
-        value={identity}
-        onChange={setIdentity}
-        dialCode={dialCode}
-        onDialCode={setDialCode}
-        error={needed(identity)}
-      />
+      <IdentityField label={gateText('Phone or email')} {...identityField} error={needed(identity)} />
       <TextField
         type="password"
         label={gateText('Password')}

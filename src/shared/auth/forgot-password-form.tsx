@@ -2,15 +2,17 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
-import { dialCodeOf, type Identity, readIdentity } from '#/shared/phone/phone';
+import { usualDialCode } from '#/shared/phone/dial-code';
+import { type Identity, readIdentity } from '#/shared/phone/phone';
 import { configuration, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
-import { IdentityField, PhoneField } from '#/ui/phone-field';
+import { IdentityField, looksLikePhone, PhoneField } from '#/ui/phone-field';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
 import { sendCode, type SentCode } from './one-time-codes';
+import { useIdentity } from './use-identity';
 
 interface ForgotPasswordProps {
   picture: string;
@@ -40,8 +42,10 @@ export const ForgotPasswordForm = observer(function ForgotPasswordForm(props: Fo
 
 const AskForm = observer(function AskForm({ picture, onSent }: ForgotPasswordProps) {
   const way = wayOf();
-  const [text, setText] = useState('');
-  const [dialCode, setDialCode] = useState(() => dialCodeOf(configuration().countryCode));
+  const { text, dialCode, field } = useIdentity(
+    usualDialCode(),
+    (typed) => way === 'both' || looksLikePhone(typed) === (way === 'phone'),
+  );
   const [checked, setChecked] = useState(false);
   const what = t(words[way].what);
 
@@ -61,10 +65,10 @@ const AskForm = observer(function AskForm({ picture, onSent }: ForgotPasswordPro
     label: what,
     starred: true,
     value: text,
-    onChange: setText,
+    onChange: field.onChange,
     error: checked && !read() ? t(words[way].problem) : undefined,
   };
-  const phone = { dialCode, onDialCode: setDialCode };
+  const phone = { dialCode, onDialCode: field.onDialCode };
   return (
     <Form send={submit} className="flex flex-col gap-5">
       <img src={picture} alt="" className="mx-auto h-28" />

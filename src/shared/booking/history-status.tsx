@@ -63,5 +63,6 @@ function sentence({ kind, status, userType = '' }: BookingEvent) {
   const user = isOwn ? t('you') : userType ? translate(userType) : t('somebody');
   if (kind === 'placed') return t('by_booked', { user });
   if (kind === 'schedule') return t('by_moved', { user });
+  if (status === 'accepted' && userType === 'customer') return t('by_took_offer', { user });
   return t(status ? deeds[status] : 'by_changed', { user });
 }

@@ -79,7 +79,8 @@ function tellNews({ type, bookingId, channelId }: NotificationBody) {
   if (type === 'crm') news.tell('crm', {});
   if (type === 'chatting') news.tell('chat', { channelId });
   else if (type === 'advertisement') news.tell('advertisement', {});
-  else if (type === 'wallet' || type === 'withdraw') news.tell('wallet', {});
+  else if (type === 'wallet' || type === 'loyalty_point' || type === 'withdraw') news.tell('wallet', {});
+  else if (type?.startsWith('subscription_')) news.tell('plan', {});
   else if (type === 'bidding' || type === 'bid-withdraw') news.tell('post', {});
   else if (bookingId) news.tell('booking', { bookingId });
   else news.tell('notification', {});

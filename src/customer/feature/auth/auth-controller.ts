@@ -110,6 +110,7 @@ export class AuthController {
         const way = { redirect, inPlace: true };
         this.sendVerificationCode('verification', phoneVerification ? phone : email, way);
       } else if (token) this.completeSignIn(token, { redirect });
+      else navigator.replace(pages.signIn({ redirect }));
     };
     if (isDone) await goOn();
     // The line may be back long after the button is free again.

@@ -9,11 +9,12 @@ import { sendCode } from '#/shared/auth/one-time-codes';
 import { openForgotPassword } from '#/shared/auth/open-forgot-password';
 import { OtherWay } from '#/shared/auth/other-way';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
+import { useIdentity } from '#/shared/auth/use-identity';
 import { usePassword } from '#/shared/auth/use-password';
 import { Welcome } from '#/shared/auth/welcome';
 import { FormValidation } from '#/shared/form/form-validation';
 import { usualDialCode } from '#/shared/phone/dial-code';
-import { readIdentity, splitPhone } from '#/shared/phone/phone';
+import { readIdentity } from '#/shared/phone/phone';
 import { Button } from '#/ui/button';
 import { CheckBox } from '#/ui/check-box';
 import { Form } from '#/ui/form';
@@ -72,8 +73,7 @@ interface FormProps {
 
 const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogin }: FormProps) {
   const [wantsCode, setWantsCode] = useState(false);
-  const [text, setText] = useState('');
-  const [dialCode, setDialCode] = useState(usualDialCode);
+  const { text, dialCode, fill: fillIdentity, field: identityField } = useIdentity(usualDialCode());
   const { password, fill: fillPassword, field: passwordField } = usePassword();
   const [remember, setRemember] = useState(false);
   const [checked, setChecked] = useState(false);
@@ -82,9 +82,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
   useEffect(() => {
     const fill = async () => {
       const known = await rememberedSignIn('customer').read();
-      const { number, dialCode: code } = splitPhone(known.number, usualDialCode());
-      setDialCode(code);
-      setText((typed) => typed || number);
+      fillIdentity(known.number);
       fillPassword(known.password);
     };
     void fill();
@@ -122,15 +120,12 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
   const changeWay = () => {
     setWantsCode(!wantsCode);
     setChecked(false);
-    if (!looksLikePhone(text)) setText('');
+    if (!looksLikePhone(text)) identityField.onChange('');
   };
 
   const frame = {
     starred: true,
-    value: text,
-    onChange: setText,
-    dialCode,
-    onDialCode: setDialCode,
+    ...identityField,
     error: checked ? errors.identity : undefined,
   };
   return (

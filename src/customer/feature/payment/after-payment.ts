@@ -76,8 +76,9 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
     if (isPaid) showMessage(t('fund_added_successfully'), { type: 'success' });
   },
 
-  async subscription_plan({ result, note, about: { before } }) {
+  async subscription_plan({ result, note, about: { before, plan } }) {
     showPagesBefore(note);
+    find(SubscriptionController).choosePlan(plan);
     if (await wasPaid(result, () => find(SubscriptionController).hasBegun(before)))
       SubscriptionHelper.planBegun();
   },

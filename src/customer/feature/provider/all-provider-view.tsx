@@ -1,9 +1,10 @@
 import { Map } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { FilterButton } from '#/customer/feature/filter/filter-button';
 import { pages } from '#/customer/pages';
+import { useFresh } from '#/shared/news/use-fresh';
 import { PageLink } from '#/ui/page-link';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
@@ -20,7 +21,7 @@ import { ProviderView, withItems } from './provider-view';
 export default observer(function AllProviderView() {
   const [providers] = useState(() => new ProviderBookingController());
   const [sortByNearest, setSortByNearest] = useState(false);
-  useEffect(() => void providers.getProviderList(), [providers]);
+  useFresh(() => providers.getProviderList(), ['review']);
   const { providerList, filter } = providers;
   const { items } = providerList;
   return (

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { FilterButton } from '#/customer/feature/filter/filter-button';
 import { pages } from '#/customer/pages';
 import { NoDataScreen } from '#/shared/images/no-data';
+import { useFresh } from '#/shared/news/use-fresh';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { Screen } from '#/ui/screen';
@@ -27,7 +28,7 @@ export default observer(function NearByProviderScreen({ tabIndex = 0 }: NearbyPr
   const layer = useLayer();
   const [nearby] = useState(() => new NearbyProviderController());
   const [tab, setTab] = useState(tabIndex === 1 ? 1 : 0);
-  useEffect(() => void nearby.getProviderList(), [nearby]);
+  useFresh(() => nearby.getProviderList(), ['review']);
   const { providerList, ordered, filter, isFilteredApplied } = nearby;
   const empty = isFilteredApplied ? 'no_provider_found_to_your_related_filter' : 'no_provider_found';
 

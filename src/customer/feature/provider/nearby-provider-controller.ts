@@ -1,7 +1,7 @@
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { register } from '#/ui/registry';
 
-import { nearestFirst } from './distance';
+import { nearestAround } from './distance';
 import { type ProviderFilter, ProviderList } from './provider-list';
 
 /** The providers around the customer, for a map. */
@@ -12,7 +12,7 @@ export class NearbyProviderController extends ProviderList {
   /** Those that are here, the nearest first unless another order was chosen. */
   get ordered(): readonly ProviderData[] | undefined {
     const { items } = this.providerList;
-    return items && this.filter.sortBy === 'default' ? nearestFirst(items) : items;
+    return items && this.filter.sortBy === 'default' ? nearestAround(items) : items;
   }
 
   protected override queryOf(filter: ProviderFilter) {

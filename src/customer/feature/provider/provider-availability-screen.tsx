@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
@@ -12,7 +13,7 @@ import { ProviderDetailsController } from './provider-details-controller';
 /** When one provider works. */
 export default observer(function ProviderAvailabilityScreen({ providerId }: { providerId: string }) {
   const [controller] = useState(() => new ProviderDetailsController(providerId));
-  useEffect(() => void controller.getProviderDetailsData(), [controller]);
+  useFresh(() => controller.getProviderDetailsData(), ['review']);
   return (
     <Screen title={t('provider_availability')}>
       <Loaded load={controller.details}>

@@ -1,6 +1,6 @@
 import { MessageCircle } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { EarlierBooking } from '#/customer/feature/booking/easy-booking-widget';
@@ -10,6 +10,7 @@ import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { ConversationController } from '#/shared/chat/conversation-controller';
 import { NoDataScreen } from '#/shared/images/no-data';
+import { useFresh } from '#/shared/news/use-fresh';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
@@ -31,10 +32,10 @@ import { ProviderServiceSections } from './provider-service-sections';
 /** One provider: who it is, when it works, and all that it offers. */
 export default observer(function ProviderDetailsScreen({ id }: { id: string }) {
   const [controller] = useState(() => new ProviderDetailsController(id));
-  useEffect(() => {
+  useFresh(() => {
     void controller.getProviderDetailsData();
     if (configuration().isRebookingFeatureEnabled) void controller.getRebookingListForProvider();
-  }, [controller]);
+  }, ['review', 'booking']);
   const provider = controller.details.value?.provider;
   const contact = provider && <CuMessageProviderBar provider={provider} />;
   return (

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
+import { useFresh } from '#/shared/news/use-fresh';
 import { RatingSummary } from '#/shared/review/rating-summary';
 import { ReviewsView } from '#/shared/review/reviews-view';
 import { Screen } from '#/ui/screen';
@@ -12,7 +13,7 @@ import { ProviderDetailsController } from './provider-details-controller';
 export default observer(function ProviderReviewScreen({ id = '' }: { id?: string }) {
   const [controller] = useState(() => new ProviderDetailsController(id));
   const { reviews } = controller;
-  useEffect(() => void controller.getReviews(), [controller]);
+  useFresh(() => controller.getReviews(), ['review']);
   return (
     <Screen title={t('ratings_and_reviews')} onRefresh={() => controller.getReviews()}>
       {reviews.isRated && (

@@ -29,8 +29,8 @@ export function benefitText({ discount, coupon, serviceFee }: Benefits = {}) {
 export const ProPlanChooser = observer(function ProPlanChooser() {
   const subscriptions = find(SubscriptionController);
   useEffect(() => {
-    subscriptions.choosePlan(undefined);
     void subscriptions.getSubscriptionList();
+    return () => subscriptions.choosePlan(undefined);
   }, [subscriptions]);
   return (
     <Loaded load={subscriptions.subscriptionModel}>

@@ -105,7 +105,7 @@ export class SubscriptionController {
     const { redirectLink } = Started.fromJson((await sent).content);
     if (here.isLeft) return false;
     if (redirectLink)
-      return openPaymentPage(redirectLink, { purpose: 'subscription_plan', about: { before } });
+      return openPaymentPage(redirectLink, { purpose: 'subscription_plan', about: { before, plan: id } });
     showMessage(t('payment_page_not_opened'));
     return false;
   }

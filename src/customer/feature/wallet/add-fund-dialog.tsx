@@ -37,11 +37,11 @@ const AddFundDialog = observer(function AddFundDialog() {
     const { here } = navigator;
     // What shows may be older than a payment made elsewhere.
     const balance = (await find(UserController).refresh())?.walletBalance;
-    if (here.isLeft) return;
+    if (here.isLeft || balance === undefined) return;
     const opened = await payOnline({
       purpose: 'add-fund',
       // What is in the wallet once the money has come.
-      about: { ...(balance !== undefined && { expected: String(poisha(balance) + poisha(amount)) }) },
+      about: { expected: String(poisha(balance) + poisha(amount)) },
       method: chosen,
       query: { amount: Number.isInteger(amount) ? amount.toFixed(1) : amount, is_add_fund: 1 },
     });

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+
+import { atStart } from '#/platform/process';
+import { splitPhone } from '#/shared/phone/phone';
+import { morvaneSession } from '#/shared/session/session';
+
+interface Typed {
+  text: string;
+  dialCode: string;
+}
+
+let typed: Typed | undefined;
+atStart(() => {
+  typed = undefined;
+  morvaneSession.onSignOut(() => {
+    typed = undefined;
+  });
+});
+
+/**
+ * For the field that asks whose account it is. It begins with what was typed on the page before, such as the sign-in that
+ * a forgotten password interrupts, where that fits.
+ */
+export function useIdentity(usualDialCode: string, fits: (text: string) => boolean = () => true) {
+  const [identity, set] = useState<Typed>(() =>
+    typed && fits(typed.text) ? typed : { text: '', dialCode: usualDialCode },
+  );
+  const change = (part: Partial<Typed>) =>
+    set((now) => {
+      typed = { ...now, ...part };
+      return typed;
+    });
+  return {
+    ...identity,
+    /** With a remembered one, unless something is there already. */
+    fill: (known: string) => {
+      const { number: text, dialCode } = splitPhone(known, usualDialCode);
+      set((now) => (now.text ? now : { text, dialCode }));
+    },
+    field: {
+      value: identity.text,
+      onChange: (text: string) => change({ text }),
+      dialCode: identity.dialCode,
+      onDialCode: (dialCode: string) => change({ dialCode }),
+    },
+  };
+}
