@@ -19,7 +19,7 @@ export const customerSide: Side = {
   zone: () => savedAddress.read()?.zoneId,
   failures,
   links: {
-    signIn: () => signInPage(),
+    signIn: signInPage,
     terms: () => pages.termsAndConditions({}),
     chats: () => pages.chats({}),
     chat: (channelId) => pages.chat({ channelId }),

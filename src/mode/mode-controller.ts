@@ -25,6 +25,8 @@ interface Intent {
   page?: 'join' | 'forgotPassword' | { verify: Identity };
   /** From one running role app to the other: it opens where the way back is. */
   switched?: boolean;
+  /** The role app that was left: a step back leads there until this one stands. */
+  from?: AppMode;
 }
 
 interface Entry {
@@ -91,7 +93,7 @@ export class ModeController {
 
   /** From one running role app to the other. */
   switchTo(mode: AppMode) {
-    this.enterMode(mode, { switched: true });
+    this.enterMode(mode, { switched: true, from: this.mode });
   }
 
   backToChooser() {

@@ -15,7 +15,7 @@ import { FailedView } from '#/ui/status-views';
 import { texts } from '#/ui/texts';
 import { theme } from '#/ui/theme';
 
-import { backToChooser, ModeLoadingScreen } from './shell-page';
+import { backWhileLoading, ModeLoadingScreen } from './shell-page';
 
 interface RoleAppProps {
   role: Role;
@@ -51,7 +51,7 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
       if (side) enterSide(side);
       navigator.enter({ ...routes, prefix: rolePrefix[role] });
       // Without an address, so that the browser's own one outlives the start.
-      const splash = navigator.show(<ModeLoadingScreen />, { onBackPress: backToChooser });
+      const splash = navigator.show(<ModeLoadingScreen />, { onBackPress: backWhileLoading });
       setState('ready');
       const first = await begin(() => left.current);
       await firstPage;

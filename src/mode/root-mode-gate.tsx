@@ -8,7 +8,7 @@ import { forgetRole } from '#/ui/registry';
 import { fetchSignIn, gates } from './gates';
 import { type AppMode, modeController } from './mode-controller';
 import { ModeSelectScreen } from './mode-select-screen';
-import { backToChooser, ModeLoadingScreen, ShellPage, standAlone } from './shell-page';
+import { backWhileLoading, ModeLoadingScreen, ShellPage, standAlone } from './shell-page';
 
 /** The root of everything: the role chooser, or the gate of the mode that was entered. */
 export const RootModeGate = observer(function RootModeGate() {
@@ -43,7 +43,7 @@ function Entered({ mode }: { mode: AppMode }) {
   useEffect(() => {
     forgetRole();
     // What opens next may be long in coming.
-    standAlone(null, { onBackPress: backToChooser });
+    standAlone(null, { onBackPress: backWhileLoading });
     if (!modeController.enteredByUser) {
       setReleased(true);
       return undefined;

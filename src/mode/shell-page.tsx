@@ -37,8 +37,10 @@ export function ShellPage({ children, address = opening.wanted ? undefined : '/'
 }
 
 /** A step back while a role's app is on its way. */
-export const backToChooser = () => {
-  modeController.backToChooser();
+export const backWhileLoading = () => {
+  const { from } = modeController.intent;
+  if (from) modeController.enterMode(from, { switched: true });
+  else modeController.backToChooser();
   return true;
 };
 

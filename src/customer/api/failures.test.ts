@@ -3,8 +3,7 @@ import { expect, test } from 'vitest';
 import { savedAddress } from '#/shared/address/saved-address';
 import { Answer } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { startApp } from '#/test-app';
-import { snackBarPlace } from '#/ui/messages';
+import { startApp, told } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { page } from '#/ui/page';
 import { find } from '#/ui/registry';
@@ -22,12 +21,6 @@ async function start(as?: 'customer') {
   return { ...app, info };
 }
 
-/** What the message says, title first. */
-function shown() {
-  const card = snackBarPlace.shown?.content as { props: { title?: string; message: string } } | undefined;
-  return card && [card.props.title, card.props.message].filter(Boolean).join(': ');
-}
-
 const refusal = { response_code: 'x', message: 'M', errors: [{ error_code: 'e', message: 'E' }] };
 
 test.each([
@@ -42,7 +35,7 @@ test.each([
 ])('status %i tells the user why', async (status, body, text) => {
   await start();
   ApiChecker.checkApi(new Answer(status, body, 'offline'));
-  expect(shown()).toBe(text);
+  expect(told()).toBe(text);
   expect(navigator.address).toBe('/offers');
 });
 
@@ -55,7 +48,7 @@ test('refusals end the session that they are about, once', async () => {
 
   expect(session.isLoggedIn).toBe(false);
   expect(navigator.address).toBe('/');
-  expect(shown()).toBe('আপনার সাইন ইনের মেয়াদ শেষ। আবার সাইন ইন করুন।: Expired');
+  expect(told()).toBe('আপনার সাইন ইনের মেয়াদ শেষ। আবার সাইন ইন করুন।');
   expect(savedAddress.read()).toMatchObject({ zoneId: 'dhaka', contactPersonName: '' });
   await new Promise((later) => setTimeout(later, 20));
   const farewells = backend.requests.filter(({ path }) => path.endsWith('/fcm-token'));
@@ -94,6 +87,6 @@ test.each([
   await expect.poll(() => navigator.pages[0] === shownBefore).toBe(false);
   expect([session.isLoggedIn, navigator.address]).toEqual([true, '/offers']);
   expect(savedAddress.read()?.zoneId).toBe(isServed ? 'next' : '');
-  expect(shown()).toBe(isServed ? undefined : 'এই এলাকায় সার্ভিস আর নেই');
+  expect(told()).toBe(isServed ? undefined : 'এই এলাকায় সার্ভিস আর নেই');
   expect((await list()).statusCode).toBe(200);
 });

@@ -54,7 +54,11 @@ export default observer(function FooterView() {
           <FooterButton to={pages.categories({})}>{t('categories')}</FooterButton>
           {settings.providerSelfRegistration && (
             <li>
-              <button type="button" onClick={() => modeController.enterMode('provider')} className={linkLook}>
+              <button
+                type="button"
+                onClick={() => modeController.enterMode('provider', { from: 'customer' })}
+                className={linkLook}
+              >
                 {t('become_a_provider')}
               </button>
             </li>

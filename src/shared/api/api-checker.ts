@@ -16,11 +16,20 @@ export const ApiChecker = {
     if (refused && answer.token !== (morvaneSession.token ?? '')) return;
     if (mends?.(answer)) return;
     const ended = refused && endSession(answer);
-    const title = ended && answer.token && navigator.address !== signInPage ? t('401') : undefined;
+    const { address } = navigator;
     if (ended || startsOver?.(answer)) navigator.replaceAll(signInPage);
+    if (ended) return sayEnded(address);
     // A page in place of an answer comes from somebody on the way, such as a hotspot that wants a sign-in.
     const fromElsewhere = answer.statusCode === 200 && typeof answer.body === 'string';
-    const text = fromElsewhere ? t('connection_to_api_server_failed') : textOf(answer);
-    showMessage(text || title, { toast: !showDefaultToaster, title: text ? title : undefined });
+    showMessage(fromElsewhere ? t('connection_to_api_server_failed') : textOf(answer), {
+      toast: !showDefaultToaster,
+    });
   },
 };
+
+/** Those who work are at their sign-in by now; customers go on as guests, unless they want to go back to where they were. */
+function sayEnded(address: string) {
+  const { role, links } = side();
+  const signIn = { label: t('sign_in'), run: () => navigator.to(links.signIn(address)) };
+  showMessage(t('401'), { action: role === 'customer' ? signIn : undefined });
+}

@@ -32,7 +32,8 @@ interface Failures {
 
 /** The addresses to which screens lead that several sides have. */
 interface Links {
-  signIn(): string;
+  /** Leads customers on to where they wanted to go. */
+  signIn(wanted?: string): string;
   terms(): string;
   /** Takes the code that was sent for a forgotten password, and then a new password. */
   code?(sent: SentCode): string;

@@ -10,7 +10,7 @@ import { AuthController } from './auth-controller';
 export async function askToSignOut() {
   const isSure = await confirm({
     title: t('are_you_sure_to_logout'),
-    description: t('if_you_logged_out_your_cart_will_be_removed'),
+    description: t('cart_stays_with_account'),
     picture: Images.logoutIcon,
     yes: t('logout'),
     danger: true,

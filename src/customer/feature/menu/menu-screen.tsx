@@ -90,7 +90,7 @@ export default observer(function MenuScreen() {
             <Row
               icon={PencilRuler}
               title={t('join_as_a_provider')}
-              onClick={() => modeController.enterMode('provider')}
+              onClick={() => modeController.enterMode('provider', { from: 'customer' })}
             />
           </Rows>
         )}
