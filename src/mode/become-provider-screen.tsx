@@ -110,10 +110,11 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
     setError(undefined);
     if (!identityType || Object.values(values).some((text) => !text.trim())) return;
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
-    if (!(await draft.save(apply))) return;
-    // What was known is out of date, whether the new roles can be learned now or later.
-    morvaneSession.rolesLoaded = await morvaneSession.refreshRoles();
-    onDone();
+    await draft.save(apply, async () => {
+      // What was known is out of date, whether the new roles can be learned now or later.
+      morvaneSession.rolesLoaded = await morvaneSession.refreshRoles();
+      onDone();
+    });
   };
 
   return (

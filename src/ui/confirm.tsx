@@ -27,8 +27,17 @@ let asked = 0;
 /** The question whose "yes" is being done. */
 let running: Layer<boolean> | undefined;
 
-/** Where nobody can tell whether it is done, "no" would be a lie: the page below says how it stands. */
-export const dropQuestion = () => running?.close(false);
+export const questionBeingDone = () => running;
+
+/** While a question's "yes" is being done, changes know to which question they belong. */
+export async function doFor<T>(question: Layer<boolean>, run: () => T | Promise<T>) {
+  running = question;
+  try {
+    return await run();
+  } finally {
+    if (running === question) running = undefined;
+  }
+}
 
 /** Asks before something is done. True once the user has said yes and `run`, if given, is through. */
 export async function confirm(question: Question) {
@@ -59,12 +68,10 @@ const Answers = observer(function Answers({
 
   const agree = async () => {
     setBusy(true);
-    running = layer;
     try {
-      if ((await run?.()) !== false) layer.close(true);
+      if ((await doFor(layer, () => run?.())) !== false) layer.close(true);
     } finally {
       setBusy(false);
-      running = undefined;
     }
   };
 

@@ -57,6 +57,7 @@ export class Layer<Result = unknown> {
   /** Set by the view once it has been on the screen, so that it is closed with its movement. */
   drawn = false;
   private backPresses: readonly { press: BackPress; depth: number }[] = [];
+  private readonly breaks = new Set<() => unknown>();
   private settle!: (result: Result | undefined) => void;
 
   constructor(
@@ -93,6 +94,17 @@ export class Layer<Result = unknown> {
       if (answer) return answer;
     }
     return false;
+  }
+
+  /** Hears when its view couldn't be drawn, until the function that it returns is called. */
+  onBreak(hear: () => unknown) {
+    this.breaks.add(hear);
+    return () => void this.breaks.delete(hear);
+  }
+
+  /** For the boundary around its view. */
+  tellBreak() {
+    for (const hear of this.breaks) hear();
   }
 
   close(result?: Result) {

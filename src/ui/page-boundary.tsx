@@ -1,9 +1,12 @@
-import { Component, type ReactNode } from 'react';
+import { Component, type ContextType, type ReactNode } from 'react';
 
+import { LayerContext } from './layer-context';
 import { FailedView } from './status-views';
 
 /** Keeps a fault of one page from taking the others along; trying again builds its content anew. */
 export class PageBoundary extends Component<{ children: ReactNode }, { broken: boolean; attempt: number }> {
+  static override contextType = LayerContext;
+  declare context: ContextType<typeof LayerContext>;
   override state = { broken: false, attempt: 0 };
 
   static getDerivedStateFromError() {
@@ -12,6 +15,7 @@ export class PageBoundary extends Component<{ children: ReactNode }, { broken: b
 
   override componentDidCatch(error: unknown) {
     console.error(error);
+    this.context?.tellBreak();
   }
 
   override render() {

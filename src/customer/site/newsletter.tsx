@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { configuration } from '#/customer/api/configuration';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { Images } from '#/customer/images';
+import { whenDone } from '#/shared/api/change';
 import { FormValidation } from '#/shared/form/form-validation';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
@@ -20,7 +21,7 @@ export const Newsletter = observer(function Newsletter() {
   const subscribe = async () => {
     const problem = FormValidation.isValidEmail(email);
     if (problem) showMessage(problem, { type: 'info' });
-    else if (await splash.newsLetterSubscription(email.trim())) setEmail('');
+    else await whenDone(splash.newsLetterSubscription(email.trim()), () => setEmail(''));
   };
 
   return (

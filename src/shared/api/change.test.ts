@@ -2,8 +2,10 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
 import { PvBookingDetailsController } from '#/provider/feature/booking/pv-booking-details-controller';
+import { Unheard } from '#/shared/api/change';
 import { news } from '#/shared/news/news';
 import { loseAnswer, providerApp, told } from '#/test-app';
+import { doFor } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
@@ -49,19 +51,19 @@ test('what was done counts as done, though its answer is lost and the line stays
 
 test('who was told that nobody knows hears of it once the line is back, and isn’t asked any more', async () => {
   const { accept, id, cut, mend } = await withRequest();
-  const question = navigator.dialog(null, { title: '' });
+  const question = navigator.dialog<boolean>(null, { title: '' });
   vi.useFakeTimers();
   loseAnswer('', () => queueMicrotask(cut));
-  const accepted = accept();
+  const accepted = doFor(question, accept);
   await vi.advanceTimersByTimeAsync(12_100);
-  expect(await accepted).toBe(false);
-  expect(told()).toBe(t('change_not_known'));
+  expect(await accepted).toBeInstanceOf(Unheard);
+  expect([told(), question.open]).toEqual([t('change_not_known'), false]);
   const hear = vi.fn();
   news.on('booking', hear);
   mend();
   await vi.advanceTimersByTimeAsync(5100);
   expect(hear).toHaveBeenCalledWith({ bookingId: id });
-  expect([told(), question.open]).toEqual([t('now_accepted'), false]);
+  expect(told()).toBe(t('now_accepted'));
 });
 
 test('what never arrived has failed, and where nobody can tell the user reads that', async () => {
@@ -73,6 +75,6 @@ test('what never arrived has failed, and where nobody can tell the user reads th
   cut();
   const accepted = accept();
   await vi.advanceTimersByTimeAsync(12_100);
-  expect(await accepted).toBe(false);
+  expect(await accepted).toBeInstanceOf(Unheard);
   expect(told()).toBe(t('change_not_known'));
 });

@@ -1,11 +1,12 @@
 import { isOnline } from '#/platform/connectivity';
+import { pause } from '#/platform/pause';
 import { atStart } from '#/platform/process';
 import { inSentenceCase } from '#/shared/form/string-parser';
 import { type News, news } from '#/shared/news/news';
 import { morvaneSession } from '#/shared/session/session';
-import { dropQuestion } from '#/ui/confirm';
+import { questionBeingDone } from '#/ui/confirm';
 import { showMessage, snackBarPlace } from '#/ui/messages';
-import { navigator } from '#/ui/navigator';
+import type { Layer } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 import { Answer, succeeded } from './answer';
@@ -33,44 +34,50 @@ export interface Change {
 
 /** Most lines that break are back after some seconds. */
 const looks = [0, 1000, 1000, 2000, 3000, 5000];
-/** The others take longer than anybody looks at a busy button. */
+/** Nobody looks at a busy button for longer, also where a line swallows what is asked. */
+const patience = 15_000;
+/** The others take longer. */
 const lateLooks = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
+/** A question isn't busy for longer, whatever is still under way behind it. */
+const longestQuestion = 45_000;
 
-/** The newest one, if nobody could tell whether it is done. */
-let unheard: Unheard | undefined;
 /** Which booking the user changed last, and when. */
 let own: { bookingId?: string | undefined; at: number };
+/** Changes of which nobody could tell yet, by the one thing that they change. */
+let unheard: Map<string, Unheard>;
 atStart(() => {
-  unheard = undefined;
   own = { at: 0 };
+  unheard = new Map();
 });
-export const lastUnheard = () => unheard;
 
 /** Whether the user has just done it himself: nobody needs to announce that to him. */
 export const isOwnChange = (bookingId: string | undefined) =>
   bookingId !== undefined && bookingId === own.bookingId && performance.now() - own.at < 5000;
 
-const pause = (milliseconds: number) =>
-  new Promise((goOn) => {
-    setTimeout(goOn, milliseconds);
-  });
+/** What became of a change: done, not done, or nobody can tell yet. */
+export type Outcome = boolean | Unheard;
 
 /**
- * The one road for whatever the user changes, as `ask` is for what is read. True when it is done, also when only the
- * answer got lost, or an earlier one. The user reads one sentence: done; refused, and why; or that nobody can tell yet,
- * and then hears of it once somebody can. What the server said stands in the request's answer, if there was one.
+ * The one road for whatever the user changes, as `ask` is for what is read. It is done also when only the answer got lost,
+ * or an earlier one. The user reads one sentence: done; refused, and why; or that nobody can tell yet, and then hears of
+ * it once somebody can. What follows on it stands in `whenDone`. What the server said stands in the request's answer, if
+ * there was one.
  */
-export async function change(request: Promise<Answer>, how: Change = {}) {
+export async function change(request: Promise<Answer>, how: Change = {}): Promise<Outcome> {
   const { codes = [], about = {}, isDone, done, refused } = how;
-  unheard = undefined;
   own = { bookingId: about.booking?.bookingId, at: performance.now() };
-  const asked = navigator.layers.findLast(({ kind }) => kind !== 'loader');
+  const subject = subjectOf(about);
+  // Whoever changes it again hears of that alone.
+  unheard.get(subject)?.hush();
+  const question = questionBeingDone();
+  const tooLong = question && setTimeout(() => leaveQuestion(question), longestQuestion);
   const couldLeave = isOnline();
   const answer = await request;
   const isTaken = succeeded(answer, ...codes);
   let state: boolean | undefined = isTaken;
   if (!state && isDone && couldLeave && answer.statusCode !== 401)
     state = await quietly(() => look(isDone, answer));
+  clearTimeout(tooLong);
   const tellNews = () => {
     for (const [kind, what] of Object.entries(about)) news.tell(kind as keyof News, what);
   };
@@ -85,35 +92,52 @@ export async function change(request: Promise<Answer>, how: Change = {}) {
   tellNews();
   if (state) tellDone();
   else if (state === undefined && isDone) {
-    dropQuestion();
-    showMessage(t('change_not_known'));
-    // What is loaded now fails too, and would say so in place of this.
-    void quietly(() => pause(4000));
-    const mine = new Unheard(isDone, (isLate) => {
+    if (question) leaveQuestion(question);
+    else tellUnknown();
+    const late = new Unheard(isDone, (isLate, isHushed) => {
       tellNews();
-      // Whoever has tried again hears of that alone.
-      if (!isLate || unheard !== mine) return;
-      tellDone(t('updated_successfully'));
-      // The question has its answer.
-      if (asked?.kind === 'dialog' && asked.isOnTop) asked.close();
+      if (isHushed) return;
+      if (isLate) tellDone(t('updated_successfully'));
+      else showMessage(t('change_not_arrived'));
     });
-    unheard = mine;
+    if (subject) unheard.set(subject, late);
+    return late;
   } else {
     // Another "yes" would only hear the same.
-    if (!answer.isFailure) dropQuestion();
+    if (!answer.isFailure) question?.close(false);
     if (!refused?.(answer)) ApiChecker.checkApi(answer);
   }
   return state === true;
 }
 
+/** The one thing that it changes; empty where that has no name. */
+function subjectOf(about: Partial<News>) {
+  const names = Object.values(about).flatMap((what) => Object.values(what));
+  return names.some((name) => typeof name === 'string' && name) ? JSON.stringify(about) : '';
+}
+
+function tellUnknown() {
+  showMessage(t('change_not_known'));
+  // What is loaded now fails too, and would say so in place of this.
+  void quietly(() => pause(4000));
+}
+
+/** Where nobody can tell whether it is done, "no" would be a lie: the page below says how it stands. */
+function leaveQuestion(question: Layer<boolean>) {
+  if (!question.open) return;
+  question.close(false);
+  tellUnknown();
+}
+
 /** Nothing when nobody could be asked for so long. What was refused without a doubt needs one look only. */
 async function look(isDone: IsDone, { isFailure }: Answer) {
+  const tooLate = pause(patience);
   for (const wait of looks) {
     // One after the other, until somebody answers.
     // oxlint-disable-next-line no-await-in-loop
     if (wait > 0) await pause(wait);
     // oxlint-disable-next-line no-await-in-loop
-    const state = await isDone();
+    const state = await Promise.race([isDone(), tooLate]);
     if (typeof state === 'boolean') return state;
     if (!isFailure) return false;
   }
@@ -122,14 +146,15 @@ async function look(isDone: IsDone, { isFailure }: Answer) {
 
 /** A change of which nobody could tell at once whether it is done. It is asked for until somebody answers. */
 export class Unheard {
-  /** True once it is known to be done. */
+  /** What it turns out to be. */
   readonly isDone: Promise<boolean>;
   private settle!: (isDone: boolean) => void;
   private state: boolean | undefined;
+  private isHushed = false;
 
   constructor(
     private readonly ask: IsDone,
-    private readonly tell: (isDone: boolean) => void,
+    private readonly tell: (isDone: boolean, isHushed: boolean) => void,
   ) {
     this.isDone = new Promise((settle) => {
       this.settle = settle;
@@ -143,9 +168,14 @@ export class Unheard {
     if (this.state === undefined && typeof state === 'boolean') {
       this.state = state;
       this.settle(state);
-      this.tell(state);
+      this.tell(state, this.isHushed);
     }
     return this.state;
+  }
+
+  /** The user need not hear of it any more: what he did since counts. */
+  hush() {
+    this.isHushed = true;
   }
 
   private async goOn() {
@@ -157,6 +187,17 @@ export class Unheard {
       if (morvaneSession.token !== token || (await this.look()) !== undefined) return;
     }
   }
+}
+
+/**
+ * What follows on a change that is done: once, and at once or only when that is known. Whoever opens something then asks
+ * `navigator.here` whether the user is still there.
+ */
+export async function whenDone(outcome: Outcome | Promise<Outcome>, follow: () => unknown): Promise<Outcome> {
+  const known = await outcome;
+  if (known === true) await follow();
+  else if (known) void known.isDone.then((isDone) => (isDone ? follow() : undefined));
+  return known;
 }
 
 /** For `done`: the server's own sentence, which may come in capitals. */

@@ -6,7 +6,7 @@ import { Refusal } from './ask';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/** What has arrived so far: one that says just the same may be entered on purpose. */
+/** By whom each was entered: one that says just the same may be entered on purpose. */
 let entered: Map<unknown, object>;
 atStart(() => {
   entered = new Map();
@@ -17,9 +17,9 @@ export interface EntryWays<Row, Body> {
   /** A new one, or a correction of the one that has arrived before. */
   send: (arrived: Row | undefined, body: Body) => Promise<Answer>;
   /** Where it stands once it has arrived. */
-  list: (sent: Body) => Promise<readonly Row[] | Refusal>;
-  /** Whether it says all that was sent, and is no older one. */
-  isSame: (row: Row, sent: Body) => boolean;
+  list: (wanted: Body) => Promise<readonly Row[] | Refusal>;
+  /** Whether it says all that was wanted, and is no older one. */
+  isSame: (row: Row, wanted: Body) => boolean;
   /** Two that say the same are never meant. */
   isUnique?: boolean;
 }
@@ -31,37 +31,49 @@ export interface EntryWays<Row, Body> {
 export class NewEntry<Row, Body extends object = Fields> {
   /** The one that has arrived without an answer. */
   arrived: Row | undefined;
-  private sent: Body | undefined;
+  private wanted: Body | undefined;
+  /** What went out, and nobody knows what became of it. */
+  private sent: readonly Body[];
 
   constructor(
     private readonly ways: EntryWays<Row, Body>,
-    /** What an earlier visit may have sent; true for what stands in the form. */
-    private readonly earlier: NoInfer<Body> | boolean = false,
-  ) {}
+    /** What an earlier visit has sent, and nobody knows what became of it. */
+    earlier?: NoInfer<Body>,
+  ) {
+    this.sent = earlier ? [earlier] : [];
+  }
 
   async send(body: Body) {
-    const { earlier } = this;
-    this.sent ??= earlier === true ? body : earlier || undefined;
-    const state = await this.look(this.sent);
-    if (state instanceof Refusal) return state.answer;
-    this.sent = body;
+    this.wanted = body;
+    const refusal = await this.look(this.sent);
+    if (refusal) return refusal.answer;
+    this.sent = [...this.sent, body];
     const answer = await this.ways.send(this.arrived, body);
-    if (!answer.isFailure) this.sent = undefined;
+    // That it was refused, or what it has become, is known.
+    if (!answer.isFailure) this.sent = this.sent.filter((one) => one !== body);
     this.remember(answer.content);
     return answer;
   }
 
-  /** For `change`: whether what was sent last stands there. */
-  readonly hasArrived = () => this.look(this.sent);
+  /** For `change`: whether it stands there as it was wanted last. */
+  readonly hasArrived = async () => {
+    const { wanted } = this;
+    if (!wanted) return false;
+    const refusal = await this.look([wanted]);
+    return refusal ?? (this.arrived !== undefined && this.ways.isSame(this.arrived, wanted));
+  };
 
-  private async look(sent: Body | undefined) {
-    if (!sent) return false;
-    const rows = await this.ways.list(sent);
+  /** Looks for one that says any of these. */
+  private async look(bodies: readonly Body[]) {
+    const newest = bodies.at(-1);
+    if (!newest) return undefined;
+    const rows = await this.ways.list(newest);
     if (rows instanceof Refusal) return rows;
-    const found = rows.find((row) => this.ways.isSame(row, sent) && this.mayBe(row));
+    const isOne = (row: Row) => this.mayBe(row) && bodies.some((body) => this.ways.isSame(row, body));
+    const found = rows.find(isOne);
     this.arrived = found ?? this.arrived;
     this.remember(found);
-    return found !== undefined;
+    return undefined;
   }
 
   private mayBe(row: Row) {

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
 import { succeeded } from '#/shared/api/answer';
-import { change } from '#/shared/api/change';
+import { change, whenDone } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { confirmationProblem, passwordProblem } from '#/shared/form/password';
@@ -78,15 +78,16 @@ const AskForm = observer(function AskForm({
     if (errors.password || errors.confirmation) return;
     const { identity = '', identityType: kind = 'email' } = proof;
     const login = { identity: { kind, value: identity }, password: password.trim() };
-    const isChanged = await change(resetPassword(proof, login.password), {
+    const changed = change(resetPassword(proof, login.password), {
       codes: ['default_password_reset_200'],
       // A code counts once: another try would only be refused.
       isDone: () => whetherKnown(side().client(), side().role, login),
       done: t('password_changed_successfully'),
     });
-    if (!isChanged) return;
-    forgetOldPassword();
-    onDone(true);
+    await whenDone(changed, () => {
+      forgetOldPassword();
+      onDone(true);
+    });
   };
 
   const field = { type: 'password', starred: true, autoComplete: 'new-password', placeholder: '••••••••' };

@@ -18,7 +18,7 @@ async function changeAsCustomer() {
   const { firstName = '', lastName = '', email = '', phone = '' } = user;
   const answers = questionsTo(user).sent;
   loseAnswer();
-  return (await users.updateUserProfile({ firstName, lastName, email, phone, password, answers })).isSaved;
+  return users.updateUserProfile({ firstName, lastName, email, phone, password, answers });
 }
 
 async function changeAsProvider() {

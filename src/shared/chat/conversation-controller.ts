@@ -34,7 +34,7 @@ export class ConversationController {
     const { here } = navigator;
     const request = this.repo.createChannel(id, bookingId);
     // After a lost answer the next try gives the same conversation.
-    if (!(await change(request))) return;
+    if ((await change(request)) !== true) return;
     const { id: channelId } = Created.fromJson((await request).content);
     if (!channelId) return;
     const { draft: writing, restored } = this.conversation(channelId);

@@ -147,7 +147,7 @@ export class Conversation {
 
   private async restore() {
     const { draft, outbox } = this;
-    const { text: written, messages, files: kept } = (await unsent.read(this.place)) ?? {};
+    const { text: written, messages, files: kept } = (await unsent.read(this.place))?.values ?? {};
     if (this.isOver) return;
     const files = (kept ?? {}) as KeptFiles;
     draft.text ||= text.read(written) ?? '';

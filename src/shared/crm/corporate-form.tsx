@@ -2,6 +2,7 @@ import { Upload } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { type Outcome } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 import { PickedImage } from '#/shared/files/picked-image';
@@ -52,8 +53,7 @@ interface CorporateFormProps {
   /** The fields in their order, with what is known of the company. */
   known: Readonly<Partial<Record<Field, string | undefined>>>;
   takesLicence?: boolean;
-  /** Says whether it has arrived. */
-  send: (texts: Readonly<Record<string, string>>, licence: File | undefined) => Promise<boolean>;
+  send: (texts: Readonly<Record<string, string>>, licence: File | undefined) => Promise<Outcome>;
 }
 
 /** Applies for a corporate account. */

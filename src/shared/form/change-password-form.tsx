@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { type Outcome, whenDone } from '#/shared/api/change';
 import { forgetOldPassword } from '#/shared/auth/remembered-sign-in';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
@@ -10,8 +11,8 @@ import { t } from '#/ui/texts';
 import { confirmationProblem, passwordProblem } from './password';
 
 interface ChangePasswordProps {
-  /** False when the server refused; the user has been told why. */
-  save: (password: string) => Promise<boolean>;
+  /** The user has been told how it went. */
+  save: (password: string) => Promise<Outcome>;
 }
 
 /** A new password, typed twice. */
@@ -24,12 +25,12 @@ export const ChangePasswordForm = observer(function ChangePasswordForm({ save }:
   const submit = async () => {
     setChecked(true);
     if (errors.some(Boolean)) return;
-    const isSaved = await save(password.trim());
-    if (!isSaved) return;
-    forgetOldPassword();
-    setPassword('');
-    setConfirmation('');
-    setChecked(false);
+    await whenDone(save(password.trim()), () => {
+      forgetOldPassword();
+      setPassword('');
+      setConfirmation('');
+      setChecked(false);
+    });
   };
   return (
     <Form send={submit} className="flex flex-col gap-4">

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 
+import type { Outcome } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
@@ -10,11 +11,12 @@ import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 import { t } from '#/ui/texts';
 
 import type { Draft, Writable } from './draft';
+import { EarlierText } from './earlier-text';
 
 interface DraftFormProps<Values extends Writable> {
   draft: Draft<Values>;
-  /** Says whether the server took it; the user has been told why not. */
-  send: (form: Values) => Promise<boolean>;
+  /** Says what became of it. `earlier` is the form as another visit has sent it, if nobody answered. */
+  send: (form: Values, earlier?: Values) => Promise<Outcome>;
   /** Where the user goes then. Else the form stays, with what the server has made of it. */
   leave?: () => unknown;
   /** What its button says. */
@@ -41,9 +43,12 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
   const [checked, setChecked] = useState(false);
   const submit = async (form: Values) => {
     setChecked(true);
-    if (!isComplete(form) || !(await draft.save(send, leave))) return;
-    setChecked(false);
-    if (layer.open) await draft.reload();
+    if (!isComplete(form)) return;
+    await draft.save(send, async () => {
+      setChecked(false);
+      await leave?.();
+      if (layer.open) await draft.reload();
+    });
   };
   const askToStartOver = () =>
     confirm({
@@ -60,6 +65,7 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
       {(form) => (
         <Form send={() => submit(form)} className="bg-ground flex min-h-full flex-1 flex-col">
           <div className="tablet:p-6 desktop:flex-none desktop:px-0 mx-auto flex w-full max-w-[768px] flex-1 flex-col gap-3 p-4">
+            <EarlierText draft={draft} onForget={() => setChecked(false)} />
             {children(form, checked)}
           </div>
           <footer className="bottom-bar bg-card border-line desktop:static desktop:border-0 desktop:bg-transparent desktop:**:scroll-mb-0! sticky bottom-0 z-5 border-t pb-(--safe-bottom)">

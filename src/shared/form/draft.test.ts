@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import type { BusinessForm } from '#/provider/feature/business/business-form';
 import { PvBankInfoController } from '#/provider/feature/profile/pv-bank-info-controller';
 import { PvBusinessSettingController } from '#/provider/feature/settings/pv-business-setting-controller';
+import { type Outcome, Unheard } from '#/shared/api/change';
 import { leaveAccount, sessionRanOut } from '#/shared/session/device-token';
 import { loseLine, providerApp, told } from '#/test-app';
 import { navigator } from '#/ui/navigator';
@@ -36,7 +37,7 @@ test('something new that was never sent outlives its page, the app and a session
   first.form.write({ text: 'সিঁড়ি তিনতলা' });
   first.page.close();
   const second = await openNote();
-  expect([second.form.values, second.draft.isOld]).toEqual([{ title: '', text: 'সিঁড়ি তিনতলা' }, true]);
+  expect([second.form.values, second.draft.isRestored]).toEqual([{ title: '', text: 'সিঁড়ি তিনতলা' }, true]);
 
   sessionRanOut();
   await providerApp(app);
@@ -99,12 +100,12 @@ test('an open form shows what changes elsewhere, and whoever is writing or choos
 });
 
 /** The server does it, but its answer gets lost, and nobody can be asked for longer than a button is busy. */
-async function unheard(save: () => Promise<boolean>) {
+async function unheard(save: () => Promise<Outcome>) {
   vi.useFakeTimers();
   const mend = loseLine();
   const saved = save();
   await vi.advanceTimersByTimeAsync(13_000);
-  expect([await saved, told()]).toEqual([false, t('change_not_known')]);
+  expect([await saved, told()]).toEqual([expect.any(Unheard), t('change_not_known')]);
   mend();
 }
 

@@ -1,7 +1,10 @@
 import { observable, observableRef, reaction } from 'mobx';
 
+import { holdAlone } from '#/platform/one-tab';
+import { pause } from '#/platform/pause';
+import { atStart } from '#/platform/process';
 import { Refusal } from '#/shared/api/ask';
-import { lastUnheard, type Unheard } from '#/shared/api/change';
+import type { Outcome } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { morvaneSession } from '#/shared/session/session';
 import { confirm } from '#/ui/confirm';
@@ -27,23 +30,54 @@ interface Kind {
   edits?: boolean;
 }
 
+type Send<Form> = (form: Form, earlier?: Form) => Promise<Outcome>;
+
+/** One try to save a form. It goes on when the form is closed. */
+interface Sending {
+  readonly by: object;
+  readonly all: Values;
+  readonly outcome: Promise<Outcome>;
+}
+
+/** What drafts of the same form want of each other. */
+interface Opened {
+  readonly isAtRisk: boolean;
+  hasArrived(sending: Sending, follow?: () => unknown): unknown;
+  giveWay(): void;
+}
+
+const day = 86_400_000;
+
+/** By the drafts' keys: what is under way, or nobody can tell of yet, and the forms that are open. */
+let sendings: Map<string, Sending>;
+let opened: Map<string, Opened>;
+atStart(() => {
+  sendings = new Map();
+  opened = new Map();
+});
+
 /**
  * A form on an open page. It begins with what the server has now, and with what was written before and never sent: that
  * outlives the page, the app and a session that ran out. Changes to something stored end with their page, or an old one
  * would slip in with the next. Only the form reads it: all else goes by what the server has. Views use `useDraft`.
  */
-export class Draft<Form extends Writable> {
+export class Draft<Form extends Writable> implements Opened {
   readonly form = new Load<Form>();
   /** There is nothing any more that it could change. */
   @observable accessor isGone = false;
   /** While it is sent, and until the form has begun anew. */
   @observable accessor busy = false;
-  /** Whether it goes on with what an earlier visit has written, and perhaps sent. */
-  isOld = false;
+  /** Whether it goes on with what an earlier visit has written. */
+  @observable accessor isRestored = false;
+  /** What went out, and nobody knows what became of it. */
+  @observableRef private accessor sent: object | undefined;
   private readonly edits: boolean;
   @observableRef private accessor begun: Values = {};
-  /** Whether the last try, of which nobody could tell, has saved all that stands here. */
-  private isSavedSince: (() => Promise<boolean>) | undefined;
+  /** As an earlier visit has sent it. */
+  private earlier: Form | undefined;
+  /** Another tab may have the same form open, and keeps what is written there. */
+  private isKept = true;
+  private release: (() => void) | undefined;
   private layer: Layer | undefined;
   private ends: readonly (() => void)[] = [];
 
@@ -66,42 +100,54 @@ export class Draft<Form extends Writable> {
     return this.changes !== undefined;
   }
 
+  /** What has to arrive. Of something new that is all, times that were proposed included. */
+  private get wanted(): Values | undefined {
+    return this.edits ? this.changes : { ...this.form.value?.written };
+  }
+
+  /** Whether just this went out before. */
+  private get isSent() {
+    return this.sent !== undefined && isSame(this.wanted, this.sent);
+  }
+
+  /** Whether leaving would lose something. */
+  get isAtRisk() {
+    return this.edits && this.isChanged && !this.busy;
+  }
+
   /** For the page on which it stands, and as long as that is open. */
   open(layer: Layer) {
     if (this.layer) return;
     this.layer = layer;
+    // A part of a page that was drawn anew goes on with what the one before has kept.
+    opened.get(this.key)?.giveWay();
+    opened.set(this.key, this);
     this.ends = [
       reaction(
-        () => this.form.value && [this.changes],
-        (known) => known && unsent.keep(this.key, known[0]),
+        () => this.form.value && ([this.isSent ? this.wanted : this.changes, this.isSent] as const),
+        (known) => known && this.keep(...known),
       ),
-      ...(this.edits ? [layer.onBack(() => this.asksToStay(layer))] : []),
+      layer.onBack(() => this.asksToStay(layer)),
+      // What breaks its page today would do so for ever.
+      layer.onBreak(() => this.isRestored && this.keep(undefined)),
     ];
     void layer.result.then(() => this.close());
     void this.load();
   }
 
   /**
-   * Sends it; `send` says whether the server took it, and `leave` follows once it has, also where that is known only
-   * later. What changed elsewhere meanwhile stays.
+   * Sends it; `send` also gets the form as an earlier visit has sent it, if nobody answered. What follows once the server has
+   * taken it follows once, also where that is known only later. What changed elsewhere meanwhile stays.
    */
-  async save(send: (form: Form) => Promise<boolean>, leave?: () => unknown) {
+  async save(send: Send<Form>, follow?: () => unknown): Promise<Outcome> {
     const form = this.form.value;
     if (!form || this.busy) return false;
     this.busy = true;
-    // Whether it has arrived can only be told of exactly this, times that were proposed included.
-    if (!this.edits) unsent.keep(this.key, { ...form.written });
+    const { all } = this;
+    const sending = { by: this, all, outcome: this.send(form, send, sendings.get(this.key)) };
+    sendings.set(this.key, sending);
     try {
-      // Sent once more, its pictures would be there twice.
-      const isSavedSince = this.edits && (await this.isSavedSince?.());
-      const newest = isSavedSince || !this.edits ? form : await this.onNewest();
-      const before = lastUnheard();
-      const isSaved = newest !== undefined && (isSavedSince || (await send(newest)));
-      if (isSaved) {
-        this.forget();
-        leave?.();
-      } else if (lastUnheard() !== before) this.heed(lastUnheard(), leave);
-      return isSaved;
+      return await this.heed(sending, follow);
     } finally {
       this.busy = false;
     }
@@ -136,35 +182,71 @@ export class Draft<Form extends Writable> {
     this.begun = { ...form.written, ...Object.fromEntries(all.filter(([name]) => name in changes)) };
   }
 
-  /** Nobody could tell whether all this is saved. It may turn out to be. */
-  private heed(unheard: Unheard | undefined, leave?: () => unknown) {
-    const all = () => ({ ...this.form.value?.written, ...this.form.value?.secrets });
-    const sent: Values = all();
-    const isSent = () => isSame(all(), sent);
-    this.isSavedSince = async () => (await unheard?.look()) === true && isSent();
-    void unheard?.isDone.then((isDone) => {
-      if (!isDone) return;
-      if (!isSent()) {
-        if (this.edits) this.begun = sent;
-        return;
-      }
+  private get all(): Values {
+    return { ...this.form.value?.written, ...this.form.value?.secrets };
+  }
+
+  private async send(form: Form, send: Send<Form>, before: Sending | undefined) {
+    this.sent = this.wanted;
+    const known = await before?.outcome;
+    const unheard = typeof known === 'object' ? known : undefined;
+    // Sent once more, its pictures would be there twice.
+    if (this.edits && (await unheard?.look()) && isSame(this.all, before?.all)) return true;
+    const newest = this.edits ? await this.onNewest() : form;
+    if (!newest) return unheard ?? false;
+    // Whoever tries again hears of that alone.
+    unheard?.hush();
+    return send(newest, this.earlier);
+  }
+
+  /** Waits until it is known what became of it, or that nobody can tell yet. */
+  private async heed(sending: Sending, follow?: () => unknown) {
+    const { key } = this;
+    const isLast = () => sendings.get(key) === sending && sendings.delete(key);
+    let outcome: Outcome = false;
+    try {
+      outcome = await sending.outcome;
+    } finally {
+      if (typeof outcome === 'boolean') isLast();
+    }
+    if (outcome === true) {
       this.forget();
-      // Whoever has tried again leaves with that.
-      if (this.busy || !this.layer?.open) return;
-      if (leave) leave();
-      else if (this.edits) void this.reload();
-    });
+      await follow?.();
+    } else if (outcome)
+      void outcome.isDone.then((isDone) => {
+        if (isLast() && isDone) void (opened.get(key) ?? this).hasArrived(sending, follow);
+      });
+    else this.sent = undefined;
+    return outcome;
+  }
+
+  /** What is known only now. What was written since stays, and whoever has opened the form anew stays there. */
+  async hasArrived(sending: Sending, follow?: () => unknown) {
+    const isMine = sending.by === this;
+    if (!this.layer?.open || !this.form.value) await this.forgetSent();
+    else if (isMine ? isSame(this.all, sending.all) : this.isSent) {
+      this.forget();
+      if (isMine && follow) await follow();
+      else await (this.edits ? this.reload() : this.startOver());
+    } else if (this.edits) this.begun = sending.all;
+  }
+
+  private keep(written: object | undefined, isSent = false) {
+    if (this.isKept) unsent.keep(this.key, written && { ...written }, { isSent });
   }
 
   private forget() {
     this.begun = { ...this.form.value?.written };
-    this.isOld = false;
-    unsent.keep(this.key, undefined);
+    this.isRestored = false;
+    this.sent = undefined;
+    this.earlier = undefined;
+    this.keep(undefined);
   }
 
   private async load() {
     await this.form.from(async (preview) => {
-      const reading = unsent.read(this.key);
+      await this.waitForEarlier();
+      const reading = this.readKept();
       const form = await this.beginAnew();
       if (!form || form instanceof Refusal) return form;
       this.begun = { ...form.written };
@@ -172,10 +254,47 @@ export class Draft<Form extends Writable> {
       const isEarly = !unsent.knowsWhose;
       if (isEarly) preview(form);
       const kept = await reading;
-      this.isOld = kept !== undefined;
-      if (kept) form.restore(isEarly ? { ...kept, ...this.changes } : kept);
-      return form;
+      if (!kept) return form;
+      try {
+        form.restore(isEarly ? { ...kept.values, ...this.changes } : kept.values);
+        this.isRestored = !isSame({ ...form.written }, this.begun);
+        if (kept.isSent) await this.restoreSent(kept.values);
+        return form;
+      } catch (error) {
+        // An older version of the app has written it.
+        console.error(error);
+        this.keep(undefined);
+        return this.beginAnew();
+      }
     });
+  }
+
+  private async restoreSent(values: Values) {
+    this.sent = values;
+    const earlier = this.edits ? undefined : await this.beginAnew();
+    if (!earlier || earlier instanceof Refusal) return;
+    earlier.restore(values);
+    this.earlier = earlier;
+  }
+
+  /** Opened again while it is sent, it begins with what comes of that. */
+  private async waitForEarlier() {
+    const outcome = await sendings.get(this.key)?.outcome.catch(() => false);
+    const isUnheard = typeof outcome === 'object';
+    if (isUnheard && (await Promise.race([outcome.look(), pause(3000)]))) await this.forgetSent();
+  }
+
+  /** What is kept, if nothing was written since it went out. */
+  private async forgetSent() {
+    if ((await unsent.read(this.key))?.isSent) unsent.keep(this.key, undefined);
+  }
+
+  /** What an earlier visit has written. An edit that nobody came back to for a day is none any more. */
+  private async readKept() {
+    this.release ??= await holdAlone(`${this.key} is written`);
+    this.isKept = this.release !== undefined;
+    const kept = this.isKept ? await unsent.read(this.key) : undefined;
+    return kept && this.edits && Date.now() - kept.at > day ? undefined : kept;
   }
 
   private async beginAnew() {
@@ -193,19 +312,40 @@ export class Draft<Form extends Writable> {
   }
 
   private asksToStay(layer: Layer) {
-    if (!this.isChanged || this.busy) return false;
-    void confirm({
-      title: t('leave_without_saving'),
-      description: t('leave_without_saving_hint'),
-      yes: t('leave_it'),
-      no: t('keep_writing'),
-    }).then((leaves) => leaves && layer.close());
+    if (!this.isAtRisk) return false;
+    void askToLeave().then((leaves) => leaves && layer.close());
     return true;
   }
 
-  private close() {
+  /** Another one of this form begins. */
+  giveWay() {
+    if (this.layer?.open) this.stop();
+    else this.close();
+  }
+
+  private stop() {
     for (const end of this.ends) end();
-    // Whoever was signed out from outside goes on after the next sign-in.
-    if (this.edits && morvaneSession.isLoggedIn) unsent.keep(this.key, undefined);
+    this.release?.();
+  }
+
+  private close() {
+    const { key } = this;
+    if (opened.get(key) !== this) return;
+    opened.delete(key);
+    this.stop();
+    // Whoever was signed out from outside goes on after the next sign-in, and what is still being sent may fail.
+    if (this.edits && morvaneSession.isLoggedIn && !sendings.has(key)) this.keep(undefined);
   }
 }
+
+const askToLeave = () =>
+  confirm({
+    title: t('leave_without_saving'),
+    description: t('leave_without_saving_hint'),
+    yes: t('leave_it'),
+    no: t('keep_writing'),
+  });
+
+/** Before something else than a step back leaves all open pages: asks if an edit would be lost. */
+export const mayLeaveAll = async () =>
+  [...opened.values()].every((draft) => !draft.isAtRisk) || (await askToLeave());

@@ -1,17 +1,19 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 
+import type { Outcome } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
 import { useBackPress, useLayer } from '#/ui/layer';
 
 import type { Draft, Writable } from './draft';
+import { EarlierText } from './earlier-text';
 
 interface SheetFormProps<Values extends Writable> {
   draft: Draft<Values>;
-  /** Says whether the server took it; the user has been told why not. */
-  send: (form: Values) => Promise<boolean>;
+  /** Says what became of it. `earlier` is the form as another visit has sent it, if nobody answered. */
+  send: (form: Values, earlier?: Values) => Promise<Outcome>;
   /** What its button says. */
   button: string;
   /** What stays in sight beside the button, such as a total. */
@@ -43,7 +45,10 @@ export const SheetForm = observer(function SheetForm<Values extends Writable>({
     <Loaded load={draft.form}>
       {(form) => (
         <Form send={() => submit(form)}>
-          <div className="flex flex-col gap-4 px-5 pt-3 pb-4">{children(form, checked)}</div>
+          <div className="flex flex-col gap-4 px-5 pt-3 pb-4">
+            <EarlierText draft={draft} onForget={() => setChecked(false)} />
+            {children(form, checked)}
+          </div>
           <footer className="bg-card border-line sticky bottom-0 z-1 flex items-center gap-4 border-t px-5 pt-3 pb-5">
             {beside?.(form)}
             <Button type="submit" className={beside ? '' : 'flex-1'}>

@@ -46,6 +46,14 @@ const hasFile = (value: unknown): boolean =>
   value instanceof File ||
   (Array.isArray(value) ? value.some(hasFile) : isObject(value) && Object.values(value).some(hasFile));
 
+export interface Kept {
+  readonly values: Values;
+  /** Just this went out, and nobody knows what became of it. */
+  readonly isSent: boolean;
+  /** When it was written, as the device's clock says. */
+  readonly at: number;
+}
+
 /**
  * What somebody has written and not sent yet, files too. It outlives the app and a session that ran out; each account
  * finds only its own, and a sign-out ends it.
@@ -56,16 +64,20 @@ export const unsent = {
     return ownerNow() !== undefined;
   },
 
-  async read(key: string): Promise<Values | undefined> {
+  async read(key: string): Promise<Kept | undefined> {
     const place = `${key} of ${await owner()}`;
     const { [place]: kept } = readAll();
     if (!isObject(kept) || !isObject(kept.values)) return undefined;
     const files = kept.hasFiles ? await keptFiles.read(place) : undefined;
-    return { ...kept.values, ...(isObject(files) ? files : undefined) };
+    return {
+      values: { ...kept.values, ...(isObject(files) ? files : undefined) },
+      isSent: kept.isSent === true,
+      at: typeof kept.at === 'number' ? kept.at : 0,
+    };
   },
 
   /** Nothing to keep forgets it. */
-  keep(key: string, values: Values | undefined) {
+  keep(key: string, values: Values | undefined, { isSent = false } = {}) {
     const account = ownerNow();
     if (!account) return;
     const place = `${key} of ${account}`;
@@ -79,7 +91,7 @@ export const unsent = {
     if (last || hadFiles) keptLast = last;
     if (!values && !before) return;
     const texts = Object.fromEntries(all.filter(([, value]) => !hasFile(value)));
-    const kept = values && { values: texts, hasFiles: files.length > 0 };
+    const kept = values && { values: texts, hasFiles: files.length > 0, isSent, at: Date.now() };
     preferences.set(unsentKey, JSON.stringify({ ...others, [place]: kept }));
   },
 };

@@ -39,7 +39,7 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
   const send = async () => {
     if (form.problem) return showMessage(form.problem);
     return draft.save(
-      () => form.send(draft.isOld),
+      (_, earlier) => form.send(earlier),
       () => layer.close(),
     );
   };

@@ -1,6 +1,6 @@
 import { observable, observableRef } from 'mobx';
 
-import { change } from '#/shared/api/change';
+import { change, type Outcome, whenDone } from '#/shared/api/change';
 import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
 import { FileValidationHelper } from '#/shared/files/file-validation';
@@ -97,7 +97,6 @@ export class Completion implements Writable {
     return change(side().client().getData(address), { done });
   }
 
-  /** True when the booking has the status now. */
   changeBookingStatus(status: BookingStatus) {
     return this.alone(() => this.moveTo(status));
   }
@@ -105,13 +104,13 @@ export class Completion implements Writable {
   /** The customer has paid in cash. Only a booking that counts as paid is completed: later it could no longer be. */
   completePaid() {
     return this.alone(async () => {
-      const isPaid = this.work.booking?.isPaid === true || (await this.changePaymentStatus());
-      return isPaid && this.moveTo('completed');
+      const paid = this.work.booking?.isPaid === true || (await this.changePaymentStatus());
+      return paid === true ? this.moveTo('completed') : paid;
     });
   }
 
   /** One change at a time, however often its button is tapped. */
-  private async alone(act: () => Promise<boolean>) {
+  private async alone(act: () => Promise<Outcome>): Promise<Outcome> {
     if (this.isStatusUpdating) return false;
     this.isStatusUpdating = true;
     try {
@@ -121,7 +120,7 @@ export class Completion implements Writable {
     }
   }
 
-  private async moveTo(status: BookingStatus) {
+  private moveTo(status: BookingStatus) {
     const { otp, work } = this;
     const { cashDue } = work;
     this.isWrongOtp = false;
@@ -139,7 +138,7 @@ export class Completion implements Writable {
     const isLast = status === 'completed';
     const moved = () => ({ ...(isLast ? paidInCash(work.booking) : work.booking), bookingStatus: status });
     const { topPage } = navigator;
-    const isDone = await change(request, {
+    const done = change(request, {
       codes: ['status_update_success_200'],
       about: work.about,
       isDone: () => work.isNow((now) => now.bookingStatus === status),
@@ -149,13 +148,13 @@ export class Completion implements Writable {
       ].join(' · '),
       refused: ({ code }) => isLast && code === 'default_403' && this.askForCode(topPage),
     });
-    if (!isDone) return false;
-    // It shows at once, even if it can't be loaded again now.
-    work.details.value = moved();
-    this.pickedPhotoList = [];
-    this.otp = '';
-    this.chosen = undefined;
-    return true;
+    return whenDone(done, () => {
+      // It shows at once, even if it can't be loaded again now.
+      work.details.value = moved();
+      this.pickedPhotoList = [];
+      this.otp = '';
+      this.chosen = undefined;
+    });
   }
 
   /** The code was wrong, or the business wants one since the app was started. */
@@ -171,18 +170,16 @@ export class Completion implements Writable {
     if (page === navigator.topPage) askForCode(this.work);
   }
 
-  private async changePaymentStatus() {
+  private changePaymentStatus() {
     const { work } = this;
     const address = side().api + path`/booking/payment-status-update/${work.id}`;
-    const isPaid = await change(
-      side().client().postData(address, { payment_status: 'paid', _method: 'put' }),
-      {
-        about: work.about,
-        isDone: () => work.isNow((now) => now.isPaid === true),
-        done: t('successfully_paid'),
-      },
-    );
-    if (isPaid) work.details.value = paidInCash(work.booking);
-    return isPaid;
+    const paid = change(side().client().postData(address, { payment_status: 'paid', _method: 'put' }), {
+      about: work.about,
+      isDone: () => work.isNow((now) => now.isPaid === true),
+      done: t('successfully_paid'),
+    });
+    return whenDone(paid, () => {
+      work.details.value = paidInCash(work.booking);
+    });
   }
 }

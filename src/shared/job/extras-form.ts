@@ -30,8 +30,6 @@ export class ExtrasForm implements Writable {
   @observableRef accessor photo: File | undefined;
   @observable accessor sendInChat = true;
   private entry: ReturnType<typeof newExtras> | undefined;
-  /** How an earlier visit has left it, and perhaps sent it. */
-  private earlier: Asked | undefined;
 
   constructor(private readonly work: WorkBooking) {}
 
@@ -43,7 +41,6 @@ export class ExtrasForm implements Writable {
   restore({ lines, ...others }: Partial<ExtrasForm['written']>) {
     Object.assign(this, others);
     if (lines) this.lines = lines.map(({ addon, ...written }) => new ExtraLineDraft(addon, written));
-    this.earlier = this.asked;
   }
 
   private get asked(): Asked {
@@ -82,10 +79,9 @@ export class ExtrasForm implements Writable {
     this.photo = photo ?? this.photo;
   }
 
-  /** True when the customer has been asked. An earlier visit may have done it, and never heard of it. */
-  send(isOld: boolean) {
+  send(earlier?: ExtrasForm) {
     const { asked, work } = this;
-    this.entry ??= newExtras(work, isOld ? (this.earlier ?? asked) : undefined);
+    this.entry ??= newExtras(work, earlier?.asked);
     return change(this.entry.send(asked), {
       about: work.about,
       isDone: this.entry.hasArrived,

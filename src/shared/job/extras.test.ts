@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
+import { Unheard } from '#/shared/api/change';
 import { loseAnswer, providerApp, servicemanApp } from '#/test-app';
 import { texts } from '#/ui/texts';
 
@@ -56,7 +57,7 @@ test.each([
   form.photo = new File(['x'], 'tap.png', { type: 'image/png' });
   const later = new ExtrasForm(work);
   later.restore(form.written);
-  expect(await later.send(true)).toBe(true);
+  expect(await later.send(form)).toBe(true);
   expect(asked()).toMatchObject([
     { quantity: 2, unit_price: 350, note: 'পুরোনোটা ভাঙা', photo: expect.any(String) },
   ]);
@@ -72,32 +73,32 @@ test.each([
   backend.always(`GET /api/v1/provider${path}`, { status: 400 });
   loseAnswer(path);
   vi.useFakeTimers({ toFake: ['setTimeout'] });
-  const lost = form.send(false);
+  const lost = form.send();
   await vi.advanceTimersByTimeAsync(12_100);
   vi.useRealTimers();
-  expect(await lost).toBe(false);
+  expect(await lost).toBeInstanceOf(Unheard);
   backend.always(`GET /api/v1/provider${path}`, null);
   Object.assign(form.lines[0] ?? {}, { typedPrice: price });
-  expect(await form.send(false)).toBe(true);
+  expect(await form.send()).toBe(true);
   expect(asked().map(({ status }) => status)).toEqual(expected);
   expect(asked().at(-1)?.unit_price).toBe(Number(price));
 });
 
 test('who corrects after a restart what had arrived unheard asks the customer once', async () => {
   const { work, form, asked } = await written(providerApp);
-  expect(await form.send(false)).toBe(true);
-  const later = new ExtrasForm(work);
-  later.restore(form.written);
+  expect(await form.send()).toBe(true);
+  const [earlier, later] = [new ExtrasForm(work), new ExtrasForm(work)];
+  for (const one of [earlier, later]) one.restore(form.written);
   Object.assign(later.lines[0] ?? {}, { typedPrice: '400' });
-  expect(await later.send(true)).toBe(true);
+  expect(await later.send(earlier)).toBe(true);
   expect(asked()).toMatchObject([{ status: 'cancelled' }, { status: 'pending', unit_price: 400 }]);
 });
 
 test('a refused request stays as it was written; one that was made can be withdrawn', async () => {
   const { backend, work, form, asked, path } = await written(providerApp);
   backend.refuseNext(`POST /api/v1/provider${path}`);
-  expect(await form.send(false)).toBe(false);
-  expect(await form.send(false)).toBe(true);
+  expect(await form.send()).toBe(false);
+  expect(await form.send()).toBe(true);
   await work.load();
   const extra = work.booking?.extras?.at(-1);
   expect(extra && (await cancelExtra(work, extra))).toBe(true);

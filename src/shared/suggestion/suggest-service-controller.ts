@@ -73,8 +73,7 @@ export class SuggestServiceController {
     return this.suggestedServiceList.from(() => this.ask());
   }
 
-  /** `isOld` when an earlier visit may have sent what stands in the form. */
-  submitNewServiceRequest(form: SuggestionForm, isOld: boolean) {
+  submitNewServiceRequest(form: SuggestionForm, earlier?: SuggestionForm) {
     const entry = (form.entry ??= new NewEntry(
       {
         send: (_, body) => this.repo.submitNewServiceRequest(body),
@@ -84,7 +83,7 @@ export class SuggestServiceController {
           row.serviceName === serviceName &&
           row.serviceDescription === serviceDescription,
       },
-      isOld,
+      earlier?.sent,
     ));
     return change(entry.send(form.sent), { isDone: entry.hasArrived });
   }

@@ -44,7 +44,7 @@ export default observer(function SuggestServiceScreen() {
       } else showMessage(t('service_request_placed_successfully_to_admin'), { type: 'success' });
       return draft.startOver();
     };
-    await draft.save((sent) => suggestions.submitNewServiceRequest(sent, draft.isOld), beginAnew);
+    await draft.save((sent, earlier) => suggestions.submitNewServiceRequest(sent, earlier), beginAnew);
   };
   return (
     <Screen title={t('service_request')} actions={<SeeRequests />}>

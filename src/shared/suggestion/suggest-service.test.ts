@@ -17,9 +17,9 @@ test('a suggestion is sent once it says something, and arrives once', async () =
 
   form.write({ serviceDescription: 'গাছে পানি দেওয়া' });
   backend.refuseNext('/api/v1/customer/service/request/make');
-  expect(await suggestions.submitNewServiceRequest(form, false)).toBe(false);
+  expect(await suggestions.submitNewServiceRequest(form)).toBe(false);
   loseAnswer('/service/request/make');
-  expect(await suggestions.submitNewServiceRequest(form, false)).toBe(true);
+  expect(await suggestions.submitNewServiceRequest(form)).toBe(true);
   expect(last('/service/request/make')?.body).toMatchObject({ service_name: 'ছাদবাগান' });
   await suggestions.getSuggestedServiceList();
   expect(suggestions.suggestedServiceList.value?.[0]).toMatchObject({
@@ -34,6 +34,6 @@ test("a provider's suggestion may belong to no category", async () => {
   const form = new SuggestionForm();
   form.write({ serviceName: 'ড্রোন', serviceDescription: 'ছাদ পরিষ্কার' });
   form.write({ categoryId: suggestions.categories.at(-1)?.value ?? '' });
-  expect(await suggestions.submitNewServiceRequest(form, false)).toBe(true);
+  expect(await suggestions.submitNewServiceRequest(form)).toBe(true);
   expect(last('/service-request')?.body).toMatchObject({ category_id: '', service_name: 'ড্রোন' });
 });

@@ -6,6 +6,7 @@ import { pages } from '#/customer/pages';
 import type { AddressForm } from '#/shared/address/address-form';
 import { AddressFormScreen } from '#/shared/address/address-form-screen';
 import type { AddressModel } from '#/shared/address/address-model';
+import { type Outcome, whenDone } from '#/shared/api/change';
 import { useDraft } from '#/shared/form/use-draft';
 import type { PlaceInZone } from '#/shared/place/map-point';
 import { useLayer } from '#/ui/layer';
@@ -44,7 +45,9 @@ const NewAddress = observer(function NewAddress({ fromCheckout }: { fromCheckout
       fromCheckout={fromCheckout}
       title={t('add_new_address')}
       action={t('save_location')}
-      save={(address) => draft.save(() => saveAddress(address, { edited: undefined, entry, fromCheckout }))}
+      save={(address, leave) =>
+        draft.save(() => saveAddress(address, { edited: undefined, entry, fromCheckout }), leave)
+      }
     />
   );
 });
@@ -62,7 +65,7 @@ const ChangedAddress = observer(function ChangedAddress({ edited, fromCheckout }
       fromCheckout={fromCheckout}
       title={t('update_address')}
       action={t('update_address')}
-      save={(address) => saveAddress(address, { edited, fromCheckout })}
+      save={(address, leave) => whenDone(saveAddress(address, { edited, fromCheckout }), leave)}
     />
   );
 });
@@ -72,8 +75,7 @@ interface AddressPageProps {
   fromCheckout: boolean;
   title: string;
   action: string;
-  /** False when the form has to stay. */
-  save: (address: AddressModel) => Promise<boolean>;
+  save: (address: AddressModel, leave: () => void) => Promise<Outcome>;
 }
 
 const AddressPage = observer(function AddressPage({ fromCheckout, save, ...page }: AddressPageProps) {
@@ -87,9 +89,7 @@ const AddressPage = observer(function AddressPage({ fromCheckout, save, ...page 
     <AddressFormScreen
       {...page}
       places={find(LocationController).places}
-      save={async (address) => {
-        if (await save(address)) leave();
-      }}
+      save={(address) => save(address, leave)}
       leave={leave}
       openLargeMap={(start) =>
         navigator.to<PlaceInZone>(pages.pickMap({ page: 'add-address', checkout: fromCheckout, start }))

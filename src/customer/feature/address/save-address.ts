@@ -1,5 +1,6 @@
 import { LocationController } from '#/customer/feature/location/location-controller';
 import type { AddressModel } from '#/shared/address/address-model';
+import { type Outcome, whenDone } from '#/shared/api/change';
 import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 
@@ -12,13 +13,13 @@ interface Saving {
   fromCheckout: boolean;
 }
 
-/** Keeps what the form holds, and tells how it went. False when the form has to stay. */
+/** Keeps what the form holds, and tells how it went. */
 export async function saveAddress(
   address: AddressModel,
   { edited, entry, fromCheckout }: Saving,
-): Promise<boolean> {
+): Promise<Outcome> {
   const locations = find(LocationController);
-  if (!edited) return (await locations.addAddress(address, entry)) !== undefined;
+  if (!edited) return locations.addAddress(address, entry);
 
   const changed = { ...address, id: edited.id };
   // A place from the map or a guest's address stands in no address book: only this booking has it.
@@ -26,9 +27,8 @@ export async function saveAddress(
     locations.selectedAddress = changed;
     return true;
   }
-  const isSaved = await locations.updateAddress(changed, edited.id);
-  // What was chosen for a booking must not go there as it was before.
-  if (isSaved && (fromCheckout || locations.selectedAddress?.id === edited.id))
-    locations.selectedAddress = changed;
-  return isSaved;
+  return whenDone(locations.updateAddress(changed, edited.id), () => {
+    // What was chosen for a booking must not go there as it was before.
+    if (fromCheckout || locations.selectedAddress?.id === edited.id) locations.selectedAddress = changed;
+  });
 }

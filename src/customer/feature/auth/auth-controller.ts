@@ -12,7 +12,7 @@ import type { SocialMedium } from '#/platform/social-sign-in';
 import { savedAddress } from '#/shared/address/saved-address';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { change, lastUnheard } from '#/shared/api/change';
+import { change, type Outcome, whenDone } from '#/shared/api/change';
 import { goesOn } from '#/shared/auth/begun-here';
 import type { CodeUse } from '#/shared/auth/code-use';
 import { provedBy, type SentCode } from '#/shared/auth/one-time-codes';
@@ -46,7 +46,7 @@ interface Way {
 }
 
 interface Sender {
-  save(send: () => Promise<boolean>): Promise<boolean>;
+  save(send: () => Promise<Outcome>, follow: () => unknown): Promise<Outcome>;
 }
 
 /** All ways into the customer's account and out of it. They tell the customer themselves what went wrong. */
@@ -99,7 +99,6 @@ export class AuthController {
           return true;
         },
       });
-    const isDone = await (draft ? draft.save(send) : send());
     const goOn = async () => {
       if (here.isLeft) return;
       const { phoneVerification, emailVerification } = configuration();
@@ -112,9 +111,7 @@ export class AuthController {
       } else if (token) this.completeSignIn(token, { redirect });
       else navigator.replace(pages.signIn({ redirect }));
     };
-    if (isDone) await goOn();
-    // The line may be back long after the button is free again.
-    else void lastUnheard()?.isDone.then((isDoneNow) => (isDoneNow ? goOn() : undefined));
+    await (draft ? draft.save(send, goOn) : whenDone(send(), goOn));
     return refusals;
   }
 

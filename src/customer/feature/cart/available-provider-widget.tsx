@@ -4,6 +4,7 @@ import { useState } from 'react';
 
 import { MvRatingInline } from '#/customer/feature/provider/provider-parts';
 import { ask } from '#/shared/api/ask';
+import { whenDone } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { ProviderData } from '#/shared/provider/provider-model';
@@ -101,7 +102,7 @@ const AvailableProviderWidget = observer(function AvailableProviderWidget({
         <Button
           wide
           disabled={!providers.value || chosen === undefined}
-          onClick={async () => (await cart.updateProvider(chosen)) && layer.close(true)}
+          onClick={() => whenDone(cart.updateProvider(chosen), () => layer.close(true))}
         >
           {t('confirm')}
         </Button>

@@ -5,7 +5,7 @@ import { pages } from '#/customer/pages';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { ask } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { untilOneFails } from '#/shared/api/until-one-fails';
 import { follow } from '#/shared/news/follow';
@@ -121,26 +121,25 @@ export class CartController {
     this.changingLine = id;
     const coupon = this.cartList[0]?.couponCode;
     const sent = send();
-    const isChanged = await change(sent, {
+    const outcome = await change(sent, {
       isDone: () => this.whether((lines) => isSo(lines.find((line) => line.id === id))),
     });
     const now = Cart.fromJson((await sent).content);
     if (now.cart) this.cart.set(now);
-    else if (isChanged) await this.getCartListFromServer();
+    else await whenDone(outcome, () => this.getCartListFromServer());
     this.changingLine = undefined;
     const [left] = this.cartList;
     // A cart that has become too small for its coupon loses it, and costs more than a moment ago.
     if (coupon && left && !left.couponCode) showMessage(t('coupon_removed_successfully'), { type: 'info' });
-    return isChanged;
+    return outcome;
   }
 
-  /** Who does the work; without an id whoever the business finds. False when the choice wasn't taken. */
-  async updateProvider(providerId = '') {
-    const isChosen = await change(this.repo.updateProvider(providerId), {
+  /** Who does the work; without an id whoever the business finds. */
+  updateProvider(providerId = '') {
+    const chosen = change(this.repo.updateProvider(providerId), {
       isDone: () => this.whether(([line]) => (line?.provider?.id ?? '') === providerId),
     });
-    if (isChosen) await this.getCartListFromServer();
-    return isChosen;
+    return whenDone(chosen, () => this.getCartListFromServer());
   }
 
   /** For `change`: what the server's cart holds by now. */
@@ -154,16 +153,15 @@ export class CartController {
     return this.cartList.length > 0;
   }
 
-  /** False when the server didn't empty it. */
-  async removeAllCartItem() {
-    const isEmpty = await change(this.repo.removeAllCartFromServer(), {
+  removeAllCartItem() {
+    const emptied = change(this.repo.removeAllCartFromServer(), {
       isDone: () => this.whether((lines) => lines.length === 0),
     });
-    if (!isEmpty) return false;
-    displacedLines.forget();
-    this.cart.set({});
-    void this.getCartListFromServer();
-    return true;
+    return whenDone(emptied, () => {
+      displacedLines.forget();
+      this.cart.set({});
+      void this.getCartListFromServer();
+    });
   }
 
   /** Begins the sheet of a service. */
@@ -249,13 +247,16 @@ export class CartController {
   }
 
   private async add(requests: Iterable<Promise<Answer>>, isThere: (lines: Lines) => boolean) {
-    const isAdded = await change(untilOneFails(requests), { isDone: () => this.whether(isThere) });
-    if (isAdded)
+    const added = change(untilOneFails(requests), { isDone: () => this.whether(isThere) });
+    const outcome = await whenDone(added, () =>
       showMessage(t('successfully_added_to_cart'), {
         type: 'success',
         action: { label: t('cart'), run: () => void navigator.to(pages.cart({})) },
-      });
-    return isAdded;
+      }),
+    );
+    // The cart shows it as soon as it is known.
+    if (typeof outcome === 'object') void whenDone(outcome, () => this.getCartListFromServer());
+    return outcome === true;
   }
 
   private *changedLines(providerId?: string) {

@@ -9,7 +9,7 @@ import { ScheduleController, timeProblem, whyOnlyNow } from '#/customer/feature/
 import { AddressModel } from '#/shared/address/address-model';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { change, lastUnheard } from '#/shared/api/change';
+import { change, whenDone } from '#/shared/api/change';
 import { confirmationProblem, passwordProblem } from '#/shared/form/password';
 import { payOnline } from '#/shared/payment/pay-online';
 import { guestId } from '#/shared/session/guest-id';
@@ -268,7 +268,7 @@ export class CheckOutController {
     this.markSent(true);
     const { here } = navigator;
     const sent = this.repo.placeBookingRequest(body);
-    const isPlaced = await change(sent, {
+    const outcome = await change(sent, {
       codes: ['booking_place_success_200'],
       // The server empties the cart when it makes a booking; it also refuses an empty one.
       isDone: async () => (await sent).isFailure && this.cart.whether((lines) => lines.length === 0),
@@ -277,16 +277,15 @@ export class CheckOutController {
         return isFailure;
       },
     });
-    const unheard = lastUnheard();
-    if (isPlaced) {
+    if (outcome === true) {
       // From here on there is a booking, and nothing may say otherwise.
       const { token, ...booking } = PlacedBooking.fromJson((await sent).content);
       this.showBooking(booking);
       const phone = this.newUserInfo?.phone;
       if (phone) void welcomeNewcomer(phone, token, { later: this.payment.method === 'offline_payment' });
-    } else if (unheard) {
+    } else if (outcome) {
       showMessage(t('booking_not_known'));
-      void unheard.isDone.then((isLate) => isLate && !here.isLeft && this.becameBooking());
+      void whenDone(outcome, () => !here.isLeft && this.becameBooking());
     } else {
       this.markSent(false);
       void this.cart.getCartListFromServer();

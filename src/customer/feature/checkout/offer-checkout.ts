@@ -15,7 +15,7 @@ import { pages } from '#/customer/pages';
 import { AddressModel } from '#/shared/address/address-model';
 import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
-import { change, lastUnheard, whether } from '#/shared/api/change';
+import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { withQuery } from '#/shared/api/path';
 import { news } from '#/shared/news/news';
@@ -240,27 +240,27 @@ export class OfferCheckout {
   private async accept(order: Readonly<Record<string, unknown>>) {
     const { zone_id: _, service_schedule: __, service_location: ___, ...body } = order;
     const sent = this.repo.acceptOffer({ ...body, status: 'accept' });
-    if (await this.isTaken(sent, 'default_update_200')) showOfferTaken();
+    await this.whenTaken(sent, 'default_update_200', showOfferTaken);
   }
 
   private async place(order: Readonly<Record<string, unknown>>) {
     const sent = this.repo.placeBookingRequest(order);
-    if (!(await this.isTaken(sent, 'booking_place_success_200'))) return;
-    const { bookingId, readableId } = PlacedBooking.fromJson((await sent).content);
-    const { method, offlineMethodId: methodId } = this.payment;
-    if (method !== 'offline_payment' || !bookingId) showOfferTaken();
-    else showPlacedBooking({ bookingId, readableId, offline: { methodId, page: 'custom-post' } });
+    await this.whenTaken(sent, 'booking_place_success_200', async () => {
+      const { bookingId, readableId } = PlacedBooking.fromJson((await sent).content);
+      const { method, offlineMethodId: methodId } = this.payment;
+      if (method !== 'offline_payment' || !bookingId) showOfferTaken();
+      else showPlacedBooking({ bookingId, readableId, offline: { methodId, page: 'custom-post' } });
+    });
   }
 
-  private async isTaken(sent: Promise<Answer>, code: string) {
+  private async whenTaken(sent: Promise<Answer>, code: string, follow: () => unknown) {
     const { here } = navigator;
-    const isTaken = await change(sent, {
+    const taken = change(sent, {
       codes: [code],
       about: { post: {} },
       isDone: () => whether(askForPost(this.ids), ({ post }) => post.isBooked === true),
       refused: ({ statusCode }) => statusCode === 404 && openProviderWithdrewBid(),
     });
-    if (!isTaken) void lastUnheard()?.isDone.then((isLate) => isLate && !here.isLeft && showOfferTaken());
-    return isTaken;
+    await whenDone(taken, () => !here.isLeft && follow());
   }
 }

@@ -4,8 +4,10 @@ import { observer } from 'mobx-react-lite';
 import { openCoupons } from '#/customer/feature/coupon/coupon-bottom-sheet-widget';
 import { CouponController } from '#/customer/feature/coupon/coupon-controller';
 import { askToPayByWallet } from '#/customer/feature/payment/wallet-payment-confirm-dialog';
+import { whenDone } from '#/shared/api/change';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Spinner } from '#/ui/spinner';
 import { t } from '#/ui/texts';
@@ -19,9 +21,11 @@ export const ShowVoucher = observer(function ShowVoucher({ checkout }: { checkou
   const { appliedCode } = coupons;
   const remove = async () => {
     const { isCoveredByWallet } = checkout.payment;
-    const removed = await coupons.removeCoupon();
-    if (removed && isCoveredByWallet && !checkout.payment.isCoveredByWallet)
-      await askToPayByWallet(checkout.payment);
+    const { here } = navigator;
+    await whenDone(coupons.removeCoupon(), () => {
+      const isTooSmall = isCoveredByWallet && !checkout.payment.isCoveredByWallet;
+      return isTooSmall && !here.isLeft && askToPayByWallet(checkout.payment);
+    });
   };
   return (
     <section className="card flex min-h-16 items-center gap-3 px-4 py-2">

@@ -2,6 +2,7 @@ import { TicketPercent } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { whenDone } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { Button } from '#/ui/button';
@@ -32,7 +33,7 @@ const CouponBottomSheetWidget = observer(function CouponBottomSheetWidget() {
   return (
     <div className="grid gap-4 px-4 pt-2 pb-5">
       <Form
-        send={async () => (await coupons.applyCoupon(code)) && layer.close()}
+        send={() => whenDone(coupons.applyCoupon(code), () => layer.close())}
         className="flex items-start gap-2"
       >
         <TextField

@@ -3,7 +3,7 @@ import { observable } from 'mobx';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
-import { type Change, change } from '#/shared/api/change';
+import { type Change, change, type Outcome, whenDone } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { many, one, record } from '#/shared/records/record';
@@ -42,8 +42,8 @@ export class CouponController {
     return this.cart.cartList[0]?.couponCode || undefined;
   }
 
-  /** True once the cart has its new price. Of a code that isn't picked from the list only the server knows the rule. */
-  applyCoupon(code: string, picked?: CouponModel) {
+  /** Of a code that isn't picked from the list only the server knows the rule. */
+  applyCoupon(code: string, picked?: CouponModel): Promise<Outcome> {
     const refused = this.whyNot(code, picked);
     if (refused) {
       showMessage(refused);
@@ -63,16 +63,17 @@ export class CouponController {
   }
 
   /** Leaves the cart with this code, or without any. */
-  private async change(code: string, send: () => Promise<Answer>, how: Change) {
+  private async change(code: string, send: () => Promise<Answer>, how: Change): Promise<Outcome> {
     if (this.changing !== undefined) return false;
     this.changing = code;
     const isDone = () => this.cart.whether(([line]) => isSameCode(line?.couponCode, code));
-    const isChanged = await change(send(), { ...how, isDone });
-    // Which ones are used has changed too.
-    if (isChanged) void this.getCouponList();
-    if (isChanged) await this.cart.getCartListFromServer();
+    const outcome = await whenDone(change(send(), { ...how, isDone }), () => {
+      // Which ones are used has changed too.
+      void this.getCouponList();
+      return this.cart.getCartListFromServer();
+    });
     this.changing = undefined;
-    return isChanged;
+    return outcome;
   }
 
   /** What is plain without asking the server. */

@@ -1,6 +1,7 @@
 import { TicketPercent } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { whenDone } from '#/shared/api/change';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readWallClock } from '#/shared/time/read';
 import { Button } from '#/ui/button';
@@ -70,7 +71,7 @@ export const Voucher = observer(function Voucher({ coupon, isExpired = false, on
           className="ms-auto min-h-11 self-center"
           busy={coupons.changing === couponCode}
           disabled={coupons.changing !== undefined && coupons.changing !== couponCode}
-          onClick={async () => (await coupons.applyCoupon(couponCode, coupon)) && onUse?.()}
+          onClick={() => whenDone(coupons.applyCoupon(couponCode, coupon), () => onUse?.())}
         >
           {t('use')}
         </Button>

@@ -4,7 +4,7 @@ import { useState } from 'react';
 
 import { ApiClient } from '#/customer/api/api-client';
 import { ask } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { CorporateForm, CorporateStatus } from '#/shared/crm/corporate-form';
@@ -33,9 +33,9 @@ export default observer(function CuCrmCorporateAccountScreen() {
   const [account] = useState(() => new Load<CuCrmAccountType>());
   const now = () => ask(find(ApiClient).getData('/api/v1/customer/account/type'), CuCrmAccountType.read);
   const load = () => account.from(now);
-  const apply = async (texts: Readonly<Record<string, string>>) => {
+  const apply = (texts: Readonly<Record<string, string>>) => {
     const request = find(ApiClient).postData('/api/v1/customer/account/corporate-apply', texts);
-    const isSent = await change(request, {
+    const sent = change(request, {
       about: { crm: {} },
       isDone: () =>
         whether(
@@ -46,8 +46,7 @@ export default observer(function CuCrmCorporateAccountScreen() {
       done: t('crm_corporate_applied'),
     });
     // Nobody applies twice, also when the next answer gets lost.
-    if (isSent) account.set({ ...account.value, corporateStatus: 'pending' });
-    return isSent;
+    return whenDone(sent, () => account.set({ ...account.value, corporateStatus: 'pending' }));
   };
   useFresh(load, ['crm']);
   return (

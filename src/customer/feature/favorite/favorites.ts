@@ -2,7 +2,7 @@ import { observable } from 'mobx';
 
 import type { Answer } from '#/shared/api/answer';
 import type { Refusal } from '#/shared/api/ask';
-import { change, lastUnheard, whether } from '#/shared/api/change';
+import { change, whenDone, whether } from '#/shared/api/change';
 import { flag01, isObject } from '#/shared/records/record';
 
 interface Requests {
@@ -47,7 +47,6 @@ export class Favorites {
     await this.ask(id, !this.has(entry), mark, marked);
   }
 
-  /** False when the server didn't remove it. */
   remove(id: string) {
     const { remove, removed } = this.requests;
     return this.ask(id, false, remove, removed);
@@ -58,7 +57,7 @@ export class Favorites {
     if (this.asked.has(id)) return false;
     this.asked.add(id);
     const request = send(id);
-    const isDone = await change(request, {
+    const outcome = await change(request, {
       codes,
       about: { favorite: {} },
       isDone: () => whether(this.requests.find(id), (found) => (found !== null) === isWanted),
@@ -67,9 +66,7 @@ export class Favorites {
     this.asked.delete(id);
     const { content } = await request;
     const status = isObject(content) ? flag01.read(content.status) : undefined;
-    if (isDone) this.change(id, status ?? isWanted);
-    else void lastUnheard()?.isDone.then((isLate) => isLate && this.change(id, isWanted));
-    return isDone;
+    return whenDone(outcome, () => this.change(id, status ?? isWanted));
   }
 
   private change(id: string, isFavorite: boolean) {

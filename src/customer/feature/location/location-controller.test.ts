@@ -162,18 +162,19 @@ test('the device hears the topics of the new zone only', async () => {
 test('a new address is marked and chosen with the id that the server gave it', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   const { locations } = await start({ at: banani });
-  const added = await locations.addAddress({ ...gulshan, addressLabel: 'office' });
-  expect(added?.id).toBeDefined();
-  expect(locations.selectedAddress).toBe(added);
+  await locations.addAddress({ ...gulshan, addressLabel: 'office' });
+  const added = locations.selectedAddress;
+  expect(added).toMatchObject({ id: expect.any(String) as string, addressLabel: 'office' });
   expect(locations.newlyAddedAddressId).toBe(added?.id);
   vi.advanceTimersByTime(3000);
   expect(locations.newlyAddedAddressId).toBeUndefined();
 
-  const elsewhere = await locations.addAddress(chattogram);
+  expect(await locations.addAddress(chattogram)).toBe(true);
   expect(locations.selectedAddress).toBe(added);
+  const elsewhere = locations.addressList.value?.find(({ id }) => id === locations.newlyAddedAddressId);
   expect(await locations.setAddressIndex(elsewhere ?? {})).toBe(false);
   expect(locations.selectedAddress).toBe(added);
-  expect(await locations.addAddress(sea)).toBeUndefined();
+  expect(await locations.addAddress(sea)).toBe(false);
 
   expect(await locations.deleteUserAddressByID(added ?? {})).toBe(true);
   expect(locations.selectedAddress).toBeUndefined();

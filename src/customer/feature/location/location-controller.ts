@@ -12,7 +12,7 @@ import { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import { succeeded } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { NewEntry } from '#/shared/api/new-entry';
 import { askForPosition } from '#/shared/place/ask-for-position';
@@ -175,10 +175,10 @@ export class LocationController {
     });
   }
 
-  /** Adds to the address book, and tells how it went. Gives the new entry. */
-  async addAddress(address: AddressModel, entry = this.newAddress()): Promise<AddressModel | undefined> {
+  /** Adds to the address book, and tells how it went. */
+  addAddress(address: AddressModel, entry = this.newAddress()) {
     const request = entry.send(address);
-    const isAdded = await change(request, {
+    const added = change(request, {
       // It is corrected where it has arrived before.
       codes: ['default_store_200', 'default_update_200', 'default_200'],
       about: { address: {} },
@@ -189,24 +189,24 @@ export class LocationController {
         return isOutside;
       },
     });
-    if (!isAdded) return undefined;
-    const { content } = await request;
-    const id = entry.arrived?.id ?? (isObject(content) ? text.read(content.id) : undefined);
-    const list = await this.getAddressList();
-    const added = list?.find((one) => one.id === id) ?? { ...address, id };
-    this.newlyAddedAddressId = id;
-    setTimeout(() => {
-      if (this.newlyAddedAddressId === id) this.newlyAddedAddressId = undefined;
-    }, 3000);
-    if (added.zoneId === savedAddress.read()?.zoneId) {
-      this.selectedAddress = added;
-      showMessage(t('new_address_added_successfully'), { type: 'success' });
-    } else showMessage(t('you_added_address_from_different_zone'), { type: 'info' });
-    return added;
+    return whenDone(added, async () => {
+      const { content } = await request;
+      const id = entry.arrived?.id ?? (isObject(content) ? text.read(content.id) : undefined);
+      const list = await this.getAddressList();
+      const known = list?.find((one) => one.id === id) ?? { ...address, id };
+      this.newlyAddedAddressId = id;
+      setTimeout(() => {
+        if (this.newlyAddedAddressId === id) this.newlyAddedAddressId = undefined;
+      }, 3000);
+      if (known.zoneId === savedAddress.read()?.zoneId) {
+        this.selectedAddress = known;
+        showMessage(t('new_address_added_successfully'), { type: 'success' });
+      } else showMessage(t('you_added_address_from_different_zone'), { type: 'info' });
+    });
   }
 
-  async updateAddress(address: AddressModel, id: string) {
-    const isUpdated = await change(this.repo.updateAddress(address, id), {
+  updateAddress(address: AddressModel, id: string) {
+    const updated = change(this.repo.updateAddress(address, id), {
       about: { address: {} },
       isDone: () =>
         whether(this.askForAddresses(), (list) =>
@@ -214,21 +214,20 @@ export class LocationController {
         ),
       done: ({ code }) => (code && translate(code)) || t('updated_successfully'),
     });
-    if (isUpdated) await this.getAddressList();
-    return isUpdated;
+    return whenDone(updated, () => this.getAddressList());
   }
 
-  async deleteUserAddressByID({ id = '' }: AddressModel) {
-    const isDeleted = await change(this.repo.deleteAddress(id), {
+  deleteUserAddressByID({ id = '' }: AddressModel) {
+    const deleted = change(this.repo.deleteAddress(id), {
       codes: ['default_delete_200'],
       about: { address: {} },
       isDone: () => whether(this.askForAddresses(), (list) => !list.some((one) => one.id === id)),
       done: t('address_deleted'),
     });
-    if (!isDeleted) return false;
-    if (this.selectedAddress?.id === id) this.selectedAddress = undefined;
-    await this.getAddressList();
-    return true;
+    return whenDone(deleted, async () => {
+      if (this.selectedAddress?.id === id) this.selectedAddress = undefined;
+      await this.getAddressList();
+    });
   }
 
   /** Chooses an address for a checkout, if it lies in the zone whose services are booked; else the customer is told. */

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { askToCancel } from '#/customer/feature/booking/ask-to-cancel';
+import { whenDone } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf } from '#/shared/booking/money';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -53,7 +54,7 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
         {t('confirm_payment_now')}
       </Button>
       {bookingStatus !== 'completed' && (
-        <Button wide look="outlined" onClick={async () => (await switchPayment(id)) && layer.close()}>
+        <Button wide look="outlined" onClick={() => whenDone(switchPayment(id), () => layer.close())}>
           {t('switch_to_cas')}
         </Button>
       )}

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { Asked } from '#/customer/feature/checkout/question';
 import { pages } from '#/customer/pages';
-import { lastUnheard } from '#/shared/api/change';
+import { whenDone } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf } from '#/shared/booking/money';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -63,17 +63,16 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
         }),
       );
     }
-    const isDone = isOnline
-      ? await payOnline({
+    const paid = isOnline
+      ? payOnline({
           purpose: 'switch-payment-method',
           about: { bookingId: id },
           method,
           query: { booking_id: id, switch_offline_to_digital: 1, is_partial: shares.isPartial ? 1 : 0 },
         })
-      : await switchPayment(id, method, shares.isPartial);
+      : switchPayment(id, method, shares.isPartial);
     // On a phone the app waits below the payment page, and may not ask for the same money again.
-    if (isDone) layer.close();
-    else if (!isOnline) void lastUnheard()?.isDone.then((isLate) => isLate && layer.close());
+    await whenDone(paid, () => layer.close());
     return undefined;
   };
 

@@ -2,7 +2,7 @@ import { observableRef } from 'mobx';
 
 import { ApiClient } from '#/customer/api/api-client';
 import { ask, Refusal } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, type Outcome, whenDone, whether } from '#/shared/api/change';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { TransactionData } from '#/shared/money/transaction-model';
 import { amount, type Of, record, under } from '#/shared/records/record';
@@ -51,7 +51,7 @@ export class LoyaltyPointController {
   }
 
   /** Points that are others than the customer has seen are shown first: an earlier try may have turned some into money. */
-  async convertLoyaltyPoint(points: number) {
+  async convertLoyaltyPoint(points: number): Promise<Outcome> {
     const { here } = navigator;
     const now = await this.ask();
     if (now instanceof Refusal) now.tell();
@@ -64,13 +64,14 @@ export class LoyaltyPointController {
       showMessage(t('points_changed_look_again'), { type: 'info' });
       return false;
     }
-    const isConverted = await change(this.repo.convertLoyaltyPoint(String(points)), {
+    const converted = change(this.repo.convertLoyaltyPoint(String(points)), {
       about: { wallet: {} },
       isDone: () => whether(this.ask(), (after) => after.loyaltyPoint === loyaltyPoint - points),
       done: t('point_converted_to_wallet_money'),
     });
-    if (isConverted) this.seen = undefined;
-    return isConverted;
+    return whenDone(converted, () => {
+      this.seen = undefined;
+    });
   }
 
   private ask() {

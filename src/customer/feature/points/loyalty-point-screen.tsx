@@ -4,6 +4,7 @@ import { useState } from 'react';
 
 import { HowToUse } from '#/customer/feature/wallet/how-to-use';
 import { Images } from '#/customer/images';
+import { whenDone } from '#/shared/api/change';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { readAmount } from '#/shared/money/read-amount';
 import { TransactionItem } from '#/shared/money/transaction-item';
@@ -111,7 +112,8 @@ const ConvertLoyaltyPointDialog = observer(function ConvertLoyaltyPointDialog({
   const problem = points.problemWith(amount);
   const convert = async () => {
     setTried(true);
-    if (!problem && amount !== undefined && (await points.convertLoyaltyPoint(amount))) layer.close();
+    if (!problem && amount !== undefined)
+      await whenDone(points.convertLoyaltyPoint(amount), () => layer.close());
   };
   return (
     <Form send={convert} className="flex flex-col gap-4 p-5">

@@ -20,7 +20,7 @@ export class CreatePostController {
   private readonly apiClient = find(ApiClient);
 
   /** One form's way to the providers: a wish is posted once. */
-  newPost(isOld = false) {
+  private newPost(earlier: PostBody | undefined) {
     const ways: EntryWays<PostDetailsContent, PostBody> = {
       // A post can't be corrected: another text is another one.
       send: (arrived, body) =>
@@ -33,26 +33,13 @@ export class CreatePostController {
       },
       isSame: (post, body) => !post.isBooked && saysSame(post, body),
     };
-    return new NewEntry(ways, isOld);
+    return new NewEntry(ways, earlier);
   }
 
   /** False when the server didn't take it; the customer has been told why. */
-  createCustomPost(
-    { service = {}, description, instructions, schedule }: PostForm,
-    address: AddressModel,
-    entry = this.newPost(),
-  ) {
-    const body = {
-      service_id: service.id ?? '',
-      category_id: service.categoryId ?? '',
-      sub_category_id: service.subCategoryId ?? '',
-      service_address_id: address.id ?? '',
-      service_address: JSON.stringify(AddressModel.toJson(address)),
-      service_description: description.trim(),
-      // "As soon as possible" counts from now.
-      booking_schedule: schedule.scheduleText ?? '',
-      additional_instructions: instructions,
-    };
+  createCustomPost(form: PostForm, address: AddressModel, earlier?: PostForm) {
+    const entry = (form.entry ??= this.newPost(earlier && bodyOf(earlier, address)));
+    const body = bodyOf(form, address);
     return change(entry.send(body), { about: { post: {} }, isDone: entry.hasArrived });
   }
 
@@ -118,6 +105,20 @@ export class CreatePostController {
     });
   }
 }
+
+const bodyOf = ({ service = {}, description, instructions, schedule }: PostForm, address: AddressModel) => ({
+  service_id: service.id ?? '',
+  category_id: service.categoryId ?? '',
+  sub_category_id: service.subCategoryId ?? '',
+  service_address_id: address.id ?? '',
+  service_address: JSON.stringify(AddressModel.toJson(address)),
+  service_description: description.trim(),
+  // "As soon as possible" counts from now.
+  booking_schedule: schedule.scheduleText ?? '',
+  additional_instructions: instructions,
+});
+
+export type NewPost = NewEntry<PostDetailsContent, PostBody>;
 
 interface PostBody {
   readonly service_id: string;

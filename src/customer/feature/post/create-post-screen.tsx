@@ -41,7 +41,6 @@ interface QuestionsProps {
 
 const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
   const posts = find(CreatePostController);
-  const [entry] = useState(() => posts.newPost(draft.isOld));
   const [asked, setAsked] = useState<Missing>();
   const { service, schedule } = form;
   const address = selectedAddressModel(savedAddress.read(), find(LocationController).selectedAddress);
@@ -66,7 +65,7 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
       if (!here.replace(said(pages.postCreated({}))))
         showMessage(t('your_post_has_been_created_successfully'), { type: 'success' });
     };
-    await draft.save(() => posts.createCustomPost(form, address, entry), leave);
+    await draft.save((_, earlier) => posts.createCustomPost(form, address, earlier), leave);
     return undefined;
   };
 

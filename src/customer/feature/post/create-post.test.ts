@@ -21,12 +21,11 @@ test('a wish is posted once, though its answer is lost', async () => {
   form.restore({ service, description: 'দুই তলা বাসা', instructions: ['লিফট নেই'] });
 
   const address = savedAddress.read() ?? {};
-  const entry = posts.newPost();
   backend.refuseNext('/api/v1/customer/post', { status: 500 });
-  expect(await posts.createCustomPost(form, address, entry)).toBe(false);
+  expect(await posts.createCustomPost(form, address)).toBe(false);
   loseAnswer('/api/v1/customer/post');
-  expect(await posts.createCustomPost(form, address, entry)).toBe(true);
-  expect(await posts.createCustomPost(form, address, entry), 'tapped again').toBe(true);
+  expect(await posts.createCustomPost(form, address)).toBe(true);
+  expect(await posts.createCustomPost(form, address), 'tapped again').toBe(true);
   await posts.getMyPostList(list);
   expect(list.total).toBe(before + 1);
   expect(

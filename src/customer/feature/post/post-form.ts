@@ -5,6 +5,8 @@ import type { Writable } from '#/shared/form/draft';
 import { many, one, record, text } from '#/shared/records/record';
 import { Service } from '#/shared/service/service-model';
 
+import type { NewPost } from './create-post-controller';
+
 const Kept = record({ service: one(Service), description: text, instructions: many(text) });
 
 /** What a customer needs, while it is written. */
@@ -13,6 +15,7 @@ export class PostForm implements Writable {
   @observable accessor description = '';
   @observableRef accessor instructions: readonly string[] = [];
   readonly schedule = new ScheduleController();
+  entry: NewPost | undefined;
 
   get written() {
     const { service, description, instructions, schedule } = this;

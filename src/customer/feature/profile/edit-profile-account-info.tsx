@@ -15,7 +15,7 @@ export const EditProfileAccountInfo = observer(function EditProfileAccountInfo()
     if (!user) return false;
     const { firstName = '', lastName = '', email = '', phone = '' } = user;
     const answers = questionsTo(user).sent;
-    const { isSaved } = await users.updateUserProfile({
+    return users.updateUserProfile({
       firstName,
       lastName,
       email,
@@ -23,7 +23,6 @@ export const EditProfileAccountInfo = observer(function EditProfileAccountInfo()
       password,
       answers,
     });
-    return isSaved;
   };
   return <ChangePasswordForm save={save} />;
 });

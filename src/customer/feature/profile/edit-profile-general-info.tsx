@@ -62,12 +62,10 @@ const ProfileFields = observer(function ProfileFields({
     const isValid = Object.values(problems).every((problem) => !problem);
     if (isValid && questions.problem) showMessage(questions.problem);
     if (!isValid || questions.problem) return;
-    const isSaved = await draft.save(async ({ sent }) => {
-      const saved = await users.updateUserProfile({ ...sent, answers: questions.sent });
-      refusals.keep(saved.refusals);
-      return saved.isSaved;
-    });
-    if (isSaved) await draft.reload();
+    await draft.save(
+      ({ sent }) => users.updateUserProfile({ ...sent, answers: questions.sent }, refusals.keep),
+      () => draft.reload(),
+    );
   };
 
   return (

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { WalletController } from '#/customer/feature/wallet/wallet-controller';
 import { customerApp } from '#/test-app';
@@ -14,8 +14,7 @@ test('a new password leaves the rest of the profile as it is, and a refused addr
   if (!before) throw new Error('no profile');
   const { firstName = '', lastName = '', email = '', phone = '' } = before;
   const same = { firstName, lastName, email, phone, answers: questionsTo(before).sent };
-  const changed = await users.updateUserProfile({ ...same, password: 'new-password' });
-  expect(changed.isSaved).toBe(true);
+  expect(await users.updateUserProfile({ ...same, password: 'new-password' })).toBe(true);
   const kept = ({ userInfoModel: user }: UserController) => [
     user?.firstName,
     user?.phone,
@@ -25,9 +24,9 @@ test('a new password leaves the rest of the profile as it is, and a refused addr
   expect(kept(users)).toEqual([firstName, phone, before.profileImage, before.additionalData]);
 
   const other = backend.state.accounts.first((account) => account.email !== email && account.email !== '');
-  const refused = await users.updateUserProfile({ ...same, email: other?.email ?? '' });
-  expect(refused.isSaved).toBe(false);
-  expect(refused.refusals.email).toBeTruthy();
+  const refuse = vi.fn();
+  expect(await users.updateUserProfile({ ...same, email: other?.email ?? '' }, refuse)).toBe(false);
+  expect(refuse).toHaveBeenCalledWith({ email: expect.any(String) as string });
 });
 
 test('what is known of the profile stays newer than an answer that fails or was asked for before', async () => {
@@ -38,8 +37,8 @@ test('what is known of the profile stays newer than an answer that fails or was 
   const { lastName = '', email = '', phone = '' } = before;
   const answers = questionsTo(before).sent;
   backend.refuseNext('/api/v1/customer/info', { status: 500 });
-  const saved = await users.updateUserProfile({ firstName: 'Rina', lastName, email, phone, answers });
-  expect([saved.isSaved, saved.fresh, users.userInfoModel?.firstName]).toEqual([true, undefined, 'Rina']);
+  expect(await users.updateUserProfile({ firstName: 'Rina', lastName, email, phone, answers })).toBe(true);
+  expect(users.userInfoModel?.firstName).toBe('Rina');
 
   // The wallet's answer overtakes the profile's, and both count.
   users.correct({ firstName: 'old' });

@@ -3,7 +3,7 @@ import { reaction, when } from 'mobx';
 import { CuRealtime } from '#/customer/push/cu-realtime';
 import { savedAddress } from '#/shared/address/saved-address';
 import type { Answer } from '#/shared/api/answer';
-import { change, whether } from '#/shared/api/change';
+import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { whetherOwn } from '#/shared/auth/password-sign-in';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
@@ -78,11 +78,10 @@ export class UserController {
   }
 
   /**
-   * Saves the profile, and tells how it went. Gives the fresh profile, if it comes, or what the server says about single
-   * fields when it refuses. What isn't sent is cleared there: names, contacts and the answers to the business's questions
+   * Saves the profile, and tells how it went; what the server refuses about single fields goes to `refuse`. What isn't sent is cleared there: names, contacts and the answers to the business's questions
    * always go together.
    */
-  async updateUserProfile(wanted: ProfileChange) {
+  updateUserProfile(wanted: ProfileChange, refuse?: (refusals: ReturnType<typeof refusalsIn>) => void) {
     const { firstName, lastName, email, phone, password = '', picture, answers } = wanted;
     const known = { firstName, lastName, email, phone };
     const oldPicture = this.userInfoModel?.profileImage;
@@ -98,8 +97,7 @@ export class UserController {
       },
       [...answers.files, ...(picture ? [{ key: 'profile_image', file: picture }] : [])],
     );
-    let refusals: ReturnType<typeof refusalsIn> = {};
-    const isSaved = await change(request, {
+    const saved = change(request, {
       about: { profile: {} },
       isDone: password
         ? () => whetherOwn(known, password)
@@ -112,19 +110,22 @@ export class UserController {
             ),
       done: t('updated_successfully'),
       refused: (answer) => {
-        refusals = refusalsIn(answer);
+        const refusals = refusalsIn(answer);
+        refuse?.(refusals);
         // Only these have a field that says why.
         return refusals.email ?? refusals.phone;
       },
     });
-    // The new name shows even if the fresh profile doesn't come.
-    if (isSaved) this.correct(known);
-    return { isSaved, refusals, fresh: isSaved ? await this.getUserInfo() : undefined };
+    return whenDone(saved, async () => {
+      // The new name shows even if the fresh profile doesn't come.
+      this.correct(known);
+      await this.getUserInfo();
+    });
   }
 
-  /** Deletes the account for good. False when the server refused; the user has been told why. */
-  async removeUser() {
-    const isDeleted = await change(this.repo.deleteUser(), {
+  /** Deletes the account for good, and tells how it went. */
+  removeUser() {
+    const removed = change(this.repo.deleteUser(), {
       // Without the account nobody knows its token.
       isDone: async () => {
         const { statusCode, isFailure } = await (this.repo.getUserInfo('client') as Promise<Answer>);
@@ -132,12 +133,12 @@ export class UserController {
       },
       done: t('your_account_remove_successfully'),
     });
-    if (!isDeleted) return false;
-    clearSharedData();
-    // One account may have been remembered on both sides.
-    for (const side of ['customer', 'provider'] as const) void rememberedSignIn(side).forget();
-    navigator.replaceAll('/');
-    return true;
+    return whenDone(removed, () => {
+      clearSharedData();
+      // One account may have been remembered on both sides.
+      for (const side of ['customer', 'provider'] as const) void rememberedSignIn(side).forget();
+      navigator.replaceAll('/');
+    });
   }
 
   dispose() {

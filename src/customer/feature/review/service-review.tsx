@@ -115,7 +115,7 @@ const ReviewForm = observer(function ReviewForm({ service, bookingId, onSent, ch
       done: t('review_submitted_successfully'),
     });
   return (
-    <Form send={async () => (await draft.save(submit)) && onSent()} className="card flex flex-col gap-4 p-4">
+    <Form send={() => draft.save(submit, onSent)} className="card flex flex-col gap-4 p-4">
       {children}
       <Loaded load={draft.form} placeholder={<Skeleton className="h-40" />}>
         {(said) => (

@@ -7,7 +7,7 @@ import { UserRepo } from '#/customer/feature/profile/user-repo';
 import { network } from '#/platform/network';
 import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, type Outcome, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { BusinessPages, PageDetailsModel } from '#/shared/html/page-details';
 import { openPaymentPage } from '#/shared/payment/pay-online';
@@ -88,8 +88,12 @@ export class SubscriptionController {
     return user && markOf(user);
   }
 
-  /** Takes a plan; online it leads to the payment page first. False when nothing has come of it. */
-  async paySubscriptionAmount({ id = '' }: Plans, paymentMethod = '', shown = this.running) {
+  /** Takes a plan; online it leads to the payment page first. */
+  async paySubscriptionAmount(
+    { id = '' }: Plans,
+    paymentMethod = '',
+    shown = this.running,
+  ): Promise<Outcome> {
     const { here } = navigator;
     const user = await askForUser();
     if (user instanceof Refusal) user.tell();
@@ -99,9 +103,9 @@ export class SubscriptionController {
     if (hasOtherPlan(user, before)) return SubscriptionHelper.planBegun();
     const isOnline = paymentMethod !== '' && paymentMethod !== 'wallet';
     const sent = this.repo.paySubscriptionAmount(id, paymentMethod);
-    const isTaken = await change(sent, { isDone: isOnline ? undefined : () => this.hasBegun(before) });
-    if (!isTaken) return false;
-    if (!isOnline) return SubscriptionHelper.planBegun(here);
+    const taken = change(sent, { isDone: isOnline ? undefined : () => this.hasBegun(before) });
+    if (!isOnline) return whenDone(taken, () => SubscriptionHelper.planBegun(here));
+    if ((await taken) !== true) return false;
     const { redirectLink } = Started.fromJson((await sent).content);
     if (here.isLeft) return false;
     if (redirectLink)
@@ -115,16 +119,17 @@ export class SubscriptionController {
     return whether(askForUser(), (user) => hasOtherPlan(user, before));
   }
 
-  async cancelSubscription() {
-    const isOver = await change(this.repo.cancelSubscription(), {
+  cancelSubscription() {
+    const over = change(this.repo.cancelSubscription(), {
       about: { plan: {} },
       isDone: () => whether(askForUser(), ({ subscribedPlan }) => !subscribedPlan),
       done: t('subscription_cancelled_successfully'),
     });
     const users = find(UserController);
-    // The stored profile still has the plan, and stays if the fresh one doesn't come.
-    if (isOver) users.correct({ subscribedPlan: undefined });
-    void users.getUserInfo();
-    return isOver;
+    return whenDone(over, () => {
+      // The stored profile still has the plan, and stays if the fresh one doesn't come.
+      users.correct({ subscribedPlan: undefined });
+      void users.getUserInfo();
+    });
   }
 }

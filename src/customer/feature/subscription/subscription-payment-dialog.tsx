@@ -5,6 +5,7 @@ import { useState } from 'react';
 import { configuration } from '#/customer/api/configuration';
 import { optionOf } from '#/customer/feature/payment/payment-page';
 import { UserController } from '#/customer/feature/profile/user-controller';
+import { whenDone } from '#/shared/api/change';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { Choice } from '#/ui/choice';
@@ -53,7 +54,8 @@ const SubscriptionPaymentDialog = observer(function SubscriptionPaymentDialog({ 
   const [checked, setChecked] = useState(false);
   const pay = async () => {
     setChecked(true);
-    if (chosen && (await subscriptions.paySubscriptionAmount(plan, chosen, before))) layer.close();
+    if (!chosen) return;
+    await whenDone(subscriptions.paySubscriptionAmount(plan, chosen, before), () => layer.close());
   };
   return (
     <Form send={pay} className="flex flex-col gap-4 p-5">

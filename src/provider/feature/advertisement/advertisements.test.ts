@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
+import { Unheard } from '#/shared/api/change';
 import { writeDay } from '#/shared/time/write';
 import { loseAnswer, loseLine, providerApp, told } from '#/test-app';
 
@@ -22,7 +23,7 @@ async function withAdvertisements() {
   await advertisements.open('all');
   const one = (status: string) =>
     advertisements.lists.all.items?.find((each) => each.status === status) ?? {};
-  const send = (form: AdvertisementForm) => advertisements.send(form, watch(), false);
+  const send = (form: AdvertisementForm) => advertisements.send(form, watch());
   return { ...app, advertisements, one, send };
 }
 
@@ -86,7 +87,7 @@ test('the next try of one that arrived unheard is through, and makes no second o
   const mend = loseLine('/ads-store');
   const first = send(form);
   await vi.advanceTimersByTimeAsync(13_000);
-  expect(await first).toBe(false);
+  expect(await first).toBeInstanceOf(Unheard);
   mend();
   expect(await send(form), told()).toBe(true);
   expect(advertisements.size).toBe(before + 1);

@@ -66,7 +66,7 @@ export default observer(function CreateAdvertisementScreen({ id, isCopy = false 
       if (!id) openCreated();
     };
     await draft.save(
-      (newest) => sending.run((watch) => advertisements.send(newest, watch, draft.isOld)),
+      (newest, earlier) => sending.run((watch) => advertisements.send(newest, watch, earlier)),
       leave,
     );
   };

@@ -3,7 +3,7 @@ import { observable } from 'mobx';
 import type { UploadWatch } from '#/platform/upload';
 import type { Answer } from '#/shared/api/answer';
 import { ask, askForOne, Refusal } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, whenDone, whether } from '#/shared/api/change';
 import { NewEntry } from '#/shared/api/new-entry';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import type { MultipartBody } from '#/shared/api/request-client';
@@ -68,7 +68,7 @@ export class PvAdvertisementController {
     });
   }
 
-  private newEntry(isOld: boolean) {
+  private newEntry(earlier: Sent | undefined) {
     let entered: readonly MultipartBody[] = [];
     return new NewEntry<AdvertisementData, Sent>(
       {
@@ -85,34 +85,32 @@ export class PvAdvertisementController {
           return this.repo.submitNewAdvertisement(fields, files, watch);
         },
       },
-      isOld,
+      earlier,
     );
   }
 
   /**
    * Sends what the form holds: as a new one, or in place of the one that it began with. False when it hasn't arrived; the
-   * provider has been told, unless it was the provider who broke it off. `isOld` when an earlier visit may have sent it.
+   * provider has been told, unless it was the provider who broke it off.
    */
-  async send(form: AdvertisementForm, watch: UploadWatch, isOld: boolean) {
+  send(form: AdvertisementForm, watch: UploadWatch, earlier?: AdvertisementForm) {
     const { fields, files, existing, isCopy } = form;
     const { id } = existing ?? {};
-    const entry = (form.entry ??= this.newEntry(isOld));
+    const entry = (form.entry ??= this.newEntry(earlier && { form: earlier, watch }));
     const road = isCopy ? 'reSubmitAdvertisement' : 'editAdvertisement';
-    const isSent = await change(
-      id ? this.repo[road](id, fields, files, watch) : entry.send({ form, watch }),
-      {
-        // A new one is corrected where it has arrived before.
-        codes: ['default_update_200', ...(id ? [] : ['default_store_200'])],
-        about: { advertisement: {} },
-        isDone: async () =>
-          !watch.signal.aborted &&
-          (id ? this.isNow(id, (now) => now !== null && form.isIn(now)) : entry.hasArrived()),
-        done: id ? said : undefined,
-        refused: () => watch.signal.aborted,
-      },
-    );
-    if (isSent && !id) this.tab = 'all';
-    return isSent;
+    const sent = change(id ? this.repo[road](id, fields, files, watch) : entry.send({ form, watch }), {
+      // A new one is corrected where it has arrived before.
+      codes: ['default_update_200', ...(id ? [] : ['default_store_200'])],
+      about: { advertisement: {} },
+      isDone: async () =>
+        !watch.signal.aborted &&
+        (id ? this.isNow(id, (now) => now !== null && form.isIn(now)) : entry.hasArrived()),
+      done: id ? said : undefined,
+      refused: () => watch.signal.aborted,
+    });
+    return whenDone(sent, () => {
+      if (!id) this.tab = 'all';
+    });
   }
 
   private isNow(id: string, isSo: (advertisement: AdvertisementData | null) => boolean) {

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import type { UploadWatch } from '#/platform/upload';
+import type { Outcome } from '#/shared/api/change';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { useBackPress } from '#/ui/layer';
@@ -28,7 +29,7 @@ export function useSending() {
     part,
     isRunning: stop !== undefined,
     stop: () => stop?.abort(),
-    async run(send: (watch: UploadWatch) => Promise<boolean>) {
+    async run(send: (watch: UploadWatch) => Promise<Outcome>) {
       const mine = new AbortController();
       setPart(0);
       setStop(mine);

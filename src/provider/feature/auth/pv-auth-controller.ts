@@ -1,7 +1,7 @@
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvUserRepo } from '#/provider/feature/profile/pv-user-repo';
 import { pages } from '#/provider/pages';
-import { change } from '#/shared/api/change';
+import { change, whenDone } from '#/shared/api/change';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { clearSharedData, endSession, updateToken } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
@@ -30,19 +30,19 @@ export class PvAuthController {
     navigator.replaceAll(pages.signIn({ page: '/splash' }));
   }
 
-  /** Deletes the account for good. False when the server refused; the user has been told why. */
-  async removeUser() {
-    const isGone = await change(find(PvUserRepo).deleteUser(), {
+  /** Deletes the account for good, and tells how it went. */
+  removeUser() {
+    const removed = change(find(PvUserRepo).deleteUser(), {
       isDone: async () =>
         (await morvaneSession.refreshRoles())
           ? !morvaneSession.isProvider
           : morvaneSession.isRefused || undefined,
       done: t('your_account_remove_successfully'),
     });
-    if (!isGone) return false;
-    this.signOut();
-    // One account may have been remembered on both sides.
-    for (const side of ['customer', 'provider'] as const) void rememberedSignIn(side).forget();
-    return true;
+    return whenDone(removed, () => {
+      this.signOut();
+      // One account may have been remembered on both sides.
+      for (const side of ['customer', 'provider'] as const) void rememberedSignIn(side).forget();
+    });
   }
 }

@@ -3,6 +3,7 @@ import { useId } from 'react';
 
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { Images } from '#/provider/images';
+import { type Outcome, whenDone } from '#/shared/api/change';
 import { servicesOf } from '#/shared/booking/booking-card';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { Button } from '#/ui/button';
@@ -16,11 +17,15 @@ import { t } from '#/ui/texts';
 import { bookingPage } from './booking-page';
 import { PvBookingDetailsController } from './pv-booking-details-controller';
 
-/** True once the provider has said yes and it is done. A failure closes the question too: the request may be gone. */
-async function ask(question: Parameters<typeof confirm>[0], run: () => Promise<boolean>) {
-  let isDone = false;
-  await confirm({ ...question, dismissible: false, run: async () => void (isDone = await run()) });
-  return isDone;
+/** What follows on a yes follows once the question is gone. A failure closes it too: the request may be gone. */
+async function ask(
+  question: Parameters<typeof confirm>[0],
+  run: () => Promise<Outcome>,
+  follow: () => unknown,
+) {
+  let outcome: Outcome = false;
+  await confirm({ ...question, dismissible: false, run: async () => void (outcome = await run()) });
+  await whenDone(outcome, follow);
 }
 
 /** Takes a request if the provider's plan allows it, and opens the booking. */
@@ -40,14 +45,15 @@ async function accept(booking: BookingDetailsContent, opens: boolean) {
     description: t('accept_booking_hint_text'),
     yes: t('accept'),
   };
-  const isAccepted = await ask(question, () =>
-    find(PvBookingDetailsController).acceptBookingRequest(booking.id ?? ''),
+  return ask(
+    question,
+    () => find(PvBookingDetailsController).acceptBookingRequest(booking.id ?? ''),
+    () => opens && here.to(bookingPage(booking)),
   );
-  return isAccepted && opens && here.to(bookingPage(booking));
 }
 
 /** Leaves a booking to others. */
-const ignore = ({ id = '' }: BookingDetailsContent) =>
+const ignore = ({ id = '' }: BookingDetailsContent, follow: () => unknown) =>
   ask(
     {
       picture: Images.warning,
@@ -57,6 +63,7 @@ const ignore = ({ id = '' }: BookingDetailsContent) =>
       danger: true,
     },
     () => find(PvBookingDetailsController).ignoreBookingRequest(id),
+    follow,
   );
 
 interface AnswerButtonsProps {
@@ -74,11 +81,12 @@ export const AnswerButtons = observer(function AnswerButtons({
   const id = useId();
   // In a list there are many of them.
   const about = onItsPage ? undefined : id;
-  const leaveToOthers = async () => {
-    if (!(await ignore(booking)) || !onItsPage) return;
-    if (navigator.canGoBack) layer.close();
-    else navigator.replaceAll('/');
-  };
+  const leaveToOthers = () =>
+    ignore(booking, () => {
+      if (!onItsPage || !layer.open) return;
+      if (navigator.canGoBack) layer.close();
+      else navigator.replaceAll('/');
+    });
   return (
     <div className="grid grid-cols-2 gap-2.5">
       <span hidden id={id}>

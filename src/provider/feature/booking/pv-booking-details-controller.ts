@@ -2,7 +2,7 @@ import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvBookingRequestController } from '#/provider/feature/requests/pv-booking-request-controller';
 import { askForOne } from '#/shared/api/ask';
-import { change, said, whether } from '#/shared/api/change';
+import { change, said, whenDone, whether } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { readBooking } from '#/shared/booking/shown-booking';
 import { find } from '#/ui/registry';
@@ -14,26 +14,24 @@ import { PvBookingDetailsRepo } from './pv-booking-details-repo';
 export class PvBookingDetailsController {
   private readonly repo = find(PvBookingDetailsRepo);
 
-  /** True when the booking is the provider's now. Another one may have been faster. */
-  async acceptBookingRequest(id: string) {
-    const isAccepted = await change(this.repo.acceptBookingRequest(id), {
+  /** Another one may have been faster. */
+  acceptBookingRequest(id: string) {
+    const accepted = change(this.repo.acceptBookingRequest(id), {
       codes: ['status_update_success_200'],
       about: { booking: { bookingId: id } },
       isDone: () => this.isNow(id, (now) => now?.bookingStatus !== 'pending' && isOwn(now)),
       done: (answer) => (answer.message ? said(answer) : t('now_accepted')),
     });
-    if (isAccepted) removeRequest(id);
-    return isAccepted;
+    return whenDone(accepted, () => removeRequest(id));
   }
 
-  async ignoreBookingRequest(id: string) {
-    const isIgnored = await change(this.repo.ignoreBookingRequest(id), {
+  ignoreBookingRequest(id: string) {
+    const ignored = change(this.repo.ignoreBookingRequest(id), {
       about: { booking: { bookingId: id } },
       isDone: () => this.isNow(id, (now) => now === null),
       done: said,
     });
-    if (isIgnored) removeRequest(id);
-    return isIgnored;
+    return whenDone(ignored, () => removeRequest(id));
   }
 
   /** Cancels one date of a series. */

@@ -1,7 +1,7 @@
 import { observable } from 'mobx';
 
 import { ask, askForOne, Refusal } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { news } from '#/shared/news/news';
@@ -72,7 +72,7 @@ export class PvServiceCategoryController {
     );
   }
 
-  /** Begins or ceases to offer a sub-category. False when the server didn't do it; the provider has been told. */
+  /** Begins or ceases to offer a sub-category. The provider is told how it went. */
   async changeSubscriptionStatus(place: InCategory, isSubscribed: boolean) {
     const { subCategoryId } = place;
     // The server only turns it over. Another device has perhaps done so already, or a try whose answer got lost.
@@ -81,14 +81,13 @@ export class PvServiceCategoryController {
       known.tell();
       return false;
     }
-    const isDone =
+    const outcome =
       known?.isSubscribed === isSubscribed ||
-      (await change(this.repo.changeSubscriptionStatus(subCategoryId), {
+      change(this.repo.changeSubscriptionStatus(subCategoryId), {
         about: { offer: { subCategoryId } },
         isDone: () => whether(this.getSubCategory(place), (now) => now?.isSubscribed === isSubscribed),
-      }));
-    if (isDone) news.tell('offer', { subCategoryId, isSubscribed });
-    return isDone;
+      });
+    return whenDone(outcome, () => news.tell('offer', { subCategoryId, isSubscribed }));
   }
 
   dispose() {

@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 
+import { type Outcome, Unheard } from '#/shared/api/change';
 import { ConversationController } from '#/shared/chat/conversation-controller';
 import { Draft } from '#/shared/form/draft';
 import { loseAnswer, loseLine, providerApp, told } from '#/test-app';
@@ -35,7 +36,7 @@ async function open<T extends { id?: string | undefined }, Form extends RecordFo
     form: draft.form.value as Form,
     save: () =>
       draft.save(
-        (form) => writing.save(form, draft.isOld),
+        (form, earlier) => writing.save(form, earlier),
         () => page.close(),
       ),
   };
@@ -45,7 +46,7 @@ async function open<T extends { id?: string | undefined }, Form extends RecordFo
  * The server does it, but its answer gets lost, and nobody can be asked for longer than the app waits; perhaps until
  * it asks once more by itself.
  */
-async function saveUnheard(save: () => Promise<boolean>, { thenHear = false } = {}) {
+async function saveUnheard(save: () => Promise<Outcome>, { thenHear = false } = {}) {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const mend = loseLine();
   const saved = save();
@@ -53,7 +54,7 @@ async function saveUnheard(save: () => Promise<boolean>, { thenHear = false } = 
   mend();
   if (thenHear) await vi.advanceTimersByTimeAsync(5000);
   vi.useRealTimers();
-  expect(await saved).toBe(false);
+  expect(await saved).toBeInstanceOf(Unheard);
 }
 
 const lines = (...names: string[]) => names.map((name, key) => ({ key, name, quantity: '২', price: '৫০০' }));
@@ -89,7 +90,7 @@ const kinds = {
     rows: () => state.crmInvoices.all(({ items }) => items[0]?.name === 'Water'),
   }),
   payment({ backend: { state } }: App) {
-    const [row] = state.crmInvoices.all((one) => one.payments.length === 0);
+    const [row] = state.crmInvoices.all((one) => one.payments.every(({ amount }) => amount < 100));
     return {
       records: paymentRecords({ id: row?.id, dueAmount: 100 }),
       written: [{ amount: '১০' }, { amount: '25' }],
@@ -135,12 +136,13 @@ interface Kind {
 
 describe.each(Object.keys(kinds) as (keyof typeof kinds)[])('a new %s that has arrived unheard', (name) => {
   const write = async () => {
-    const { records, written, rows } = kinds[name](await providerApp()) as unknown as Kind;
+    const app = await providerApp();
+    const { records, written, rows } = kinds[name](app) as unknown as Kind;
     const first = await open(records);
     first.form.write(written[0]);
     await saveUnheard(first.save);
     expect(rows()).toHaveLength(1);
-    return { first, records, written, rows };
+    return { app, first, records, written, rows };
   };
 
   test('is corrected by the next try', async () => {
@@ -151,10 +153,38 @@ describe.each(Object.keys(kinds) as (keyof typeof kinds)[])('a new %s that has a
     expect((await open(records)).form.written).not.toMatchObject(written[0]);
   });
 
-  test('is there just once, also when somebody comes back to the form', async () => {
-    const { first, records, rows } = await write();
+  test('is no proof of a correction that never went out', async () => {
+    const { records, written, rows } = kinds[name](await providerApp()) as unknown as Kind;
+    const first = await open(records);
+    first.form.write(written[0]);
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const mend = loseLine();
+    void first.save();
+    await vi.advanceTimersByTimeAsync(13_000);
+    first.form.write(written[1]);
+    const second = first.save();
+    await vi.advanceTimersByTimeAsync(500);
+    mend();
+    await vi.advanceTimersByTimeAsync(60_000);
+    vi.useRealTimers();
+    expect([await second, first.page.open]).toEqual([false, true]);
+    expect(await first.save(), told()).toBe(true);
+    expect(rows()).toHaveLength(1);
+    expect(first.page.open).toBe(false);
+  });
+
+  test('leaves an empty form to whoever comes back', async () => {
+    const { first, records, written } = await write();
     first.page.close();
-    expect(await (await open(records)).save()).toBe(true);
+    expect((await open(records)).form.written).not.toMatchObject(written[0]);
+  });
+
+  test('is there just once, also when the app was started anew', async () => {
+    const { app, written, rows } = await write();
+    const { records } = kinds[name](await providerApp(app)) as unknown as Kind;
+    const later = await open(records);
+    later.form.write(written[1]);
+    expect(await later.save(), told()).toBe(true);
     expect(rows()).toHaveLength(1);
   });
 });
@@ -187,7 +217,7 @@ test('what arrived unheard stays as it is when the form, opened again, becomes t
   await saveUnheard(first.save);
   first.page.close();
   const second = await open(records);
-  second.form.write({ lines: lines('Water', 'Soap') });
+  second.form.write({ ...(written[0] as object), lines: lines('Water', 'Soap') });
   expect(await second.save()).toBe(true);
   expect(rows().map(({ items }) => items.length)).toEqual([1, 2]);
 });
@@ -205,6 +235,18 @@ test('the same once more on purpose is another one, also when its first try fail
   app.backend.refuseNext('/api/v1/provider/crm/invoices', { status: 500 });
   expect(await second.save()).toBe(false);
   expect(await second.save()).toBe(true);
+  expect(rows()).toHaveLength(2);
+});
+
+test('the same once more, written, left and come back to, is another one', async () => {
+  const { records, written, rows } = kinds.invoice(await providerApp());
+  const first = await open(records);
+  first.form.write(written[0] as object);
+  expect(await first.save()).toBe(true);
+  const second = await open(records);
+  second.form.write(written[0] as object);
+  second.page.close();
+  expect(await (await open(records)).save()).toBe(true);
   expect(rows()).toHaveLength(2);
 });
 

@@ -94,7 +94,7 @@ export class Writing<T extends Kept, Form extends RecordForm> {
     return record instanceof Refusal ? record : record ? this.records.form(record) : undefined;
   }
 
-  async save(form: Form, isOld: boolean, how?: Change) {
+  async save(form: Form, earlier?: Form, how?: Change) {
     const { id, records } = this;
     const { content } = form;
     const isSame = (record: T, sent: Content) =>
@@ -104,7 +104,7 @@ export class Writing<T extends Kept, Form extends RecordForm> {
       const isOther = arrived && isForAnother(records.form(arrived).content, body);
       return records.save(isOther ? undefined : arrived, body);
     };
-    this.entry ??= new NewEntry({ send, list: records.list, isSame }, isOld);
+    this.entry ??= new NewEntry({ send, list: records.list, isSame }, earlier?.content);
     const { entry } = this;
     const request = id ? records.save({ id } as T, content) : entry.send(content);
     const done = records.done?.[id ? 1 : 0];
@@ -137,5 +137,6 @@ export function useRecord<T extends Kept, Form extends RecordForm>(
   const [writing] = useState(() => new Writing(kind(), id));
   const key = `crm ${writing.records.name} ${id ?? about}`;
   const draft = useDraft(key, () => writing.begin(first), { edits: id !== undefined });
-  return { draft, writing, save: (form: Form, how?: Change) => writing.save(form, draft.isOld, how) };
+  const save = (form: Form, earlier?: Form, how?: Change) => writing.save(form, earlier, how);
+  return { draft, writing, save };
 }

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { whenDone } from '#/shared/api/change';
 import { Fields } from '#/shared/form/fields';
 import { useDraft } from '#/shared/form/use-draft';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -35,9 +36,7 @@ export default observer(function ProviderOfferScreen({ postId }: { postId: strin
     };
     await draft.save(() => posts.bidCustomBooking(postId, amount, note.trim()), leave);
   };
-  const decline = async () => {
-    if (await posts.rejectCustomerPost(postId)) layer.close();
-  };
+  const decline = () => whenDone(posts.rejectCustomerPost(postId), () => layer.close());
   return (
     <Form send={send} className="flex flex-1 flex-col">
       <PostPage

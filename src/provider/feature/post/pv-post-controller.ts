@@ -3,7 +3,7 @@ import { observable } from 'mobx';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { succeeded } from '#/shared/api/answer';
 import { ask, askForOne, Refusal } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, whenDone, whether } from '#/shared/api/change';
 import { findInPages, PagedList, pageOf } from '#/shared/api/paged-list';
 import { PostDetailsContent } from '#/shared/post/post-model';
 import { ProviderOfferData } from '#/shared/post/provider-offer-model';
@@ -74,25 +74,23 @@ export class PvPostController {
     });
   }
 
-  async rejectCustomerPost(postId: string) {
-    const isDone = await change(this.repo.rejectCustomerPost(postId), {
+  rejectCustomerPost(postId: string) {
+    const rejected = change(this.repo.rejectCustomerPost(postId), {
       codes: ['default_200'],
       about: { post: {} },
       isDone: () => whether(this.getPost(postId), (post) => post === null),
     });
-    if (isDone) void this.posts.new_request.remove(postId);
-    return isDone;
+    return whenDone(rejected, () => void this.posts.new_request.remove(postId));
   }
 
-  async withdrawBidRequest(postId: string) {
-    const isDone = await change(this.repo.withdrawBidRequest(postId), {
+  withdrawBidRequest(postId: string) {
+    const withdrawn = change(this.repo.withdrawBidRequest(postId), {
       codes: ['default_delete_200'],
       about: { post: {} },
       isDone: () => this.isOffer(postId, (own) => own === null),
       done: ({ message }) => message,
     });
-    if (isDone) void this.posts.placed_offer.remove(postId);
-    return isDone;
+    return whenDone(withdrawn, () => void this.posts.placed_offer.remove(postId));
   }
 
   private isOffer(postId: string, isSo: (own: ProviderOfferData | null) => boolean) {

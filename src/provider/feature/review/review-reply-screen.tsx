@@ -33,7 +33,10 @@ export default observer(function ReviewReplyScreen({ id, serviceId }: ReviewRepl
   const form = draft.form.value;
   const send = async () => {
     if (!form?.values.reply.trim()) return showMessage(t('please_write_a_reply'));
-    if (await draft.save((newest) => reviews.replyReview(newest))) await draft.reload();
+    await draft.save(
+      (newest) => reviews.replyReview(newest),
+      () => draft.reload(),
+    );
   };
   return (
     <Screen

@@ -21,7 +21,6 @@ import { Tabs } from '#/ui/tabs';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
-import { newServiceman } from './new-serviceman';
 import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
 import { type Asked, type Name, ServicemanForm, type Step, steps } from './serviceman-form';
 
@@ -52,7 +51,6 @@ interface ServicemanProps {
 const ServicemanFields = observer(function ServicemanFields({ draft, form }: ServicemanProps) {
   const team = find(PvServicemanSetupController);
   const layer = useLayer();
-  const [entry] = useState(() => newServiceman(draft.isOld));
   const [step, setStep] = useState<Step>('general');
   const [tried, setTried] = useState<readonly Step[]>([]);
   const isNew = !form.serviceman;
@@ -77,7 +75,8 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form }: Ser
       else if (layer.open) navigator.replaceAll(pages.servicemen({}));
     };
     return draft.save(
-      (newest) => (isNew ? team.add(newest, entry, setStep) : team.update(newest, { withPassword }, setStep)),
+      (newest, earlier) =>
+        isNew ? team.add(newest, setStep, earlier) : team.update(newest, { withPassword }, setStep),
       leave,
     );
   };

@@ -11,7 +11,7 @@ type Sent = ReturnType<ServicemanForm['sent']>;
 
 /** Takes somebody into the team just once, also when the answer gets lost. */
 export type NewServiceman = ReturnType<typeof newServiceman>;
-export function newServiceman(isOld = false) {
+export function newServiceman(earlier?: Sent) {
   const repo = find(PvServicemanRepo);
   let entered: Sent['files'] = [];
   return new NewEntry<ServicemanModel, Sent>(
@@ -39,6 +39,6 @@ export function newServiceman(isOld = false) {
         return repo.addNewServiceman(fields, files);
       },
     },
-    isOld,
+    earlier,
   );
 }

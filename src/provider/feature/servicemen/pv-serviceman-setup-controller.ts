@@ -1,14 +1,14 @@
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import type { Answer } from '#/shared/api/answer';
 import { ask, askForOne, Refusal } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, whenDone, whether } from '#/shared/api/change';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
-import type { NewServiceman } from './new-serviceman';
+import { newServiceman } from './new-serviceman';
 import { PvServicemanRepo } from './pv-serviceman-repo';
 import { ServicemanForm, type Step } from './serviceman-form';
 import { openServicemanLimit } from './serviceman-limit';
@@ -41,7 +41,8 @@ export class PvServicemanSetupController {
   }
 
   /** Takes somebody new into the team. What the server refused stands in one of the steps. */
-  add(form: ServicemanForm, entry: NewServiceman, show: (step: Step) => void) {
+  add(form: ServicemanForm, show: (step: Step) => void, earlier?: ServicemanForm) {
+    const entry = (form.entry ??= newServiceman(earlier?.sent({ withPassword: false })));
     return change(entry.send(form.sent({ withPassword: true })), {
       about: { team: {} },
       isDone: entry.hasArrived,
@@ -68,18 +69,17 @@ export class PvServicemanSetupController {
     });
   }
 
-  async deleteServiceman(id: string) {
-    const isDone = await change(this.repo.deleteServiceman(id), {
+  deleteServiceman(id: string) {
+    const deleted = change(this.repo.deleteServiceman(id), {
       codes: ['default_delete_200'],
       about: { team: {} },
       isDone: () => whether(this.getServiceman(id), (now) => now === null),
       done: t('serviceman_delete'),
     });
-    if (isDone) {
+    return whenDone(deleted, () => {
       void this.servicemanList.remove(id);
       find(PvDashboardController).removeServiceman(id);
-    }
-    return isDone;
+    });
   }
 
   /** Lets somebody work, or no longer. */

@@ -7,6 +7,7 @@ import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { splitPhone } from '#/shared/phone/phone';
 import { t } from '#/ui/texts';
 
+import type { NewServiceman } from './new-serviceman';
 import type { ServicemanModel } from './serviceman-model';
 
 function begin({
@@ -46,6 +47,8 @@ export type Asked = (typeof asked)[Step][number];
 /** All that a provider writes down about somebody who works for them. */
 export class ServicemanForm extends Fields<ReturnType<typeof begin>> {
   readonly documents: IdentityImages;
+  /** Of a new one. */
+  entry: NewServiceman | undefined;
 
   /** Without somebody it is for a new one. */
   constructor(readonly serviceman?: ServicemanModel) {

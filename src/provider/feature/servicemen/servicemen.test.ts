@@ -5,7 +5,6 @@ import { follow } from '#/shared/news/follow';
 import { loseAnswer, providerApp } from '#/test-app';
 
 import { assignServiceman } from './assign-serviceman';
-import { newServiceman } from './new-serviceman';
 import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
 import { ServicemanForm } from './serviceman-form';
 
@@ -54,11 +53,11 @@ test('a refused form goes out whole the second time, with what it was refused fo
   form.documents.add(picture);
   expect([form.isComplete('general'), form.isComplete('account')]).toEqual([true, true]);
 
-  const [entry, show] = [newServiceman(), vi.fn()];
-  expect(await team.add(form, entry, show), 'somebody has that number').toBe(false);
+  const show = vi.fn();
+  expect(await team.add(form, show), 'somebody has that number').toBe(false);
   expect(show).toHaveBeenCalledWith('general');
   form.write({ phone: '01719999999' });
-  expect(await team.add(form, entry, show)).toBe(true);
+  expect(await team.add(form, show)).toBe(true);
   const account = backend.state.accountBy('01719999999');
   expect(account?.phone).toBe('+8801719999999');
   expect(account?.identification_images).toHaveLength(1);
@@ -73,7 +72,7 @@ test('what arrived without an answer is done, for somebody new and for a new pic
   form.documents.add(picture);
   const show = vi.fn();
   loseAnswer('/provider/serviceman');
-  expect(await team.add(form, newServiceman(), show)).toBe(true);
+  expect(await team.add(form, show)).toBe(true);
   const account = backend.state.accountBy('01719999999');
   const { id = '' } = backend.state.servicemen.first(({ user_id }) => user_id === account?.id) ?? {};
 

@@ -3,7 +3,7 @@ import { PvTutorialController } from '#/provider/feature/profile/pv-tutorial-con
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvUserRepo } from '#/provider/feature/profile/pv-user-repo';
 import { ask, Refusal } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -26,14 +26,13 @@ export class PvBusinessSettingController {
     return info instanceof Refusal ? info : info && new BusinessForm(info);
   }
 
-  async saveInformation(form: BusinessForm) {
-    const isSaved = await change(find(PvUserRepo).updateProfile(form.sent), {
+  saveInformation(form: BusinessForm) {
+    const saved = change(find(PvUserRepo).updateProfile(form.sent), {
       about: { profile: {} },
       isDone: () => whether(this.beginInformation(), (now) => form.isIn(now)),
       done: t('updated_successfully'),
     });
-    if (isSaved) void this.tutorial.complete('business_information');
-    return isSaved;
+    return whenDone(saved, () => void this.tutorial.complete('business_information'));
   }
 
   getBookings() {
@@ -67,18 +66,18 @@ export class PvBusinessSettingController {
     );
   }
 
-  async saveHours({ content }: ServiceHours) {
-    const isSaved = await change(this.repo.updateServiceAvailabilitySettingIntoServer(content), {
+  saveHours({ content }: ServiceHours) {
+    const saved = change(this.repo.updateServiceAvailabilitySettingIntoServer(content), {
       codes: ['default_update_200'],
       about: { profile: {} },
       isDone: () => whether(this.beginHours(), isNow(content)),
       done: t('updated_successfully'),
     });
-    if (!isSaved) return false;
-    void this.tutorial.complete('service_availability');
-    // Requests say there when the business takes none.
-    void this.profile.getProviderInfo({ reload: true });
-    return true;
+    return whenDone(saved, () => {
+      void this.tutorial.complete('service_availability');
+      // Requests say there when the business takes none.
+      void this.profile.getProviderInfo({ reload: true });
+    });
   }
 }
 

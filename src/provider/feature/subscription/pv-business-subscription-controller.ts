@@ -1,7 +1,7 @@
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
-import { change, whether } from '#/shared/api/change';
+import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
@@ -60,13 +60,12 @@ export class PvBusinessSubscriptionController {
     return [status, plan.subscriptionPackageId, plan.packageEndDate, plan.isPaid].join(' ');
   }
 
-  private async change(request: Promise<Answer>, isSo: (plan: Plan) => boolean) {
-    const isDone = await change(request, {
+  private change(request: Promise<Answer>, isSo: (plan: Plan) => boolean) {
+    const changed = change(request, {
       about: { plan: {} },
       isDone: () => whether(this.profile.fetchProviderInfo(), () => isSo(this.plan)),
       done: ({ message }) => message || t('updated_successfully'),
     });
-    if (isDone) await this.profile.getProviderInfo({ reload: true });
-    return isDone;
+    return whenDone(changed, () => this.profile.getProviderInfo({ reload: true }));
   }
 }

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { whenDone } from '#/shared/api/change';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { GatewayChoice, openMethods } from '#/shared/payment/gateway-sheet';
 import { Button } from '#/ui/button';
@@ -50,8 +51,9 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
   const agree = async () => {
     setChecked(true);
     if (plan && !method) return;
-    const isDone = await changeBusinessPlan({ action, plan }, term, method);
-    if (isDone || plans.term !== term) layer.close(isDone);
+    const outcome = await changeBusinessPlan({ action, plan }, term, method);
+    if (outcome === false && plans.term !== term) layer.close(false);
+    await whenDone(outcome, () => layer.close(true));
   };
   return (
     <Form send={agree}>

@@ -25,7 +25,7 @@ export default observer(function AddPaymentInfoScreen({ id }: { id?: string | un
     <Screen title={t(id ? 'update_payment_information' : 'add_payment_info')} bare>
       <DraftForm
         draft={draft}
-        send={(form) => accounts.save(form, draft.isOld)}
+        send={(form, earlier) => accounts.save(form, earlier)}
         leave={() => layer.close()}
         button={t('save')}
         isComplete={(form) => form.isComplete}

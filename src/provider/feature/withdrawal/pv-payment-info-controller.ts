@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 import { PayoutAccountForm } from './payout-account-form';
 import { type PaymentInfoBody, PvPaymentInfoRepo } from './pv-payment-info-repo';
 import { PvTransactionController } from './pv-transaction-controller';
-import { PaymentMethodItem } from './withdrawal-method';
+import { isSecret, PaymentMethodItem } from './withdrawal-method';
 
 /** Knows the accounts that the provider keeps to be paid out to. */
 export class PvPaymentInfoController {
@@ -34,7 +34,7 @@ export class PvPaymentInfoController {
     return id && !account ? null : new PayoutAccountForm(methods, account);
   }
 
-  private newAccount(isOld: boolean) {
+  private newAccount(earlier: PaymentInfoBody | undefined) {
     return new NewEntry<PaymentMethodItem, PaymentInfoBody>(
       {
         list: () => this.ask(),
@@ -43,15 +43,14 @@ export class PvPaymentInfoController {
         send: (arrived, body) =>
           arrived?.id ? this.repo.updatePaymentInfo(body, arrived.id) : this.repo.storePaymentInfo(body),
       },
-      isOld,
+      earlier,
     );
   }
 
-  /** `isOld` when an earlier visit may have sent what stands in the form. */
-  save(form: PayoutAccountForm, isOld: boolean) {
+  save(form: PayoutAccountForm, earlier?: PayoutAccountForm) {
     const { account, body } = form;
     const id = account?.id;
-    const entry = (form.entry ??= this.newAccount(isOld));
+    const entry = (form.entry ??= this.newAccount(earlier?.body));
     return change(id ? this.repo.updatePaymentInfo(body, id) : entry.send(body), {
       about: { payout: {} },
       isDone: id ? () => this.isNow(id, (now) => now !== undefined && holds(now, body)) : entry.hasArrived,
@@ -98,4 +97,7 @@ const holds = (
 ) =>
   account.withdrawalMethodId === withdrawal_method_id &&
   Boolean(account.isActive) === (is_active === '1') &&
-  Object.entries(method_field_data).every(([name, text]) => (account.methodFieldData?.[name] ?? '') === text);
+  Object.entries(method_field_data).every(
+    // What nobody may read isn't kept, and tells no accounts apart.
+    ([name, text]) => (isSecret(name) && !text) || (account.methodFieldData?.[name] ?? '') === text,
+  );

@@ -49,6 +49,6 @@ test('an account whose answer got lost is kept once', async () => {
   if (!(form instanceof PayoutAccountForm)) throw new Error('There is no way to be paid out');
   for (const name of Object.keys(form.answers?.texts ?? {})) form.answers?.write(name, '01811222333');
   loseAnswer('/payment-information/store');
-  expect(await accounts.save(form, false)).toBe(true);
+  expect(await accounts.save(form)).toBe(true);
   expect(backend.state.savedAccounts.all()).toHaveLength(before + 1);
 });

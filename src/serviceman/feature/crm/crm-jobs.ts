@@ -81,13 +81,13 @@ export class OpenCrmJob {
   /** False while it can be tried again. */
   async setStatus(status: string) {
     const now = () => askForOne(this.repo.getJob(this.id, 'client') as Promise<Answer>, CrmJob.read);
-    const isSet = await changeCrm(this.repo.setStatus(this.id, status), {
+    const outcome = await changeCrm(this.repo.setStatus(this.id, status), {
       isDone: () => whether(now(), (job) => job?.status === status),
       done: t('crm_status_updated'),
     });
     // Refused it may have moved on elsewhere, or be his no longer. The page shows it before the question goes.
     await this.load();
     const { value } = this.job;
-    return isSet || !value || !nextSteps(value).includes(status);
+    return outcome !== false || !value || !nextSteps(value).includes(status);
   }
 }

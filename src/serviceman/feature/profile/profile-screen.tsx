@@ -73,7 +73,11 @@ const GeneralInfo = observer(function GeneralInfo({ draft, form }: GeneralInfoPr
   const [checked, setChecked] = useState(false);
   const send = async () => {
     setChecked(true);
-    if (!problem && (await draft.save((newest) => users.updateProfile(newest)))) await draft.reload();
+    if (!problem)
+      await draft.save(
+        (newest) => users.updateProfile(newest),
+        () => draft.reload(),
+      );
   };
   return (
     <Form send={send} className="flex flex-col gap-4">

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef, useState } from 'react';
 
 import { Refusal } from '#/shared/api/ask';
+import { type Outcome } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import type { Writable } from '#/shared/form/draft';
@@ -24,7 +25,7 @@ interface BookingFormScreenProps<Form extends Writable> {
   /** Whether that can still be changed. */
   isOpen: (work: WorkBooking) => boolean;
   begin: (work: WorkBooking, booking: BookingDetailsContent) => Form;
-  send: (form: Form, work: WorkBooking) => Promise<boolean>;
+  send: (form: Form, work: WorkBooking) => Promise<Outcome>;
   isComplete?: (form: Form) => boolean;
   /** Where the user goes once it is saved. Else the form stays. */
   leave?: () => unknown;

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import { clock } from '#/platform/clock';
+import { whenDone } from '#/shared/api/change';
 import { showVisit } from '#/shared/booking/booking-card';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import type { BookingKind } from '#/shared/booking/shown-booking';
@@ -43,10 +44,9 @@ export const EditBookingScreen = observer(function EditBookingScreen({
   const save = async (edit: BookingEdit) => {
     if (edit.isFinishing && !(await mayFinish(edit.work))) return false;
     if (!(await mayEnd(edit.work, edit.status))) return false;
-    const isSaved = await edit.save();
     // A job that has come to its end cannot be changed any more.
-    if (isSaved && (edit.status === 'completed' || edit.status === 'canceled')) layer.close();
-    return isSaved;
+    const isEnd = edit.status === 'completed' || edit.status === 'canceled';
+    return whenDone(edit.save(), () => isEnd && layer.close());
   };
   return (
     <BookingFormScreen

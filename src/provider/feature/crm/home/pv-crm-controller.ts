@@ -1,7 +1,7 @@
 import { observable } from 'mobx';
 
 import { ask, Refusal } from '#/shared/api/ask';
-import { whether } from '#/shared/api/change';
+import { whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { changeCrm } from '#/shared/crm/change-crm';
 import { CrmAccount, CrmDashboard } from '#/shared/crm/crm-models';
@@ -45,8 +45,8 @@ export class PvCrmController {
     return this.account.from(() => this.askForAccount());
   }
 
-  async applyCorporate(texts: Readonly<Record<string, string>>, licence: File | undefined) {
-    const isSent = await changeCrm(this.repo.applyCorporate(texts, licence), {
+  applyCorporate(texts: Readonly<Record<string, string>>, licence: File | undefined) {
+    const sent = changeCrm(this.repo.applyCorporate(texts, licence), {
       isDone: () =>
         whether(
           this.askForAccount(),
@@ -55,8 +55,7 @@ export class PvCrmController {
       done: t('crm_corporate_applied'),
     });
     // Nobody applies twice, also when the next answer gets lost.
-    if (isSent) this.account.set({ ...this.account.value, corporateStatus: 'pending' });
-    return isSent;
+    return whenDone(sent, () => this.account.set({ ...this.account.value, corporateStatus: 'pending' }));
   }
 
   private askForAccount() {

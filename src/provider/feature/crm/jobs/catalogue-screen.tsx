@@ -2,6 +2,7 @@ import { Package, Plus, Trash2, Wrench } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { type Outcome } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import type { CrmPackage, CrmService } from '#/shared/crm/crm-models';
 import { CrmStatus } from '#/shared/crm/crm-status';
@@ -125,7 +126,7 @@ interface CardProps {
   onOpen: () => void;
   /** Asked before it is deleted. */
   question: string;
-  remove: (id: string) => Promise<boolean>;
+  remove: (id: string) => Promise<Outcome>;
 }
 
 const CatalogueCard = observer(function CatalogueCard({ thing, note, onOpen, question, remove }: CardProps) {

@@ -12,6 +12,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { pages } from '#/provider/pages';
+import { type Outcome } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { BillRow, CrmBill } from '#/shared/crm/crm-bill';
 import { showCrmDay, showCrmTime } from '#/shared/crm/crm-clock';
@@ -219,7 +220,7 @@ const Payments = observer(function Payments({ open, invoice: { payments = [], st
 
 interface PaymentProps {
   payment: CrmPayment;
-  remove: (() => Promise<boolean>) | undefined;
+  remove: (() => Promise<Outcome>) | undefined;
 }
 
 const Payment = observer(function Payment({ payment, remove }: PaymentProps) {

@@ -1,4 +1,5 @@
 import { askForOne } from '#/shared/api/ask';
+import { whenDone } from '#/shared/api/change';
 import { changeCrm } from '#/shared/crm/change-crm';
 import { CrmInvoice, type SendChannel } from '#/shared/crm/crm-models';
 
@@ -15,8 +16,9 @@ export class OpenInvoice extends OpenWork<CrmInvoice> {
   async send(channel: SendChannel) {
     const request = this.repo.sendInvoice(this.id, channel);
     const { customer, shareUrl } = this.record.value ?? {};
-    if (await changeCrm(request))
-      handOver(channel, await request, { phone: customer?.phone, text: shareUrl });
+    await whenDone(changeCrm(request), async () =>
+      handOver(channel, await request, { phone: customer?.phone, text: shareUrl }),
+    );
   }
 
   deletePayment(id: string) {

@@ -1,4 +1,5 @@
 import { askForOne } from '#/shared/api/ask';
+import { whenDone } from '#/shared/api/change';
 import { CrmInvoice, CrmJob } from '#/shared/crm/crm-models';
 import { one, record } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
@@ -16,12 +17,13 @@ export class OpenJob extends OpenWork<CrmJob> {
     return askForOne(this.repo.getJob(this.id), CrmJob.read);
   }
 
-  async setStatus(status: string) {
+  setStatus(status: string) {
     const request = this.repo.setJobStatus(this.id, status);
-    const isSet = await this.change(request, (now) => now?.status === status, 'crm_status_updated');
-    if (isSet && status === 'completed' && Ended.fromJson((await request).content).invoice?.id)
-      showMessage(t('crm_invoice_auto_created'), { type: 'success' });
-    return isSet;
+    const set = this.change(request, (now) => now?.status === status, 'crm_status_updated');
+    return whenDone(set, async () => {
+      if (status === 'completed' && Ended.fromJson((await request).content).invoice?.id)
+        showMessage(t('crm_invoice_auto_created'), { type: 'success' });
+    });
   }
 
   /** Without a serviceman it is nobody's any more. */

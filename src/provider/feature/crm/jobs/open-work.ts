@@ -25,8 +25,8 @@ export abstract class OpenWork<T> {
   /** Ends when the page shows what has become of it. */
   protected async change(request: Promise<Answer>, isSo: (now: T | null) => boolean, done?: TextKey) {
     const isDone = () => whether(this.ask(), isSo);
-    const isChanged = await changeCrm(request, { isDone, done: done && t(done) });
+    const outcome = await changeCrm(request, { isDone, done: done && t(done) });
     await this.load();
-    return isChanged;
+    return outcome;
   }
 }

@@ -83,8 +83,8 @@ export const openPackageForm = (id?: string) =>
 
 const PackageSheet = observer(function PackageSheet({ id }: { id: string | undefined }) {
   const { draft, save } = useRecord(packageRecords, { id });
-  const send = async (form: PackageForm) => {
-    if (form.content.items.length > 0) return save(form);
+  const send = async (form: PackageForm, earlier?: PackageForm) => {
+    if (form.content.items.length > 0) return save(form, earlier);
     showMessage(t('crm_items_required'));
     return false;
   };

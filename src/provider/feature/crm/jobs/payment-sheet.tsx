@@ -30,10 +30,10 @@ export const openPaymentSheet = (props: SheetProps) =>
 
 const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }: SheetProps) {
   const { draft, save } = useRecord(() => paymentRecords(invoice), { about: `of ${open.id}` });
-  const send = async (form: PaymentForm) => {
-    const isSaved = await save(form);
+  const send = async (form: PaymentForm, earlier?: PaymentForm) => {
+    const outcome = await save(form, earlier);
     await open.load();
-    return isSaved;
+    return outcome;
   };
   const pickTime = async (form: PaymentForm) => {
     const time = await pickCrmTime({ title: t('crm_paid_at'), value: crmTime.read(form.values.paidAt) });

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 
 import type { Answer } from '#/shared/api/answer';
 import { askForOne, Refusal } from '#/shared/api/ask';
-import type { Change } from '#/shared/api/change';
+import type { Change, Outcome } from '#/shared/api/change';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { DraftForm } from '#/shared/form/draft-form';
 import { useLayer } from '#/ui/layer';
@@ -53,11 +53,14 @@ export const WorkFormScreen = observer(function WorkFormScreen<
     about: `for ${customerId ?? ''}`,
     first: () => workFor(customerId) as Promise<T | Refusal>,
   });
-  const send = async (form: Form, how?: Change): Promise<boolean> => {
+  const send = async (form: Form, earlier?: Form, how?: Change): Promise<Outcome> => {
     let again: Promise<Change | undefined> | undefined;
-    const isSaved = await save(form, { refused: (answer) => (again = mend?.(answer, form)), ...how });
+    const outcome = await save(form, earlier, {
+      refused: (answer) => (again = mend?.(answer, form)),
+      ...how,
+    });
     const next = await again;
-    return next ? send(form, next) : isSaved;
+    return next ? send(form, earlier, next) : outcome;
   };
   const leave = () => {
     if (!id && writing.savedId && navigator.topPage === page) navigator.replace(pageOf(writing.savedId));
@@ -67,7 +70,7 @@ export const WorkFormScreen = observer(function WorkFormScreen<
     <Screen bare width={720} title={title}>
       <DraftForm
         draft={draft}
-        send={send}
+        send={(form, earlier) => send(form, earlier)}
         leave={leave}
         button={saveAndTotal(draft.form.value)}
         isComplete={({ isComplete }) => isComplete}

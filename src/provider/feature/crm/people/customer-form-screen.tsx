@@ -36,10 +36,10 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
   });
   const isLead = (draft.form.value?.values.stage ?? stage) === 'lead';
 
-  const send = async (form: CustomerForm) => {
+  const send = async (form: CustomerForm, earlier?: CustomerForm) => {
     const { here } = navigator;
     let existingId: string | undefined;
-    const isSaved = await save(form, {
+    const outcome = await save(form, earlier, {
       refused: ({ errors: [first] }) => {
         if (first?.code !== 'duplicate_phone') return false;
         showMessage(t('crm_duplicate_phone'));
@@ -47,16 +47,11 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
         return true;
       },
     });
-    if (
-      !isSaved &&
-      existingId &&
-      existingId !== id &&
-      (await confirm({ title: t('crm_duplicate_open_q') }))
-    ) {
+    if (existingId && existingId !== id && (await confirm({ title: t('crm_duplicate_open_q') }))) {
       void draft.startOver();
       here.replace(pages.crmCustomer({ id: existingId }));
     }
-    return isSaved;
+    return outcome;
   };
   /** Who was added on the way to a job or an invoice is the one it is for. */
   const leave = () => {

@@ -75,7 +75,8 @@ const MessageSheet = observer(function MessageSheet({ customer, about }: Message
       related_id: about.relatedId ?? null,
       lang: texts.language,
     });
-    return (await changeCrm(request)) && handOver(channel, await request, { phone, text: body });
+    const outcome = await changeCrm(request);
+    return outcome === true ? handOver(channel, await request, { phone, text: body }) : outcome;
   };
 
   const options = [

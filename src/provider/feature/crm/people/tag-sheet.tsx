@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { askForOne } from '#/shared/api/ask';
-import { whether } from '#/shared/api/change';
+import { whenDone, whether } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { changeCrm } from '#/shared/crm/change-crm';
 import { CrmCustomer } from '#/shared/crm/crm-models';
@@ -35,10 +35,10 @@ const TagSheet = observer(function TagSheet({ customer }: { customer: CrmCustome
   const save = async () => {
     const repo = find(PvCrmRepo);
     const now = () => askForOne(repo.getCustomer(id), CrmCustomer.read);
-    const isSaved = await changeCrm(repo.setCustomerTags(id, chosen), {
+    const saved = changeCrm(repo.setCustomerTags(id, chosen), {
       isDone: () => whether(now(), (customer) => saysSame({ ids: idsOf(customer) }, { ids: chosen })),
     });
-    if (isSaved) layer.close();
+    await whenDone(saved, () => layer.close());
   };
   return (
     <div className="flex flex-col gap-5 px-5 pt-4 pb-5">

@@ -1,0 +1,28 @@
+import { observer } from 'mobx-react-lite';
+
+import { t } from '#/ui/texts';
+
+import type { Draft, Writable } from './draft';
+
+interface EarlierTextProps {
+  draft: Pick<Draft<Writable>, 'isRestored' | 'busy' | 'startOver'>;
+  /** What else is to be forgotten with it. */
+  onForget?: () => void;
+}
+
+/** Says that a form goes on with what was written in it earlier, and lets go of that. */
+export const EarlierText = observer(function EarlierText({ draft, onForget }: EarlierTextProps) {
+  if (!draft.isRestored || draft.busy) return null;
+  const forget = () => {
+    onForget?.();
+    void draft.startOver();
+  };
+  return (
+    <p className="bg-soft flex flex-wrap items-center justify-between gap-x-3 rounded-xl px-4 py-1">
+      <span className="py-2">{t('earlier_text_not_saved')}</span>
+      <button type="button" className="link min-h-11" onClick={forget}>
+        {t('begin_anew')}
+      </button>
+    </p>
+  );
+});
