@@ -137,6 +137,33 @@ test('a payment that fails, or that is left, keeps the cart and what was chosen'
   expect(made()).toHaveLength(1);
 });
 
+test('who pays in a tab whose files a new release took away begins anew there, and then pays', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  backend.fillCart('customer', 'deep-cleaning');
+  await startAs('customer', '/cart');
+  await goToPayment(page);
+  await page.getByText('বিকাশ', { exact: true }).click();
+  // What comes by itself is here then.
+  await page.waitForTimeout(2000);
+  const files = /assets.*js/;
+  await page.route(files, (route) => route.abort());
+  await tap(page, 'টাকা দিন');
+  await expect(page.getByText('সার্ভারের সঙ্গে সংযোগ হচ্ছে না')).toBeVisible();
+
+  await page.route('/', async (route) => {
+    await page.unroute(files);
+    await route.fulfill({ body: 'The next release' });
+  });
+  await Promise.all([page.waitForEvent('load'), tap(page, 'টাকা দিন')]);
+  await tap(page, 'টাকা দিন');
+  await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();
+  await booked(page);
+});
+
 test('who paid while the line was away hears of the booking once it is back', async ({
   page,
   backend,

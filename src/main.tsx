@@ -26,12 +26,15 @@ import { openAhead } from './shared/store/worker';
 import { fetchAhead } from './ui/fetched';
 import { followHistory } from './ui/history';
 import { expectLeft } from './ui/left';
+import { showMessage } from './ui/messages';
 import { navigator } from './ui/navigator';
-import { readTable, texts } from './ui/texts';
+import { followReleases } from './ui/new-release';
+import { readTable, t, texts } from './ui/texts';
 import { stopUnreadTaps } from './ui/unread-taps';
 
 configure({ enforceActions: 'never' });
 expectLeft();
+followReleases(() => showMessage(t('connection_to_api_server_failed')));
 
 // Waiting outside of a function would have the bundler cut the whole app into many small files.
 async function start() {

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 
+import { beginsAfter } from './new-release';
 import { patience, startAnew } from './start-anew';
 import { FailedView, LoadingView } from './status-views';
 
@@ -44,7 +45,8 @@ export function Fetched<P extends object>({ load, values, waiting = <LoadingView
         arrived.set(load, module.default);
         if (!gone) redraw((count) => count + 1);
       },
-      () => {
+      async (error: object) => {
+        if (await beginsAfter(error)) return;
         clearTimeout(late);
         if (gone) return;
         if (attempt > 1) void startAnew();

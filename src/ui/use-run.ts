@@ -1,6 +1,7 @@
 import { useContext, useRef, useState } from 'react';
 
 import { LayerContext } from './layer-context';
+import { explainMissing } from './new-release';
 
 /**
  * Runs what a tap starts, one at a time, and tells whether it still runs. Below a question that it has asked, nothing runs
@@ -20,8 +21,8 @@ export function useRun() {
       runs.current = false;
       setRunning(false);
     };
-    // Who waits for the result hears of a failure; here it only ends.
-    result.then(end, end);
+    // Who waits for the result hears of other failures; here it only ends.
+    result.then(end, (error: object) => explainMissing(error).then(end));
     void result;
   };
   return [isRunning && layer?.isOnTop !== false, run] as const;
