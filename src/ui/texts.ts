@@ -84,6 +84,10 @@ export function translate(key: string, values?: Values) {
   );
 }
 
+/** The server's word for something, in the chosen language. One that the app doesn't know yet shows as it is. */
+export const serverWord = (group: string, word: string) =>
+  texts.table[`${group}_${word}`] ?? word.replaceAll('_', ' ');
+
 /** A text from elsewhere that is written from right to left, so that it leaves what stands around it in its place. */
 export const isolated = (text: string) =>
   /[\u0590-\u08FF\uFB1D-\uFDFF\uFE70-\uFEFC]/.test(text) ? `\u2068${text}\u2069` : text;

@@ -9,6 +9,7 @@ import {
   type Of,
   one,
   oneOf,
+  type Reader,
   readOnly,
   record,
   text,
@@ -26,7 +27,8 @@ export const bookingStatuses = [
   'canceled',
 ] as const satisfies readonly TextKey[];
 export type BookingStatus = (typeof bookingStatuses)[number];
-const status = oneOf(...bookingStatuses);
+/** A newer server may know more of them: those show in its own words, and nobody can do anything with them here. */
+const status = text as Reader<BookingStatus>;
 
 /** One booked service in one variation. All amounts but the cost are those of the whole line. */
 export const ItemService = record({

@@ -9,5 +9,5 @@ export const BookingStatusButtonWidget = observer(function BookingStatusButtonWi
 }: {
   status?: string | undefined;
 }) {
-  return <StatusChip status={status}>{translate(status)}</StatusChip>;
+  return <StatusChip status={status}>{translate(status).replaceAll('_', ' ')}</StatusChip>;
 });

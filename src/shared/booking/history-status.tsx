@@ -6,7 +6,7 @@ import { readInstant, readWallClock } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { t, type TextKey, translate } from '#/ui/texts';
 
-import type { BookingDetailsContent, BookingStatus } from './booking-model';
+import type { BookingDetailsContent } from './booking-model';
 import { type BookingEvent, historyOf } from './history';
 
 const icons = { placed: Plus, status: Check, schedule: CalendarClock };
@@ -50,7 +50,7 @@ export const HistoryStatus = observer(function HistoryStatus({
   );
 });
 
-const deeds: Record<BookingStatus, TextKey> = {
+const deeds: Partial<Record<string, TextKey>> = {
   pending: 'by_set_pending',
   accepted: 'by_accepted',
   ongoing: 'by_started',
@@ -64,5 +64,5 @@ function sentence({ kind, status, userType = '' }: BookingEvent) {
   if (kind === 'placed') return t('by_booked', { user });
   if (kind === 'schedule') return t('by_moved', { user });
   if (status === 'accepted' && userType === 'customer') return t('by_took_offer', { user });
-  return t(status ? deeds[status] : 'by_changed', { user });
+  return t(deeds[status ?? ''] ?? 'by_changed', { user });
 }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { StatusChip, statusColor } from '#/ui/status-chip';
-import { translate } from '#/ui/texts';
+import { serverWord } from '#/ui/texts';
 
 /** How far a job, an invoice or a lead is, in its colour. */
 export const CrmStatus = observer(function CrmStatus({ status = '' }: { status?: string | undefined }) {
@@ -13,4 +13,4 @@ const kindOf = (status: string) => ({ pending: 'new', due: 'unpaid' })[status] ?
 
 export const crmStatusColor = (status: string) => statusColor(kindOf(status));
 
-export const crmStatusLabel = (status: string) => (status ? translate(`crm_status_${status}`) : '–');
+export const crmStatusLabel = (status: string) => (status ? serverWord('crm_status', status) : '–');

@@ -21,8 +21,10 @@ export function workNow(whole: BookingDetailsContent) {
     case 'canceled':
       return { title: t('now_canceled') };
     case 'pending':
-    case undefined:
       return { title: t('request_for_you') };
+    case undefined:
+    default:
+      return { title: t('booking_details') };
   }
 }
 

@@ -1,5 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
+import { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { crmStatusLabel } from '#/shared/crm/crm-status';
+import { workNow } from '#/shared/job/work-now';
 import { customerApp } from '#/test-app';
 
 import { whatNow } from './what-now';
@@ -22,4 +25,12 @@ test.each([
     { handOverCode: false, review: false },
   );
   expect(shown).toBe(title);
+});
+
+test('a status that only a newer server knows promises nothing, and shows in its words', async () => {
+  await customerApp();
+  const booking = BookingDetailsContent.fromJson({ booking_status: 'on_hold' });
+  const { title } = whatNow(booking, { handOverCode: false, review: false });
+  expect([title, workNow(booking).title]).toEqual(['বুকিংয়ের বিবরণ', 'বুকিংয়ের বিবরণ']);
+  expect([booking.bookingStatus, crmStatusLabel('on_hold')]).toEqual(['on_hold', 'on hold']);
 });

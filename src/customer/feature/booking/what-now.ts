@@ -42,6 +42,7 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review }
     case 'canceled':
       return { title: t('now_canceled'), text: refundText(booking, 'now_refunded') };
     case undefined:
+    default:
       return { title: t('booking_details') };
   }
 }

@@ -27,7 +27,7 @@ import { useLayer } from '#/ui/layer';
 import { type Action, MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
 import { Screen } from '#/ui/screen';
-import { t, translate } from '#/ui/texts';
+import { t, serverWord } from '#/ui/texts';
 
 import { CustomerCard } from './customer-card';
 import { OpenInvoice } from './open-invoice';
@@ -225,7 +225,7 @@ interface PaymentProps {
 
 const Payment = observer(function Payment({ payment, remove }: PaymentProps) {
   const { amount, method = 'other', reference, paidAt } = payment;
-  const sum = `${PriceConverter.exactly(amount)} • ${translate(`crm_method_${method}`)}`;
+  const sum = `${PriceConverter.exactly(amount)} • ${serverWord('crm_method', method)}`;
   const askToRemove = () =>
     confirm({
       title: t('crm_delete_payment_q'),

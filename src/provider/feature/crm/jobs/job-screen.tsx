@@ -28,7 +28,7 @@ import { useLayer } from '#/ui/layer';
 import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
 import { Screen } from '#/ui/screen';
-import { t, translate } from '#/ui/texts';
+import { t, serverWord } from '#/ui/texts';
 
 import { openMessageSheet } from '../people/send-message-sheet';
 import { CustomerCard } from './customer-card';
@@ -245,7 +245,7 @@ const StatusLog = observer(function StatusLog({ job: { statusLogs = [] } }: { jo
             <div className="min-w-0">
               <p>{crmStatusLabel(status)}</p>
               <p className="text-hint text-small">
-                {[changedByType && translate(`crm_by_${changedByType}`), showCrmTime(createdAt)]
+                {[changedByType && serverWord('crm_by', changedByType), showCrmTime(createdAt)]
                   .filter(Boolean)
                   .join(' • ')}
               </p>

@@ -7,7 +7,7 @@ import { CrmStatus } from '#/shared/crm/crm-status';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { phoneText } from '#/shared/phone/phone-text';
 import { Chip } from '#/ui/chip';
-import { digits, t, translate } from '#/ui/texts';
+import { digits, t, serverWord } from '#/ui/texts';
 import { WholeLine } from '#/ui/whole-line';
 
 import { CustomerInitial } from './customer-initial';
@@ -41,7 +41,7 @@ export const CustomerHead = observer(function CustomerHead({ customer }: { custo
       </div>
       <div className="flex flex-wrap gap-1.5">
         <CrmStatus status={stage === 'lead' ? leadStatus || 'new' : stage} />
-        <Chip>{translate(`crm_source_${source}`)}</Chip>
+        <Chip>{serverWord('crm_source', source)}</Chip>
         {linkedUser && <Chip tone="info">{t('crm_linked_account')}</Chip>}
       </div>
       <ul className="border-line flex flex-col gap-2 border-t pt-3.5 empty:hidden">

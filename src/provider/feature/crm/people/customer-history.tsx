@@ -22,7 +22,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { EmptyView } from '#/ui/empty-view';
 import { LongList } from '#/ui/long-list';
 import { PageLink } from '#/ui/page-link';
-import { digits, t, translate, type WordAfter } from '#/ui/texts';
+import { digits, serverWord, t, type WordAfter } from '#/ui/texts';
 
 import type { OpenCustomer } from './open-customer';
 
@@ -66,7 +66,7 @@ const Entry = observer(function Entry({ item, isLast }: { item: CrmHistoryItem; 
   const { type = '', id, title, at, amount, status } = item;
   const Icon = icons[type] ?? Circle;
   const address = id && pagesOf[type]?.(id);
-  const kind = translate(`crm_history_${type}`);
+  const kind = serverWord('crm_history', type);
   // Everything else is called as it was written, phone and invoice numbers included.
   const name = type === 'marketplace_booking' && title ? digits(title) : title || kind;
   const Status = type === 'marketplace_booking' ? BookingStatusButtonWidget : CrmStatus;

@@ -9,7 +9,7 @@ import { Chip } from '#/ui/chip';
 import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
 import { MenuButton } from '#/ui/menu';
-import { t, translate } from '#/ui/texts';
+import { t, serverWord } from '#/ui/texts';
 
 import { deleteRecord } from '../crm-records';
 import { PvCrmFollowUpTile } from './follow-up-row';
@@ -59,7 +59,7 @@ const NoteCard = observer(function NoteCard({ customerId, note }: { customerId: 
   return (
     <li className="card py-2 ps-4 pe-1">
       <div className="flex items-center gap-2">
-        <Chip tone="brand">{translate(`crm_note_type_${type}`)}</Chip>
+        <Chip tone="brand">{serverWord('crm_note_type', type)}</Chip>
         {isPinned && <Pin size={16} aria-label={t('crm_pin_on_top')} className="text-warning" />}
         <span lang="en" className="text-hint text-small ms-auto text-end">
           {showCrmTime(createdAt)}

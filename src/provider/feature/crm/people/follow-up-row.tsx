@@ -13,7 +13,7 @@ import { confirm } from '#/ui/confirm';
 import { MenuButton } from '#/ui/menu';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
-import { t, translate } from '#/ui/texts';
+import { t, serverWord } from '#/ui/texts';
 
 import { deleteRecord } from '../crm-records';
 import { PvCrmRepo } from '../pv-crm-repo';
@@ -92,7 +92,7 @@ export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
             <p className="font-medium wrap-anywhere">{name}</p>
           ))}
         <p className={`text-small ${isOverdue ? 'text-danger' : ''}`}>
-          {translate(`crm_fu_channel_${channel}`)} • <span lang="en">{showCrmTime(dueAt)}</span>
+          {serverWord('crm_fu_channel', channel)} • <span lang="en">{showCrmTime(dueAt)}</span>
         </p>
         {note && <p className="text-hint text-small wrap-anywhere">{note}</p>}
         {(canCall || !isDone) && (

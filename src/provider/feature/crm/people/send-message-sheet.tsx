@@ -11,7 +11,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
-import { t, texts, translate } from '#/ui/texts';
+import { t, texts, serverWord } from '#/ui/texts';
 
 import { handOver } from '../hand-over';
 import { PvCrmRepo } from '../pv-crm-repo';
@@ -83,7 +83,7 @@ const MessageSheet = observer(function MessageSheet({ customer, about }: Message
     { value: custom, label: t('crm_tpl_custom') },
     ...(templates.templates.value ?? []).map(({ key = '', name }) => ({
       value: key,
-      label: inLanguage(name) || translate(`crm_tpl_${key}`),
+      label: inLanguage(name) || serverWord('crm_tpl', key),
     })),
   ];
   return (
