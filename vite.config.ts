@@ -1,3 +1,6 @@
+import { createHash } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+
 import tailwindcss from '@tailwindcss/vite';
 import react from '@vitejs/plugin-react';
 import { defineConfig, type Plugin } from 'vite';
@@ -15,6 +18,9 @@ const proxy = server
       '^/app/': { target: server, changeOrigin: true, ws: true },
     }
   : undefined;
+
+const tables = ['bn', 'en'].map((language) => readFileSync(`public/assets/language/${language}.json`));
+process.env.VITE_TEXTS = createHash('sha256').update(Buffer.concat(tables)).digest('hex').slice(0, 8);
 
 /** At its usual place in the head it would keep the logo from showing until it is here. */
 const styleSheetLast: Plugin = {

@@ -11,8 +11,8 @@ import { NoAnswer } from './faults.ts';
 const ours =
   /^\/(payment|provider\/auth\/[^?]+|(api|storage|admin)\/[^?]+|(push-channel|stand-in)(\/[^?]*)?)(\?|$)/;
 
-/** Files whose names change with their content. */
-const isBuilt = /^[/]assets[/][^/]+-[\w-]{8}[.]\w+$/;
+/** Files whose addresses change with their content. */
+const isBuilt = /^[/]assets[/]([^/]+-[\w-]{8}[.]\w+|.+[?]\w{8})$/;
 
 /** As any good host does. A browser also keeps its compiled form of what it needn't ask about again. */
 function keepForGood(response: ServerResponse) {

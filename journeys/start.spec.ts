@@ -65,7 +65,7 @@ test('an outdated app asks for its update, and maintenance ends by itself', asyn
   settings.min_versions.min_version_for_android = '3.9';
   settings.maintenance.maintenance_status = 1;
   settings.maintenance.selected_maintenance_system.mobile_app = 1;
-  await page.reload();
+  await button(page, 'আপডেট করুন').click();
   await expect(page).toHaveURL(/\/maintenance$/);
   await expect(seen(page, settings.business_phone)).toBeVisible();
 

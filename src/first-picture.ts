@@ -1,3 +1,4 @@
+import { addressOf } from '#/platform/assets';
 import { isNative } from '#/platform/device';
 import { isReturning } from '#/platform/elsewhere';
 import { storedLanguage } from '#/shared/language/stored-language';
@@ -42,7 +43,7 @@ function begin(app: HTMLElement) {
   if (isNative || isReturning() || addressesHere().at(-1) !== '/') return showLogo(app);
   const role = storedRole();
   if (!role) return showChooser(app);
-  fetchFiles([`/assets/language/${storedLanguage()}.json`, ...filesOf[role]]);
+  fetchFiles([addressOf(`assets/language/${storedLanguage()}.json`), ...filesOf[role]]);
   // The fonts are here since last time, and with them the still is laid out just once.
   if (role === 'customer' && showStill()) fetchFiles(filesOf.fonts);
   else showLogo(app);

@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react-lite';
 
+import { isNative } from '#/platform/device';
 import { openOutside } from '#/platform/links';
 import { SharedImages } from '#/shared/images/pictures';
 import { configuration } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { showMessage } from '#/ui/messages';
 import { usePressAgain } from '#/ui/press-again';
+import { startAnew } from '#/ui/start-anew';
 import { t } from '#/ui/texts';
 
 const usualStore = 'https://play.google.com/store/apps/details?id=com.morvane.app';
@@ -16,8 +18,11 @@ export default observer(function UpdateScreen({ update: kind }: { update: string
   const isUpdate = kind === 'update';
   usePressAgain();
   const address = configuration().appUrlPlaystore || usualStore;
-  const update = () => {
-    if (!openOutside(address)) showMessage(`${t('can_not_launch')} ${address}`);
+  const update = async () => {
+    // A browser has the newest version at its next start.
+    const begins = isNative ? openOutside(address) : await startAnew();
+    const why = isNative ? `${t('can_not_launch')} ${address}` : t('connection_to_api_server_failed');
+    if (!begins) showMessage(why);
   };
   return (
     <main className="m-auto flex w-full max-w-md flex-col items-center px-6 py-10 text-center">
