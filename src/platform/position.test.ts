@@ -32,7 +32,8 @@ test.each([
   };
   vi.stubGlobal('navigator', { geolocation: { getCurrentPosition } });
   const asked = currentPosition();
-  await vi.runAllTimersAsync();
+  // All of them would never end: the line of an earlier test's app begins a new one after each.
+  await vi.advanceTimersByTimeAsync(10_000);
   expect(await asked).toEqual(gives);
   expect(left).toEqual([]);
 });
