@@ -7,6 +7,7 @@ import { defineConfig, type Plugin } from 'vite';
 
 import { standIn } from './backend/plugin.ts';
 import { codeSplitting, iconsByFile } from './tools/code-splitting.ts';
+import { contentPolicy } from './tools/content-policy.ts';
 import { firstPicture } from './tools/first-picture.ts';
 
 // With a real server named, the local one passes its requests on instead of answering them.
@@ -38,6 +39,7 @@ export default defineConfig({
     iconsByFile,
     styleSheetLast,
     firstPicture,
+    contentPolicy,
     ...(server ? [] : [standIn()]),
   ],
   resolve: { tsconfigPaths: true },

@@ -80,11 +80,6 @@ for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
       await tab.emulateMedia({ reducedMotion: 'reduce' });
       await isAtHome(tab, backend);
       await tab.addInitScript((code) => localStorage.setItem('corben_language_code', code), `"${language}"`);
-      // It only tells of what was done here.
-      await tab.addInitScript(
-        (address) => sessionStorage.setItem('said_here', address),
-        customerPages.postCreated({}),
-      );
       backend.fillCart('customer', 'deep-cleaning');
       // The page that stays below costs time with each check: none is lighter.
       await startAs(role, `${rolePrefix[role]}/nowhere`);
@@ -100,6 +95,10 @@ for (const [role, pages] of Object.entries(tables) as [Role, Pages][]) {
           const addressWith = (given: object) => [page(given)].find((made) => matchPage([page], made));
           const address = addressWith(values[each] ?? {}) ?? addressWith(anything);
           expect(address, `"${each}" needs values among the samples`).toBeDefined();
+          // Some open only where the app itself led to them.
+          await tab.evaluate((own = '') => {
+            for (const note of ['said_here', 'sign_in_goes_on']) sessionStorage.setItem(note, own);
+          }, address);
           if (matchPage([page], await goTo(tab, `${rolePrefix[role]}${address}`))) {
             found.push(...(await barriers(tab)).map((barrier) => `${each}, ${barrier}`));
             if ((await tab.title()) === 'Morvane') found.push(`${each} has no title`);

@@ -31,10 +31,14 @@ export const test = base.extend<Journey>({
     await server.close();
   },
 
-  // An uncaught error in the app fails the journey.
+  // An uncaught error in the app fails the journey, and so does a script that the page's own policy refuses.
   page: async ({ page, backend }, use) => {
-    const errors: Error[] = [];
+    const errors: (Error | string)[] = [];
     page.on('pageerror', (error) => errors.push(error));
+    page.on('console', (message) => {
+      // Those of strangers' texts are refused before the app has cleaned them out.
+      if (/^(?!.*event handler).*Content Security Policy/.test(message.text())) errors.push(message.text());
+    });
     // Home has spoken of it.
     await page.addInitScript((id) => {
       // Pages of nobody have no storage.
