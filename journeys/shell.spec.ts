@@ -259,10 +259,12 @@ test('a customer applies to become a provider', async ({ page, backend }) => {
   await page.goto('/');
   await provider(page).click();
   await page.getByRole('button', { name: 'নতুন? Morvane-এ যোগ দিন' }).click();
+  await expect(page.getByText('আগে আপনার অ্যাকাউন্ট, তারপর ব্যবসার কথা।')).toBeVisible();
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
   await signIn(page, 'customer');
+  await expect(page.getByLabel('পুরো নাম'), 'the account has it').toHaveValue('নুসরাত জাহান');
   await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();
-  await expect(page.getByText('এটি দিতে হবে')).toHaveCount(7);
+  await expect(page.getByText('এটি দিতে হবে')).toHaveCount(3);
   await expect(page.getByText('পরিচয়পত্রের ধরন বেছে নিন')).toBeVisible();
   await page.getByLabel('ব্যবসার নাম').fill('ঝকঝকে ক্লিনিং');
   await page.getByLabel('ব্যবসার ফোন').fill('01712-345678');
@@ -277,6 +279,7 @@ test('a customer applies to become a provider', async ({ page, backend }) => {
   await expect(page.getByLabel('ব্যবসার নাম'), 'it is still there').toHaveValue('ঝকঝকে ক্লিনিং');
   await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();
   await expect(dashboard(page)).toBeVisible();
+  await expect(page.getByText('আবেদন পেয়েছি!')).toBeVisible();
   const request = backend.requests.find(({ path }) => path.endsWith('become-provider'));
   expect(request?.body).toMatchObject({
     company_phone: '+8801712345678',

@@ -6,8 +6,8 @@ import { change } from '#/shared/api/change';
 import { Fields } from '#/shared/form/fields';
 import { useDraft } from '#/shared/form/use-draft';
 import { storedLanguage } from '#/shared/language/stored-language';
-import { readPhone } from '#/shared/phone/phone';
-import { record, text } from '#/shared/records/record';
+import { readPhone, splitPhone } from '#/shared/phone/phone';
+import { Customer } from '#/shared/records/person';
 import { morvaneSession } from '#/shared/session/session';
 import { shellClient } from '#/shared/session/shell-client';
 import { Button } from '#/ui/button';
@@ -16,12 +16,12 @@ import { PhoneField } from '#/ui/phone-field';
 import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
-import { texts } from '#/ui/texts';
+import { t, texts } from '#/ui/texts';
 
 import { type GateText, gateText } from './gate-texts';
 
 const points = [
-  [ListChecks, 'List the services you offer and set your own prices.'],
+  [ListChecks, "List the services you offer, and name your price on customers' posts."],
   [CalendarCheck, 'Take bookings, assign your servicemen and track every job.'],
   [Wallet, 'Get paid straight into your provider wallet.'],
   [BadgeCheck, 'Our team verifies every provider before they go live.'],
@@ -46,14 +46,24 @@ const empty = {
 };
 const begin = () => new Fields({ ...empty, dialCode: '+880' });
 
-const Customer = record({ id: text });
-
-/** What is written is kept for its account. Right after a sign-in no role app has told yet whose it is. */
-async function learnWhose() {
+/** Right after a sign-in no role app has told yet whose account it is, for which what is written is kept. */
+async function learnWho() {
   const { userId, token } = morvaneSession;
-  if (userId) return;
   const { content } = await shellClient.getData('/api/v1/customer/info');
-  if (token === morvaneSession.token) morvaneSession.know(Customer.fromJson(content).id);
+  const customer = Customer.read(content);
+  if (!customer || token !== morvaneSession.token) return undefined;
+  if (!userId) morvaneSession.know(customer.id);
+  return customer;
+}
+
+/** What the account says already; the business often has the same phone and address. */
+function knownOf({ firstName = '', lastName = '', phone, email = '' }: Customer, usualDialCode: string) {
+  const { number, dialCode } = splitPhone(phone, usualDialCode);
+  return {
+    person: `${firstName} ${lastName}`.trim(),
+    email,
+    ...(dialCode === usualDialCode && { personPhone: number, companyPhone: number }),
+  };
 }
 
 /** The application with which a customer becomes a provider too. */
@@ -65,11 +75,18 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
   onServicemanLogin: () => void;
 }) {
   const draft = useDraft('application of a customer', begin);
-  useEffect(() => void learnWhose(), []);
+  const [customer, setCustomer] = useState<Customer>();
+  useEffect(() => void learnWho().then(setCustomer), []);
   const [checked, setChecked] = useState(false);
   const [error, setError] = useState<GateText>();
-  const form = draft.form.value;
+  const { value: form, loading } = draft.form;
   const { dialCode, identityType, ...values } = form?.values ?? begin().values;
+
+  useEffect(() => {
+    if (!form || !customer || loading) return;
+    const known = Object.entries(knownOf(customer, form.values.dialCode));
+    form.write(Object.fromEntries(known.filter(([name]) => !form.values[name as keyof typeof empty])));
+  }, [form, customer, loading]);
 
   const field = (name: keyof typeof values, label: GateText) => ({
     label: gateText(label),
@@ -99,6 +116,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
       // It may stand since an earlier try.
       isDone: async () =>
         (await morvaneSession.refreshRoles()) ? morvaneSession.providerStatus !== 'none' : undefined,
+      done: t('application_arrived'),
       refused() {
         setError("We couldn't submit your application. Please check your connection and try again.");
         return true;

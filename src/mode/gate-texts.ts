@@ -26,7 +26,8 @@ const bengali = {
   'Start earning on Morvane': 'Morvane-এ আয় শুরু করুন',
   'Use the same account you book with to sell your services too.':
     'যে অ্যাকাউন্টে বুক করেন, সেটি দিয়েই নিজের সার্ভিসও বিক্রি করুন।',
-  'List the services you offer and set your own prices.': 'আপনার সার্ভিসগুলো তালিকায় দিন, দাম ঠিক করুন নিজেই।',
+  "List the services you offer, and name your price on customers' posts.":
+    'আপনার সার্ভিসগুলো তালিকায় দিন, গ্রাহকের পোস্টে নিজের দাম বলুন।',
   'Take bookings, assign your servicemen and track every job.':
     'বুকিং নিন, সার্ভিসম্যান পাঠান, প্রতিটি কাজের খোঁজ রাখুন।',
   'Get paid straight into your provider wallet.': 'টাকা সরাসরি আপনার প্রোভাইডার ওয়ালেটে পান।',

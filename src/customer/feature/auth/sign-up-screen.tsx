@@ -4,6 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { configuration } from '#/customer/api/configuration';
 import { signInPage } from '#/customer/feature/auth/redirect';
 import { AuthScreen } from '#/mode/auth-screen';
+import { modeController } from '#/mode/mode-controller';
 import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import { OtherWay } from '#/shared/auth/other-way';
 import { Welcome } from '#/shared/auth/welcome';
@@ -103,7 +104,10 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
 
   return (
     <AuthScreen name={t('sign_up')} width={720}>
-      <Welcome title={t('join_morvane')} subtitle={t('join_morvane_description')} />
+      <Welcome
+        title={t('join_morvane')}
+        subtitle={t(modeController.intent.forProvider ? 'join_to_earn' : 'join_morvane_description')}
+      />
       <Form form={form} send={submit} className="flex flex-col gap-6">
         <section>
           <h2 className="text-extra-large mb-4 font-bold">{t('basic_info')}</h2>

@@ -64,7 +64,7 @@ export class PvAdvertisementController {
       codes: ['default_delete_200'],
       about: { advertisement: {} },
       isDone: () => this.isNow(id, (now) => now === null),
-      done: said,
+      done: t('ad_deleted'),
     });
   }
 

@@ -24,7 +24,7 @@ async function ask(
   follow: () => unknown,
 ) {
   let outcome: Outcome = false;
-  await confirm({ ...question, dismissible: false, run: async () => void (outcome = await run()) });
+  await confirm({ ...question, back: false, run: async () => void (outcome = await run()) });
   await whenDone(outcome, follow);
 }
 

@@ -2,7 +2,7 @@ import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvBookingRequestController } from '#/provider/feature/requests/pv-booking-request-controller';
 import { askForOne } from '#/shared/api/ask';
-import { change, said, whenDone, whether } from '#/shared/api/change';
+import { change, whenDone, whether } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { readBooking } from '#/shared/booking/shown-booking';
 import { find } from '#/ui/registry';
@@ -20,7 +20,7 @@ export class PvBookingDetailsController {
       codes: ['status_update_success_200'],
       about: { booking: { bookingId: id } },
       isDone: () => this.isNow(id, (now) => now?.bookingStatus !== 'pending' && isOwn(now)),
-      done: (answer) => (answer.message ? said(answer) : t('now_accepted')),
+      done: t('now_accepted'),
     });
     return whenDone(accepted, () => removeRequest(id));
   }
@@ -29,7 +29,7 @@ export class PvBookingDetailsController {
     const ignored = change(this.repo.ignoreBookingRequest(id), {
       about: { booking: { bookingId: id } },
       isDone: () => this.isNow(id, (now) => now === null),
-      done: said,
+      done: t('request_left_to_others'),
     });
     return whenDone(ignored, () => removeRequest(id));
   }
@@ -39,7 +39,7 @@ export class PvBookingDetailsController {
     return change(this.repo.cancelSubBooking(id), {
       about: { booking: { bookingId: id } },
       isDone: () => this.isNow(id, (now) => now?.bookingStatus === 'canceled', 'single/'),
-      done: said,
+      done: t('date_is_canceled'),
     });
   }
 

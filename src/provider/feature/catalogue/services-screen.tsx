@@ -119,7 +119,7 @@ interface ServiceListProps {
 const ServiceListView = observer(function ServiceListView({ services, isFound }: ServiceListProps) {
   if (services.length === 0) {
     return isFound ? (
-      <NoDataScreen type="search" text="nothing_found" />
+      <NoDataScreen type="search" text={word('nothing_found')} />
     ) : (
       <NoDataScreen type="service" text="no_sub_category_found" />
     );

@@ -1,9 +1,16 @@
+import { usualDialCode } from '#/shared/phone/dial-code';
+import { readPhone } from '#/shared/phone/phone';
 import { looksLikePhone } from '#/ui/phone-field';
 import { searchText } from '#/ui/search-text';
 import { westernDigits } from '#/ui/western-digits';
 
-/** A search as it is sent: of a phone number the digits that the server keeps, without the groups in which it is read. */
+/**
+ * A search as it is sent: of a phone number the digits that the server keeps, without the groups in which it is read. A whole
+ * one goes without its dial code, with which it may be in the book or not.
+ */
 export function crmSearch(typed: string) {
   const text = searchText(typed);
-  return looksLikePhone(text) ? westernDigits(text).replace(/[\s()-]/g, '') : text;
+  if (!looksLikePhone(text)) return text;
+  const { isMobile, national } = readPhone(text, usualDialCode());
+  return isMobile ? national : westernDigits(text).replace(/[\s()-]/g, '');
 }

@@ -65,7 +65,7 @@ function openDues({ about }: PaymentNote): Open | undefined {
   if (type !== 'payable' && type !== 'adjustAndPayable') return undefined;
   // It was paid, and new work has come meanwhile.
   if (amount < Number(about?.amount)) return undefined;
-  const text = t('dues_are_open', { amount: PriceConverter.inFull(amount) });
+  const text = t('dues_are_open', { amount: PriceConverter.exactly(amount) });
   return { text, retry: () => openPaymentMethodDialog(amount) };
 }
 

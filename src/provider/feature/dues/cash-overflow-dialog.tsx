@@ -43,7 +43,7 @@ export const CashOverflowDialog = observer(function CashOverflowDialog({
     >
       <div className="min-w-0 flex-1">
         <p className="flex flex-wrap items-baseline gap-x-2">
-          <span className="text-large font-bold">{PriceConverter.inFull(amount)}</span>
+          <span className="text-large font-bold">{PriceConverter.exactly(amount)}</span>
           <span className={`text-small font-medium ${isOver ? 'text-danger' : ''}`}>
             {t('of_cash_limit', { percent: digits(Math.floor(percent)) })}
           </span>

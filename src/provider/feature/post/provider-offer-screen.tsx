@@ -91,6 +91,6 @@ function problemOf(price: string, { service }: PostDetailsContent) {
   const amount = readAmount(price);
   if (amount === undefined) return t('please_enter_valid_amount');
   const least = service?.minBiddingPrice ?? 0;
-  if (amount < least) return t('minimum_bidding_amount', { amount: PriceConverter.convertPrice(least) });
+  if (amount < least) return t('minimum_bidding_amount', { amount: PriceConverter.exactly(least) });
   return amount > 0 ? undefined : t('amount_must_be_greater_than_zero');
 }

@@ -88,7 +88,7 @@ export class PvPostController {
       codes: ['default_delete_200'],
       about: { post: {} },
       isDone: () => this.isOffer(postId, (own) => own === null),
-      done: ({ message }) => message,
+      done: t('crm_offer_withdrawn'),
     });
     return whenDone(withdrawn, () => void this.posts.placed_offer.remove(postId));
   }

@@ -42,7 +42,7 @@ export default observer(function WithdrawRequestScreen() {
   const submit = async (isSure: boolean) => {
     setChecked(true);
     if (!withdrawal.isComplete) return focusFirstError(form.current);
-    const amount = PriceConverter.inFull(readAmount(withdrawal.amount) ?? 0);
+    const amount = PriceConverter.exactly(readAmount(withdrawal.amount) ?? 0);
     const title = t('withdraw_so_much', { amount });
     if (isSure || (await confirm({ title, yes: t('withdraw') }))) void send();
   };

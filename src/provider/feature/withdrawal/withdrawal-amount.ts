@@ -26,8 +26,8 @@ export function problemOf(typed: string, balance: number) {
   const amount = readAmount(typed);
   if (!typed.trim()) return t('please_input_amount');
   if (!amount) return t('please_enter_valid_amount');
-  if (amount < least) return t('withdraw_amount_grater_than', { amount: PriceConverter.inFull(least) });
-  if (amount > most) return t('maximum_withdraw_amount_is', { amount: PriceConverter.inFull(most) });
+  if (amount < least) return t('withdraw_amount_grater_than', { amount: PriceConverter.exactly(least) });
+  if (amount > most) return t('maximum_withdraw_amount_is', { amount: PriceConverter.exactly(most) });
   return amount > balance ? t('insufficient_balance') : undefined;
 }
 

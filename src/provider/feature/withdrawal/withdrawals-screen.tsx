@@ -62,7 +62,7 @@ const RequestCard = observer(function RequestCard({ request }: { request: Withdr
     <article className="card p-4">
       <div className="flex items-center justify-between gap-3">
         <b dir="ltr" className="text-large">
-          {PriceConverter.inFull(amount)}
+          {PriceConverter.exactly(amount)}
         </b>
         <StatusChip status={requestStatus}>{status}</StatusChip>
       </div>

@@ -78,7 +78,7 @@ const NextJob = observer(function NextJob({ job }: { job: Job }) {
   const booking = work.booking ?? job.booking;
   const { title, text } = workNow(booking);
   const { address, door } = placeOf(booking);
-  const isOnItsWay = !work.booking && !work.details.failed;
+  const isOnItsWay = work.details.value === undefined && !work.details.failed;
   return (
     <section className="card card-link p-4">
       <p className="text-hint">{t(booking.bookingStatus === 'ongoing' ? 'job_now' : 'next_job')}</p>

@@ -219,7 +219,7 @@ const Invoice = observer(function Invoice({ open, job: { invoice } }: JobProps) 
       <SectionButton icon={ReceiptText} onClick={show}>
         {invoice ? (
           <span className="flex flex-wrap items-center gap-x-3 gap-y-1">
-            {[invoice.invoiceNo, PriceConverter.inFull(invoice.total)].filter(Boolean).join(' • ')}
+            {[invoice.invoiceNo, PriceConverter.exactly(invoice.total)].filter(Boolean).join(' • ')}
             <CrmStatus status={invoice.status} />
           </span>
         ) : (

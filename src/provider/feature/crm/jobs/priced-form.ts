@@ -61,4 +61,4 @@ export class PricedForm<Values extends Priced = Priced> extends Fields<Values> {
 
 /** "Save • ৳378": what the button of a form with prices says. */
 export const saveAndTotal = (form: PricedForm | undefined) =>
-  `${t('save')} • ${PriceConverter.inFull(form?.totals.total)}`;
+  `${t('save')} • ${PriceConverter.exactly(form?.totals.total)}`;

@@ -46,7 +46,7 @@ export async function sendInvoice(open: OpenInvoice, invoice: CrmInvoice) {
 
 async function shareLink({ invoiceNo = '', total, shareUrl }: CrmInvoice) {
   if (!shareUrl) return showMessage(t('crm_no_share_link'));
-  const text = `${invoiceNo} — ${PriceConverter.inFull(total)}`;
+  const text = `${invoiceNo} — ${PriceConverter.exactly(total)}`;
   if (canShare()) await shareOutside({ title: invoiceNo, text, url: shareUrl });
   else if (await copyText(`${text}\n${shareUrl}`)) showMessage(t('crm_link_copied'), { type: 'success' });
   else

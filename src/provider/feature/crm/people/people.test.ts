@@ -46,6 +46,20 @@ test('typing asks once, and never shows the rows of the search before', async ()
   expect(String(last('/crm/customers')?.query)).toBe('search=0181100&sort=recent&limit=25&offset=1');
 });
 
+test.each(['+880 1911-223344', '৮৮০১৯১১২২৩৩৪৪', '01911-223344'])(
+  'a customer is found by %s, with a dial code in the book or without',
+  async (typed) => {
+    const { backend } = await providerApp();
+    const [one, other] = backend.state.crmCustomers.all(({ stage }) => stage === 'customer');
+    Object.assign(one ?? {}, { phone: '01911223344' });
+    Object.assign(other ?? {}, { phone: '+8801911223344' });
+    const search = new CustomerSearch();
+    search.wanted = typed;
+    await search.run();
+    expect(new Set(search.items?.map(({ id }) => id))).toEqual(new Set([one?.id, other?.id]));
+  },
+);
+
 test('whoever picks a customer waits for one page of leads, and finds those of the last page', async () => {
   const { backend } = await providerApp();
   const { crmCustomers } = backend.state;
