@@ -79,7 +79,7 @@ test('an invoice takes whoever is added on the way', async ({ page, backend, sta
   await startAs('provider', '/provider-app/crm-invoice-form');
   await page.getByRole('button', { name: /কোন গ্রাহক/ }).click();
   await page.getByRole('button', { name: 'নতুন গ্রাহক যোগ করুন' }).click();
-  await page.getByLabel('নাম').first().fill('কামাল উদ্দিন');
+  await page.getByRole('textbox', { name: 'নাম', exact: true }).fill('কামাল উদ্দিন');
   await page.getByRole('button', { name: 'সেভ করুন' }).click();
   await expect(page.getByRole('button', { name: /কামাল উদ্দিন/ })).toBeVisible();
   await page.getByRole('button', { name: 'নিজে লিখুন' }).click();
