@@ -1,6 +1,7 @@
 import { opening, roleOf, rolePrefix } from '#/shared/session/opening';
 import { RunningRole } from '#/shared/session/running-role';
 import { morvaneSession } from '#/shared/session/session';
+import { leaving } from '#/ui/leaving';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
@@ -15,6 +16,8 @@ export function openLink(address: string) {
     navigator.to(address.slice(rolePrefix[role].length) || '/');
     return;
   }
-  opening.ask([address]);
-  modeController.enterRole(role);
+  leaving.toGo(() => {
+    opening.ask([address]);
+    modeController.enterRole(role);
+  });
 }

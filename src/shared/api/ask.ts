@@ -10,10 +10,15 @@ import { ApiChecker } from './api-checker';
 let told: { text: string; at: number };
 /** How many changes look after a lost answer. What fails meanwhile they tell themselves, in one sentence at their end. */
 let quiet: number;
+/** When a read last ended without a verdict. */
+let failedAt: number;
 atStart(() => {
+  failedAt = -Infinity;
   told = { text: '', at: -Infinity };
   quiet = 0;
 });
+
+export const hasFailedSince = (time: number) => failedAt > time;
 
 export async function quietly<T>(run: () => Promise<T>) {
   quiet++;
@@ -63,6 +68,7 @@ export async function ask<T>(
     // A success without what was asked for is the server's fault, and its sentence would say that all went well.
     return value === undefined ? new Refusal(new Answer(500, answer.body)) : value;
   }
+  if (answer.isFailure) failedAt = performance.now();
   // This concerns more than the one page that asked.
   if (answer.statusCode === 401 || side().failures.startsOver?.(answer)) ApiChecker.checkApi(answer);
   return new Refusal(answer);

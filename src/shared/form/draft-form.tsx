@@ -5,6 +5,7 @@ import type { Outcome } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
+import { EmptyView } from '#/ui/empty-view';
 import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
@@ -37,7 +38,7 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
   button,
   isComplete = () => true,
   children,
-  gone,
+  gone = <Gone />,
 }: DraftFormProps<Values>) {
   const layer = useLayer();
   const [checked, setChecked] = useState(false);
@@ -83,6 +84,10 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
     </Loaded>
   );
 }) as <Values extends Writable>(props: DraftFormProps<Values>) => ReactNode;
+
+/** Somebody else has deleted what the form would change. */
+export const Gone = () => <EmptyView title={t('it_is_gone')} />;
+
 export const FormSkeleton = () => (
   <div className="bg-ground tablet:p-6 flex-1 p-4">
     <Skeletons count={5} className="card mx-auto flex max-w-[720px] flex-col gap-4 p-4">

@@ -47,6 +47,21 @@ test('something new that was never sent outlives its page, the app and a session
   expect((await openNote()).form.values.text, 'sent').toBe('');
 });
 
+test('what an older version of the app has kept, and this one can’t restore, is forgotten', async () => {
+  const app = await providerApp();
+  (await openNote()).form.write({ text: 'সিঁড়ি তিনতলা' });
+  await providerApp(app);
+  class Changed extends Fields<{ text: string }> {
+    override restore() {
+      throw new Error('There is no such field');
+    }
+  }
+  const { form, page } = await openDraft(new Draft('note', () => new Changed({ text: 'new' })));
+  expect(form.values.text).toBe('new');
+  page.close();
+  expect((await openNote()).form.values.text).toBe('');
+});
+
 test('another account finds nothing, and after a sign-out nobody does', async () => {
   const app = await providerApp();
   (await openNote()).form.write({ text: 'দরজার কোড ৪৪১২' });

@@ -8,6 +8,7 @@ import type { Outcome } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { morvaneSession } from '#/shared/session/session';
 import { confirm } from '#/ui/confirm';
+import { leaving } from '#/ui/leaving';
 import type { Layer } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
@@ -25,9 +26,11 @@ export interface Writable {
   readonly secrets?: object;
 }
 
-interface Kind {
+export interface Kind {
   /** It changes something that the server has already. */
   edits?: boolean;
+  /** Something new that nobody comes back to: once its page is left, the next one begins with what holds then. */
+  isBrief?: boolean;
 }
 
 type Send<Form> = (form: Form, earlier?: Form) => Promise<Outcome>;
@@ -54,6 +57,10 @@ let opened: Map<string, Opened>;
 atStart(() => {
   sendings = new Map();
   opened = new Map();
+  leaving.toGo = (go) => {
+    if (![...opened.values()].some((draft) => draft.isAtRisk)) go();
+    else void askToLeave().then((leaves) => leaves && go());
+  };
 });
 
 /**
@@ -72,6 +79,7 @@ export class Draft<Form extends Writable> implements Opened {
   /** What went out, and nobody knows what became of it. */
   @observableRef private accessor sent: object | undefined;
   private readonly edits: boolean;
+  private readonly isBrief: boolean;
   @observableRef private accessor begun: Values = {};
   /** As an earlier visit has sent it. */
   private earlier: Form | undefined;
@@ -84,9 +92,10 @@ export class Draft<Form extends Writable> implements Opened {
   constructor(
     private readonly key: string,
     private readonly begin: () => Promise<Form | Refusal | null | undefined> | Form,
-    { edits = false }: Kind = {},
+    { edits = false, isBrief = edits }: Kind = {},
   ) {
     this.edits = edits;
+    this.isBrief = isBrief;
   }
 
   /** What was written over that with which it began; nothing where all is as it was. */
@@ -289,12 +298,12 @@ export class Draft<Form extends Writable> implements Opened {
     if ((await unsent.read(this.key))?.isSent) unsent.keep(this.key, undefined);
   }
 
-  /** What an earlier visit has written. An edit that nobody came back to for a day is none any more. */
+  /** What an earlier visit has written. What ends with its page, and nobody came back to for a day, is over. */
   private async readKept() {
     this.release ??= await holdAlone(`${this.key} is written`);
     this.isKept = this.release !== undefined;
     const kept = this.isKept ? await unsent.read(this.key) : undefined;
-    return kept && this.edits && Date.now() - kept.at > day ? undefined : kept;
+    return kept && this.isBrief && Date.now() - kept.at > day ? undefined : kept;
   }
 
   private async beginAnew() {
@@ -334,7 +343,7 @@ export class Draft<Form extends Writable> implements Opened {
     opened.delete(key);
     this.stop();
     // Whoever was signed out from outside goes on after the next sign-in, and what is still being sent may fail.
-    if (this.edits && morvaneSession.isLoggedIn && !sendings.has(key)) this.keep(undefined);
+    if (this.isBrief && morvaneSession.isLoggedIn && !sendings.has(key)) this.keep(undefined);
   }
 }
 
@@ -345,7 +354,3 @@ const askToLeave = () =>
     yes: t('leave_it'),
     no: t('keep_writing'),
   });
-
-/** Before something else than a step back leaves all open pages: asks if an edit would be lost. */
-export const mayLeaveAll = async () =>
-  [...opened.values()].every((draft) => !draft.isAtRisk) || (await askToLeave());

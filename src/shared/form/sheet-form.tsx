@@ -8,6 +8,7 @@ import { Form } from '#/ui/form';
 import { useBackPress, useLayer } from '#/ui/layer';
 
 import type { Draft, Writable } from './draft';
+import { Gone } from './draft-form';
 import { EarlierText } from './earlier-text';
 
 interface SheetFormProps<Values extends Writable> {
@@ -41,6 +42,7 @@ export const SheetForm = observer(function SheetForm<Values extends Writable>({
     setChecked(true);
     if (isComplete(form)) await draft.save(send, () => layer.close());
   };
+  if (draft.isGone) return <Gone />;
   return (
     <Loaded load={draft.form}>
       {(form) => (

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import type { Refusal } from '#/shared/api/ask';
 import { useLayer } from '#/ui/layer';
 
-import { Draft, type Writable } from './draft';
+import { Draft, type Kind, type Writable } from './draft';
 
 /**
  * The draft of a form on this page or panel. The key names what is written there, and about what. `edits` where that is
@@ -12,7 +12,7 @@ import { Draft, type Writable } from './draft';
 export function useDraft<Form extends Writable>(
   key: string,
   begin: () => Promise<Form | Refusal | null | undefined> | Form,
-  kind?: { edits?: boolean },
+  kind?: Kind,
 ) {
   const layer = useLayer();
   const [draft] = useState(() => new Draft(key, begin, kind));

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
+import { hasFailedSince } from '#/shared/api/ask';
 import { useCovered } from '#/ui/layer';
 
 import { follow, type Subject } from './follow';
@@ -7,14 +8,17 @@ import type { Kind } from './news';
 
 /**
  * Loads what a page shows: when it opens, and again when something of these kinds has changed, or may have while the app
- * or the line was away. A page that another one covers waits until it shows again. For an `observer`.
+ * or the line was away. A page that another one covers waits until it shows again, and what couldn't be read meanwhile is
+ * old then. For an `observer`.
  */
 export function useFresh<K extends Kind>(load: () => unknown, kinds: readonly K[], subject?: Subject<K>) {
   const isCovered = useCovered();
   const isOld = useRef(true);
+  const since = useRef(0);
   const look = useEffectEvent(() => {
-    if (isCovered || !isOld.current) return;
+    if (isCovered || !(isOld.current || hasFailedSince(since.current))) return;
     isOld.current = false;
+    since.current = performance.now();
     void load();
   });
   const isMine = useEffectEvent((about: Parameters<Subject<K>>[0]) => subject?.(about) ?? true);

@@ -35,6 +35,11 @@ test.each([
   expect(readPhone(text, '+880')).toEqual(phone);
 });
 
+test.each(['555 1234', '876 555 1234', '+1 876 555 1234'])('"%s" beside +1876 is in Jamaica', (text) => {
+  expect(readPhone(text, '+1876')).toMatchObject({ international: '+18765551234', isMobile: true });
+  expect(readPhone('87', '+1876').isMobile).toBe(false);
+});
+
 test('a landline is a number, but no mobile one', () => {
   expect(readPhone('02 9123456', '+880')).toMatchObject({
     international: '+88029123456',

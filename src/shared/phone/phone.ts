@@ -40,9 +40,13 @@ export function readIdentity(text: string, dialCode: string): Identity | undefin
   return phone.isMobile ? { kind: 'phone', value: phone.international } : undefined;
 }
 
-function parse(text: string, dialCode: string): Phone {
+function parse(typed: string, dialCode: string): Phone {
+  const code = dialCode.replace(/\D/g, '');
+  // Around the Caribbean countries share a code, and their area is as good as a part of it: "+1876" is +1, and 876.
+  const area = /^1(\d{3})$/.exec(code)?.[1] ?? '';
+  const text = typed.startsWith('+') || typed.replace(/\D/g, '').startsWith(area) ? typed : area + typed;
   const number = parsePhoneNumberFromString(text, {
-    defaultCallingCode: dialCode.replace(/\D/g, ''),
+    defaultCallingCode: area ? '1' : code,
     extract: false,
   });
   if (!number)

@@ -5,6 +5,7 @@ import { push, type PushMessage } from '#/platform/push';
 import type { Role } from '#/shared/session/opening';
 import { type PushHandlers, RunningRole } from '#/shared/session/running-role';
 import { morvaneSession } from '#/shared/session/session';
+import { leaving } from '#/ui/leaving';
 import { find } from '#/ui/registry';
 
 import { pictureOf } from './push-picture';
@@ -210,8 +211,10 @@ export class MorvanePushHub {
     if (running.role === opened.role && running.push) {
       running.push.onOpened(opened.message);
     } else if (morvaneSession.mayOpen(opened.role)) {
-      this.opened = opened;
-      this.enterRole(opened.role);
+      leaving.toGo(() => {
+        this.opened = opened;
+        this.enterRole(opened.role);
+      });
     }
   }
 

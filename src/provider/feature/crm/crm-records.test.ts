@@ -32,6 +32,7 @@ async function open<T extends { id?: string | undefined }, Form extends RecordFo
   await vi.waitFor(() => expect(draft.form.value).toBeDefined());
   return {
     page,
+    draft,
     writing,
     form: draft.form.value as Form,
     save: () =>
@@ -248,6 +249,27 @@ test('the same once more, written, left and come back to, is another one', async
   second.page.close();
   expect(await (await open(records)).save()).toBe(true);
   expect(rows()).toHaveLength(2);
+});
+
+test('a payment that the server doesn’t correct stays as it had arrived', async () => {
+  const app = await providerApp();
+  const { records, written, rows } = kinds.payment(app);
+  const { form, save } = await open(records);
+  form.write(written[0] as object);
+  await saveUnheard(save);
+  form.write({ amount: '9999999' });
+  expect(await save()).toBe(false);
+  expect(rows()).toMatchObject([{ amount: 10 }]);
+});
+
+test('a form whose record was deleted elsewhere says so', async () => {
+  const { backend } = await providerApp();
+  const [row] = backend.state.crmServices.all();
+  const { draft, form, save } = await open(serviceRecords(), row?.id);
+  form.write({ name: 'Tap' });
+  backend.state.crmServices.delete(row?.id ?? '');
+  expect(await save()).toBe(false);
+  expect(draft.isGone).toBe(true);
 });
 
 test('a change whose answer got lost is done, and leaves what was changed elsewhere meanwhile', async () => {

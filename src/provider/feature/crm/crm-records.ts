@@ -91,7 +91,7 @@ export class Writing<T extends Kept, Form extends RecordForm> {
 
   async begin(first: () => Promise<T | Refusal | null> | T) {
     const record = await (this.id ? oneOf(this.records, this.id) : first());
-    return record instanceof Refusal ? record : record ? this.records.form(record) : undefined;
+    return record instanceof Refusal || record === null ? record : this.records.form(record);
   }
 
   async save(form: Form, earlier?: Form, how?: Change) {
@@ -127,16 +127,17 @@ interface About<T> {
   about?: string;
   /** What a new one begins with. */
   first?: () => Promise<T | Refusal | null> | T;
+  isBrief?: boolean;
 }
 
 /** The draft of a record on this page or sheet, and what sends it. */
 export function useRecord<T extends Kept, Form extends RecordForm>(
   kind: () => Records<T, Form>,
-  { id, about = '', first = () => ({}) as T }: About<T> = {},
+  { id, about = '', first = () => ({}) as T, isBrief }: About<T> = {},
 ) {
   const [writing] = useState(() => new Writing(kind(), id));
   const key = `crm ${writing.records.name} ${id ?? about}`;
-  const draft = useDraft(key, () => writing.begin(first), { edits: id !== undefined });
+  const draft = useDraft(key, () => writing.begin(first), id ? { edits: true } : { isBrief });
   const save = (form: Form, earlier?: Form, how?: Change) => writing.save(form, earlier, how);
   return { draft, writing, save };
 }

@@ -1,4 +1,5 @@
 import { clock } from '#/platform/clock';
+import { succeeded } from '#/shared/api/answer';
 import { askForOne, Refusal } from '#/shared/api/ask';
 import { CrmInvoice, type CrmPayment } from '#/shared/crm/crm-models';
 import { Fields } from '#/shared/form/fields';
@@ -48,6 +49,13 @@ export class PaymentForm extends Fields<ReturnType<typeof begin>> {
   }
 }
 
+const written = ({ amount, method, reference, paidAt }: CrmPayment) => ({
+  amount,
+  method,
+  reference,
+  paid_at: paidAt && writeWallClock(paidAt),
+});
+
 export function paymentRecords(invoice: CrmInvoice): Records<CrmPayment, PaymentForm> {
   const repo = find(PvCrmRepo);
   const { id = '' } = invoice;
@@ -60,9 +68,13 @@ export function paymentRecords(invoice: CrmInvoice): Records<CrmPayment, Payment
       return now instanceof Refusal ? now : (now?.payments ?? []);
     },
     async save(known, content) {
-      // It can't be changed: the corrected one takes its place.
-      const removed = known && (await repo.deletePayment(known.id ?? ''));
-      return removed?.isFailure ? removed : repo.addPayment(id, content);
+      if (!known) return repo.addPayment(id, content);
+      // It can't be changed: the corrected one takes its place, unless it is refused.
+      const removed = await repo.deletePayment(known.id ?? '');
+      if (!succeeded(removed)) return removed;
+      const answer = await repo.addPayment(id, content);
+      if (!succeeded(answer) && !answer.isFailure) await repo.addPayment(id, written(known));
+      return answer;
     },
     remove: (id) => repo.deletePayment(id),
     isSame: ({ amount, method, paidAt }, sent) =>
