@@ -2,6 +2,7 @@ import { observable, observableRef, when } from 'mobx';
 
 import { configuration } from '#/customer/api/configuration';
 import { pages } from '#/customer/pages';
+import { savedAddress } from '#/shared/address/saved-address';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { ask } from '#/shared/api/ask';
@@ -280,6 +281,7 @@ export class CartController {
 
   /** Puts what `send` brings in the place of all that the cart holds. False when the old cart stays. */
   async replaceWith(send: () => Promise<Answer>) {
+    if (isOutOfReach()) return false;
     const before = new Set(this.cartList.map(({ id }) => id));
     this.isLoading = true;
     try {
@@ -340,6 +342,13 @@ export class CartController {
     if (!succeeded(answer)) ApiChecker.checkApi(answer);
     return missing.length > 0;
   }
+}
+
+/** Where nobody works nothing can be booked: tells so. A link or an old booking still shows what is sold elsewhere. */
+export function isOutOfReach() {
+  if (savedAddress.read()?.zoneId !== '') return false;
+  showMessage(t('service_not_available_in_this_area'), { type: 'info' });
+  return true;
 }
 
 type Lines = readonly CartModel[];

@@ -16,7 +16,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { CartController } from './cart-controller';
+import { CartController, isOutOfReach } from './cart-controller';
 
 interface Offer {
   service: Service;
@@ -26,6 +26,7 @@ interface Offer {
 
 /** Opens the sheet in which the quantities of a service are chosen for the cart. */
 export function openServiceCenter(offer: Offer) {
+  if (isOutOfReach()) return undefined;
   find(CartController).setInitialCartList(offer.service);
   return navigator.sheet(<ServiceCenterDialog {...offer} />, variationSheet(offer.service));
 }

@@ -3,9 +3,11 @@ import { useEffect, useState } from 'react';
 
 import { CategoryController } from '#/customer/feature/category/category-controller';
 import { categoryPage } from '#/customer/feature/category/home-category-grid';
+import { hasServices } from '#/customer/feature/home/home-lists';
 import { ProviderBookingController } from '#/customer/feature/provider/provider-booking-controller';
 import { ProviderView, withItems } from '#/customer/feature/provider/provider-view';
 import { ServiceController } from '#/customer/feature/service/service-controller';
+import { ServiceNotAvailableScreen } from '#/customer/feature/service/service-not-available-screen';
 import { ServiceViewVertical } from '#/customer/feature/service/service-view-vertical';
 import { inOneLine } from '#/platform/plain-text';
 import { Loaded } from '#/shared/api/loaded';
@@ -86,7 +88,7 @@ export default observer(function SearchTabScreen() {
         </header>
       }
     >
-      {panels[tab]}
+      {hasServices() ? panels[tab] : <ServiceNotAvailableScreen />}
     </Screen>
   );
 });

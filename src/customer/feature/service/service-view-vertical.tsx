@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
+import { hasServices } from '#/customer/feature/home/home-lists';
 import { NoDataScreen } from '#/shared/images/no-data';
 import type { Service } from '#/shared/service/service-model';
 import { HorizontalShimmer, VerticalShimmer } from '#/shared/service/service-shimmer';
@@ -41,6 +42,7 @@ export const ServiceViewVertical = observer(function ServiceViewVertical({
   horizontalCards = false,
   shimmerLength = 20,
 }: ServiceViewProps) {
+  if (!hasServices()) return <ServiceNotAvailableScreen />;
   const columns = (horizontalCards ? rows : grid)[layout.widthClass];
   const placeholders = horizontalCards
     ? 'tablet:grid-cols-2 desktop:grid-cols-3'
