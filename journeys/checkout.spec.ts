@@ -107,6 +107,37 @@ for (const [window, viewport] of Object.entries(windows)) {
   });
 }
 
+test('whoever has only named an area is asked for the house once, and it goes out with the booking', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  backend.fillCart('customer', 'deep-cleaning');
+  const made = madeIn(backend);
+  await startAs('customer', '/home');
+  await page.evaluate(() => {
+    const place = JSON.parse(
+      JSON.parse(localStorage.getItem('corben_user_address') ?? '""') as string,
+    ) as object;
+    localStorage.setItem('corben_user_address', JSON.stringify(JSON.stringify({ ...place, street: null })));
+  });
+  await page.goto('/cart');
+  await tap(page, 'বুকিংয়ে এগিয়ে যান');
+  await tick(page, /মেনে নিচ্ছি/);
+  await tap(page, 'পেমেন্টে এগিয়ে যান');
+  const question = page.getByRole('dialog', { name: 'কোন বাসায় আসবেন?' });
+  await question.getByLabel('বাড়ি নম্বর').fill('১২/ক');
+  await question.getByRole('button', { name: 'এগিয়ে যান' }).click();
+  await page.getByText('কাজ শেষে নগদ').click();
+  await page.goBack();
+  await expect(page.getByText('বাড়ি নম্বর: ১২/ক')).toBeVisible();
+  await tap(page, 'পেমেন্টে এগিয়ে যান');
+  await tap(page, 'বুকিং করুন');
+  await booked(page);
+  expect(made()).toEqual([expect.objectContaining({ address: expect.objectContaining({ house: '১২/ক' }) })]);
+});
+
 test('a payment that fails, or that is left, keeps the cart and what was chosen', async ({
   page,
   backend,

@@ -123,6 +123,7 @@ export async function isAtHome(page: Page, backend: Backend, home: keyof typeof 
   const { address, ...point } = homes[home];
   const place = {
     address,
+    street: 'রোড ৫',
     lat: String(point.latitude),
     lon: String(point.longitude),
     zone_id: zoneAt(backend.state, point)?.id,

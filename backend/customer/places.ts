@@ -32,9 +32,9 @@ const country = say('বাংলাদেশ', 'Bangladesh');
 const addressOf = ({ name, road, area, city, postcode }: KnownPlace) =>
   joined(name, ', ', road, ', ', area, ', ', city, ' ', numeral(postcode), ', ', country);
 
-const components = ({ road, area, city, postcode }: KnownPlace, house: string) =>
+const components = ({ road, area, city, postcode }: KnownPlace, house?: string) =>
   [
-    { name: numeral(house), types: ['street_number'] },
+    ...(house ? [{ name: numeral(house), types: ['street_number'] }] : []),
     { name: road, types: ['route'] },
     { name: area, types: ['political', 'sublocality', 'sublocality_level_1'] },
     { name: city, types: ['locality', 'political'] },
@@ -90,7 +90,7 @@ get('/customer/config/place-api-details', (ask) => {
     types: ['point_of_interest', 'establishment'],
     location: { latitude, longitude },
     displayName: { text: name, languageCode: ask.language },
-    address_components: components(place, '1'),
+    address_components: components(place),
   });
 });
 

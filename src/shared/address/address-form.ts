@@ -9,6 +9,7 @@ import { isObject } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
+import { houseIn, withHouse } from './house-in-line';
 import { type AddressLabel, readLabel } from './label-icons';
 
 /** What belongs to the point. No map knows a floor: at another point it is empty. */
@@ -111,6 +112,7 @@ export class AddressForm implements Writable {
     ) as Texts;
     return {
       ...trimmed,
+      ...this.oneHouse(trimmed),
       addressType: 'service',
       addressLabel: this.label,
       contactPersonNumber: readPhone(contactPersonNumber, this.dialCode).international,
@@ -118,6 +120,13 @@ export class AddressForm implements Writable {
       lon: String(place.longitude),
       zoneId: place.zoneId,
     };
+  }
+
+  /** The map writes the house's number into the line too: whichever of both was corrected holds for both. */
+  private oneHouse({ address = '', house = '' }: Texts) {
+    const { address: line, house: told = '' } = this.shown ?? {};
+    if (house === told) return { house: (address !== line && houseIn(address)) || house };
+    return { address: house ? withHouse(address, told, house) : address };
   }
 
   dispose() {

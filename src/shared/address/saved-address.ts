@@ -4,6 +4,10 @@ import { onChangedElsewhere, preferences } from '#/platform/preferences';
 import { savedAddressKey as key } from '#/shared/session/stored-session';
 
 import { AddressModel } from './address-model';
+import { withHouse } from './house-in-line';
+
+/** Whose home it is. */
+const ownerKey = 'home_of';
 
 /** Views that show it follow it: right after a sign-in its contact person is still on the way. */
 const shown = createAtom('saved address');
@@ -23,6 +27,20 @@ export const savedAddress = {
     const isKept = preferences.set(key, JSON.stringify(AddressModel.toJson(address)));
     shown.reportChanged();
     return isKept;
+  },
+
+  /** The place stays; nothing of the home of who wanted services there does. */
+  forgetHome() {
+    const { id: _, floor: __, street: ___, house = '', address = '', ...place } = savedAddress.read() ?? {};
+    preferences.remove(ownerKey);
+    if (!address) return;
+    savedAddress.write({ ...place, address: withHouse(address, house) });
+  },
+
+  /** After a session that ran out the home is still there, for nobody but the same customer. */
+  belongTo(userId: string) {
+    if ((preferences.text(ownerKey) ?? userId) !== userId) savedAddress.forgetHome();
+    preferences.set(ownerKey, userId);
   },
 
   /** Calls back when another tab has taken the customer to another place, and returns a way to stop listening. */

@@ -10,8 +10,19 @@ export function customersAddress({ serviceAddress, booking }: Pick<Placed, 'serv
 }
 
 /** What leads from the address to the door. */
-export const doorOf = ({ house, floor }: ServiceAddress = {}) =>
-  [house && `${t('house')}: ${house}`, floor && `${t('floor')}: ${floor}`].filter(Boolean).join(', ');
+export const doorOf = ({
+  address = '',
+  street,
+  house,
+  floor,
+}: Pick<ServiceAddress, 'address' | 'street' | 'house' | 'floor'> = {}) =>
+  [
+    house && `${t('house')}: ${house}`,
+    street && !address.includes(street) && `${t('street')}: ${street}`,
+    floor && `${t('floor')}: ${floor}`,
+  ]
+    .filter(Boolean)
+    .join(', ');
 
 /** Where the job is done, and who opens the door there; a date of a series has what it lacks from its series. */
 export function placeOf(booking: Placed) {

@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 
+import { UserController } from '#/customer/feature/profile/user-controller';
 import { preferences } from '#/platform/preferences';
 import { tabMemory } from '#/platform/tab-memory';
 import { savedAddress } from '#/shared/address/saved-address';
 import { DataSyncRepo } from '#/shared/store/data-sync-repo';
 import { customerApp, startApp } from '#/test-app';
 import { toastPlace } from '#/ui/messages';
+import { find } from '#/ui/registry';
 
 import { signedIn, signedOut } from './account';
 import { leaveAccount, updateToken } from './device-token';
@@ -16,7 +18,8 @@ test('whatever road leads out, the next account inherits nothing of this one', a
   const { session, backend } = await startApp({ as: 'provider' });
   const { token = '' } = session;
   const place = { address: 'ধানমন্ডি', zoneId: 'dhaka', lat: '23.7461', lon: '90.3742' };
-  savedAddress.write({ ...place, contactPersonName: 'রহিম', contactPersonNumber: '+8801711000002' });
+  const home = { id: '7', house: '84', floor: '৩', street: 'রোড ৭', address: 'House 84, ধানমন্ডি' };
+  savedAddress.write({ ...place, ...home, contactPersonName: 'রহিম', contactPersonNumber: '+8801711000002' });
   const notes = ['corben_search_history', 'referred_bottom_sheet', 'unsent'];
   for (const key of notes) preferences.set(key, 'written by this one');
   tabMemory.keep('offer_draft', 'written by this one');
@@ -40,6 +43,21 @@ test('whatever road leads out, the next account inherits nothing of this one', a
   expect(preferences.text('corben_user_number')).toBe('+8801711000002');
   session.saveToken(token);
   expect(await stored()).toBeUndefined();
+});
+
+test('after a session that ran out only the same customer still has a home at the saved place', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const isHome = async (user: string) => {
+    await signedIn(backend.signIn(user));
+    await find(UserController).getUserInfo();
+    return savedAddress.read()?.house !== undefined;
+  };
+  expect(await isHome('customer')).toBe(false);
+  savedAddress.write({ ...savedAddress.read(), id: '7', house: '84' });
+  signedOut({ ranOut: true });
+  expect(await isHome('customer')).toBe(true);
+  signedOut({ ranOut: true });
+  expect(await isHome('provider')).toBe(false);
 });
 
 test('who can only be signed in until the app ends is told so', async () => {

@@ -67,6 +67,7 @@ export function signedOut({ ranOut = false }: End = {}) {
   if (address) savedAddress.write({ ...address, contactPersonName: '', contactPersonNumber: '' });
   for (const key of notesOnAccount) preferences.remove(key);
   if (!ranOut) {
+    savedAddress.forgetHome();
     preferences.remove(unsentKey);
     void keptFiles.forgetAll();
   }

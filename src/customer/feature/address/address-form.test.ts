@@ -107,6 +107,38 @@ test('a pin that is only set right keeps the address when nobody knows a newer o
   expect(form.texts.address).toBe(point.place?.address);
 });
 
+test.each([
+  ['House 84, Road 84', '84', { house: '77' }, 'House 77, Road 84', '77'],
+  ['বাড়ি নং ৮৪, রোড ৭', '৮৪', { house: '৭৭/ক' }, 'বাড়ি নং ৭৭/ক, রোড ৭', '৭৭/ক'],
+  ['84 Road 7', '84', { house: '77' }, '77 Road 7', '77'],
+  ['Road 84, Gulshan', '84', { house: '77' }, 'Road 84, Gulshan', '77'],
+  ['House 84, Road 7', '84', { address: 'House 77, Road 7' }, 'House 77, Road 7', '77'],
+  ['House 84, Road 7', '84', { address: 'Next to the lake' }, 'Next to the lake', '84'],
+  ['House 84, Road 7', '84', { house: '' }, 'House 84, Road 7', ''],
+])('"%s" with house %s has one house after %o', async (address, house, changes, line, number) => {
+  const place = { lat: '23.7808', lon: '90.4168', zoneId: 'gulshan' };
+  const { form, fillContact } = await start({ edit: () => ({ ...place, address, house }) });
+  fillContact();
+  for (const [field, text] of Object.entries(changes)) form.change(field as 'house', text);
+  expect(form.read()).toMatchObject({ address: line, house: number });
+});
+
+test('what is corrected in the address of the saved place holds there too, but for its zone', async () => {
+  const { locations, edited = {} } = await start({ as: 'customer', edit: (first) => first });
+  savedAddress.write({ ...edited, zoneId: 'here', availableServiceCount: 7 });
+  const changes = { floor: '৭', contactPersonNumber: '+8801712345678' };
+  await saveAddress({ ...edited, ...changes }, { edited, fromCheckout: true });
+  expect(savedAddress.read()).toMatchObject({ ...changes, zoneId: 'here', availableServiceCount: 7 });
+
+  // In no address book: the same point is corrected, another one is for this booking only.
+  const { id: _, ...place } = edited;
+  savedAddress.write(place);
+  await saveAddress({ ...place, floor: '৮' }, { edited: place, fromCheckout: true });
+  await saveAddress({ ...place, floor: '৯', lat: '23.79' }, { edited: place, fromCheckout: true });
+  expect(savedAddress.read()?.floor).toBe('৮');
+  expect(locations.selectedAddress?.floor).toBe('৯');
+});
+
 test('a refused change keeps the form open, and a guest changes only the booking', async () => {
   const member = await start({ as: 'customer', edit: (first) => first });
   member.fillContact();

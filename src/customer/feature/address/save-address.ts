@@ -22,8 +22,9 @@ export async function saveAddress(
   if (!edited) return locations.addAddress(address, entry);
 
   const changed = { ...address, id: edited.id };
-  // A place from the map or a guest's address stands in no address book: only this booking has it.
+  // A place from the map or a guest's address stands in no address book.
   if (!edited.id || !morvaneSession.isLoggedIn) {
+    locations.correct(changed);
     locations.selectedAddress = changed;
     return true;
   }

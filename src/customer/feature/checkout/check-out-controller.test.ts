@@ -8,6 +8,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { usualTime } from '#/customer/feature/schedule/repeat-dates';
 import { datesFrom } from '#/customer/feature/schedule/select-date-time-widget';
 import { pages } from '#/customer/pages';
+import { savedAddress } from '#/shared/address/saved-address';
 import { addDays } from '#/shared/time/calendar';
 import { customerApp, loseAnswer } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
@@ -15,6 +16,7 @@ import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
 import { CheckOutController } from './check-out-controller';
+import { checkoutDraft } from './checkout-draft';
 
 const send = '/api/v1/customer/booking/request/send';
 
@@ -62,6 +64,22 @@ test('whom the provider meets holds for one booking', async () => {
   checkout.payment.chosen = 'cash_after_service';
   await checkout.proceed();
   expect(new CheckOutController().address).toEqual(address);
+});
+
+test('a booking goes to the place that was confirmed, wherever another window has gone meanwhile', async () => {
+  const { checkout, backend } = await start();
+  await checkout.proceed();
+  const here = savedAddress.read();
+  savedAddress.write({ ...here, address: 'অফিস', lat: '23.7501' });
+  checkoutDraft.keep(checkout.draft);
+  const reloaded = new CheckOutController('payment');
+  reloaded.payment.chosen = 'cash_after_service';
+  await reloaded.proceed();
+  expect(backend.state.bookings.all().at(-1)?.address).toMatchObject({
+    address: here?.address,
+    lat: here?.lat,
+  });
+  expect(new CheckOutController().address.address).toBe('অফিস');
 });
 
 test('a booking whose answer got lost is found again, and not made twice', async () => {

@@ -1,4 +1,4 @@
-import { observable } from 'mobx';
+import { observable, observableRef } from 'mobx';
 
 import { configuration } from '#/customer/api/configuration';
 import { openAvailableProviders } from '#/customer/feature/cart/available-provider-widget';
@@ -21,6 +21,7 @@ import { pack } from '#/ui/page';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
+import { askForHouse } from './ask-for-house';
 import { hasContact, selectedAddressModel } from './booking-address';
 import { checkoutDraft } from './checkout-draft';
 import { PlacedBooking } from './checkout-models';
@@ -51,6 +52,8 @@ export class CheckOutController {
     isRepeat: this.schedule.isRepeat,
   }));
 
+  /** Confirmed on the way to the payment; another window may take the customer to another place meanwhile. */
+  @observableRef private accessor confirmed: AddressModel | undefined;
   private looking: Promise<boolean | undefined> | undefined;
   private readonly cart = find(CartController);
   private readonly locations = find(LocationController);
@@ -63,6 +66,7 @@ export class CheckOutController {
     if (!draft) return;
     this.schedule.restore(draft.schedule);
     if (draft.address) this.locations.selectedAddress = draft.address;
+    this.confirmed = draft.confirmed;
     this.acceptTerms = draft.acceptTerms ?? false;
     this.isCheckedCreateAccount = draft.createAccount ?? false;
     this.payment.usesWallet = draft.fromWallet ?? false;
@@ -82,6 +86,7 @@ export class CheckOutController {
       schedule: this.schedule.toJson(),
       serviceLocation: this.locations.serviceLocationType,
       address: this.locations.selectedAddress,
+      confirmed: this.confirmed,
       createAccount: this.isCheckedCreateAccount,
       acceptTerms: this.acceptTerms,
       fromWallet: this.payment.usesWallet,
@@ -102,7 +107,8 @@ export class CheckOutController {
 
   get address() {
     const { selectedAddress, serviceLocationType } = this.locations;
-    return selectedAddressModel(this.locations.getUserAddress(), selectedAddress, serviceLocationType);
+    const chosen = this.step === 'payment' ? this.confirmed : selectedAddress;
+    return selectedAddressModel(this.locations.getUserAddress(), chosen, serviceLocationType);
   }
 
   /** Whether a guest may ask for an account here. */
@@ -152,7 +158,13 @@ export class CheckOutController {
       else if (shares.due !== shown.due || shares.paid !== shown.paid)
         showMessage(t('price_changed_look_again'), { type: 'info' });
       else await this.placeBooking();
-    } else if (!this.newUserInfo || (await this.mayOpenAccount())) this.step = 'payment';
+    } else if (
+      (this.locations.serviceLocationType === 'provider' || (await askForHouse(this.address))) &&
+      (!this.newUserInfo || (await this.mayOpenAccount()))
+    ) {
+      this.confirmed = selectedAddressModel(this.locations.getUserAddress(), this.locations.selectedAddress);
+      this.step = 'payment';
+    }
   }
 
   /** Whether something keeps the booking from going on. Of several things the customer hears the first. */

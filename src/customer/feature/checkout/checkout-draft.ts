@@ -12,6 +12,7 @@ const CheckoutDraft = record({
   schedule: anything,
   serviceLocation: oneOf('customer', 'provider'),
   address: one(AddressModel),
+  confirmed: one(AddressModel),
   createAccount: flag,
   acceptTerms: flag,
   fromWallet: flag,

@@ -1,8 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { saveAddress } from '#/customer/feature/address/save-address';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import type { AddressModel } from '#/shared/address/address-model';
+import { whenDone } from '#/shared/api/change';
 import { filled } from '#/shared/form/filled';
 import { FormValidation } from '#/shared/form/form-validation';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
@@ -15,6 +17,8 @@ import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
+
+import { hasContact } from './booking-address';
 
 /** Asks whom the provider meets at this booking. */
 export const openCustomerInfo = (address: AddressModel) =>
@@ -41,16 +45,24 @@ const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({
 
   const save = () => {
     setTried(true);
-    if (nameProblem ?? numberProblem) return;
-    // Only this booking has the new person: the address book stays as it is.
-    const place = locations.selectedAddress ?? locations.getUserAddress();
-    locations.selectedAddress = {
-      ...place,
-      id: undefined,
+    if (nameProblem ?? numberProblem) return undefined;
+    const { selectedAddress } = locations;
+    const place = selectedAddress?.zoneId === address.zoneId ? selectedAddress : locations.getUserAddress();
+    const person = {
       contactPersonName: name.trim(),
       contactPersonNumber: mobileNumber(number, dialCode),
     };
-    layer.close();
+    const isCorrected =
+      !hasContact(address) ||
+      person.contactPersonName === contactPersonName ||
+      person.contactPersonNumber === contactPersonNumber;
+    if (isCorrected)
+      return whenDone(saveAddress({ ...place, ...person }, { edited: place ?? {}, fromCheckout: true }), () =>
+        layer.close(),
+      );
+    // Somebody else opens the door for this booking only.
+    locations.selectedAddress = { ...place, ...person, id: undefined };
+    return layer.close();
   };
 
   return (

@@ -31,6 +31,7 @@ import { pack } from '#/ui/page';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
+import { askForHouse } from './ask-for-house';
 import { hasContact } from './booking-address';
 import type { Part } from './check-out-controller';
 import { offerDraft } from './checkout-draft';
@@ -181,7 +182,7 @@ export class OfferCheckout {
     const { here } = navigator;
     this.isLoading = true;
     try {
-      if ((await this.isAsShown()) && !here.isLeft) await this.pay();
+      if ((await askForHouse(this.address)) && (await this.isAsShown()) && !here.isLeft) await this.pay();
     } finally {
       this.isLoading = false;
     }

@@ -46,7 +46,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current }: {
     <div className="px-3 pt-1 pb-4" aria-busy={isChecking}>
       <PlaceRow
         icon={<LocateFixed size={20} aria-hidden />}
-        title={t('use_my_current_location')}
+        title={t(isHere ? 'place_you_chose' : 'place_of_your_post')}
         text={place?.address}
         onSelect={() => leaveFor(pages.editAddress({ data: { ...place, id: undefined }, page: 'checkout' }))}
       />

@@ -9,6 +9,7 @@ import {
 } from '#/customer/feature/location/location-controller';
 import { pages } from '#/customer/pages';
 import type { AddressModel } from '#/shared/address/address-model';
+import { doorOf } from '#/shared/booking/service-place';
 import { phoneText } from '#/shared/phone/phone-text';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { morvaneSession } from '#/shared/session/session';
@@ -88,7 +89,8 @@ export const CustomerAddress = observer(function CustomerAddress({ address }: { 
       : navigator.to(pages.editAddress({ data: address, page: 'checkout' }));
   return (
     <Answer icon={<House size={20} aria-hidden />} onChange={change}>
-      <span className="line-clamp-3 leading-normal">{address.address}</span>
+      {address.address}
+      <span className="text-hint text-small block">{doorOf(address)}</span>
     </Answer>
   );
 });

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { UserController } from '#/customer/feature/profile/user-controller';
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { NotificationHelper } from '#/customer/push/notification-helper';
@@ -199,4 +200,26 @@ test('the address book begins with the address that the customer is at, and outl
   backend.failNext('/api/v1/customer/address');
   await locations.getAddressList();
   expect(locations.addressList.value).toHaveLength(list.length);
+});
+
+test('a new number of the customer stands wherever the old one did, and nobody else loses theirs', async () => {
+  const { backend, locations } = await start({ at: banani });
+  const users = find(UserController);
+  const { phone: old = '' } = (await users.getUserInfo()) ?? {};
+  const add = async (contactPersonNumber: string) => {
+    await locations.addAddress({ ...banani, contactPersonName: 'মা', contactPersonNumber });
+    return locations.selectedAddress;
+  };
+  const [own, other] = [await add(old), await add('+8801911000009')];
+  savedAddress.write({ ...banani, contactPersonNumber: old });
+  const phone = '+8801811000077';
+  Object.assign(backend.state.accountBy(old) ?? {}, { phone });
+  await users.getUserInfo();
+  expect(savedAddress.read()?.contactPersonNumber).toBe(phone);
+  const inBook = (id = '') => backend.state.addresses.get(Number(id));
+  await vi.waitFor(() =>
+    expect(inBook(own?.id)).toMatchObject({ contact_person_name: 'মা', contact_person_number: phone }),
+  );
+  expect(inBook(other?.id)?.contact_person_number).toBe('+8801911000009');
+  expect(locations.selectedAddress?.contactPersonNumber).toBe('+8801911000009');
 });

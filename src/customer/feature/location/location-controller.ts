@@ -1,10 +1,10 @@
-import { observable, observableRef } from 'mobx';
+import { observable, observableRef, reaction } from 'mobx';
 
 import { ApiClient, neutralHeaders } from '#/customer/api/api-client';
 import { configuration } from '#/customer/api/configuration';
 import { CartController } from '#/customer/feature/cart/cart-controller';
-import { UserController } from '#/customer/feature/profile/user-controller';
-import { fullName } from '#/customer/feature/profile/user-info-model';
+import { UserController, withContact } from '#/customer/feature/profile/user-controller';
+import { fullName, type UserInfoModel } from '#/customer/feature/profile/user-info-model';
 import { pages } from '#/customer/pages';
 import type { Position } from '#/platform/position';
 import { preferences } from '#/platform/preferences';
@@ -58,7 +58,18 @@ export class LocationController {
   /** Marks a new entry of the address book for a moment. */
   @observable accessor newlyAddedAddressId: string | undefined;
 
+  /** The address whose house was asked for already. */
+  knownHouseless: string | undefined;
+
   private readonly repo = find(LocationRepo);
+  private readonly stopFollowing = reaction(
+    () => morvaneSession.isLoggedIn && find(UserController).userInfoModel,
+    (user, before) => void (user && before && this.replaceNumber(user, before)),
+  );
+
+  dispose() {
+    this.stopFollowing();
+  }
 
   getUserAddress() {
     return savedAddress.read();
@@ -214,7 +225,33 @@ export class LocationController {
         ),
       done: ({ code }) => (code && translate(code)) || t('updated_successfully'),
     });
-    return whenDone(updated, () => this.getAddressList());
+    return whenDone(updated, () => {
+      this.correct({ ...address, id });
+      return this.getAddressList();
+    });
+  }
+
+  /** Whoever has a new number is called there, at all addresses that had the old one. */
+  private async replaceNumber(user: UserInfoModel, before: UserInfoModel) {
+    if (!before.phone || user.phone === before.phone) return;
+    const corrected = (address: AddressModel) => withContact(address, user, before);
+    if (this.selectedAddress) this.selectedAddress = corrected(this.selectedAddress);
+    const list = await this.askForAddresses();
+    if (list instanceof Refusal) return;
+    const own = list.filter(({ contactPersonNumber }) => contactPersonNumber === before.phone);
+    await Promise.all(own.map((address) => this.repo.updateAddress(corrected(address), address.id ?? '')));
+    if (this.addressList.value) await this.getAddressList();
+  }
+
+  /** What was corrected in the address of the saved place holds there too; where that lies is another question. */
+  correct(address: AddressModel) {
+    const here = savedAddress.read();
+    const isHere = address.id
+      ? address.id === here?.id
+      : !here?.id && address.lat === here?.lat && address.lon === here?.lon;
+    if (!here || !isHere) return;
+    const { zoneId, availableServiceCount } = here;
+    savedAddress.write({ ...address, zoneId, availableServiceCount });
   }
 
   deleteUserAddressByID({ id = '' }: AddressModel) {

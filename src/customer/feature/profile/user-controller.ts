@@ -1,6 +1,7 @@
 import { reaction, when } from 'mobx';
 
 import { CuRealtime } from '#/customer/push/cu-realtime';
+import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import type { Answer } from '#/shared/api/answer';
 import { change, whenDone, whether } from '#/shared/api/change';
@@ -37,10 +38,12 @@ export class UserController {
   readonly userInfo = new Load<UserInfoModel>();
   private readonly stopFollowing = reaction(
     () => this.userInfoModel,
-    (user) => {
+    (user, before) => {
       if (!user) return;
       CuRealtime.identify(user.id);
-      fillContactPerson(user);
+      savedAddress.belongTo(user.id ?? '');
+      const address = savedAddress.read();
+      if (address) savedAddress.write(withContact(address, user, before));
     },
   );
 
@@ -147,14 +150,15 @@ export class UserController {
   }
 }
 
-/** The customer is who opens the door, unless somebody else was named. */
-function fillContactPerson(user: UserInfoModel) {
-  const address = savedAddress.read();
-  if (!address || address.contactPersonNumber) return;
+/** The customer is who opens the door, unless somebody else was named. `before` is the profile as it was then. */
+export function withContact(address: AddressModel, user: UserInfoModel, before: UserInfoModel = {}) {
+  const { contactPersonName: name, contactPersonNumber: number } = address;
+  if (number && number !== before.phone) return address;
+  const isRenamed = number && name !== fullName(before);
   const known = user.phone && user.firstName;
-  savedAddress.write({
+  return {
     ...address,
-    contactPersonName: known ? fullName(user) : '',
+    contactPersonName: known ? (isRenamed ? name : fullName(user)) : '',
     contactPersonNumber: known ? user.phone : '',
-  });
+  };
 }

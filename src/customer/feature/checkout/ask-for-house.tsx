@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+
+import { saveAddress } from '#/customer/feature/address/save-address';
+import { LocationController } from '#/customer/feature/location/location-controller';
+import type { AddressModel } from '#/shared/address/address-model';
+import { whenDone } from '#/shared/api/change';
+import { Button } from '#/ui/button';
+import { Form } from '#/ui/form';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { TextField } from '#/ui/text-field';
+import { t } from '#/ui/texts';
+
+/**
+ * Whoever has only named an area is asked for house and road, once: some have none. False when the customer goes back
+ * instead of on.
+ */
+export async function askForHouse(address: AddressModel) {
+  const locations = find(LocationController);
+  if (address.house || address.street || locations.knownHouseless === address.address) return true;
+  const sheet = navigator.sheet<boolean>(<HouseForm address={address} />, {
+    title: t('which_house_is_it'),
+    width: 480,
+  });
+  const goesOn = (await sheet.result) ?? false;
+  if (goesOn) locations.knownHouseless = address.address;
+  return goesOn;
+}
+
+const HouseForm = observer(function HouseForm({ address }: { address: AddressModel }) {
+  const layer = useLayer<boolean>();
+  const [house, setHouse] = useState('');
+  const [street, setStreet] = useState('');
+  const [floor, setFloor] = useState(address.floor ?? '');
+  const goOn = () => {
+    const typed = { house: house.trim(), street: street.trim(), floor: floor.trim() };
+    const isNew = typed.house || typed.street || typed.floor !== (address.floor ?? '');
+    const saved = isNew && saveAddress({ ...address, ...typed }, { edited: address, fromCheckout: true });
+    return whenDone(saved || true, () => layer.close(true));
+  };
+  return (
+    <Form send={goOn} className="grid gap-4 px-4 pt-2 pb-5">
+      <p className="text-hint">{t('provider_reads_only', { address: address.address ?? '' })}</p>
+      <div className="grid grid-cols-2 gap-3">
+        <TextField label={t('house')} placeholder={t('enter_house_no')} value={house} onChange={setHouse} />
+        <TextField label={t('floor')} placeholder={t('enter_floor_no')} value={floor} onChange={setFloor} />
+      </div>
+      <TextField label={t('street')} placeholder={t('enter_street')} value={street} onChange={setStreet} />
+      <Button type="submit" wide>
+        {t('next_step')}
+      </Button>
+    </Form>
+  );
+});
