@@ -13,8 +13,14 @@ export function readUrl(text: string) {
 }
 
 /** The address when it is one that may be opened outside the app; texts from outside can hold scripts. */
-export function safeLink(text: string | undefined) {
-  const url = readUrl(text?.trim() ?? '');
+export function safeLink(text = '') {
+  const url = readUrl(text.trim());
+  // With other signs it is a command to the phone: "*21*…#" sends all its calls on.
+  if (url?.protocol === 'tel:')
+    return `tel:${text
+      .trim()
+      .slice(4)
+      .replace(/(?!^)[+]|[^+\d]/g, '')}`;
   return url && allowed.has(url.protocol) ? url.href : undefined;
 }
 

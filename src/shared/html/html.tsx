@@ -2,6 +2,8 @@ import './html.css';
 import purify from 'dompurify';
 import { useMemo } from 'react';
 
+import { safeLink } from '#/platform/links';
+
 const words = (text: string) => text.split(' ');
 
 const tags = words(
@@ -13,6 +15,8 @@ const attributes = words('href src alt title dir lang start colspan rowspan targ
 // Links lead out of the app, and take nothing of it along.
 purify.addHook('afterSanitizeAttributes', (element) => {
   if (element.tagName !== 'A') return;
+  const link = safeLink(element.getAttribute('href') ?? '');
+  if (link) element.setAttribute('href', link);
   element.setAttribute('target', '_blank');
   element.setAttribute('rel', 'noopener noreferrer');
 });

@@ -5,5 +5,5 @@ import { t } from '#/ui/texts';
 export const isPhone = (contact = '') => /\d/.test(contact) && !contact.includes('@');
 
 export function call(phone: string) {
-  if (!openOutside(`tel:${phone.replace(/[^\d+]/g, '')}`)) showMessage(`${t('can_not_launch')} ${phone}`);
+  if (!openOutside(`tel:${phone}`)) showMessage(`${t('can_not_launch')} ${phone}`);
 }
