@@ -2,9 +2,6 @@ import { defineConfig } from 'vitest/config';
 
 process.env.TZ = 'Asia/Dhaka';
 
-/** As in the browser, nobody needs to catch `Left`. The others are of work that outlives its test, and the app with it. */
-const endsAlone = new Set(['Left', 'EnvironmentTeardownError', 'No role app runs']);
-
 export default defineConfig({
   resolve: { tsconfigPaths: true },
   test: {
@@ -17,6 +14,7 @@ export default defineConfig({
     environment: 'node',
     // What the app still says when its last test is over would fail on its way to the report.
     disableConsoleIntercept: true,
-    onUnhandledError: ({ name = '', message }) => !endsAlone.has(name) && !endsAlone.has(message),
+    // As in the browser, nobody needs to catch it.
+    onUnhandledError: ({ name }) => name !== 'Left',
   },
 });

@@ -8,7 +8,6 @@ import { customerSide } from './customer/side';
 import { modeController } from './mode/mode-controller';
 import { network, type SocketEvents } from './platform/network';
 import { setDeviceStorage } from './platform/preferences';
-import { startAgain } from './platform/process';
 import { type PushMessage, type PushRoad, setPushRoad } from './platform/push';
 import { PvUserProfileController } from './provider/feature/profile/pv-user-profile-controller';
 import { PvSplashController } from './provider/feature/splash/pv-splash-controller';
@@ -22,6 +21,7 @@ import { morvaneSession } from './shared/session/session';
 import { enterSide } from './shared/side/side';
 import { AppDatabase } from './shared/store/app-database';
 import { setDatabase } from './shared/store/database';
+import { answered, startAgain } from './test-process';
 import { snackBarPlace, toastPlace } from './ui/messages';
 import { navigator } from './ui/navigator';
 import { find } from './ui/registry';
@@ -129,10 +129,10 @@ interface Start {
 /** Starts the app's logic against a server of its own in this process. */
 export async function startApp({ as, device = new Device(), backend = new Backend() }: Start = {}) {
   setDeviceStorage(device.storage);
-  setDatabase(device.database);
+  setDatabase(() => answered(device.database()));
   network.origin = 'http://localhost';
   network.hasStandIn = true;
-  network.fetch = async (request) => backend.app.fetch(request);
+  network.fetch = (request) => answered(Promise.resolve(backend.app.fetch(request)));
   network.upload = (request, body) => network.fetch(new Request(request, { method: 'POST', body }));
   network.openSocket = (address, events) => openSocket(backend, address, events);
   const push = new TestPushRoad(backend);

@@ -4,13 +4,15 @@ import { configure } from 'mobx';
 import { afterEach, vi } from 'vitest';
 
 import { assets } from '#/platform/assets';
-import { startAgain } from '#/platform/process';
+import { startAgain } from '#/test-process';
 
 configure({ enforceActions: 'never' });
 assets.readJson = async (path) => JSON.parse(await readFile(`public/${path}`, 'utf8')) as unknown;
 // Test files share their modules, which saves most of the time; so each test leaves a fresh app behind.
-afterEach(() => {
+afterEach(async () => {
   vi.useRealTimers();
+  // What goes on in this very moment still finds its app.
+  await new Promise(setImmediate);
   startAgain();
 });
 

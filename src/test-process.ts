@@ -1,0 +1,29 @@
+import { startAgain as beginAgain } from '#/platform/process';
+
+// As on a device, an app's timers and what it waits for end with it. Else they would reach the next test.
+const timers = new Set<NodeJS.Timeout>();
+let running = {};
+
+for (const name of ['setTimeout', 'setInterval'] as const) {
+  const start = new Proxy(globalThis[name], {
+    apply(original, _, given) {
+      const timer = Reflect.apply(original, undefined, given) as NodeJS.Timeout;
+      timers.add(timer);
+      return timer;
+    },
+  });
+  Object.assign(globalThis, { [name]: start });
+}
+
+export function startAgain() {
+  for (const timer of timers) clearTimeout(timer);
+  timers.clear();
+  running = {};
+  beginAgain();
+}
+
+/** An answer from outside the app. Nobody hears it once the app that asked has ended. */
+export function answered<T>(answer: Promise<T>) {
+  const asker = running;
+  return answer.finally(() => (asker === running ? undefined : new Promise(() => {})));
+}
