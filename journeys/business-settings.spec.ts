@@ -1,4 +1,4 @@
-import { expect, isAtHome, test } from './journey';
+import { expect, isAtHome, keepsFiles, test } from './journey';
 
 test('a provider changes what the business says about itself, and loses no word on the way', async ({
   page,
@@ -28,6 +28,7 @@ test('a provider changes what the business says about itself, and loses no word 
   await pick({ name: 'licence.png', mimeType: 'image/png', buffer: Buffer.from('no picture') });
   await expect(page.getByText('ছবিটি খোলা যাচ্ছে না')).toBeVisible();
   await pick('public/assets/sample/banner-01.png');
+  await keepsFiles(page, 1);
   await page.getByRole('tab', { name: 'কখন খোলা' }).click();
   await expect(page.getByRole('checkbox', { name: 'শুক্রবার' })).toBeChecked();
   await page.getByRole('button', { name: 'ফিরে যান' }).click();

@@ -5,7 +5,7 @@ import type { Browser } from '@playwright/test';
 import type { Backend } from '../backend/backend';
 import { bookingChanged } from '../backend/notify';
 import { write } from '../backend/rules/chat';
-import { expect, isAtHome, isSignedIn, test } from './journey';
+import { expect, isAtHome, isSignedIn, keepsFiles, test } from './journey';
 
 /** Somebody with a device of their own. */
 async function somebody(
@@ -87,6 +87,7 @@ test('pictures and half a sentence are still there after the app was closed', as
   await choose();
   await page.getByLabel('কিছু লিখুন').fill('এই সোফা');
   await expect(pictures).toHaveCount(2);
+  await keepsFiles(page, 2);
 
   // Large photographs take a while until they are ready.
   await page.addInitScript(() => {

@@ -139,6 +139,28 @@ export async function isAtHome(page: Page, backend: Backend, home: keyof typeof 
   }, stored);
 }
 
+/** Waits until the device has stored so many of the files that its user has chosen. */
+export const keepsFiles = (page: Page, count: number) =>
+  expect
+    .poll(() =>
+      page.evaluate(async () => {
+        // Opening it would make an empty one.
+        if ((await indexedDB.databases()).length === 0) return 0;
+        const answerOf = <T>(request: IDBRequest<T>) =>
+          new Promise<T>((answer) => request.addEventListener('success', () => answer(request.result)));
+        const database = await answerOf(indexedDB.open('morvane-files'));
+        const kept = await answerOf(database.transaction('files').objectStore('files').getAll());
+        database.close();
+        const filesIn = (value: unknown): number => {
+          if (value instanceof File) return 1;
+          const parts = typeof value === 'object' ? Object.values(value ?? {}) : [];
+          return parts.reduce<number>((sum, part) => sum + filesIn(part), 0);
+        };
+        return filesIn(kept);
+      }),
+    )
+    .toBe(count);
+
 /** Waits until the server knows where to send a user's push messages: the app tells it once its first page stands. */
 export const hearsPushes = ({ state }: Backend, role: Role) => {
   const phone = sampleLogins.find((login) => login.role === role)?.phone ?? '';

@@ -45,10 +45,9 @@ test('a provider makes an offer for what a customer wishes for, and the customer
   const offer = page.getByRole('dialog').filter({ hasText: textIn('bn', business.company_name) });
   await expect(offer).toContainText('৯,৫০০');
   // It takes no tap before it can have been read.
-  await expect(async () => {
-    await offer.getByRole('button', { name: 'রাজি' }).click({ timeout: 1000 });
-    await expect(page).toHaveURL(/checkout/, { timeout: 500 });
-  }).toPass();
+  await page.waitForTimeout(1000);
+  await offer.getByRole('button', { name: 'রাজি' }).click();
+  await expect(page).toHaveURL(/checkout/);
 });
 
 test('who declines the only offer is back at their wishes, and from a notification back leads home', async ({
