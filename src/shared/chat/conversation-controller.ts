@@ -37,8 +37,8 @@ export class ConversationController {
     if ((await change(request)) !== true) return;
     const { id: channelId } = Created.fromJson((await request).content);
     if (!channelId) return;
-    const { draft: writing, restored } = this.conversation(channelId);
-    void restored.then(() => (writing.text ||= draft));
+    const conversation = this.conversation(channelId);
+    if (draft) void conversation.restored.then(() => conversation.beginWith(draft));
     here.to(side().links.chat(channelId));
   }
 

@@ -2,7 +2,7 @@ import { withQuery } from '#/shared/api/path';
 import { side } from '#/shared/side/side';
 
 import type { PeerKind } from './chat-rules';
-import type { Written } from './draft';
+import type { Written } from './message-draft';
 
 /** The chat's requests; the sides differ in their prefix alone. */
 export class ConversationRepo {

@@ -7,7 +7,7 @@ import { servicemanSide } from '#/serviceman/side';
 import { news } from '#/shared/news/news';
 import { signedOut } from '#/shared/session/account';
 import { enterSide } from '#/shared/side/side';
-import { customerApp, type Device, providerApp, servicemanApp, startApp } from '#/test-app';
+import { customerApp, type Device, loseLine, providerApp, servicemanApp, startApp } from '#/test-app';
 import { find } from '#/ui/registry';
 
 import type { Backend } from '../../../backend/backend';
@@ -139,6 +139,17 @@ test('what is being written, and what could not be sent, outlives the app and a 
   expect([fourth.chat.draft.text, fourth.chat.outbox.items]).toEqual(['', []]);
 });
 
+test('what arrived unheard before the app was started anew isn’t said again', async () => {
+  const first = await start();
+  await first.chat.refresh();
+  const mend = loseLine(sending);
+  await first.say('once');
+  mend();
+  const second = await start(first);
+  await second.chat.refresh();
+  expect([second.chat.outbox.items.length, times('once', second)]).toEqual([0, 1]);
+});
+
 test('words that never left are still there, though they were said before', async () => {
   const first = await start();
   await first.say('yes');
@@ -152,6 +163,16 @@ test('words that never left are still there, though they were said before', asyn
   expect(unsent?.written.text).toBe('yes');
   if (unsent) await third.chat.outbox.repeat(unsent);
   expect([third.chat.outbox.items.length, times('yes', third)]).toEqual([0, 2]);
+});
+
+test('a sentence of the app’s is no text of the user’s until he adds to it', async () => {
+  const { chat } = await start();
+  chat.beginWith('Booking 1: ');
+  chat.beginWith('Booking 2: ');
+  expect(chat.draft.text).toBe('Booking 2: ');
+  chat.draft.text += 'nobody came';
+  chat.beginWith('Booking 3: ');
+  expect(chat.draft.text).toBe('Booking 2: nobody came\nBooking 3: ');
 });
 
 test('new messages join what is read without a hole, and older pages come whole', async () => {

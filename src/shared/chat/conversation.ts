@@ -8,7 +8,7 @@ import { flag, many, record, text } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
 import { ChatInbox } from './chat-inbox';
-import { Draft, filesOf, type Written } from './draft';
+import { MessageDraft, filesOf, type Written } from './message-draft';
 import { MessageList } from './message-list';
 import { Outbox } from './outbox';
 import { isOwn, membersOf } from './peer';
@@ -23,7 +23,7 @@ type KeptFiles = Partial<Record<string, Omit<Written, 'text'>>>;
 /** One chat, with all that is read and written there. */
 export class Conversation {
   readonly messages: MessageList;
-  readonly draft = new Draft();
+  readonly draft = new MessageDraft();
   readonly outbox: Outbox;
   /** The messages whose time shows: the one that was tapped last. */
   readonly timesShown = observable.set<string>();
@@ -36,6 +36,8 @@ export class Conversation {
   readonly restored: Promise<void>;
   private stopKeeping: (() => void) | undefined;
   private isOver = false;
+  private isWatched = false;
+  private opening = '';
 
   constructor(readonly id: string) {
     this.messages = new MessageList(id);
@@ -82,10 +84,18 @@ export class Conversation {
       this.waitsForPhotos = true;
       await when(() => !draft.isPreparing);
       this.waitsForPhotos = false;
-      // The user reads why they can't go, and may want to write something else then.
-      if (this.isOver || draft.files.length === 0) return;
+      // The user reads why they can't go, or not all of them, and may want to write something else then.
+      if (this.isOver || draft.files.length === 0 || draft.isOverLimit) return;
     }
     await this.sendNow();
+  }
+
+  /** Begins with a sentence of the app's. It is no text of the user's until he adds to it. */
+  beginWith(sentence: string) {
+    const { draft } = this;
+    if (!draft.text || draft.text === this.opening) draft.text = sentence;
+    else if (!draft.text.includes(sentence)) draft.text = `${draft.text}\n${sentence}`;
+    this.opening = sentence;
   }
 
   toggleTime(of: string) {
@@ -100,6 +110,8 @@ export class Conversation {
     if (isFresh) {
       this.outbox.compare(this.messages.items ?? []);
       this.inbox.markRead(this.id);
+      // A photo may have arrived after the user went back to his chats.
+      if (!this.isWatched) this.inbox.reload();
     }
     return isFresh;
   }
@@ -113,6 +125,7 @@ export class Conversation {
   follow() {
     // What comes while nobody looks hasn't been read.
     const catchUp = () => isInFront() && this.catchUp();
+    this.isWatched = true;
     void catchUp();
     morvaneRealtime.watchConversation(this.id);
     // Somebody may have answered an offer, or whether extra work shall be done.
@@ -124,6 +137,7 @@ export class Conversation {
     return () => {
       morvaneRealtime.unwatchConversation(this.id);
       stop();
+      this.isWatched = false;
       // Whoever goes back sees what was read and written here.
       this.inbox.reload();
       void find(UnreadMessages).load();
@@ -174,15 +188,13 @@ export class Conversation {
     const waiting = outbox.items.filter(({ hasArrived }) => !hasArrived);
     const written = [{ key: '', written: draft as Written }, ...waiting];
     const withFiles = written.filter(({ written }) => filesOf(written).length > 0);
-    if (!draft.text && withFiles.length + waiting.length === 0) return undefined;
+    const text = draft.text === this.opening ? '' : draft.text;
+    if (!text && withFiles.length + waiting.length === 0) return undefined;
     return {
-      text: draft.text,
-      messages: waiting.map(({ key, written: { text }, after, isUnsure }) => ({
-        key,
-        text,
-        after,
-        isUnsure,
-      })),
+      text,
+      messages: waiting.map(({ key, written: { text }, after, isUnsure }) =>
+        KeptMessage.toJson({ key, text, after, isUnsure }),
+      ),
       files: Object.fromEntries(
         withFiles.map(({ key, written: { images, documents } }) => [key, { images, documents }]),
       ),

@@ -10,7 +10,7 @@ import { t } from '#/ui/texts';
 
 import type { ConversationData } from './conversation-models';
 import { ConversationRepo } from './conversation-repo';
-import { filesOf, type Written } from './draft';
+import { filesOf, type Written } from './message-draft';
 import { isOwn } from './peer';
 
 /** A message that isn't in the conversation yet. */

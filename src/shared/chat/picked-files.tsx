@@ -7,12 +7,12 @@ import { Spinner } from '#/ui/spinner';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
-import type { Draft } from './draft';
+import type { MessageDraft } from './message-draft';
 
 const cross = 'bg-card border-line grid size-7 place-items-center rounded-full border';
 
 /** What will be sent with the message; each can be taken away. */
-export const PickedFiles = observer(function PickedFiles({ draft }: { draft: Draft }) {
+export const PickedFiles = observer(function PickedFiles({ draft }: { draft: MessageDraft }) {
   const { images, documents, isOverLimit, isPreparing } = draft;
   if (isPreparing)
     return (
@@ -54,7 +54,7 @@ export const PickedFiles = observer(function PickedFiles({ draft }: { draft: Dra
 
 interface RemoveButtonProps {
   file: File;
-  draft: Draft;
+  draft: MessageDraft;
   className?: string;
 }
 

@@ -11,6 +11,7 @@ import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { enterLeadsOn } from '#/ui/next-field';
 import { NumberField } from '#/ui/number-field';
 import { Said } from '#/ui/said';
 import { Spinner } from '#/ui/spinner';
@@ -142,6 +143,7 @@ const LineCard = observer(function LineCard({ line, onRemove }: LineProps) {
     <li className={`rounded-xl border p-3 ${problem ? 'border-danger/60' : 'border-line'}`}>
       <div className="flex items-end gap-1">
         <TextField
+          onKeyDown={enterLeadsOn}
           label={t(line.addon ? 'extra_item_suggested' : 'extra_item_name')}
           value={name}
           onChange={(text) => (line.name = text)}
@@ -158,11 +160,13 @@ const LineCard = observer(function LineCard({ line, onRemove }: LineProps) {
       <div className="mt-3 flex items-start gap-3">
         <NumberField
           className="!w-24 shrink-0"
+          onKeyDown={enterLeadsOn}
           label={t('extra_qty')}
           value={line.typedQuantity}
           onChange={(text) => (line.typedQuantity = text)}
         />
         <NumberField
+          onKeyDown={enterLeadsOn}
           label={t('extra_unit_price')}
           value={line.typedPrice}
           onChange={(text) => (line.typedPrice = text)}

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { type Outcome, whenDone } from '#/shared/api/change';
 import { extraTitle } from '#/shared/booking/extra-line';
 import {
   type BookingExtra,
@@ -53,9 +54,9 @@ export async function askToApproveAll(shown: ShownBooking) {
 
 export const askToReject = (shown: ShownBooking, extra: BookingExtra) =>
   askForReason(extraTitle(extra), async (reason) => {
-    await find(CuExtraController).respond(shown.booking?.id ?? '', [extra], false, reason);
+    const outcome = await find(CuExtraController).respond(shown.booking?.id ?? '', [extra], false, reason);
     await shown.load();
-    return !pendingOf(shown).some(({ id }) => id === extra.id);
+    return !pendingOf(shown).some(({ id }) => id === extra.id) || outcome;
   });
 
 type Reload = () => Promise<unknown>;
@@ -73,16 +74,18 @@ export const extraAnswers = {
 
   reject: ({ bookingId = '', items = [] }: ExtraRequest, reload: Reload) =>
     askForReason(items.map(extraTitle).join(', '), async (reason) => {
-      await find(CuExtraController).respond(bookingId, items.filter(isPending), false, reason);
+      const open = items.filter(isPending);
+      const outcome = await find(CuExtraController).respond(bookingId, open, false, reason);
       await reload();
+      return outcome;
     }),
 };
 
 interface ReasonProps {
   /** What the customer doesn't want. */
   about: string;
-  /** False when it still waits for an answer: then what was written stays. */
-  reject: (reason: string) => Promise<unknown>;
+  /** While it still waits for an answer, what was written stays. */
+  reject: (reason: string) => Promise<Outcome>;
 }
 
 const askForReason = (about: string, reject: ReasonProps['reject']) =>
@@ -92,9 +95,7 @@ const askForReason = (about: string, reject: ReasonProps['reject']) =>
 const Reason = observer(function Reason({ about, reject }: ReasonProps) {
   const layer = useLayer();
   const [reason, setReason] = useState('');
-  const send = async () => {
-    if ((await reject(reason)) !== false) layer.close();
-  };
+  const send = () => whenDone(reject(reason), () => layer.close());
   return (
     <Form send={send} className="px-5 pt-2 pb-5">
       <p className="text-hint mb-4">{about}</p>

@@ -5,6 +5,7 @@ import { useRef } from 'react';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
+import { enterLeadsOn } from '#/ui/next-field';
 import { NumberField } from '#/ui/number-field';
 import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
@@ -88,6 +89,7 @@ const LineRow = observer(function LineRow({ line, checked, onChange, onRemove }:
       <div className="flex items-start gap-1">
         <TextField
           starred
+          onKeyDown={enterLeadsOn}
           label={t('crm_item_name')}
           value={line.name}
           onChange={(name) => onChange({ name })}
@@ -110,6 +112,7 @@ const LineRow = observer(function LineRow({ line, checked, onChange, onRemove }:
       <div className="mt-3 flex flex-wrap items-start gap-x-3 @min-[17.5rem]:flex-nowrap">
         <NumberField
           className="min-w-18 flex-1"
+          onKeyDown={enterLeadsOn}
           label={t('crm_qty')}
           value={line.quantity}
           onChange={(typed) => onChange({ quantity: typed })}
@@ -117,6 +120,7 @@ const LineRow = observer(function LineRow({ line, checked, onChange, onRemove }:
         />
         <NumberField
           className="flex-2"
+          onKeyDown={enterLeadsOn}
           label={t('crm_unit_price')}
           value={line.price}
           onChange={(price) => onChange({ price })}

@@ -18,7 +18,7 @@ export const filesOf = ({ images, documents }: Omit<Written, 'text'>) => [
 export const mostFiles = 5;
 
 /** The message that is being written in one chat. */
-export class Draft implements Written {
+export class MessageDraft implements Written {
   @observable accessor text = '';
   @observableRef accessor images: readonly MultipartBody[] = [];
   @observableRef accessor documents: readonly File[] = [];

@@ -1,0 +1,11 @@
+import type { KeyboardEvent } from 'react';
+
+/** For a list of small fields in a long form: Enter leads on to the next one, and sends nothing. */
+export function enterLeadsOn(event: KeyboardEvent) {
+  const { key, target } = event;
+  if (key !== 'Enter' || !(target instanceof HTMLInputElement)) return;
+  event.preventDefault();
+  const fields = [...(target.form?.querySelectorAll<HTMLElement>('input, textarea') ?? [])];
+  const shown = fields.filter((field) => field.checkVisibility());
+  shown[shown.indexOf(target) + 1]?.focus();
+}
