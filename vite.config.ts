@@ -6,6 +6,7 @@ import react from '@vitejs/plugin-react';
 import { defineConfig, type Plugin } from 'vite';
 
 import { standIn } from './backend/plugin.ts';
+import { version } from './package.json';
 import { codeSplitting, iconsByFile } from './tools/code-splitting.ts';
 import { contentPolicy } from './tools/content-policy.ts';
 import { firstPicture } from './tools/first-picture.ts';
@@ -20,6 +21,7 @@ const proxy = server
     }
   : undefined;
 
+process.env.VITE_VERSION = version;
 const tables = ['bn', 'en'].map((language) => readFileSync(`public/assets/language/${language}.json`));
 process.env.VITE_TEXTS = createHash('sha256').update(Buffer.concat(tables)).digest('hex').slice(0, 8);
 

@@ -1,6 +1,9 @@
 import { defineConfig } from 'vitest/config';
 
+import { version } from './package.json';
+
 process.env.TZ = 'Asia/Dhaka';
+process.env.VITE_VERSION = version;
 
 export default defineConfig({
   resolve: { tsconfigPaths: true },

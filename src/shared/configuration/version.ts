@@ -1,7 +1,5 @@
-import { version } from '../../../package.json';
-
 /** What the update check compares with the oldest version that the server still takes: "3.9", or "3.9.1". */
-export const appVersion = version.replace(/\.0$/, '');
+export const appVersion = String(import.meta.env?.VITE_VERSION).replace(/\.0$/, '');
 
 export class Version {
   constructor(
