@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
 
 import { moveWallet } from '../backend/rules/money';
 import settings from '../capacitor.config.json' with { type: 'json' };
@@ -24,12 +24,15 @@ interface Phone {
   willAsk?: boolean[];
   /** Without the settings of its project Firebase signs nobody in, and has no messages. */
   hasFirebase?: boolean;
+  /** The browser in which payment pages open; without it none does. */
+  above?: BrowserContext;
 }
 
 /** A phone around the page: Capacitor's own bridge script, and what Android's half of the plugins would answer. */
-async function onAndroid(page: Page, { willAsk = [], hasFirebase = true }: Phone = {}) {
+async function onAndroid(page: Page, { willAsk = [], hasFirebase = true, above }: Phone = {}) {
   const signInWith = hasFirebase ? settings.plugins.FirebaseAuthentication.providers : undefined;
   const about = { signInWith, willAsk };
+  if (above) await showAbove(page, above);
   await page.addInitScript(({ signInWith, willAsk }) => {
     type Answer = (options: Record<string, unknown>) => object | Error | void;
     const signsIn = (name: string, provider: string) => () =>
@@ -59,9 +62,14 @@ async function onAndroid(page: Page, { willAsk = [], hasFirebase = true }: Phone
             : { notifications },
       },
       InAppBrowser: {
-        openInWebView: ({ url, options }) =>
-          /^https?:/.test(String(url)) && options ? {} : new Error("The input parameters aren't valid."),
-        close: () => device.fire('InAppBrowser', 'browserClosed', {}),
+        openInWebView({ url, options }) {
+          if (!/^https?:/.test(String(url)) || !options)
+            return new Error("The input parameters aren't valid.");
+          return 'openAbove' in globalThis
+            ? void openAbove(String(url))
+            : new Error("The WebView couldn't open it");
+        },
+        close: () => void closeAbove(),
       },
       Phone: {
         share: ({ text }) => (text ? {} : new Error('Nothing to share')),
@@ -137,6 +145,33 @@ async function onAndroid(page: Page, { willAsk = [], hasFirebase = true }: Phone
       method,
     );
   return { fire, done, pressBack: () => fire('App', 'backButton') };
+}
+
+declare global {
+  function openAbove(url: string): Promise<void>;
+  function closeAbove(): Promise<void>;
+  function pageFinished(url: string): Promise<void>;
+}
+
+/** Shows web pages above the app, remembers nothing of it, and reports what it has loaded. */
+async function showAbove(page: Page, above: BrowserContext) {
+  const tell = (event: string, data: object) =>
+    page.evaluate(
+      ([event, data]) =>
+        (globalThis as unknown as { device: Device }).device.fire('InAppBrowser', event, data),
+      [event, data] as const,
+    );
+  await above.exposeFunction('pageFinished', (url: string) =>
+    tell('browserPageNavigationCompleted', { url }),
+  );
+  await above.addInitScript(() => addEventListener('load', () => void pageFinished(location.href)));
+  await page.exposeFunction('openAbove', async (url: string) => {
+    await (await above.newPage()).goto(url);
+  });
+  await page.exposeFunction('closeAbove', async () => {
+    for (const open of above.pages()) await open.close();
+    await tell('browserClosed', {});
+  });
 }
 
 test("Android's back key closes the dialog, the page and then the app", async ({ page }) => {
@@ -264,36 +299,46 @@ test('an invitation goes out by the share sheet, and its code can be copied', as
   await expect(page.getByText('কপি হয়েছে')).toBeVisible();
 });
 
+async function topUp(page: Page) {
+  await page.getByRole('button', { name: 'টাকা যোগ করুন' }).click();
+  await page.getByLabel('কত টাকা').fill('500');
+  await page.getByText('বিকাশ').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'টাকা যোগ করুন' }).click();
+}
+
+test('who can open no payment page reads so', async ({ page, backend, startAs }) => {
+  await onAndroid(page);
+  await isAtHome(page, backend);
+  await startAs('customer', '/my-wallet');
+  await topUp(page);
+  await expect(page.getByText('পেমেন্ট পেজ খোলা যায়নি')).toBeVisible();
+});
+
 test('a payment page closes by itself, and one that outlives the app is asked about at the next start', async ({
   page,
+  browser,
   backend,
   startAs,
 }) => {
-  const phone = await onAndroid(page);
+  const above = await browser.newContext();
+  const phone = await onAndroid(page, { above });
   await isAtHome(page, backend);
   await startAs('customer', '/my-wallet');
-  const topUp = async () => {
-    await page.getByRole('button', { name: 'টাকা যোগ করুন' }).click();
-    await page.getByLabel('কত টাকা').fill('500');
-    await page.getByText('বিকাশ').click();
-    await page.getByRole('dialog').getByRole('button', { name: 'টাকা যোগ করুন' }).click();
-  };
   const payer = backend.state.accountBy(loginOf('customer').phone);
   const pay = () => payer && moveWallet(backend, payer, 'add_fund', 500);
   const thanks = page.getByText('টাকা ওয়ালেটে যোগ হয়েছে');
-  await topUp();
-  await expect
-    .poll(() => phone.done('openInWebView'))
-    .toMatchObject([{ options: { closeButtonText: 'বন্ধ করুন' } }]);
-  pay();
-  const url = new URL('/payment/result?flag=success', page.url()).href;
-  await phone.fire('InAppBrowser', 'browserPageNavigationCompleted', { url });
+  const [shop] = await Promise.all([above.waitForEvent('page'), topUp(page)]);
+  expect(await phone.done('openInWebView')).toMatchObject([
+    { options: { closeButtonText: 'বন্ধ করুন', clearCache: false, android: { isIsolated: false } } },
+  ]);
+  await shop.getByRole('button', { name: /Pay/ }).click();
   await expect(thanks).toBeVisible();
+  expect(shop.isClosed()).toBe(true);
   await expect(thanks).toBeHidden();
 
-  await topUp();
-  await expect.poll(() => phone.done('openInWebView')).toHaveLength(2);
+  await Promise.all([above.waitForEvent('page'), topUp(page)]);
   pay();
+  await above.close();
   await page.goto('/');
   await expect(thanks).toBeVisible();
 });

@@ -44,17 +44,32 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
     goElsewhere(safe, onClosed);
     return true;
   }
-  const { InAppBrowser, DefaultWebViewOptions } = await import('@capacitor/inappbrowser');
+  const { InAppBrowser, DefaultWebViewOptions, DefaultAndroidWebViewOptions } =
+    await import('@capacitor/inappbrowser');
   const moved = await InAppBrowser.addListener('browserPageNavigationCompleted', ({ url = '' }) => {
     if (onAddress(url) === 'close') void InAppBrowser.close();
   });
   const closed = await InAppBrowser.addListener('browserClosed', () => {
-    void moved.remove();
-    void closed.remove();
+    stop();
     onClosed();
   });
-  const options = { ...DefaultWebViewOptions, closeButtonText: closeLabel };
-  await InAppBrowser.openInWebView({ url: safe, options });
+  const stop = () => {
+    void moved.remove();
+    void closed.remove();
+  };
+  const options = {
+    ...DefaultWebViewOptions,
+    closeButtonText: closeLabel,
+    // Behind a process of its own Android may freeze the app. In the app's, the cache is the app's too.
+    android: { ...DefaultAndroidWebViewOptions, isIsolated: false },
+    clearCache: false,
+  };
+  try {
+    await InAppBrowser.openInWebView({ url: safe, options });
+  } catch {
+    stop();
+    return false;
+  }
   return true;
 }
 

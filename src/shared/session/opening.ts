@@ -44,8 +44,9 @@ export const opening = {
     // Payment pages know only the host that they lead back to, whoever has paid. A reload has more pages.
     const isReturn = addresses.length === 1 && readPaymentResult(network.origin + top);
     const isResult = pathname === paymentResultPath || isReturn;
-    const role = isResult ? paymentNote.role() : undefined;
-    if (role) this.ask([rolePrefix[role] + paymentResultPath + search]);
+    // A phone's app, which has the note, opens this above itself and learns from the address what has become of it.
+    const role = paymentNote.role() ?? 'customer';
+    if (isResult) this.ask([rolePrefix[role] + paymentResultPath + search]);
     else if (pathname !== '/') this.ask(addresses);
   },
 
