@@ -38,6 +38,7 @@ test('a provider makes an offer for what a customer wishes for, and the customer
   await expect(provider.getByRole('tab', { name: 'আমার প্রস্তাব' })).toHaveAttribute('aria-selected', 'true');
   await expect(card.getByRole('button', { name: 'প্রস্তাব তুলে নিন' })).toBeVisible();
   await card.getByRole('link').click();
+  await provider.reload();
   await expect(provider.getByText('৳৯,৫০০')).toBeVisible();
   await expect(provider.getByRole('button', { name: 'প্রস্তাব দিন' })).toBeHidden();
 

@@ -14,7 +14,8 @@ import type { WorkBooking } from './work-booking';
 
 export const mostPhotos = 5;
 
-const doneTexts = {
+/** What whoever moves a booking on reads then. */
+export const doneTexts = {
   pending: 'updated_successfully',
   accepted: 'updated_successfully',
   ongoing: 'work_has_started',

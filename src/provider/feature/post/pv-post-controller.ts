@@ -98,11 +98,12 @@ export class PvPostController {
   }
 
   /** Where the business may see the offers of others, they come along. */
-  private getOwnOffer(postId: string) {
-    const { id } = find(PvUserProfileController).providerInfo ?? {};
+  private async getOwnOffer(postId: string) {
+    const profile = find(PvUserProfileController);
+    await profile.getProviderInfo();
     return findInPages(
       (page) => ask(this.repo.getProviderOfferList(postId, page), pageOf(ProviderOfferData).read),
-      ({ providerId }) => providerId === id,
+      ({ providerId }) => providerId === profile.providerInfo?.id,
     );
   }
 }

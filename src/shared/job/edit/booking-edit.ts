@@ -17,6 +17,7 @@ import { writeWallClock } from '#/shared/time/write';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
+import { doneTexts } from '../completion';
 import type { WorkBooking } from '../work-booking';
 
 /** What some lines cost today. */
@@ -212,12 +213,13 @@ export class BookingEdit implements Writable {
 
   save() {
     const [before, wanted] = [sketch(changeableOf(this.booking)), sketch(this)];
+    const { booking, status } = this;
     return change(this.send(), {
       about: this.work.about,
       // Who changes nothing here may want it for all dates, of which this one says nothing.
       isDone: async () =>
         wanted === before ? undefined : this.work.isNow((now) => sketch(changeableOf(now)) === wanted),
-      done: said,
+      done: status && status !== booking.bookingStatus ? t(doneTexts[status]) : said,
     });
   }
 
