@@ -117,8 +117,8 @@ test('a new customer proves a phone with a code, and completes the account', asy
 test('a forgotten password is set anew, by e-mail or with the phone service', async ({ page, backend }) => {
   backend.configuration('customer').firebase_otp_verification = 1;
   await openAsGuest({ page, backend }, '/sign-in');
-  await button(page, 'পাসওয়ার্ড ভুলে গেছেন?').click();
   await field(page, 'ইমেইল বা ফোন নম্বর').fill('01711000001');
+  await button(page, 'পাসওয়ার্ড ভুলে গেছেন?').click();
   await button(page, 'কোড পাঠান').click();
   await enterCode(page, backend.codes.get('+8801711000001'));
   await field(page, 'নতুন পাসওয়ার্ড').fill('notun-pass-1');
@@ -127,6 +127,7 @@ test('a forgotten password is set anew, by e-mail or with the phone service', as
   await expect(page.getByText('পাসওয়ার্ড বদলানো হয়েছে')).toBeVisible();
   await expect(page).toHaveURL(/\/sign-in/);
   expect(backend.state.accountBy('01711000001')?.password).toBe('notun-pass-1');
+  await expect(field(page, 'ইমেইল বা ফোন নম্বর')).toHaveValue('01711000001');
   await page.goBack();
   await expect(page.getByRole('button', { name: 'বায়ার' })).toBeVisible();
 });

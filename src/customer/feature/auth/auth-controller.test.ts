@@ -63,6 +63,14 @@ test.each([0, 1])(
   },
 );
 
+test('who registers and isn’t signed in by that is asked to sign in', async () => {
+  const { auth, backend } = await start({ page: '/sign-up' });
+  const answer = { response_code: 'registration_200', content: null };
+  backend.refuseNext('/api/v1/customer/auth/registration', { status: 200, raw: JSON.stringify(answer) });
+  await auth.registration({ phone: '+8801819000111', password: 'gopon-kotha' }, { fields: {}, files: [] });
+  expect(navigator.address).toMatch(/^\/sign-in/);
+});
+
 test('another code is asked for exactly as the first one was', async () => {
   const { last, backend } = await start({ settings: { firebase_otp_verification: 0 } });
   const first = await sendCode('otp-login', phone('+8801819000111'));

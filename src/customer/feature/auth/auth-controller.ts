@@ -173,7 +173,7 @@ export class AuthController {
     const { here } = navigator;
     const answer = await this.repo.registerWithSocialMedia(customer, more);
     if (here.isLeft) return undefined;
-    if (!succeeded(answer)) return refuse(answer);
+    if (!succeeded(answer)) return refuse(answer, 'phone');
     const { token, temporaryToken } = SignInAnswer.fromJson(answer.content);
     const identity = { kind: 'phone', value: customer.phone } as const;
     if (token) this.completeSignIn(token, { redirect });
@@ -191,7 +191,7 @@ export class AuthController {
     // The number was nobody's when it was proved: a try whose answer got lost has made the account, and a code opens it.
     if (refusalsIn(answer).phone)
       this.sendVerificationCode('otp-login', identity, { redirect, inPlace: true });
-    else if (!succeeded(answer) || !token) return refuse(answer);
+    else if (!succeeded(answer) || !token) return refuse(answer, 'email');
     else this.completeSignIn(token, { redirect, identity });
     return undefined;
   }
@@ -237,9 +237,11 @@ export class AuthController {
   }
 }
 
-function refuse(answer: Answer) {
-  ApiChecker.checkApi(answer);
-  return refusalsIn(answer);
+/** What is wrong with the field that the form has stands there, and nowhere else. */
+function refuse(answer: Answer, field: 'phone' | 'email') {
+  const refusals = refusalsIn(answer);
+  if (!refusals[field]) ApiChecker.checkApi(answer);
+  return refusals;
 }
 
 /** On to the page that the customer was on the way to, with home below it. Without a place home asks for one first. */

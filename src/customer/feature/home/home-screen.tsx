@@ -8,6 +8,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { checkPlace } from '#/customer/feature/splash/check-place';
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { onConnectivity } from '#/platform/connectivity';
+import { onResumed } from '#/platform/life-cycle';
 import { morvaneSession } from '#/shared/session/session';
 import { Fetched } from '#/ui/fetched';
 import { find } from '#/ui/registry';
@@ -54,6 +55,8 @@ export const HomeScreen = observer(function HomeScreen() {
       }),
     [],
   );
+  // The area may have lost its services since, or got some.
+  useEffect(() => onResumed(() => void check()), []);
 
   if (isDesktop) {
     return (

@@ -4,6 +4,7 @@ import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { codePage } from '#/customer/feature/auth/redirect';
+import { Refusal } from '#/shared/api/ask';
 import { Loaded } from '#/shared/api/loaded';
 import { sendCode } from '#/shared/auth/one-time-codes';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
@@ -23,14 +24,16 @@ import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
 import { ProfileForm } from './profile-form';
-import { UserController } from './user-controller';
+import { askForUser, UserController } from './user-controller';
 
 /** Picture, name, contacts, and the business's own questions. Without the profile as it is nothing can be sent. */
 export const EditProfileGeneralInfo = observer(function EditProfileGeneralInfo() {
   const users = find(UserController);
   const begin = async () => {
-    const user = await users.refresh();
-    return user && new ProfileForm(user);
+    const user = await askForUser();
+    if (user instanceof Refusal) return user;
+    users.setUserInfoModelData(user);
+    return new ProfileForm(user);
   };
   const draft = useDraft('profile', begin, { edits: true });
   return <Loaded load={draft.form}>{(form) => <ProfileFields draft={draft} form={form} />}</Loaded>;

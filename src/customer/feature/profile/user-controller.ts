@@ -4,6 +4,7 @@ import { CuRealtime } from '#/customer/push/cu-realtime';
 import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import type { Answer } from '#/shared/api/answer';
+import { ask } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { whetherOwn } from '#/shared/auth/password-sign-in';
@@ -32,6 +33,10 @@ export interface ProfileChange {
   /** To the business's own questions. */
   answers: AdditionalFields['sent'];
 }
+
+/** The profile as the server has it now, for who says themselves why it can't be had. */
+export const askForUser = () =>
+  ask(find(UserRepo).getUserInfo('client') as Promise<Answer>, UserInfoModel.read);
 
 /** Knows who the signed-in customer is. */
 export class UserController {

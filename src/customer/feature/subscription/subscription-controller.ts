@@ -1,11 +1,9 @@
 import { observable } from 'mobx';
 
 import { ApiClient } from '#/customer/api/api-client';
-import { UserController } from '#/customer/feature/profile/user-controller';
-import { UserInfoModel } from '#/customer/feature/profile/user-info-model';
-import { UserRepo } from '#/customer/feature/profile/user-repo';
+import { askForUser, UserController } from '#/customer/feature/profile/user-controller';
+import type { UserInfoModel } from '#/customer/feature/profile/user-info-model';
 import { network } from '#/platform/network';
-import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
 import { change, type Outcome, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
@@ -53,8 +51,6 @@ const markOf = ({ subscribedPlan: { id, expireDate } = {} }: UserInfoModel) => [
 
 const hasOtherPlan = (user: UserInfoModel, before: string) =>
   user.subscribedPlan !== undefined && markOf(user) !== before;
-
-const askForUser = () => ask(find(UserRepo).getUserInfo('client') as Promise<Answer>, UserInfoModel.read);
 
 /** The plans that make a customer a pro member. */
 export class SubscriptionController {
