@@ -6,7 +6,7 @@ import { useBackPress, useLayer } from './layer';
 import { type Layer, navigator } from './navigator';
 import { word } from './words';
 
-interface Question {
+export interface Question {
   title: string;
   description?: ReactNode;
   yes?: string;

@@ -41,18 +41,18 @@ const lateLooks = [5000, 5000, 10_000, 20_000, 40_000, 60_000];
 /** A question isn't busy for longer, whatever is still under way behind it. */
 const longestQuestion = 45_000;
 
-/** Which booking the user changed last, and when. */
-let own: { bookingId?: string | undefined; at: number };
+/** Which booking the user changed last, and how long its news are his own. */
+let own: { bookingId?: string | undefined; until: number };
 /** Changes of which nobody could tell yet, by the one thing that they change. */
 let unheard: Map<string, Unheard>;
 atStart(() => {
-  own = { at: 0 };
+  own = { until: 0 };
   unheard = new Map();
 });
 
 /** Whether the user has just done it himself: nobody needs to announce that to him. */
 export const isOwnChange = (bookingId: string | undefined) =>
-  bookingId !== undefined && bookingId === own.bookingId && performance.now() - own.at < 5000;
+  bookingId !== undefined && bookingId === own.bookingId && performance.now() < own.until;
 
 /** What became of a change: done, not done, or nobody can tell yet. */
 export type Outcome = boolean | Unheard;
@@ -65,7 +65,8 @@ export type Outcome = boolean | Unheard;
  */
 export async function change(request: Promise<Answer>, how: Change = {}): Promise<Outcome> {
   const { codes = [], about = {}, isDone, done, refused } = how;
-  own = { bookingId: about.booking?.bookingId, at: performance.now() };
+  const mine = { bookingId: about.booking?.bookingId, until: Infinity };
+  own = mine;
   const subject = subjectOf(about);
   // Whoever changes it again hears of that alone.
   unheard.get(subject)?.hush();
@@ -76,9 +77,10 @@ export async function change(request: Promise<Answer>, how: Change = {}): Promis
   const isTaken = succeeded(answer, ...codes);
   let state: boolean | undefined = isTaken;
   if (!state && isDone && couldLeave && answer.statusCode !== 401)
-    state = await quietly(() => look(isDone, answer));
+    state = await quietly(() => Promise.race([look(isDone, answer), tooLate()]));
   clearTimeout(tooLong);
   const tellNews = () => {
+    mine.until = performance.now() + 5000;
     for (const [kind, what] of Object.entries(about)) news.tell(kind as keyof News, what);
   };
   const tellDone = (usual?: string) => {
@@ -129,15 +131,19 @@ function leaveQuestion(question: Layer<boolean>) {
   tellUnknown();
 }
 
+const tooLate = async () => {
+  await pause(patience);
+  return undefined;
+};
+
 /** Nothing when nobody could be asked for so long. What was refused without a doubt needs one look only. */
 async function look(isDone: IsDone, { isFailure }: Answer) {
-  const tooLate = pause(patience);
   for (const wait of looks) {
     // One after the other, until somebody answers.
     // oxlint-disable-next-line no-await-in-loop
     if (wait > 0) await pause(wait);
     // oxlint-disable-next-line no-await-in-loop
-    const state = await Promise.race([isDone(), tooLate]);
+    const state = await isDone();
     if (typeof state === 'boolean') return state;
     if (!isFailure) return false;
   }

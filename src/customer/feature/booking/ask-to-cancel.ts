@@ -1,9 +1,9 @@
 import { Images } from '#/customer/images';
 import { ask, Refusal } from '#/shared/api/ask';
+import { changeOnYes } from '#/shared/api/change-on-yes';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { type BookingKind, readBooking } from '#/shared/booking/shown-booking';
 import { behindLoader } from '#/ui/behind-loader';
-import { confirm } from '#/ui/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -31,7 +31,7 @@ export async function askToCancel(kind: BookingKind, known: BookingDetailsConten
     return false;
   }
   const refund = refundText(booking, 'cancel_refunds');
-  return confirm({
+  return changeOnYes({
     picture: Images.warning,
     title: t(title),
     description: [refund, t(description)].filter(Boolean).join(' '),

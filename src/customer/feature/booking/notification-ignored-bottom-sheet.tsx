@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/customer/images';
+import { whenDone } from '#/shared/api/change';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
@@ -38,7 +39,7 @@ const NotificationIgnoredBottomSheet = observer(function NotificationIgnoredBott
         <Button onClick={leaveToUs}>{t('let_us_choose', { name })}</Button>
         <Button
           look="soft"
-          onClick={async () => (await askToCancel('regular', { id: bookingId })) && layer.close()}
+          onClick={() => whenDone(askToCancel('regular', { id: bookingId }), () => layer.close())}
         >
           {t('cancel_booking')}
         </Button>

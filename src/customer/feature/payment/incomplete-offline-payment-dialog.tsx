@@ -62,7 +62,7 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
         wide
         look="plain"
         className="text-danger"
-        onClick={async () => (await askToCancel('regular', booking)) && layer.close()}
+        onClick={() => whenDone(askToCancel('regular', booking), () => layer.close())}
       >
         {t('cancel_booking')}
       </Button>

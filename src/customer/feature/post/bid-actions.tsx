@@ -2,11 +2,12 @@ import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
+import { whenDone } from '#/shared/api/change';
+import { changeOnYes } from '#/shared/api/change-on-yes';
 import { SharedImages } from '#/shared/images/pictures';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { Button } from '#/ui/button';
-import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -41,8 +42,8 @@ export const AcceptDeclineRequest = observer(function AcceptDeclineRequest({
   postId,
   onDeclined,
 }: BidActionsProps) {
-  const decline = async () => {
-    const isDeclined = await confirm({
+  const decline = () => {
+    const declined = changeOnYes({
       picture: SharedImages.ignore,
       title: t('decline_offer_question'),
       description: t('do_you_want_to_decline_this_request'),
@@ -51,7 +52,7 @@ export const AcceptDeclineRequest = observer(function AcceptDeclineRequest({
       danger: true,
       run: () => find(CreatePostController).updatePostStatus(postId, providerOf(bid), 'deny'),
     });
-    if (isDeclined) onDeclined();
+    return whenDone(declined, onDeclined);
   };
   return (
     <div className="relative z-1 flex gap-3 *:flex-1">

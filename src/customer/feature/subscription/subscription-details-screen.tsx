@@ -5,6 +5,8 @@ import { configuration } from '#/customer/api/configuration';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import type { UserInfoModel } from '#/customer/feature/profile/user-info-model';
 import { pages } from '#/customer/pages';
+import { whenDone } from '#/shared/api/change';
+import { changeOnYes } from '#/shared/api/change-on-yes';
 import { Loaded } from '#/shared/api/loaded';
 import { methodName } from '#/shared/booking/payment-method';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -13,7 +15,6 @@ import { readInDhaka } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
-import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
@@ -64,8 +65,8 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
   const { planName, startDate, expireDate, paidBy = '' } = subscribedPlan;
   const { isProMemberFeatureEnabled } = configuration();
 
-  const cancel = async () => {
-    const ended = await confirm({
+  const cancel = () => {
+    const ended = changeOnYes({
       title: t('end_plan_question'),
       description: t('are_you_want_to_cancel_subscription'),
       yes: t('cancel_subscription'),
@@ -73,9 +74,10 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
       danger: true,
       run: () => subscriptions.cancelSubscription(),
     });
-    if (!ended) return;
-    if (isProMemberFeatureEnabled && layer.open) navigator.to(pages.subscriptions({}));
-    layer.close();
+    return whenDone(ended, () => {
+      if (isProMemberFeatureEnabled && layer.isOnTop) navigator.to(pages.subscriptions({}));
+      layer.close();
+    });
   };
 
   return (

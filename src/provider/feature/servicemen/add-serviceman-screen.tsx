@@ -71,8 +71,13 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form }: Ser
       return show('general');
     }
     const leave = () => {
+      if (!withPassword && form.values.password) {
+        setStep('account');
+        return showMessage(t('password_not_saved_yet'), { type: 'info' });
+      }
       if (navigator.canGoBack) layer.close();
       else if (layer.open) navigator.replaceAll(pages.servicemen({}));
+      return undefined;
     };
     return draft.save(
       (newest, earlier) =>

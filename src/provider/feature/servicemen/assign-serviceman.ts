@@ -1,7 +1,7 @@
 import { Images } from '#/provider/images';
 import { change } from '#/shared/api/change';
+import { changeOnYes } from '#/shared/api/change-on-yes';
 import type { WorkBooking } from '#/shared/job/work-booking';
-import { confirm } from '#/ui/confirm';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -13,13 +13,19 @@ import { nameOf, type ServicemanModel } from './serviceman-model';
 export const openAssignment = (work: WorkBooking) =>
   chooseServiceman({
     current: work.booking?.serviceman?.id,
-    agree: (serviceman) =>
-      confirm({
+    async agree(serviceman) {
+      const outcome = await changeOnYes({
         picture: Images.serviceManImage,
         title: t('are_you_want_to_assign', { name: nameOf(serviceman) }),
         run: () => assignServiceman(work, serviceman),
-      }),
+      });
+      if (outcome === false) await work.load();
+      // Where the job has ended meanwhile nobody is to be chosen any more.
+      return outcome || !isOpen(work);
+    },
   });
+
+const isOpen = ({ booking }: WorkBooking) => ['accepted', 'ongoing'].includes(booking?.bookingStatus ?? '');
 
 export function assignServiceman(work: WorkBooking, { id }: Pick<ServicemanModel, 'id'>) {
   const isAnother = work.booking?.serviceman !== undefined;

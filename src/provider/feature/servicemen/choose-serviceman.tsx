@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { ask } from '#/shared/api/ask';
+import { type Outcome, whenDone } from '#/shared/api/change';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
@@ -24,8 +25,8 @@ import { ServicemanModel } from './serviceman-model';
 interface Choice {
   /** Who was chosen before. */
   current: string | undefined;
-  /** Has the last word on a choice; at false the sheet stays. */
-  agree?: (serviceman: ServicemanModel) => Promise<boolean>;
+  /** Has the last word on a choice. */
+  agree?: (serviceman: ServicemanModel) => Promise<Outcome>;
   /** Takes the job from who has it, where it may be nobody's. */
   onNobody?: () => unknown;
 }
@@ -47,9 +48,8 @@ const AssignServicemanScreen = observer(function AssignServicemanScreen({
 }: Choice & { list: PagedList<ServicemanModel> }) {
   const layer = useLayer<ServicemanModel>();
   const [, run] = useRun();
-  const choose = async (serviceman: ServicemanModel) => {
-    if ((await agree?.(serviceman)) !== false) layer.close(serviceman);
-  };
+  const choose = (serviceman: ServicemanModel) =>
+    whenDone(agree?.(serviceman) ?? true, () => layer.close(serviceman));
   const add = () => {
     if (!find(PvBusinessSubscriptionController).openTrialEndBottomSheet()) return;
     layer.close();

@@ -4,6 +4,8 @@ import { observer } from 'mobx-react-lite';
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
+import { whenDone } from '#/shared/api/change';
+import { changeOnYes } from '#/shared/api/change-on-yes';
 import { confirm } from '#/ui/confirm';
 import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
@@ -46,7 +48,7 @@ export const ManageServiceman = observer(function ManageServiceman({
       run: () => team.changeServicemanStatus(id, false),
     });
   const askToDelete = () =>
-    confirm({
+    changeOnYes({
       picture: Images.serviceManImage,
       title: t('delete_this_service_man'),
       description: `${t('this_operation_cannot_be_undone')} ${t('his_open_jobs_need_others')}`,
@@ -74,7 +76,7 @@ export const ManageServiceman = observer(function ManageServiceman({
           label: t('delete'),
           icon: <Trash2 size={20} aria-hidden />,
           danger: true,
-          onClick: async () => (await askToDelete()) && onDeleted?.(),
+          onClick: () => whenDone(askToDelete(), () => onDeleted?.()),
         },
       ]}
     />

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
+import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
@@ -29,7 +30,7 @@ export default observer(function WithdrawRequestScreen() {
   const [withdrawal] = useState(() => new Withdrawal());
   const [checked, setChecked] = useState(false);
   const { choices, choice, balance, isUnclear } = withdrawal;
-  useEffect(() => void withdrawal.load(), [withdrawal]);
+  useDraft('withdrawal', async () => (await withdrawal.load()) && withdrawal, { isBrief: true });
 
   // Covered, nothing can be sent twice, nor the page be left on the way.
   const closeAfter = async (work: Promise<boolean>) => {

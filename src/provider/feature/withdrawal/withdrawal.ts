@@ -6,9 +6,11 @@ import { ApiChecker } from '#/shared/api/api-checker';
 import { Refusal } from '#/shared/api/ask';
 import { Unheard, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
+import type { Writable } from '#/shared/form/draft';
 import { poisha } from '#/shared/money/poisha';
 import { readAmount } from '#/shared/money/read-amount';
 import { news } from '#/shared/news/news';
+import { anything, record, text } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -18,12 +20,15 @@ import { PvPaymentInfoController } from './pv-payment-info-controller';
 import { PvTransactionController } from './pv-transaction-controller';
 import { PvTransactionRepo } from './pv-transaction-repo';
 import { problemOf, withdrawable } from './withdrawal-amount';
+import { isSecret } from './withdrawal-method';
+
+const Kept = record({ choice: text, amount: text, note: text, texts: anything });
 
 /** So long a request may still be on its way when the line is cut behind it, in milliseconds. */
 const onItsWay = 2000;
 
 /** What the provider asks to be paid out, from the first look at the balance until the server has it. */
-export class Withdrawal {
+export class Withdrawal implements Writable {
   readonly choices = new Load<readonly PayoutChoice[]>();
   @observableRef accessor choice: PayoutChoice | undefined;
   @observable accessor amount = '';
@@ -37,6 +42,21 @@ export class Withdrawal {
   private earlier = new Set<string | undefined>();
   /** The amount that was sent last: what stands in the field may have changed since. */
   private sent = 0;
+
+  get written() {
+    const { choice, amount, note } = this;
+    const texts = Object.entries(choice?.answers?.texts ?? {}).filter(([name]) => !isSecret(name));
+    return { choice: choice?.key, amount, note, texts: Object.fromEntries(texts) };
+  }
+
+  restore(changes: Readonly<Record<string, unknown>>) {
+    const { choice, amount, note, texts } = Kept.fromJson(changes);
+    this.choice = this.choices.value?.find(({ key }) => key === choice) ?? this.choice;
+    this.amount = amount ?? this.amount;
+    this.note = note ?? this.note;
+    const { answers } = this.choice ?? {};
+    if (answers) answers.texts = { ...answers.texts, ...(texts as typeof answers.texts | undefined) };
+  }
 
   get balance() {
     return withdrawable(this.profile.providerInfo?.owner?.account);

@@ -12,7 +12,8 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { pages } from '#/provider/pages';
-import { type Outcome } from '#/shared/api/change';
+import { type Outcome, whenDone } from '#/shared/api/change';
+import { changeOnYes } from '#/shared/api/change-on-yes';
 import { Loaded } from '#/shared/api/loaded';
 import { BillRow, CrmBill } from '#/shared/crm/crm-bill';
 import { showCrmDay, showCrmTime } from '#/shared/crm/crm-clock';
@@ -79,15 +80,15 @@ const Menu = observer(function Menu({ open, invoice }: InvoiceProps) {
       danger: true,
       run: () => open.makeVoid(),
     });
-  const askToDelete = async () => {
-    const isDeleted = await confirm({
+  const askToDelete = () => {
+    const deleted = changeOnYes({
       title: t('crm_delete_invoice_q'),
       description: invoiceNo,
       yes: t('delete'),
       danger: true,
       run: () => open.delete(),
     });
-    if (isDeleted) page.close();
+    return whenDone(deleted, () => page.close());
   };
   const actions: (Action | false)[] = [
     !isVoid && {

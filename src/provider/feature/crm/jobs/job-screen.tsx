@@ -13,6 +13,8 @@ import { useState } from 'react';
 
 import { chooseServiceman } from '#/provider/feature/servicemen/choose-serviceman';
 import { pages } from '#/provider/pages';
+import { whenDone } from '#/shared/api/change';
+import { changeOnYes } from '#/shared/api/change-on-yes';
 import { Loaded } from '#/shared/api/loaded';
 import { CrmBill } from '#/shared/crm/crm-bill';
 import { showCrmTime } from '#/shared/crm/crm-clock';
@@ -72,15 +74,15 @@ interface JobProps {
 const Menu = observer(function Menu({ open, job: { title, customer } }: JobProps) {
   const page = useLayer();
   const { id } = open;
-  const askToDelete = async () => {
-    const isDeleted = await confirm({
+  const askToDelete = () => {
+    const deleted = changeOnYes({
       title: t('crm_delete_job_q'),
       description: title,
       yes: t('delete'),
       danger: true,
       run: () => open.delete(),
     });
-    if (isDeleted) page.close();
+    return whenDone(deleted, () => page.close());
   };
   return (
     <MenuButton

@@ -3,10 +3,11 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { pages } from '#/provider/pages';
+import { whenDone } from '#/shared/api/change';
+import { changeOnYes } from '#/shared/api/change-on-yes';
 import { Loaded } from '#/shared/api/loaded';
 import type { CrmCustomer } from '#/shared/crm/crm-models';
 import { useFresh } from '#/shared/news/use-fresh';
-import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
 import { FilterChips } from '#/ui/filter-chips';
 import { useLayer } from '#/ui/layer';
@@ -60,15 +61,15 @@ interface CustomerProps {
 const Menu = observer(function Menu({ open, customer }: CustomerProps) {
   const page = useLayer();
   const { id } = open;
-  const askToDelete = async () => {
-    const isDeleted = await confirm({
+  const askToDelete = () => {
+    const deleted = changeOnYes({
       title: t('crm_delete_customer_q'),
       description: [customer.name, ...open.goesToo].map((line) => <p key={line}>{line}</p>),
       yes: t('delete'),
       danger: true,
       run: () => open.delete(),
     });
-    if (isDeleted) page.close();
+    return whenDone(deleted, () => page.close());
   };
   return (
     <MenuButton
