@@ -1,4 +1,5 @@
 import { pageText, pages } from './data/pages.ts';
+import { questionsToCustomers } from './data/questions.ts';
 import type { Flag } from './state.ts';
 import { say, type Text } from './words.ts';
 
@@ -155,7 +156,7 @@ const customerOnly = () => ({
     advanced_booking_restriction_value: 2,
     advanced_booking_restriction_type: 'hour' as 'day' | 'hour',
   },
-  customer_additional_registration_form_fields: [] as AdditionalField[],
+  customer_additional_registration_form_fields: questionsToCustomers(),
   social_media: socialMedia,
   error_logs: [{ url: '/old-offers', redirect_url: '/offers' }],
   cookies_text: say(

@@ -46,13 +46,17 @@ export function additionalValues(
       );
     const stored = before.find((value) => value.id === field.id)?.value ?? [];
     const keeps = under(kept).map(String);
+    const chosen = (value: string) =>
+      field.options.find((option) => [textIn('bn', option), textIn('en', option)].includes(value)) ?? value;
     return {
       id: field.id,
       type: field.type,
       title: field.title,
       value: [
-        ...stored.filter((name) => keeps.includes(name)),
-        ...under(sent).map((value) => (value instanceof File ? bareName(store(ask, value)) : String(value))),
+        ...stored.filter((name) => typeof name === 'string' && keeps.includes(name)),
+        ...under(sent).map((value) =>
+          value instanceof File ? bareName(store(ask, value)) : chosen(String(value)),
+        ),
       ],
       is_required: field.is_required ? 1 : 0,
       options: field.options,

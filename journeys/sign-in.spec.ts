@@ -85,6 +85,7 @@ test('a new customer signs up with a code though each answer gets lost once', as
   await field(page, 'নামের প্রথম অংশ').fill('মিতু');
   await field(page, 'নামের শেষ অংশ').fill('আক্তার');
   await field(page, 'ইমেইল ঠিকানা').fill('mitu@example.com');
+  await page.getByText('ফ্ল্যাট').click();
   await lose('**/registration-with-otp');
   await button(page, 'হয়ে গেছে').click();
   await expect(page.getByText('সার্ভারের সঙ্গে সংযোগ হচ্ছে না')).toBeVisible();
@@ -106,6 +107,7 @@ test('a new customer proves a phone with a code, and completes the account', asy
   await field(page, 'নামের প্রথম অংশ').fill('মিতু');
   await field(page, 'নামের শেষ অংশ').fill('আক্তার');
   await field(page, 'ইমেইল ঠিকানা').fill(backend.state.accountBy('+8801711000001')?.email ?? '');
+  await page.getByText('ফ্ল্যাট').click();
   await button(page, 'হয়ে গেছে').click();
   await expect(field(page, 'ইমেইল ঠিকানা')).toHaveAccessibleDescription('এই ইমেইলে আগেই অ্যাকাউন্ট আছে');
   await field(page, 'ইমেইল ঠিকানা').fill('mitu@example.com');

@@ -3,6 +3,7 @@ import type { Account, Business, Corporate, State } from '../state.ts';
 import { joined, say, textIn, type Text } from '../words.ts';
 import { sampleId } from './ids.ts';
 import { bannerOf, faceOf, type Face } from './pictures.ts';
+import { givenAnswers } from './questions.ts';
 import { zones } from './zones.ts';
 
 const password = '12345678';
@@ -323,7 +324,8 @@ export function addPeople(state: State, now: number) {
       user_type: 'super-admin',
     }),
   );
-  for (const [number, first, last, gender, face] of customers) add(number, first, last, face, { gender });
+  for (const [number, first, last, gender, face] of customers)
+    add(number, first, last, face, { gender, additional_data: givenAnswers() });
   state.accountBy('01711000001')?.social.push('google nusrat.1@example.com', 'facebook nusrat.1@example.com');
   for (const [index, seed] of businesses.entries()) {
     const number = index + 1;

@@ -18,7 +18,8 @@ export interface AdditionalValue {
   id: string;
   type: string;
   title: Text;
-  value: string[];
+  /** File names, texts, or what was chosen of the options. */
+  value: Text[];
   is_required: Flag;
   options: Text[];
   file_format: string[];
@@ -79,7 +80,7 @@ export interface Corporate {
 export interface Business {
   id: string;
   user_id: string;
-  status: 'pending' | 'approved' | 'suspended';
+  status: 'pending' | 'approved' | 'denied' | 'suspended';
   company_name: Text;
   company_phone: string;
   company_email: string;

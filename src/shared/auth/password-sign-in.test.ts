@@ -16,7 +16,7 @@ async function changeAsCustomer() {
   const users = find(UserController);
   const user = (await users.getUserInfo()) ?? {};
   const { firstName = '', lastName = '', email = '', phone = '' } = user;
-  const answers = questionsTo(user).sent;
+  const answers = questionsTo(user);
   loseAnswer();
   return users.updateUserProfile({ firstName, lastName, email, phone, password, answers });
 }

@@ -71,6 +71,20 @@ test('who registers and isn’t signed in by that is asked to sign in', async ()
   expect(navigator.address).toMatch(/^\/sign-in/);
 });
 
+test('whoever came with Google, and whose registration got no answer, is let in by a code to the same phone', async () => {
+  const { auth, backend } = await start({ page: '/update-profile' });
+  const email = 'mitu@example.com';
+  backend.codes.prove(email);
+  const customer = { firstName: 'মিতু', lastName: 'আক্তার', email, phone: '+8801819000111' };
+  const more = { fields: {}, files: [] };
+  const taken = { ...customer, phone: '+8801711000004' };
+  expect(await auth.registerWithSocialMedia(taken, more)).toHaveProperty('phone');
+  loseAnswer('/registration-with-social-media');
+  await auth.registerWithSocialMedia(customer, more);
+  expect(await auth.registerWithSocialMedia(customer, more)).toBeUndefined();
+  expect(navigator.address).toMatch(/^\/verification.*otp-login/);
+});
+
 test('another code is asked for exactly as the first one was', async () => {
   const { last, backend } = await start({ settings: { firebase_otp_verification: 0 } });
   const first = await sendCode('otp-login', phone('+8801819000111'));

@@ -45,8 +45,9 @@ interface Way {
   redirect?: string | undefined;
 }
 
-interface Sender {
-  save(send: () => Promise<Outcome>, follow: () => unknown): Promise<Outcome>;
+/** The draft forgets what was written before the session begins. */
+interface DraftWay extends Way {
+  draft?: { save(send: () => Promise<Outcome>, follow: () => unknown): Promise<Outcome> };
 }
 
 /** All ways into the customer's account and out of it. They tell the customer themselves what went wrong. */
@@ -54,6 +55,9 @@ export class AuthController {
   /** Whether to remember who signs in. Undefined where nobody was asked. */
   rememberMe: boolean | undefined;
   @observable private accessor hasSound = preferences.flag(soundKey) ?? true;
+
+  /** The phone for which somebody wanted to register, and nobody answered. */
+  private unanswered: string | undefined;
 
   private readonly repo = find(AuthRepo);
 
@@ -72,11 +76,8 @@ export class AuthController {
     else ApiChecker.checkApi(answer);
   }
 
-  /**
-   * Like the other two ways to register, it gives back which fields the server refused. The draft forgets what was written
-   * before the session begins.
-   */
-  async registration(body: SignUpBody, more: MoreFields, { redirect, draft }: Way & { draft?: Sender } = {}) {
+  /** Like the other two ways to register, it gives back which fields the server refused. */
+  async registration(body: SignUpBody, more: MoreFields, { redirect, draft }: DraftWay = {}) {
     const { here } = navigator;
     const phone: Identity = { kind: 'phone', value: body.phone ?? '' };
     const request = this.repo.registration(body, more);
@@ -169,31 +170,49 @@ export class AuthController {
   }
 
   /** Registers a new customer after a sign-in with Google or Facebook. */
-  async registerWithSocialMedia(customer: NewCustomer, more: MoreFields, { redirect }: Way = {}) {
-    const { here } = navigator;
-    const answer = await this.repo.registerWithSocialMedia(customer, more);
-    if (here.isLeft) return undefined;
-    if (!succeeded(answer)) return refuse(answer, 'phone');
-    const { token, temporaryToken } = SignInAnswer.fromJson(answer.content);
-    const identity = { kind: 'phone', value: customer.phone } as const;
-    if (token) this.completeSignIn(token, { redirect });
-    else if (temporaryToken) this.sendVerificationCode('otp-login', identity, { redirect, inPlace: true });
-    return undefined;
+  async registerWithSocialMedia(customer: NewCustomer, more: MoreFields, way: DraftWay = {}) {
+    const { phone } = customer;
+    const isTriedAgain = this.unanswered === phone;
+    const request = this.repo.registerWithSocialMedia(customer, more);
+    const refused = await this.join(request, phone, { ...way, asked: 'phone', isTheirs: isTriedAgain });
+    this.unanswered = (await request).isFailure ? phone : undefined;
+    return refused;
   }
 
-  /** Registers a new customer after a sign-in with a code. */
-  async updateNewUserProfileAndLogin(customer: NewCustomer, more: MoreFields, { redirect }: Way = {}) {
+  /** Registers a new customer after a sign-in with a code. The number was nobody's when it was proved. */
+  updateNewUserProfileAndLogin(customer: NewCustomer, more: MoreFields, way: DraftWay = {}) {
+    const request = this.repo.updateNewUserProfileAndLogin(customer, more);
+    return this.join(request, customer.phone, { ...way, asked: 'email', isTheirs: true });
+  }
+
+  /**
+   * `asked` is what the form still asks for. `isTheirs`: a try whose answer got lost may have made the account that has the
+   * phone, and a code opens it.
+   */
+  private async join(
+    request: Promise<Answer>,
+    phone: string,
+    { redirect, draft, asked, isTheirs }: DraftWay & { asked: 'phone' | 'email'; isTheirs: boolean },
+  ) {
     const { here } = navigator;
-    const answer = await this.repo.updateNewUserProfileAndLogin(customer, more);
-    if (here.isLeft) return undefined;
-    const { token } = SignInAnswer.fromJson(answer.content);
-    const identity = { kind: 'phone', value: customer.phone } as const;
-    // The number was nobody's when it was proved: a try whose answer got lost has made the account, and a code opens it.
-    if (refusalsIn(answer).phone)
-      this.sendVerificationCode('otp-login', identity, { redirect, inPlace: true });
-    else if (!succeeded(answer) || !token) return refuse(answer, 'email');
-    else this.completeSignIn(token, { redirect, identity });
-    return undefined;
+    const identity: Identity = { kind: 'phone', value: phone };
+    let refusals: ReturnType<typeof refusalsIn> | undefined;
+    const send = async () => {
+      const answer = await request;
+      const { token, temporaryToken } = SignInAnswer.fromJson(answer.content);
+      const isIn = succeeded(answer) && Boolean(token || temporaryToken);
+      if (isIn || (isTheirs && refusalsIn(answer).phone)) return true;
+      if (!here.isLeft) refusals = refuse(answer, asked);
+      return false;
+    };
+    const goOn = async () => {
+      const { token } = SignInAnswer.fromJson((await request).content);
+      if (here.isLeft) return;
+      if (token) this.completeSignIn(token, { redirect, identity });
+      else this.sendVerificationCode('otp-login', identity, { redirect, inPlace: true });
+    };
+    await (draft ? draft.save(send, goOn) : whenDone(send(), goOn));
+    return refusals;
   }
 
   /** Every sign-in ends here, whatever road led to it. */

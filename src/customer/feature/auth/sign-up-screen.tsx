@@ -3,13 +3,16 @@ import { useEffect, useRef, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { signInPage } from '#/customer/feature/auth/redirect';
+import { formOfNewcomer, type PersonForm } from '#/customer/feature/profile/profile-questions';
 import { AuthScreen } from '#/mode/auth-screen';
 import { modeController } from '#/mode/mode-controller';
+import { Loaded } from '#/shared/api/loaded';
 import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import { OtherWay } from '#/shared/auth/other-way';
 import { Welcome } from '#/shared/auth/welcome';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
-import { Fields } from '#/shared/form/fields';
+import type { Draft } from '#/shared/form/draft';
+import { EarlierText } from '#/shared/form/earlier-text';
 import { FormValidation } from '#/shared/form/form-validation';
 import { useRefusals } from '#/shared/form/refusals';
 import { useDraft } from '#/shared/form/use-draft';
@@ -23,7 +26,6 @@ import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
 
-import { useAdditionalFields } from './additional-fields';
 import { AuthController } from './auth-controller';
 import { Or } from './or';
 import { SocialLoginWidget } from './social-login-widget';
@@ -33,31 +35,67 @@ interface SignUpProps {
   referralCode?: string | undefined;
 }
 
-const begin = () =>
-  new Fields({
-    firstName: '',
-    lastName: '',
-    email: '',
-    phone: '',
-    dialCode: usualDialCode(),
-    referralCode: '',
-  });
+const begin = () => ({
+  firstName: '',
+  lastName: '',
+  email: '',
+  phone: '',
+  dialCode: usualDialCode(),
+  referralCode: '',
+});
+type Newcomer = PersonForm<ReturnType<typeof begin>>;
 
 const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: SignUpProps) {
-  const { loginSetup, referralEarningStatus } = configuration();
+  const draft = useDraft('sign-up', () => formOfNewcomer(begin()));
+  return (
+    <AuthScreen name={t('sign_up')} width={720}>
+      <Welcome
+        title={t('join_morvane')}
+        subtitle={t(modeController.intent.forProvider ? 'join_to_earn' : 'join_morvane_description')}
+      />
+      <Loaded load={draft.form}>
+        {(written) => (
+          <SignUpForm draft={draft} written={written} redirect={redirect} referralCode={referralCode} />
+        )}
+      </Loaded>
+      <div className="mx-auto w-full max-w-[440px]">
+        {configuration().loginSetup?.loginOption?.socialMediaLogin && (
+          <>
+            <Or />
+            <SocialLoginWidget redirect={redirect} />
+          </>
+        )}
+        <div className="mt-6">
+          <OtherWay
+            question={t('already_have_an_account')}
+            label={t('sign_in_here')}
+            address={signInPage(redirect)}
+          />
+        </div>
+      </div>
+    </AuthScreen>
+  );
+});
+export default SignUpScreen;
+
+interface SignUpFormProps extends SignUpProps {
+  draft: Draft<Newcomer>;
+  written: Newcomer;
+}
+
+const SignUpForm = observer(function SignUpForm({ draft, written, redirect, referralCode }: SignUpFormProps) {
+  const { referralEarningStatus } = configuration();
   const form = useRef<HTMLFormElement>(null);
-  const draft = useDraft('sign-up', begin);
-  const written = draft.form.value;
-  const { dialCode, ...texts } = written?.values ?? begin().values;
+  const { questions } = written;
+  const { dialCode, ...texts } = written.values;
   const [passwords, setPasswords] = useState({ password: '', confirmPassword: '' });
   const values = { ...texts, ...passwords };
   const [checked, setChecked] = useState(false);
   const [acceptTerms, setAcceptTerms] = useState(false);
-  const more = useAdditionalFields();
 
   useEffect(() => {
-    if (referralEarningStatus && referralCode && !written?.values.referralCode)
-      written?.write({ referralCode });
+    if (referralEarningStatus && referralCode && !written.values.referralCode)
+      written.write({ referralCode });
   }, [referralEarningStatus, referralCode, written]);
 
   const refusals = useRefusals({ email: values.email, phone: dialCode + values.phone });
@@ -77,7 +115,7 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
     onChange: (value: string) =>
       name in passwords
         ? setPasswords((current) => ({ ...current, [name]: value }))
-        : written?.write({ [name]: value }),
+        : written.write({ [name]: value }),
     error: checked ? errors[name] : undefined,
   });
 
@@ -92,81 +130,52 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
   const submit = async () => {
     setChecked(true);
     if (!isValid || !acceptTerms) return;
-    if (more.problem) {
-      showMessage(more.problem);
+    if (questions.problem) {
+      showMessage(questions.problem);
       return;
     }
     const trimmed = Object.fromEntries(Object.entries(values).map(([name, value]) => [name, value.trim()]));
     const phone = mobileNumber(values.phone, dialCode);
     const body = { ...trimmed, phone };
-    refusals.keep(await find(AuthController).registration(body, more.sent, { redirect, draft }));
+    refusals.keep(await find(AuthController).registration(body, questions.sent, { redirect, draft }));
   };
 
   return (
-    <AuthScreen name={t('sign_up')} width={720}>
-      <Welcome
-        title={t('join_morvane')}
-        subtitle={t(modeController.intent.forProvider ? 'join_to_earn' : 'join_morvane_description')}
-      />
-      <Form form={form} send={submit} className="flex flex-col gap-6">
-        <section>
-          <h2 className="text-extra-large mb-4 font-bold">{t('basic_info')}</h2>
-          <div className="tablet:grid-cols-2 grid items-start gap-x-5 gap-y-4">
-            <TextField
-              {...field('firstName', 'first_name')}
-              autoComplete="given-name"
-              autoCapitalize="words"
-            />
-            <TextField
-              {...field('lastName', 'last_name')}
-              autoComplete="family-name"
-              autoCapitalize="words"
-            />
-            <TextField {...field('email', 'email_address')} type="email" autoComplete="email" />
-            <PhoneField
-              {...field('phone', 'phone_number')}
-              dialCode={dialCode}
-              onDialCode={(code) => written?.write({ dialCode: code })}
-              placeholder={t('enter_phone_number')}
-            />
-            <TextField {...field('password', 'password')} type="password" autoComplete="new-password" />
-            <TextField
-              {...field('confirmPassword', 'confirm_password')}
-              type="password"
-              autoComplete="new-password"
-            />
-            <TextField
-              {...field('referralCode', 'referral_code')}
-              placeholder={t('optional')}
-              autoComplete="off"
-              autoCapitalize="characters"
-            />
-          </div>
-        </section>
-        <AdditionalFieldsView fields={more} title={t('additional_info')} checked={checked} />
-        <div className="mx-auto flex w-full max-w-[440px] flex-col gap-3">
-          <ConditionCheckBox checked={acceptTerms} onChange={agree} />
-          <Button type="submit" wide disabled={!acceptTerms || !isValid}>
-            {t('sign_up')}
-          </Button>
-        </div>
-      </Form>
-      <div className="mx-auto w-full max-w-[440px]">
-        {loginSetup?.loginOption?.socialMediaLogin && (
-          <>
-            <Or />
-            <SocialLoginWidget redirect={redirect} />
-          </>
-        )}
-        <div className="mt-6">
-          <OtherWay
-            question={t('already_have_an_account')}
-            label={t('sign_in_here')}
-            address={signInPage(redirect)}
+    <Form form={form} send={submit} className="flex flex-col gap-6">
+      <EarlierText draft={draft} onForget={() => setChecked(false)} />
+      <section>
+        <h2 className="text-extra-large mb-4 font-bold">{t('basic_info')}</h2>
+        <div className="tablet:grid-cols-2 grid items-start gap-x-5 gap-y-4">
+          <TextField {...field('firstName', 'first_name')} autoComplete="given-name" autoCapitalize="words" />
+          <TextField {...field('lastName', 'last_name')} autoComplete="family-name" autoCapitalize="words" />
+          <TextField {...field('email', 'email_address')} type="email" autoComplete="email" />
+          <PhoneField
+            {...field('phone', 'phone_number')}
+            dialCode={dialCode}
+            onDialCode={(code) => written.write({ dialCode: code })}
+            placeholder={t('enter_phone_number')}
+          />
+          <TextField {...field('password', 'password')} type="password" autoComplete="new-password" />
+          <TextField
+            {...field('confirmPassword', 'confirm_password')}
+            type="password"
+            autoComplete="new-password"
+          />
+          <TextField
+            {...field('referralCode', 'referral_code')}
+            placeholder={t('optional')}
+            autoComplete="off"
+            autoCapitalize="characters"
           />
         </div>
+      </section>
+      <AdditionalFieldsView fields={questions} title={t('additional_info')} checked={checked} />
+      <div className="mx-auto flex w-full max-w-[440px] flex-col gap-3">
+        <ConditionCheckBox checked={acceptTerms} onChange={agree} />
+        <Button type="submit" wide disabled={!acceptTerms || !isValid}>
+          {t('sign_up')}
+        </Button>
       </div>
-    </AuthScreen>
+    </Form>
   );
 });
-export default SignUpScreen;

@@ -1,10 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { formOfNewcomer, type PersonForm } from '#/customer/feature/profile/profile-questions';
 import { AuthScreen } from '#/mode/auth-screen';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
+import { Loaded } from '#/shared/api/loaded';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
-import { Fields } from '#/shared/form/fields';
+import type { Draft } from '#/shared/form/draft';
+import { EarlierText } from '#/shared/form/earlier-text';
 import { FormValidation } from '#/shared/form/form-validation';
 import { useRefusals } from '#/shared/form/refusals';
 import { useDraft } from '#/shared/form/use-draft';
@@ -17,7 +20,6 @@ import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
-import { useAdditionalFields } from './additional-fields';
 import { AuthController } from './auth-controller';
 
 interface UpdateProfileProps {
@@ -29,26 +31,47 @@ interface UpdateProfileProps {
 }
 
 /** Asks a new customer for what the sign-in didn't tell, and makes the account. */
-const UpdateProfileScreen = observer(function UpdateProfileScreen({
+export default observer(function UpdateProfileScreen(props: UpdateProfileProps) {
+  const { phone, email = '', userName = '' } = props;
+  const [firstName = '', ...family] = userName.trim().split(/\s+/);
+  const begin = () => ({
+    firstName,
+    lastName: family.join(' '),
+    email,
+    phone: '',
+    dialCode: usualDialCode(),
+  });
+  const draft = useDraft(`profile of ${phone ?? email}`, () => formOfNewcomer(begin(), { onlyNeeded: true }));
+  return (
+    <AuthScreen
+      title={t('complete_your_profile')}
+      // Whoever turns back may want another account next time.
+      onBack={() => void signOutOfSocialMedia().catch(() => {})}
+    >
+      <Loaded load={draft.form}>
+        {(written) => <ProfileForm {...props} draft={draft} written={written} />}
+      </Loaded>
+    </AuthScreen>
+  );
+});
+
+type Newcomer = PersonForm<Record<'firstName' | 'lastName' | 'email' | 'phone' | 'dialCode', string>>;
+
+interface ProfileFormProps extends UpdateProfileProps {
+  draft: Draft<Newcomer>;
+  written: Newcomer;
+}
+
+const ProfileForm = observer(function ProfileForm({
   phone: provedPhone,
   email: knownEmail,
-  userName = '',
   redirect,
-}: UpdateProfileProps) {
-  const [given = '', ...family] = userName.trim().split(/\s+/);
-  const begin = () =>
-    new Fields({
-      firstName: given,
-      lastName: family.join(' '),
-      email: knownEmail ?? '',
-      phone: '',
-      dialCode: usualDialCode(),
-    });
-  const draft = useDraft(`profile of ${provedPhone ?? knownEmail ?? ''}`, begin);
-  const written = draft.form.value;
-  const { firstName, lastName, email, phone, dialCode } = written?.values ?? begin().values;
+  draft,
+  written,
+}: ProfileFormProps) {
+  const { values, questions } = written;
+  const { firstName, lastName, email, phone, dialCode } = values;
   const [checked, setChecked] = useState(false);
-  const more = useAdditionalFields({ onlyNeeded: true });
 
   const refusals = useRefusals({ email, phone: dialCode + phone });
   const errors = {
@@ -59,16 +82,16 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
   };
   const frame = (name: keyof typeof errors) => ({
     starred: true,
-    value: written?.values[name] ?? '',
-    onChange: (text: string) => written?.write({ [name]: text }),
+    value: values[name],
+    onChange: (text: string) => written.write({ [name]: text }),
     error: checked ? errors[name] : undefined,
   });
 
   const submit = async () => {
     setChecked(true);
     const isValid = Object.values(errors).every((error) => !error);
-    if (isValid && more.problem) showMessage(more.problem);
-    if (!isValid || more.problem) return;
+    if (isValid && questions.problem) showMessage(questions.problem);
+    if (!isValid || questions.problem) return;
     const customer = {
       firstName: firstName.trim(),
       lastName: lastName.trim(),
@@ -76,59 +99,52 @@ const UpdateProfileScreen = observer(function UpdateProfileScreen({
       phone: provedPhone ?? mobileNumber(phone, dialCode),
     };
     const auth = find(AuthController);
-    await draft.save(async () => {
-      const refused = provedPhone
-        ? await auth.updateNewUserProfileAndLogin(customer, more.sent, { redirect })
-        : await auth.registerWithSocialMedia(customer, more.sent, { redirect });
-      refusals.keep(refused);
-      return refused === undefined;
-    });
+    const way = { redirect, draft };
+    refusals.keep(
+      await (provedPhone
+        ? auth.updateNewUserProfileAndLogin(customer, questions.sent, way)
+        : auth.registerWithSocialMedia(customer, questions.sent, way)),
+    );
   };
 
   return (
-    <AuthScreen
-      title={t('complete_your_profile')}
-      // Whoever turns back may want another account next time.
-      onBack={() => void signOutOfSocialMedia().catch(() => {})}
-    >
-      <Form send={submit} className="flex flex-col gap-4">
-        <p className="text-hint mb-2">{t('complete_your_profile_text')}</p>
+    <Form send={submit} className="flex flex-col gap-4">
+      <EarlierText draft={draft} onForget={() => setChecked(false)} />
+      <p className="text-hint mb-2">{t('complete_your_profile_text')}</p>
+      <TextField
+        {...frame('firstName')}
+        label={t('first_name')}
+        autoComplete="given-name"
+        autoCapitalize="words"
+      />
+      <TextField
+        {...frame('lastName')}
+        label={t('last_name')}
+        autoComplete="family-name"
+        autoCapitalize="words"
+      />
+      {!knownEmail && (
         <TextField
-          {...frame('firstName')}
-          label={t('first_name')}
-          autoComplete="given-name"
-          autoCapitalize="words"
+          {...frame('email')}
+          label={t('email_address')}
+          type="email"
+          autoComplete="email"
+          placeholder={t('enter_email_address')}
         />
-        <TextField
-          {...frame('lastName')}
-          label={t('last_name')}
-          autoComplete="family-name"
-          autoCapitalize="words"
+      )}
+      {!provedPhone && (
+        <PhoneField
+          {...frame('phone')}
+          label={t('phone_number')}
+          placeholder={t('please_enter_phone_number')}
+          dialCode={dialCode}
+          onDialCode={(code) => written.write({ dialCode: code })}
         />
-        {!knownEmail && (
-          <TextField
-            {...frame('email')}
-            label={t('email_address')}
-            type="email"
-            autoComplete="email"
-            placeholder={t('enter_email_address')}
-          />
-        )}
-        {!provedPhone && (
-          <PhoneField
-            {...frame('phone')}
-            label={t('phone_number')}
-            placeholder={t('please_enter_phone_number')}
-            dialCode={dialCode}
-            onDialCode={(code) => written?.write({ dialCode: code })}
-          />
-        )}
-        <AdditionalFieldsView fields={more} title={t('additional_info')} checked={checked} />
-        <Button type="submit" wide className="mt-2">
-          {t('done')}
-        </Button>
-      </Form>
-    </AuthScreen>
+      )}
+      <AdditionalFieldsView fields={questions} title={t('additional_info')} checked={checked} />
+      <Button type="submit" wide className="mt-2">
+        {t('done')}
+      </Button>
+    </Form>
   );
 });
-export default UpdateProfileScreen;

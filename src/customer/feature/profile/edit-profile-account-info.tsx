@@ -14,15 +14,8 @@ export const EditProfileAccountInfo = observer(function EditProfileAccountInfo()
     const user = await users.refresh();
     if (!user) return false;
     const { firstName = '', lastName = '', email = '', phone = '' } = user;
-    const answers = questionsTo(user).sent;
-    return users.updateUserProfile({
-      firstName,
-      lastName,
-      email,
-      phone,
-      password,
-      answers,
-    });
+    const answers = questionsTo(user);
+    return users.updateUserProfile({ firstName, lastName, email, phone, password, answers });
   };
   return <ChangePasswordForm save={save} />;
 });

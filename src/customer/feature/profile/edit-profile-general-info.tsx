@@ -10,6 +10,7 @@ import { sendCode } from '#/shared/auth/one-time-codes';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
 import { PortraitField } from '#/shared/files/portrait-field';
 import type { Draft } from '#/shared/form/draft';
+import { EarlierText } from '#/shared/form/earlier-text';
 import { useRefusals } from '#/shared/form/refusals';
 import { useDraft } from '#/shared/form/use-draft';
 import type { Identity } from '#/shared/phone/phone';
@@ -66,13 +67,14 @@ const ProfileFields = observer(function ProfileFields({
     if (isValid && questions.problem) showMessage(questions.problem);
     if (!isValid || questions.problem) return;
     await draft.save(
-      ({ sent }) => users.updateUserProfile({ ...sent, answers: questions.sent }, refusals.keep),
+      ({ sent }) => users.updateUserProfile(sent, refusals.keep),
       () => draft.reload(),
     );
   };
 
   return (
     <Form send={submit} className="flex flex-col gap-4">
+      <EarlierText draft={draft} onForget={() => setChecked(false)} />
       <PortraitField
         stored={user.profileImageFullPath}
         picked={values.picture}

@@ -1,9 +1,8 @@
-import { Fields } from '#/shared/form/fields';
 import { FormValidation } from '#/shared/form/form-validation';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { readPhone } from '#/shared/phone/phone';
 
-import { questionsTo } from './profile-questions';
+import { PersonForm, questionsTo } from './profile-questions';
 import type { UserInfoModel } from './user-info-model';
 
 function valuesOf({ firstName = '', lastName = '', email = '', phone = '' }: UserInfoModel) {
@@ -19,14 +18,11 @@ function valuesOf({ firstName = '', lastName = '', email = '', phone = '' }: Use
 }
 
 /** What the customer writes about himself. */
-export class ProfileForm extends Fields<ReturnType<typeof valuesOf>> {
-  /** The business's own. */
-  readonly questions;
+export class ProfileForm extends PersonForm<ReturnType<typeof valuesOf>> {
   readonly storedPhone: string;
 
   constructor(readonly user: UserInfoModel) {
-    super(valuesOf(user));
-    this.questions = questionsTo(user);
+    super(valuesOf(user), questionsTo(user));
     this.storedPhone = this.wholePhone;
   }
 
@@ -58,7 +54,7 @@ export class ProfileForm extends Fields<ReturnType<typeof valuesOf>> {
       email: email.trim(),
       phone: this.wholePhone,
       picture,
-      answers: this.questions.sent,
+      answers: this.questions,
     };
   }
 }

@@ -1,12 +1,46 @@
 import { configuration } from '#/customer/api/configuration';
 import { AdditionalFields } from '#/shared/fields/additional-fields';
+import { Fields } from '#/shared/form/fields';
 import { usualDialCode } from '#/shared/phone/dial-code';
+import { configured } from '#/shared/side/side';
 
 import type { UserInfoModel } from './user-info-model';
 
+interface Which {
+  onlyNeeded?: boolean;
+}
+
 /** The business's own questions, with what the customer has answered. */
-export const questionsTo = ({ additionalData }: UserInfoModel) =>
-  new AdditionalFields(configuration().customerAdditionalRegistrationFormFields ?? [], {
+export function questionsTo({ additionalData }: UserInfoModel, { onlyNeeded = false }: Which = {}) {
+  const { customerAdditionalRegistrationFormFields: all = [] } = configuration();
+  return new AdditionalFields(onlyNeeded ? all.filter((field) => field.isRequired) : all, {
     dialCode: usualDialCode(),
     stored: additionalData,
   });
+}
+
+/** What customers write about themselves, the answers to the business's own questions with it. */
+export class PersonForm<Values extends object> extends Fields<Values> {
+  constructor(
+    values: Values,
+    readonly questions: AdditionalFields,
+  ) {
+    super(values);
+  }
+
+  override get written(): object {
+    return { ...this.values, ...this.questions.written };
+  }
+
+  override restore(changes: Readonly<Record<string, unknown>>) {
+    super.restore(changes);
+    this.questions.restore(changes);
+  }
+}
+
+/** The form of a newcomer; none where it can't be learned what the business asks. */
+export async function formOfNewcomer<Values extends object>(values: Values, which?: Which) {
+  await configured();
+  const isKnown = Object.keys(configuration()).length > 0;
+  return isKnown ? new PersonForm(values, questionsTo({}, which)) : undefined;
+}

@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
 
 import { WalletController } from '#/customer/feature/wallet/wallet-controller';
-import { customerApp } from '#/test-app';
+import { network } from '#/platform/network';
+import { customerApp, loseAnswer } from '#/test-app';
 import { find } from '#/ui/registry';
 
+import { ProfileForm } from './profile-form';
 import { questionsTo } from './profile-questions';
 import { UserController } from './user-controller';
 
@@ -13,7 +15,7 @@ test('a new password leaves the rest of the profile as it is, and a refused addr
   const before = await users.getUserInfo();
   if (!before) throw new Error('no profile');
   const { firstName = '', lastName = '', email = '', phone = '' } = before;
-  const same = { firstName, lastName, email, phone, answers: questionsTo(before).sent };
+  const same = { firstName, lastName, email, phone, answers: questionsTo(before) };
   expect(await users.updateUserProfile({ ...same, password: 'new-password' })).toBe(true);
   const kept = ({ userInfoModel: user }: UserController) => [
     user?.firstName,
@@ -35,7 +37,7 @@ test('what is known of the profile stays newer than an answer that fails or was 
   const before = await users.getUserInfo();
   if (!before) throw new Error('no profile');
   const { lastName = '', email = '', phone = '' } = before;
-  const answers = questionsTo(before).sent;
+  const answers = questionsTo(before);
   backend.refuseNext('/api/v1/customer/info', { status: 500 });
   expect(await users.updateUserProfile({ firstName: 'Rina', lastName, email, phone, answers })).toBe(true);
   expect(users.userInfoModel?.firstName).toBe('Rina');
@@ -47,4 +49,24 @@ test('what is known of the profile stays newer than an answer that fails or was 
   await new WalletController().getWalletTransactionData();
   held.release();
   expect((await profile)?.firstName).toBe('Rina');
+});
+
+test('an answer to the business that never arrived is not saved, one whose answer got lost is', async () => {
+  await customerApp({ as: 'customer' });
+  const users = find(UserController);
+  const before = await users.getUserInfo();
+  if (!before) throw new Error('no profile');
+  const form = new ProfileForm(before);
+  const copy = new File(['x'], 'nid.png', { type: 'image/png' });
+  const [home, papers] = form.questions.answers;
+  if (!home || !papers) throw new Error('no questions');
+  home.chosen = home.options.slice(1);
+  papers.files = [copy];
+  const { fetch } = network;
+  network.fetch = (request) =>
+    request.method === 'GET' ? fetch(request) : Promise.reject(new TypeError('fetch failed'));
+  expect(await users.updateUserProfile(form.sent)).toBe(false);
+  network.fetch = fetch;
+  loseAnswer('/update/profile');
+  expect(await users.updateUserProfile(form.sent)).toBe(true);
 });

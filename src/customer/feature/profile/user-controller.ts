@@ -18,6 +18,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
+import { questionsTo } from './profile-questions';
 import { fullName, UserInfoModel } from './user-info-model';
 import { UserRepo } from './user-repo';
 
@@ -31,7 +32,7 @@ export interface ProfileChange {
   /** Only a new one. */
   picture?: File | undefined;
   /** To the business's own questions. */
-  answers: AdditionalFields['sent'];
+  answers: AdditionalFields;
 }
 
 /** The profile as the server has it now, for who says themselves why it can't be had. */
@@ -86,8 +87,8 @@ export class UserController {
   }
 
   /**
-   * Saves the profile, and tells how it went; what the server refuses about single fields goes to `refuse`. What isn't sent is cleared there: names, contacts and the answers to the business's questions
-   * always go together.
+   * Saves the profile, and tells how it went; what the server refuses about single fields goes to `refuse`. What isn't sent
+   * is cleared there: names, contacts and the answers to the business's questions always go together.
    */
   updateUserProfile(wanted: ProfileChange, refuse?: (refusals: ReturnType<typeof refusalsIn>) => void) {
     const { firstName, lastName, email, phone, password = '', picture, answers } = wanted;
@@ -101,9 +102,9 @@ export class UserController {
         phone,
         password,
         confirm_password: password,
-        ...answers.fields,
+        ...answers.sent.fields,
       },
-      [...answers.files, ...(picture ? [{ key: 'profile_image', file: picture }] : [])],
+      [...answers.sent.files, ...(picture ? [{ key: 'profile_image', file: picture }] : [])],
     );
     const saved = change(request, {
       about: { profile: {} },
@@ -114,7 +115,8 @@ export class UserController {
               this.refresh(),
               (now) =>
                 Object.entries(known).every(([name, value]) => now[name as keyof typeof known] === value) &&
-                (!picture || now.profileImage !== oldPicture),
+                (!picture || now.profileImage !== oldPicture) &&
+                answers.areIn(questionsTo(now)),
             ),
       done: t('updated_successfully'),
       refused: (answer) => {
