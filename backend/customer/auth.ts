@@ -42,7 +42,9 @@ get('/auth/roles', ({ account, state }) => {
 
 post('/auth/become-provider', (ask) => {
   const { account, state, now } = ask;
-  if (state.businessOf(account)) refuse(400, say('আপনার আবেদন আগেই জমা আছে', 'You have already applied'));
+  const before = state.businessOf(account);
+  if (before?.status === 'denied') state.businesses.delete(before.id);
+  else if (before) refuse(400, say('আপনার আবেদন আগেই জমা আছে', 'You have already applied'));
   const latitude = ask.number('latitude');
   state.businesses.add(
     newBusiness(now, {

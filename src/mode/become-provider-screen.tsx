@@ -113,9 +113,9 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
       identity_number: values.identityNumber.trim(),
     });
     return change(request, {
-      // It may stand since an earlier try.
+      // It may stand since an earlier try. One that was turned down before says nothing of this one.
       isDone: async () =>
-        (await morvaneSession.refreshRoles()) ? morvaneSession.providerStatus !== 'none' : undefined,
+        (await morvaneSession.refreshRoles()) ? morvaneSession.canUseProviderMode : undefined,
       done: t('application_arrived'),
       refused() {
         setError("We couldn't submit your application. Please check your connection and try again.");
