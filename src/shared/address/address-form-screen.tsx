@@ -20,6 +20,8 @@ import type { AddressModel } from './address-model';
 
 interface AddressFormScreenProps {
   form: AddressForm;
+  /** Stands above the fields. */
+  notice?: ReactNode;
   places: Places;
   title: string;
   /** What the button that saves says. */
@@ -33,6 +35,7 @@ interface AddressFormScreenProps {
 /** A map with the fields of an address, and of who opens the door there. */
 export const AddressFormScreen = observer(function AddressFormScreen({
   form,
+  notice,
   places,
   title,
   action,
@@ -86,7 +89,7 @@ export const AddressFormScreen = observer(function AddressFormScreen({
     <Screen title={title} cards={isDesktop} bare={!isDesktop}>
       <Form send={submit} className="flex min-h-0 flex-1 flex-col">
         {isDesktop ? (
-          <SideBySide map={map} form={form} onCancel={leave}>
+          <SideBySide map={map} form={form} notice={notice} onCancel={leave}>
             {saveButton}
           </SideBySide>
         ) : (
@@ -100,6 +103,7 @@ export const AddressFormScreen = observer(function AddressFormScreen({
             }
           >
             <div className="flex flex-col gap-6 px-4 pb-6">
+              {notice}
               <AddressDetails form={form} />
               <ContactInfo form={form} />
             </div>
@@ -110,16 +114,15 @@ export const AddressFormScreen = observer(function AddressFormScreen({
   );
 });
 
-interface SideBySideProps {
+interface SideBySideProps extends Pick<AddressFormScreenProps, 'form' | 'notice'> {
   map: ReactNode;
-  form: AddressForm;
   onCancel: () => void;
   /** The button that saves. */
   children: ReactNode;
 }
 
 /** Wide windows have room for the map beside the fields. */
-const SideBySide = observer(function SideBySide({ map, form, onCancel, children }: SideBySideProps) {
+const SideBySide = observer(function SideBySide({ map, form, notice, onCancel, children }: SideBySideProps) {
   return (
     <>
       <div className="grid grid-cols-2 gap-6">
@@ -128,6 +131,7 @@ const SideBySide = observer(function SideBySide({ map, form, onCancel, children 
           <div className="min-h-[570px] flex-1 overflow-hidden rounded-xl">{map}</div>
         </section>
         <section className="card flex flex-col gap-9 p-6">
+          {notice}
           <AddressDetails form={form} />
           <ContactInfo form={form} />
         </section>

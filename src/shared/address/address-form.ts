@@ -57,6 +57,7 @@ export class AddressForm implements Writable {
     this.dialCode = phone.dialCode;
     this.label = readLabel(address.addressLabel) ?? 'home';
     this.shown = picker.point.place;
+    this.isTyped = Boolean(address.address);
     this.stopFollowing = reaction(
       () => picker.point.place,
       (place) => place && this.show(place),
@@ -65,16 +66,18 @@ export class AddressForm implements Writable {
 
   get written() {
     const { isTyped, texts, dialCode, label, picker } = this;
-    return isTyped ? { texts, dialCode, label, place: picker.point.place } : {};
+    return isTyped ? { ...texts, dialCode, label, place: picker.point.place } : {};
   }
 
-  restore({ texts, dialCode, label, place }: Readonly<Record<string, unknown>>) {
+  restore(changes: Readonly<Record<string, unknown>>) {
+    const { dialCode, label, place } = changes;
+    const typed = allFields.filter((field) => typeof changes[field] === 'string');
     this.isTyped = true;
     if (isPlace(place)) {
       this.shown = place;
       this.picker.take(place);
-    } else for (const field of partsOfPlace) this.typedMeanwhile.add(field);
-    if (isObject(texts)) this.texts = { ...this.texts, ...(texts as Texts) };
+    } else if (!this.picker.point.place) for (const field of typed) this.typedMeanwhile.add(field);
+    this.texts = { ...this.texts, ...Object.fromEntries(typed.map((field) => [field, changes[field]])) };
     if (typeof dialCode === 'string') this.dialCode = dialCode;
     if (typeof label === 'string') this.label = readLabel(label) ?? this.label;
   }

@@ -29,7 +29,7 @@ async function start({ as, edit }: { as?: 'customer'; edit?: (first: AddressMode
     form.change('contactPersonName', 'রহিমা খাতুন');
     form.change('contactPersonNumber', '1712345678');
   };
-  return { ...app, locations, form, point, edited, settled, fillContact };
+  return { ...app, locations, form, point, edited: edited ?? {}, settled, fillContact };
 }
 
 test('a new address begins with the place that the map shows, and can be saved once its zone is known', async () => {
@@ -49,7 +49,7 @@ test('a new address begins with the place that the map shows, and can be saved o
     contactPersonNumber: '+8801712345678',
     addressLabel: 'home',
   });
-  expect(await saveAddress(address ?? {}, { edited: undefined, fromCheckout: false })).toBe(true);
+  expect(await locations.addAddress(address ?? {})).toBe(true);
   expect(locations.addressList.value).toContainEqual(expect.objectContaining({ address: address?.address }));
 });
 
@@ -85,7 +85,7 @@ test('an edited address keeps its own zone and text while its point stays', asyn
   const asked = backend.requests.length;
   fillContact();
   form.change('floor', '৭');
-  const { lat, lon, zoneId, address } = edited ?? {};
+  const { lat, lon, zoneId, address } = edited;
   expect(form.read()).toMatchObject({ lat, lon, zoneId, address, floor: '৭' });
   expect(backend.requests.length).toBe(asked);
 });
@@ -124,7 +124,7 @@ test.each([
 });
 
 test('what is corrected in the address of the saved place holds there too, but for its zone', async () => {
-  const { locations, edited = {} } = await start({ as: 'customer', edit: (first) => first });
+  const { locations, edited } = await start({ as: 'customer', edit: (first) => first });
   savedAddress.write({ ...edited, zoneId: 'here', availableServiceCount: 7 });
   const changes = { floor: '৭', contactPersonNumber: '+8801712345678' };
   await saveAddress({ ...edited, ...changes }, { edited, fromCheckout: true });
@@ -143,7 +143,7 @@ test('a refused change keeps the form open, and a guest changes only the booking
   const member = await start({ as: 'customer', edit: (first) => first });
   member.fillContact();
   const changed = member.form.read() ?? {};
-  member.backend.refuseNext(`PUT /api/v1/customer/address/${member.edited?.id}`, { message: 'না' });
+  member.backend.refuseNext(`PUT /api/v1/customer/address/${member.edited.id}`, { message: 'না' });
   expect(await saveAddress(changed, { edited: member.edited, fromCheckout: true })).toBe(false);
   expect(member.locations.selectedAddress).toBeUndefined();
   expect(told()).toBe('না');

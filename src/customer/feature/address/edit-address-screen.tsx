@@ -1,37 +1,59 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useRef } from 'react';
 
+import { selectedAddressModel } from '#/customer/feature/checkout/booking-address';
+import { checkoutDraft } from '#/customer/feature/checkout/checkout-draft';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import type { AddressModel } from '#/shared/address/address-model';
-import { Loaded } from '#/shared/api/loaded';
+import { savedAddress } from '#/shared/address/saved-address';
+import { Refusal } from '#/shared/api/ask';
+import { useDraft } from '#/shared/form/use-draft';
+import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
-import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-import AddAddressScreen from './add-address-screen';
+import { AddressPage } from './address-page';
+import { openAddressForm } from './open-address-form';
+import { saveAddress } from './save-address';
 
 interface EditAddressScreenProps {
   /** In the address book. */
   id?: string;
-  /** Known to the page before; after a reload the address book has it. A place from the map stands in none. */
+  /** A guest's, or a place from the map: these stand in no address book. After a reload the booking has it. */
   data?: AddressModel;
   page?: string;
 }
 
-/** The form for an address that changes. One that is gone begins a new one. */
-export default observer(function EditAddressScreen({ id, data, page }: EditAddressScreenProps) {
-  const { addressList } = find(LocationController);
-  const [isKnown] = useState(data !== undefined || !id);
-  useEffect(() => {
-    if (!isKnown) void find(LocationController).getAddressList();
-  }, [isKnown]);
-
-  if (!isKnown && !addressList.value) {
-    return (
-      <Screen title={t('update_address')}>
-        <Loaded load={addressList}>{() => null}</Loaded>
-      </Screen>
-    );
+/** Null once it is gone from the address book. */
+async function addressNow({ id, data }: EditAddressScreenProps) {
+  const locations = find(LocationController);
+  if (id && morvaneSession.isLoggedIn) {
+    const list = await locations.askForAddresses();
+    return list instanceof Refusal ? list : (list.find((one) => one.id === id) ?? null);
   }
-  return <AddAddressScreen page={page} data={data ?? addressList.value?.find((one) => one.id === id)} />;
+  const chosen = locations.selectedAddress ?? checkoutDraft.read()?.address;
+  return data ?? selectedAddressModel(savedAddress.read(), chosen);
+}
+
+/** The form for an address that changes. */
+export default observer(function EditAddressScreen(props: EditAddressScreenProps) {
+  const { id, page } = props;
+  const fromCheckout = page === 'checkout';
+  const edited = useRef<AddressModel>({});
+  const begin = async () => {
+    const address = await addressNow(props);
+    if (!address || address instanceof Refusal) return address;
+    edited.current = address;
+    return openAddressForm(address, fromCheckout);
+  };
+  const draft = useDraft(`address ${id ?? 'of the booking'}`, begin, { edits: true });
+  return (
+    <AddressPage
+      draft={draft}
+      fromCheckout={fromCheckout}
+      title={t('update_address')}
+      action={t('update_address')}
+      send={(address) => saveAddress(address, { edited: edited.current, fromCheckout })}
+    />
+  );
 });

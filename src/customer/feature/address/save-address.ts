@@ -5,22 +5,15 @@ import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 
 interface Saving {
-  /** The address as it was; none for a new one. */
-  edited: AddressModel | undefined;
-  /** The form's own, for a new one. */
-  entry?: ReturnType<LocationController['newAddress']>;
+  /** The address as it was. */
+  edited: AddressModel;
   /** It becomes the address of the booking. */
   fromCheckout: boolean;
 }
 
-/** Keeps what the form holds, and tells how it went. */
-export async function saveAddress(
-  address: AddressModel,
-  { edited, entry, fromCheckout }: Saving,
-): Promise<Outcome> {
+/** Keeps a changed address, and tells how it went. */
+export async function saveAddress(address: AddressModel, { edited, fromCheckout }: Saving): Promise<Outcome> {
   const locations = find(LocationController);
-  if (!edited) return locations.addAddress(address, entry);
-
   const changed = { ...address, id: edited.id };
   // A place from the map or a guest's address stands in no address book.
   if (!edited.id || !morvaneSession.isLoggedIn) {

@@ -65,7 +65,8 @@ export class CheckOutController {
     this.locations.serviceLocationType = draft?.serviceLocation ?? 'customer';
     if (!draft) return;
     this.schedule.restore(draft.schedule);
-    if (draft.address) this.locations.selectedAddress = draft.address;
+    // One that was chosen since a reload is newer.
+    this.locations.selectedAddress ??= draft.address;
     this.confirmed = draft.confirmed;
     this.acceptTerms = draft.acceptTerms ?? false;
     this.isCheckedCreateAccount = draft.createAccount ?? false;

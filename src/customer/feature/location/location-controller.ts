@@ -14,7 +14,7 @@ import { succeeded } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
-import { NewEntry } from '#/shared/api/new-entry';
+import { type EntryWays, NewEntry } from '#/shared/api/new-entry';
 import { askForPosition } from '#/shared/place/ask-for-position';
 import type { PlaceInZone, ZoneResponseModel } from '#/shared/place/map-point';
 import type { Suggestion } from '#/shared/place/place-models';
@@ -172,18 +172,20 @@ export class LocationController {
     });
   }
 
-  private askForAddresses() {
+  /** The address book as it is now, in no order. */
+  askForAddresses() {
     return ask(this.repo.getAddressList(), under('data', many(AddressModel)));
   }
 
-  /** One form's way into the address book. */
-  newAddress() {
-    return new NewEntry<AddressModel, AddressModel>({
+  /** One form's way into the address book; `earlier` is what another visit has sent, and nobody answered. */
+  newAddress(earlier?: AddressModel) {
+    const ways: EntryWays<AddressModel, AddressModel> = {
       send: (arrived, address) =>
         arrived?.id ? this.repo.updateAddress(address, arrived.id) : this.repo.addAddress(address),
       list: () => this.askForAddresses(),
       isSame: saysSame,
-    });
+    };
+    return new NewEntry(ways, earlier);
   }
 
   /** Adds to the address book, and tells how it went. */

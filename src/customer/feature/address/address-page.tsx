@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite';
+
+import { LocationController } from '#/customer/feature/location/location-controller';
+import { pages } from '#/customer/pages';
+import type { AddressForm } from '#/shared/address/address-form';
+import { AddressFormScreen } from '#/shared/address/address-form-screen';
+import type { AddressModel } from '#/shared/address/address-model';
+import type { Outcome } from '#/shared/api/change';
+import { Loaded } from '#/shared/api/loaded';
+import type { Draft } from '#/shared/form/draft';
+import { Gone } from '#/shared/form/draft-form';
+import { EarlierText } from '#/shared/form/earlier-text';
+import type { PlaceInZone } from '#/shared/place/map-point';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
+import { Screen } from '#/ui/screen';
+
+interface AddressPageProps {
+  draft: Draft<AddressForm>;
+  fromCheckout: boolean;
+  title: string;
+  /** What the button that saves says. */
+  action: string;
+  /** `earlier` is the address as another visit has sent it, if nobody answered. */
+  send: (address: AddressModel, earlier?: AddressModel) => Promise<Outcome>;
+}
+
+/** The form of an address, new or not. */
+export const AddressPage = observer(function AddressPage({
+  draft,
+  fromCheckout,
+  title,
+  action,
+  send,
+}: AddressPageProps) {
+  const layer = useLayer();
+  // A form that was opened by a link has no page below it.
+  const leave = () => {
+    if (navigator.canGoBack) layer.close();
+    else if (layer.open) navigator.replaceAll('/');
+  };
+  const save = () =>
+    draft.save(async (form, earlier) => {
+      const address = form.read();
+      return address ? send(address, earlier?.read()) : false;
+    }, leave);
+  const form = draft.form.value;
+  if (draft.isGone || !form) {
+    return (
+      <Screen title={title}>
+        {draft.isGone ? <Gone /> : <Loaded load={draft.form}>{() => null}</Loaded>}
+      </Screen>
+    );
+  }
+  return (
+    <AddressFormScreen
+      form={form}
+      notice={<EarlierText draft={draft} />}
+      title={title}
+      action={action}
+      places={find(LocationController).places}
+      save={save}
+      leave={leave}
+      openLargeMap={(start) =>
+        navigator.to<PlaceInZone>(pages.pickMap({ page: 'add-address', checkout: fromCheckout, start }))
+          .result
+      }
+    />
+  );
+});
