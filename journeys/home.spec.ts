@@ -115,3 +115,17 @@ test('a film that is broken doesn’t hold up the advertisements after it', asyn
   await expect(card(first.titles.bn)).toBeInViewport();
   await expect(card(second.titles.bn)).toBeInViewport({ ratio: 0.9 });
 });
+
+test('what moves on home rests while another page covers it, and goes on afterwards', async ({ page }) => {
+  const moving = () =>
+    page.evaluate(() =>
+      document.getAnimations().some(({ playState, playbackRate }) => playState === 'running' && playbackRate),
+    );
+  await page.goto('/home');
+  await expect.poll(moving).toBe(true);
+  await page.locator('a[href^="/service/"]').first().click();
+  await expect(page).toHaveURL(/service/);
+  await expect.poll(moving).toBe(false);
+  await page.goBack();
+  await expect.poll(moving).toBe(true);
+});

@@ -1,4 +1,5 @@
 import './calendar.css';
+import { format } from 'date-fns';
 import { observer } from 'mobx-react-lite';
 import { createContext, useContext } from 'react';
 import { DayButton, type DayButtonProps, DayPicker, type DayPickerProps } from 'react-day-picker';
@@ -15,8 +16,22 @@ export interface DateRange {
   readonly end: Date;
 }
 
+const names = {
+  bn: new Intl.DateTimeFormat('bn', { dateStyle: 'full' }),
+  en: new Intl.DateTimeFormat('en', { dateStyle: 'full' }),
+};
 /** With its number as it is drawn, so that somebody who speaks to the device can call it. */
-const nameOf = (day: Date) => new Intl.DateTimeFormat(texts.language, { dateStyle: 'full' }).format(day);
+const nameOf = (day: Date) => names[texts.language].format(day);
+
+// The same at each redraw, or the library begins anew.
+const labels: DayPickerProps['labels'] = {
+  labelDayButton: (day, { today, selected }) =>
+    [today && word('today'), nameOf(day), selected && word('chosen')].filter(Boolean).join(', '),
+};
+/** The library's own way to write Bengali digits takes a hundred times as long. */
+const dateLib: DayPickerProps['dateLib'] = {
+  format: (date, pattern, options) => digits(format(date, pattern, options)),
+};
 
 interface Bounds {
   /** The first and the last day that can be chosen. */
@@ -60,11 +75,8 @@ export default observer(function CalendarView({
   const shared: DayPickerProps = {
     className: 'calendar',
     locale: isBengali ? bn : enUS,
-    numerals: isBengali ? 'beng' : 'latn',
-    labels: {
-      labelDayButton: (day, { today: isToday, selected }) =>
-        [isToday && word('today'), nameOf(day), selected && word('chosen')].filter(Boolean).join(', '),
-    },
+    labels,
+    dateLib,
     navLayout: 'around',
     fixedWeeks: true,
     showOutsideDays: true,
@@ -78,7 +90,7 @@ export default observer(function CalendarView({
     captionLayout: farAway ? 'dropdown' : 'label',
     today,
     ...(onMonth && { onMonthChange: onMonth }),
-    ...(marks && { components: { DayButton: MarkedDay } }),
+    ...(marks && { components }),
   };
 
   if (chosen.choose === 'days') {
@@ -126,6 +138,8 @@ export default observer(function CalendarView({
 });
 
 const Marks = createContext<Bounds['marks']>(undefined);
+
+const components = { DayButton: MarkedDay };
 
 /** A day with its dots. A screen reader hears how many things there are. */
 function MarkedDay({ children, ...button }: DayButtonProps) {

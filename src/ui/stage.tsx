@@ -68,6 +68,19 @@ function PageFrame({ page, covered, free }: PageFrameProps) {
     };
   }, [covered]);
 
+  // What moves on a covered page would never come to its end, and have the browser draw empty pictures all the time.
+  useEffect(() => {
+    if (!covered) return undefined;
+    const moving = frame.current?.getAnimations({ subtree: true }) ?? [];
+    for (const each of moving) {
+      if (each instanceof CSSTransition) each.finish();
+      else each.playbackRate = 0;
+    }
+    return () => {
+      for (const each of moving) each.playbackRate = 1;
+    };
+  }, [covered]);
+
   // What had the focus may have been deleted, or done its work, also while a question lay over it: the focus stays at
   // that place, not at the top.
   useEffect(() => {
