@@ -1,6 +1,7 @@
 import { addressOf } from '#/platform/assets';
 import { isNative } from '#/platform/device';
 import { isReturning } from '#/platform/elsewhere';
+import { pause } from '#/platform/pause';
 import { storedLanguage } from '#/shared/language/stored-language';
 import type { Role } from '#/shared/session/opening';
 import { storedRole } from '#/shared/session/stored-session';
@@ -55,7 +56,7 @@ function isMissed({ target }: Event) {
 }
 
 async function beginAgain() {
-  await new Promise((carryOn) => setTimeout(carryOn, 3000));
+  await pause(3000);
   if (app) keepEarlyTap(app);
   if (!(await startAnew())) await beginAgain();
 }

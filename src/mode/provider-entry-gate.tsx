@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
 import { onResumed } from '#/platform/life-cycle';
+import { pause } from '#/platform/pause';
 import { morvanePush } from '#/shared/push/push-hub';
 import { signedOut } from '#/shared/session/account';
 import { opening } from '#/shared/session/opening';
@@ -44,7 +45,7 @@ function entrance(): Entrance {
 }
 
 /** Between two tries to learn them by itself. */
-const pause = 3000;
+const nextTry = 3000;
 
 /**
  * Decides at the entrance of the provider mode who goes where. Once the role app runs, signing out and in again are its
@@ -72,11 +73,8 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
       if (morvaneSession.submode === 'serviceman') void morvanePush.sync();
       else {
         const asked = refreshRoles();
-        const tooLong = new Promise((goOn) => {
-          setTimeout(goOn, patience);
-        });
         // Who may enter as far as is known needn't wait for news.
-        if (!morvaneSession.canUseProviderMode) await Promise.race([asked, tooLong]);
+        if (!morvaneSession.canUseProviderMode) await Promise.race([asked, pause(patience)]);
       }
       if (!gone) setShown(entrance());
     };
@@ -92,7 +90,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
   const [tries, setTries] = useState(0);
   useEffect(() => {
     if (!isUnknown) return undefined;
-    const timer = setTimeout(() => void refreshRoles().then(() => setTries(tries + 1)), pause);
+    const timer = setTimeout(() => void refreshRoles().then(() => setTries(tries + 1)), nextTry);
     return () => clearTimeout(timer);
     // oxlint-disable-next-line react/exhaustive-deps
   }, [isUnknown, tries]);

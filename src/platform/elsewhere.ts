@@ -1,3 +1,4 @@
+import { pause } from './pause';
 import { tabMemory } from './tab-memory';
 
 // What this tab remembers while a page from elsewhere has the app's place: the length of its history then, and the
@@ -38,7 +39,7 @@ export async function returnFromElsewhere() {
   if (!before || history.state || history.length < before || history.length >= mostEntries) return;
   tabMemory.keep(endedAt, location.href.slice(location.origin.length).replace(/^\/+/, '/'));
   history.go(before - history.length - 1);
-  await new Promise((carryOn) => setTimeout(carryOn, 2000));
+  await pause(2000);
 }
 
 /** Whether the app opens where a page from elsewhere has ended, and may open once more. */

@@ -1,5 +1,5 @@
 /** Waits so many milliseconds. */
 export const pause = (milliseconds: number) =>
-  new Promise<void>((goOn) => {
+  new Promise<undefined>((goOn) => {
     setTimeout(goOn, milliseconds);
   });

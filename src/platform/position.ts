@@ -1,4 +1,5 @@
 import { isNative, nativePlugin } from './device';
+import { pause } from './pause';
 import { preferences } from './preferences';
 
 export interface Position {
@@ -25,11 +26,8 @@ const fastestPerson = 300;
 const longestSilence = 30_000;
 
 /** Where the device is: exact if that comes soon, else as the network knows it. Asks for permission when needed. */
-export function currentPosition(): Promise<PositionAnswer> {
-  const silence = new Promise<PositionAnswer>((answer) => {
-    setTimeout(() => answer({ failed: 'slow' }), longestSilence);
-  });
-  return Promise.race([findPosition(), silence]);
+export async function currentPosition(): Promise<PositionAnswer> {
+  return (await Promise.race([findPosition(), pause(longestSilence)])) ?? { failed: 'slow' };
 }
 
 async function findPosition(): Promise<PositionAnswer> {

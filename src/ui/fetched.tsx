@@ -1,5 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 
+import { pause } from '#/platform/pause';
+
 import { beginsAfter } from './new-release';
 import { patience, startAnew } from './start-anew';
 import { FailedView, LoadingView } from './status-views';
@@ -16,7 +18,7 @@ export const fetchAhead = (load: FetchView<never>) =>
       (module) => void arrived.set(load, module.default),
       () => {},
     ),
-    new Promise<void>((goOn) => setTimeout(goOn, patience)),
+    pause(patience),
   ]);
 
 interface FetchedProps<P> {

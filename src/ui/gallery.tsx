@@ -7,6 +7,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 
 import { clock } from '#/platform/clock';
+import { pause } from '#/platform/pause';
 
 import { Button } from './button';
 import type { DateRange } from './calendar';
@@ -182,7 +183,7 @@ const Switching = observer(function Switching() {
               title: say('বুকিং বাতিল করবেন?', 'Cancel this booking?'),
               description: say('একবার বাতিল করলে আর ফেরানো যাবে না।', "This can't be undone."),
               danger: true,
-              run: () => new Promise((done) => setTimeout(done, 1200)),
+              run: () => pause(1200),
             });
             if (yes) showMessage(say('বাতিল হয়েছে', 'Cancelled'), { type: 'success' });
           }}
@@ -409,7 +410,7 @@ class SampleList {
     if (this.loading) return;
     this.loading = true;
     this.failed = false;
-    await new Promise((done) => setTimeout(done, 500));
+    await pause(500);
     const { items = [] } = this;
     this.loading = false;
     this.failed = items.length >= 100 && this.failures-- > 0;

@@ -1,3 +1,5 @@
+import { pause } from '#/platform/pause';
+
 /** By then the event has come too, or never will. */
 const patience = 1500;
 const memory = 60_000;
@@ -35,7 +37,7 @@ export class RequestBell {
   /** Whether an event has told what a push message says. It may come a moment later. */
   async hasRung(bookingId: string) {
     if (this.events.take(bookingId)) return true;
-    await new Promise((goOn) => setTimeout(goOn, patience));
+    await pause(patience);
     if (this.events.take(bookingId)) return true;
     this.pushes.add(bookingId);
     return false;

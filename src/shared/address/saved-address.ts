@@ -1,5 +1,6 @@
 import { createAtom } from 'mobx';
 
+import { readJson } from '#/platform/json';
 import { onChangedElsewhere, preferences } from '#/platform/preferences';
 import { savedAddressKey as key } from '#/shared/session/stored-session';
 
@@ -16,11 +17,7 @@ const shown = createAtom('saved address');
 export const savedAddress = {
   read(): AddressModel | undefined {
     shown.reportObserved();
-    try {
-      return AddressModel.read(JSON.parse(preferences.text(key) ?? ''));
-    } catch {
-      return undefined;
-    }
+    return AddressModel.read(readJson(preferences.text(key)));
   },
 
   write(address: AddressModel) {

@@ -1,4 +1,5 @@
 import { clock } from '#/platform/clock';
+import { readJson } from '#/platform/json';
 import { network } from '#/platform/network';
 import type { UploadWatch } from '#/platform/upload';
 import { Left } from '#/ui/left';
@@ -130,7 +131,8 @@ export class RequestClient {
 
   private async read(response: Response, request: Request) {
     const asked = [tokenOf(request), request.headers.get('zoneId') ?? undefined] as const;
-    const body = decode(new TextDecoder().decode(await response.arrayBuffer()));
+    const sent = new TextDecoder().decode(await response.arrayBuffer());
+    const body = readJson(sent) ?? sent;
     const headers = Object.fromEntries(response.headers);
     // The protocol's own phrase, such as "Bad Gateway", is no sentence for the user.
     const answer = new Answer(response.status, body, '', headers, ...asked);
@@ -161,14 +163,6 @@ async function sendFiles(request: Request, form: FormData, watch?: UploadWatch) 
   } finally {
     clearTimeout(timer);
     uploading.part = undefined;
-  }
-}
-
-function decode(text: string): unknown {
-  try {
-    return JSON.parse(text) ?? text;
-  } catch {
-    return text;
   }
 }
 

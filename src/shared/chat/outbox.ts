@@ -1,6 +1,7 @@
 import { observable, observableRef } from 'mobx';
 
 import { inOneTab } from '#/platform/one-tab';
+import { pause } from '#/platform/pause';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { quietly } from '#/shared/api/ask';
@@ -157,9 +158,7 @@ export class Outbox {
   private async lookFor(outgoing: Outgoing) {
     for (const wait of looks) {
       // oxlint-disable-next-line no-await-in-loop
-      await new Promise((goOn) => {
-        setTimeout(goOn, wait);
-      });
+      await pause(wait);
       if (outgoing.state !== 'failed' || !this.items.includes(outgoing)) return;
       // oxlint-disable-next-line no-await-in-loop
       if (await quietly(() => this.messages.refresh())) return;

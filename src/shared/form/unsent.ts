@@ -1,8 +1,9 @@
 import { when } from 'mobx';
 
+import { readJson } from '#/platform/json';
 import { keptFiles } from '#/platform/kept-files';
 import { preferences } from '#/platform/preferences';
-import { isObject } from '#/shared/records/record';
+import { isObject, objectIn } from '#/shared/records/record';
 import { unsentKey } from '#/shared/session/account';
 import { morvaneSession } from '#/shared/session/session';
 
@@ -20,14 +21,7 @@ async function owner() {
 }
 const ownerNow = () => (morvaneSession.isLoggedIn ? morvaneSession.userId : 'guest');
 
-function readAll(): Values {
-  try {
-    const all: unknown = JSON.parse(preferences.text(unsentKey) ?? '');
-    return isObject(all) ? all : {};
-  } catch {
-    return {};
-  }
-}
+const readAll = (): Values => objectIn(readJson(preferences.text(unsentKey)));
 
 /** As JSON, but files are only equal to themselves. */
 export function isSame(one: unknown, other: unknown): boolean {

@@ -1,6 +1,7 @@
 import { isNative } from '#/platform/device';
 import { openInApp } from '#/platform/links';
 import { network } from '#/platform/network';
+import { pause } from '#/platform/pause';
 import { base64url } from '#/shared/api/base64url';
 import { withQuery } from '#/shared/api/path';
 import { side } from '#/shared/side/side';
@@ -77,7 +78,7 @@ export async function openPaymentPage(address: string, { purpose, about = {} }: 
     showMessage(t('payment_page_not_opened'));
   }
   // A slow browser still shows the app for a moment: the button that led here stays busy.
-  else if (!isNative) await new Promise((goOn) => setTimeout(goOn, leavingTime));
+  else if (!isNative) await pause(leavingTime);
   return opened;
 }
 

@@ -1,4 +1,5 @@
 import { isNative } from '#/platform/device';
+import { readJson } from '#/platform/json';
 import { preferences } from '#/platform/preferences';
 import { tabMemory } from '#/platform/tab-memory';
 import { flag, many, mapOf, type Of, oneOf, record, text } from '#/shared/records/record';
@@ -41,13 +42,7 @@ const memory = isNative
       forget: () => tabMemory.forget(key),
     };
 
-function read() {
-  try {
-    return PaymentNote.read(JSON.parse(memory.read() ?? ''));
-  } catch {
-    return undefined;
-  }
-}
+const read = () => PaymentNote.read(readJson(memory.read()));
 
 export const paymentNote = {
   keep: (note: PaymentNote) => memory.keep(JSON.stringify(PaymentNote.toJson(note))),

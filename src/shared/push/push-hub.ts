@@ -1,3 +1,4 @@
+import { readJson } from '#/platform/json';
 import { showNotification, onNotificationTap } from '#/platform/notifications';
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
@@ -91,7 +92,7 @@ export class MorvanePushHub {
   registerMode(role: MorvanePushRole, handlers: PushHandlers) {
     Object.assign(find(RunningRole), { role, push: handlers });
     void this.listen();
-    onNotificationTap((payload) => this.open(readPayload(payload)));
+    onNotificationTap((payload) => this.open(readJson(payload) as Opened | undefined));
     if (this.opened?.role === role) this.open(this.takeOpened());
   }
 
@@ -296,14 +297,6 @@ export class MorvanePushHub {
     }
     if (zone) preferences.set(zoneKey(role), zone);
     return zone || preferences.text(zoneKey(role));
-  }
-}
-
-function readPayload(payload: string): Opened | undefined {
-  try {
-    return JSON.parse(payload) as Opened;
-  } catch {
-    return undefined;
   }
 }
 

@@ -1,5 +1,6 @@
 import { isNative } from '#/platform/device';
 import { network } from '#/platform/network';
+import { pause } from '#/platform/pause';
 import type { PushMessage } from '#/platform/push';
 import { encodeSegment } from '#/ui/page';
 
@@ -19,5 +20,5 @@ export async function pictureOf({ data }: PushMessage): Promise<string | undefin
     () => picture.src,
     () => undefined,
   );
-  return Promise.race([loaded, new Promise<undefined>((goOn) => setTimeout(goOn, patience))]);
+  return Promise.race([loaded, pause(patience)]);
 }

@@ -1,5 +1,7 @@
+import { readJson } from '#/platform/json';
 import { network, type Socket } from '#/platform/network';
-import { isObject } from '#/shared/records/record';
+import { pause } from '#/platform/pause';
+import { objectIn } from '#/shared/records/record';
 
 export interface Wanted {
   /** The socket's address, with the application's key. */
@@ -18,16 +20,9 @@ const pongLimit = 30_000;
 const usualSilence = 120_000;
 
 /** 1, 2, 4, 8, 16, 32 and then 60 seconds, spread a little so that not all apps come back at once. */
-const pause = (attempts: number) => Math.min(2 ** attempts, 60) * 1000 + Math.floor(Math.random() * 700);
+const waitAfter = (attempts: number) => Math.min(2 ** attempts, 60) * 1000 + Math.floor(Math.random() * 700);
 
-export function decode(data: unknown): Record<string, unknown> {
-  try {
-    const value: unknown = typeof data === 'string' ? JSON.parse(data) : data;
-    return isObject(value) ? value : {};
-  } catch {
-    return {};
-  }
-}
+export const decode = (data: unknown) => objectIn(typeof data === 'string' ? readJson(data) : data);
 
 interface LineEvents {
   onUp(): void;
@@ -129,7 +124,7 @@ class Line {
       const auth = await this.authorise(channel);
       if (auth && isWanted()) this.send('pusher:subscribe', { channel, auth });
       if (auth !== undefined) return;
-      await new Promise((go) => setTimeout(go, pause(attempts)));
+      await pause(waitAfter(attempts));
     }
   }
 
@@ -226,6 +221,6 @@ export class RealtimeClient {
   private wait() {
     this.line = undefined;
     this.wasLost = true;
-    this.waiting = setTimeout(() => this.connect(), pause(this.attempts++));
+    this.waiting = setTimeout(() => this.connect(), waitAfter(this.attempts++));
   }
 }

@@ -1,5 +1,6 @@
 import { action, computed, observable, runInAction } from 'mobx';
 
+import { readJson } from '#/platform/json';
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 import { type Headers, RequestClient } from '#/shared/api/request-client';
@@ -151,14 +152,6 @@ export class MorvaneSession {
     this.providerId = undefined;
     this.rolesLoaded = false;
     this.isRefused = false;
-  }
-}
-
-function readJson(text = ''): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
   }
 }
 

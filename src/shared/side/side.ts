@@ -1,3 +1,4 @@
+import { pause } from '#/platform/pause';
 import { atStart } from '#/platform/process';
 import type { Answer } from '#/shared/api/answer';
 import type { RequestClient } from '#/shared/api/request-client';
@@ -131,10 +132,4 @@ export const configuration = (): BaseConfiguration => current?.settings().conten
 const patience = 5000;
 
 /** Resolves once the configuration is here, or is not to be waited for any longer. */
-export const configured = () =>
-  Promise.race([
-    side().settings().untilConfigured(),
-    new Promise((goOn) => {
-      setTimeout(goOn, patience);
-    }),
-  ]);
+export const configured = () => Promise.race([side().settings().untilConfigured(), pause(patience)]);

@@ -1,5 +1,6 @@
+import { readJson } from '#/platform/json';
 import { preferences } from '#/platform/preferences';
-import { isObject } from '#/shared/records/record';
+import { objectIn } from '#/shared/records/record';
 
 import type { StoredRequest } from './app-database';
 import { audience } from './audience';
@@ -29,12 +30,8 @@ const markOf = ({ endPoint, account, zone, language, forEveryone }: StoredReques
 /** Opening the store takes a slow phone longer than drawing home. What home begins with is kept where it is read at once. */
 export const atHand = {
   read(name: NameAtHand, request: StoredRequest): unknown {
-    try {
-      const kept: unknown = JSON.parse(preferences.text(name) ?? '');
-      return isObject(kept) && kept.for === markOf(request) ? kept.body : undefined;
-    } catch {
-      return undefined;
-    }
+    const kept = objectIn(readJson(preferences.text(name)));
+    return kept.for === markOf(request) ? kept.body : undefined;
   },
 
   /** Writing takes a moment, and the first screen is just being drawn. */

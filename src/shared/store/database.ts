@@ -1,3 +1,4 @@
+import { pause } from '#/platform/pause';
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 
@@ -31,8 +32,8 @@ class Store {
 
   async getCacheResponseById(request: StoredRequest): Promise<CacheResponseData | undefined> {
     if (!preferences.flag(filledKey)) return undefined;
-    const tooLate = new Promise<undefined>((answer) => setTimeout(answer, patience));
-    return Promise.race([this.run(request, (database) => database.getCacheResponseById(request)), tooLate]);
+    const stored = this.run(request, (database) => database.getCacheResponseById(request));
+    return Promise.race([stored, pause(patience)]);
   }
 
   async insertOrUpdate(request: StoredRequest, header: string, response: string) {
@@ -59,9 +60,7 @@ class Store {
   }
 
   private async open(audience: Audience) {
-    if (!preferences.flag(filledKey) && !substitute) {
-      await new Promise((later) => setTimeout(later, firstVisitPause));
-    }
+    if (!preferences.flag(filledKey) && !substitute) await pause(firstVisitPause);
     const database = await (substitute?.() ?? openInWorker());
     await database.keepFor(audience);
     return database;

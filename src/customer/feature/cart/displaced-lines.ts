@@ -1,3 +1,4 @@
+import { readJson } from '#/platform/json';
 import { preferences } from '#/platform/preferences';
 import { many } from '#/shared/records/record';
 
@@ -7,13 +8,7 @@ const key = 'displaced_cart_lines';
 
 /** What was in the cart before a replacement that isn't through. It outlives the app, as the connection may be gone for long. */
 export const displacedLines = {
-  read(): readonly CartModel[] {
-    try {
-      return many(CartModel).read(JSON.parse(preferences.text(key) ?? '')) ?? [];
-    } catch {
-      return [];
-    }
-  },
+  read: () => many(CartModel).read(readJson(preferences.text(key))) ?? [],
 
   keep(lines: readonly CartModel[]) {
     const kept = lines.map((line) => CartModel.toJson({ ...line, service: undefined }));

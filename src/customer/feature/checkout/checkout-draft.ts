@@ -1,3 +1,4 @@
+import { readJson } from '#/platform/json';
 import { tabMemory } from '#/platform/tab-memory';
 import { AddressModel } from '#/shared/address/address-model';
 import { anything, flag, type Of, one, oneOf, record, text } from '#/shared/records/record';
@@ -25,12 +26,8 @@ export type CheckoutDraft = Of<typeof CheckoutDraft>;
 
 const draftUnder = (key: string) => ({
   read(): CheckoutDraft | undefined {
-    try {
-      const draft = CheckoutDraft.read(JSON.parse(tabMemory.read(key) ?? ''));
-      return draft?.account === audience().account ? draft : undefined;
-    } catch {
-      return undefined;
-    }
+    const draft = CheckoutDraft.read(readJson(tabMemory.read(key)));
+    return draft?.account === audience().account ? draft : undefined;
   },
 
   keep(draft: CheckoutDraft) {

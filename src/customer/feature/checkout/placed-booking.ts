@@ -2,6 +2,7 @@ import { configuration } from '#/customer/api/configuration';
 import { AuthController } from '#/customer/feature/auth/auth-controller';
 import { sayBooked } from '#/customer/guards';
 import { pages } from '#/customer/pages';
+import { pause } from '#/platform/pause';
 import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -53,9 +54,7 @@ export async function welcomeNewcomer(
   if (!configuration().phoneVerification) return token && auth.saveUserToken(token);
   if (later) return undefined;
   const page = navigator.topPage;
-  await new Promise((goOn) => {
-    setTimeout(goOn, 1000);
-  });
+  await pause(1000);
   if (page !== navigator.topPage) return undefined;
   return askToVerifyPhone(phone, async () =>
     auth.sendVerificationCode('verification', { kind: 'phone', value: phone }),

@@ -9,6 +9,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { SubscriptionController } from '#/customer/feature/subscription/subscription-controller';
 import { SubscriptionHelper } from '#/customer/feature/subscription/subscription-helper';
 import { pages } from '#/customer/pages';
+import { pause } from '#/platform/pause';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
@@ -167,7 +168,7 @@ async function wasPaid(result: PaymentResult, askServer: () => Promise<boolean |
   const saysPaid = result.outcome === 'paid';
   let isPaid = await behindLoader(askServer());
   if (saysPaid && !isPaid) {
-    await new Promise((goOn) => setTimeout(goOn, second));
+    await pause(second);
     isPaid = await behindLoader(askServer());
   }
   if (isPaid === undefined || (saysPaid && !isPaid)) showMessage(t('payment_not_known'));

@@ -5,6 +5,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { pages } from '#/customer/pages';
 import { NotificationHelper } from '#/customer/push/notification-helper';
 import { modeController } from '#/mode/mode-controller';
+import { pause } from '#/platform/pause';
 import { savedAddress } from '#/shared/address/saved-address';
 import { updateTokenSoon } from '#/shared/session/device-token';
 import { opening } from '#/shared/session/opening';
@@ -59,5 +60,5 @@ function wantedPage() {
 async function placeChecked() {
   const checked = checkPlace();
   if (savedAddress.read()?.availableServiceCount) return;
-  await Promise.race([checked, new Promise((goOn) => setTimeout(goOn, patience))]);
+  await Promise.race([checked, pause(patience)]);
 }

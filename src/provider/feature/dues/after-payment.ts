@@ -1,3 +1,4 @@
+import { pause } from '#/platform/pause';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { openChangePlan } from '#/provider/feature/subscription/change-business-plan-bottom-sheet';
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
@@ -29,7 +30,7 @@ export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote
   }
   showPagesBefore(note);
   if (outcome === 'refused' || outcome === 'canceled') showMessage(t('transaction_failed'), { toast: true });
-  await new Promise((goOn) => setTimeout(goOn, second));
+  await pause(second);
   // Whatever the page said: the money may have gone all the same, and what is still open tells.
   const profile = find(PvUserProfileController);
   await profile.getProviderInfo({ reload: true });

@@ -1,5 +1,6 @@
 import { observable, observableRef } from 'mobx';
 
+import { pause } from '#/platform/pause';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -130,7 +131,7 @@ export class Withdrawal implements Writable {
       return this.isThrough();
     }
     if (answer.isFailure) {
-      await new Promise((goOn) => setTimeout(goOn, onItsWay));
+      await pause(onItsWay);
       const hasArrived = await this.hasArrived();
       if (hasArrived !== undefined) return this.hear(hasArrived);
       this.unheard = new Unheard(this.hasArrived, (isThere) => this.hear(isThere));
