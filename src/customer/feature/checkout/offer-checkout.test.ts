@@ -74,10 +74,13 @@ test('an offer that was withdrawn meanwhile leads to the others', async () => {
   expect(navigator.layers.at(-1)?.options?.dismissible).toBe(false);
 });
 
-test('a price that the provider has raised is seen before it is paid', async () => {
+test.each([
+  ['price', { offered_price: 9000 }],
+  ['conditions', { provider_note: 'Only the bride' }],
+])('a new %s of the provider is seen before it is agreed to', async (_, changed) => {
   const { bid, checkout, booking } = await start();
   checkout.payment.chosen = 'cash_after_service';
-  bid.offered_price += 100;
+  Object.assign(bid, changed);
   await checkout.proceed();
   expect(booking()).toBeUndefined();
   const { total } = checkout.price;

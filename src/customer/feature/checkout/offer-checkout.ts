@@ -205,14 +205,19 @@ export class OfferCheckout {
     return time === 'asap' ? t('asap') : showDayAndTime(time);
   }
 
-  /** The provider may have changed the price or withdrawn the offer, and an answer that got lost may have made a booking. */
+  /**
+   * The provider may have changed the price or its conditions, or withdrawn the offer, and an answer that got lost may have
+   * made a booking.
+   */
   private async isAsShown() {
     const before = this.payment.shares;
+    const agreed = this.deal.value;
     const deal = await this.load();
     if (!deal || deal.post.isBooked || deal.price === 0) return false;
     const { due, paid } = this.payment.shares;
-    if (due === before.due && paid === before.paid) return true;
-    showMessage(t('price_changed_look_again'), { type: 'info' });
+    const isOffered = deal.price === agreed?.price && deal.note === agreed.note;
+    if (isOffered && due === before.due && paid === before.paid) return true;
+    showMessage(t(isOffered ? 'price_changed_look_again' : 'offer_changed_look_again'), { type: 'info' });
     return false;
   }
 

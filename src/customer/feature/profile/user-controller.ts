@@ -53,8 +53,8 @@ export class UserController {
     },
   );
 
-  // The whole app shows the balance that stands in the profile.
-  private readonly stopHearing = follow(['wallet'], () => this.userInfo.value && this.getUserInfo());
+  // The whole app shows the balance and the plan that stand in the profile.
+  private readonly stopHearing = follow(['wallet', 'plan'], () => this.userInfo.value && this.getUserInfo());
 
   private readonly repo = find(UserRepo);
 

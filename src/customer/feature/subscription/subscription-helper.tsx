@@ -1,16 +1,13 @@
-import { UserController } from '#/customer/feature/profile/user-controller';
 import { Images } from '#/customer/images';
 import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 export const SubscriptionHelper = {
   /** A plan has begun: it changes prices and coupons, and may have been paid from the wallet. */
   planBegun(here = navigator.here) {
     news.tell('plan', {});
-    void find(UserController).getUserInfo();
     if (here.isLeft) showMessage(t('you_are_now_a_pro_member'), { type: 'success' });
     else SubscriptionHelper.showSuccessDialog();
     return true;
