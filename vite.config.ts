@@ -6,7 +6,7 @@ import react from '@vitejs/plugin-react';
 import { defineConfig, type Plugin } from 'vite';
 
 import { standIn } from './backend/plugin.ts';
-import { version } from './package.json';
+import app from './package.json' with { type: 'json' };
 import { codeSplitting, iconsByFile } from './tools/code-splitting.ts';
 import { contentPolicy } from './tools/content-policy.ts';
 import { firstPicture } from './tools/first-picture.ts';
@@ -21,7 +21,7 @@ const proxy = server
     }
   : undefined;
 
-process.env.VITE_VERSION = version;
+process.env.VITE_VERSION = app.version;
 const tables = ['bn', 'en'].map((language) => readFileSync(`public/assets/language/${language}.json`));
 process.env.VITE_TEXTS = createHash('sha256').update(Buffer.concat(tables)).digest('hex').slice(0, 8);
 
@@ -33,6 +33,9 @@ const styleSheetLast: Plugin = {
     handler: (html) => html.replace(/( *<link rel="stylesheet".*\n)([^]*)(?=<\/body>)/, '$2$1'),
   },
 };
+
+// A busy computer would be told that plugins are slow.
+const checks = { bundlerTimings: false };
 
 export default defineConfig({
   plugins: [
@@ -51,8 +54,9 @@ export default defineConfig({
     chunkSizeWarningLimit: 700,
     // Older browsers just fetch a little later.
     modulePreload: { polyfill: false },
-    rolldownOptions: { output: { codeSplitting } },
+    rolldownOptions: { output: { codeSplitting }, checks },
   },
+  worker: { rolldownOptions: { checks } },
   server: { host: '127.0.0.1', port: 4173, proxy },
   preview: { host: '127.0.0.1', port: 4173, proxy },
 });

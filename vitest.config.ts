@@ -1,9 +1,9 @@
 import { defineConfig } from 'vitest/config';
 
-import { version } from './package.json';
+import app from './package.json' with { type: 'json' };
 
 process.env.TZ = 'Asia/Dhaka';
-process.env.VITE_VERSION = version;
+process.env.VITE_VERSION = app.version;
 
 export default defineConfig({
   resolve: { tsconfigPaths: true },

@@ -109,6 +109,14 @@ test('a private channel opens for its own account and hears its events', async (
   ]);
 });
 
+test.each(['no JSON', 'null'])('%s on the socket ends its own line alone', (text) => {
+  const { backend } = setUp();
+  let isOpen = true;
+  const line = backend.socket.connect({ send() {}, close: () => (isOpen = false) });
+  line.receive(text);
+  expect(isOpen).toBe(false);
+});
+
 test('a phone is proved by its code, a new person registers, and what the guest had goes along', async () => {
   const { backend, nobody, guest } = setUp();
   const phone = '+8801999000111';

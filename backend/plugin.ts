@@ -61,6 +61,8 @@ export function standIn(backend = new Backend({ print: (line) => console.log(lin
         );
         line.on('message', (text: Buffer) => connection.receive(text.toString()));
         line.on('close', () => connection.closed());
+        // Closes by itself after what isn't even a message.
+        line.on('error', () => {});
       });
     });
   };

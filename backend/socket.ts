@@ -47,7 +47,14 @@ export class SocketHub {
       JSON.stringify({ socket_id: member.id, activity_timeout: 30 }),
     );
     return {
-      receive: (text) => this.receive(member, text),
+      receive: (text) => {
+        // Any web page can write here, and must not end the server.
+        try {
+          this.receive(member, text);
+        } catch {
+          line.close();
+        }
+      },
       closed: () => void this.members.delete(member),
     };
   }

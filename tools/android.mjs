@@ -2,20 +2,17 @@
 import { spawnSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 
-import { installPackages } from './ready.mjs';
+import { installPackages, serverIn } from './ready.mjs';
 
-installPackages();
-const { build } = await import('vite');
-
-const {
-  VITE_SERVICE: service,
-  VITE_FACEBOOK_APP: facebookApp = '',
-  FACEBOOK_TOKEN: facebookToken = '',
-} = process.env;
+const service = serverIn('VITE_SERVICE');
 if (!service) {
   console.error("Name the marketplace's server first: VITE_SERVICE=https://… npm run android");
   process.exit(1);
 }
+const { VITE_FACEBOOK_APP: facebookApp = '', FACEBOOK_TOKEN: facebookToken = '' } = process.env;
+
+await installPackages();
+const { build } = await import('vite');
 await build({ logLevel: 'warn' });
 
 // Capacitor's tool needs a newer Node than the rest of the project; npm brings one.

@@ -6,7 +6,7 @@ import { gzipSync } from 'node:zlib';
 
 import { installPackages } from './ready.mjs';
 
-installPackages();
+await installPackages();
 const { installChromium } = await import('./install-chromium.mjs');
 installChromium();
 const { chromium } = await import('@playwright/test');

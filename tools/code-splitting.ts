@@ -42,7 +42,10 @@ function startFile(): Rolldown.CodeSplittingNameFunction {
 /** Each file costs a start more than its bytes do: a role's first page comes in a handful of them. */
 export const codeSplitting: Rolldown.CodeSplittingOptions = {
   includeDependenciesRecursively: false,
-  groups: [{ name: 'start', tags: ['$initial'] }, { name: startFile() }],
+  groups: [
+    { name: 'start', tags: ['$initial'] },
+    { name: startFile(), debugName: 'opens next' },
+  ],
   // Small shared parts travel in the files of those who use them. They still run once. A role's own parts mostly travel
   // with its app.
   inlineChunks: { maxSize: 5000, exclude: /\/src\/(customer|provider|serviceman)\// },

@@ -17,14 +17,22 @@ const debian = {
 const run = (command, args) =>
   spawnSync(command, args, { stdio: ['ignore', 'ignore', 'pipe'], encoding: 'utf8' });
 
+/**
+ * Brings programs that the machine lacks, where it lets us.
+ * @param {Record<string, string>} packages Debian's, by the program that each brings.
+ */
+export function installPrograms(packages) {
+  const missing = Object.keys(packages).filter((program) => !findProgram(program));
+  if (missing.length === 0 || process.getuid?.() !== 0 || run('apt-get', ['--version']).status !== 0) return;
+  const names = missing.map((program) => packages[program] ?? program);
+  console.log(`Installing ${names.join(', ')} …`);
+  run('apt-get', ['update']);
+  run('apt-get', ['install', '-y', '--no-install-recommends', ...names]);
+}
+
 /** Brings what the journeys need and the machine lacks. */
 export function installChromium() {
-  const missing = Object.entries(debian).filter(([program]) => !findProgram(program));
-  if (missing.length > 0 && process.getuid?.() === 0 && run('apt-get', ['--version']).status === 0) {
-    console.log('Installing Chromium for the tests …');
-    run('apt-get', ['update']);
-    run('apt-get', ['install', '-y', '--no-install-recommends', ...missing.map(([, name]) => name)]);
-  }
+  installPrograms(debian);
   if (findChromium() || existsSync(chromium.executablePath())) return;
   const own = run(process.execPath, ['node_modules/@playwright/test/cli.js', 'install', 'chromium']);
   if (own.status === 0) return;

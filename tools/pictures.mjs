@@ -5,11 +5,15 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
-import { chromium } from '@playwright/test';
-
 import { files } from '../art/files.mjs';
 import { paletteImage } from '../art/palette-image.mjs';
 import { findChromium } from './chromium.mjs';
+import { installPackages } from './ready.mjs';
+
+await installPackages();
+const { installChromium, installPrograms } = await import('./install-chromium.mjs');
+installChromium();
+const { chromium } = await import('@playwright/test');
 
 const root = join(dirname(fileURLToPath(import.meta.url)), '..', 'public');
 const wanted = process.argv.slice(2);
@@ -67,6 +71,7 @@ const makers = {
     write(path, Buffer.from(address.split(',')[1], 'base64'));
   },
   async film({ path, frame, width, height, seconds, rate, quality }) {
+    installPrograms({ ffmpeg: 'ffmpeg' });
     if (spawnSync('ffmpeg', ['-version']).error) fail('The film needs ffmpeg: install it.');
     await page.setViewportSize({ width, height });
     await page.setContent('<body style="margin:0">');

@@ -1,6 +1,7 @@
 // Runs before there are any packages, so it needs nothing but Node.
-import { spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
 import { existsSync, statSync } from 'node:fs';
+import { createInterface } from 'node:readline';
 
 const [major = 0, minor = 0] = process.versions.node.split('.').map(Number);
 if (major < 20 || (major === 20 && minor < 19)) {
@@ -8,18 +9,57 @@ if (major < 20 || (major === 20 && minor < 19)) {
   process.exit(1);
 }
 
+/** Without a network npm would try for minutes. */
+const patience = 15_000;
+
 /** Installs the packages when they are missing or older than the lock file. */
-export function installPackages() {
+export async function installPackages() {
   const installed = 'node_modules/.package-lock.json';
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs) return;
   console.log('Installing packages …');
-  const options = ['ci', '--loglevel=error', '--no-audit', '--no-fund', '--no-progress'];
+  const options = ['ci', '--loglevel=http', '--no-color', '--no-audit', '--no-fund', '--no-progress'];
   const npm = process.env.npm_execpath;
+  const stdio = ['inherit', 'inherit', 'pipe'];
   const run = npm
-    ? spawnSync(process.execPath, [npm, ...options], { stdio: 'inherit' })
-    : spawnSync('npm', options, { stdio: 'inherit', shell: process.platform === 'win32' });
-  if (run.status !== 0) {
-    console.error('The packages could not be installed. Check the network, then try again.');
-    process.exit(1);
-  }
+    ? spawn(process.execPath, [npm, ...options], { stdio })
+    : spawn('npm', options, { stdio, shell: process.platform === 'win32' });
+
+  // Asked politely it goes on for a while, and would be in the way of the next start.
+  const end = () => run.kill('SIGKILL');
+  let isStopped = false;
+  const stop = () => {
+    isStopped = true;
+    end();
+  };
+  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stop);
+
+  let silence;
+  createInterface({ input: run.stderr }).on('line', (line) => {
+    if (line.startsWith('npm error')) console.error(line);
+    if (!line.startsWith('npm http')) return;
+    if (/ failed with E/.test(line)) {
+      silence ??= setTimeout(end, patience);
+    } else {
+      clearTimeout(silence);
+      silence = undefined;
+    }
+  });
+
+  const status = await new Promise((ended) => run.on('close', ended));
+  clearTimeout(silence);
+  for (const signal of ['SIGINT', 'SIGTERM']) process.off(signal, stop);
+  if (status === 0) return;
+  if (isStopped) process.exit(130);
+  console.error(
+    `The packages could not be installed.${silence ? ' Check the network, then try again.' : ''}`,
+  );
+  process.exit(1);
+}
+
+/** The address of a server that a setting names, if it does. */
+export function serverIn(setting) {
+  const address = process.env[setting];
+  if (!address || /^https?:\/\/\w/.test(address)) return address;
+  console.error(`${setting} is "${address}", but must begin with https:// or http://`);
+  process.exit(1);
 }

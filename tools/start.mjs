@@ -1,7 +1,8 @@
 // `npm start` builds and serves the app with its stand-in server; `npm run dev` does the same with hot reload.
-import { installPackages } from './ready.mjs';
+import { installPackages, serverIn } from './ready.mjs';
 
-installPackages();
+const service = serverIn('MORVANE_SERVER');
+await installPackages();
 const { build, createServer, preview } = await import('vite');
 
 const hot = process.argv.includes('--dev');
@@ -16,8 +17,8 @@ if (hot) {
 
 const address = server.resolvedUrls?.local[0] ?? '';
 console.log(`\n  Morvane runs at ${address}\n`);
-if (process.env.MORVANE_SERVER) {
-  console.log(`  Its server is ${process.env.MORVANE_SERVER}\n`);
+if (service) {
+  console.log(`  Its server is ${service}\n`);
 } else {
   const standIn = server.config.plugins.find((plugin) => plugin.name === 'stand-in');
   console.log('  Sign in as          phone          password');

@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process';
 
 import { installPackages } from './ready.mjs';
 
-installPackages();
+await installPackages();
 const { installChromium } = await import('./install-chromium.mjs');
 installChromium();
 
