@@ -226,19 +226,27 @@ test("the phone's own service sends the code, and the server checks it", async (
   expect(sent?.body).toMatchObject({ sessionInfo: 'sending-1', phoneNumber: number, user_type: 'customer' });
 });
 
-test('without Firebase the server sends the code, and nobody is led to Google', async ({ page, backend }) => {
-  await onAndroid(page, { hasFirebase: false });
-  backend.configuration('customer').firebase_otp_verification = 1;
-  await page.goto('/sign-in');
-  await page.getByRole('button', { name: 'ওটিপি দিয়ে সাইন ইন করুন' }).click();
-  await expect(page.getByRole('button', { name: /Google/ })).toBeHidden();
-  await page.getByLabel('ফোন নম্বর').fill('01711000001');
-  await page.getByRole('button', { name: 'কোড পাঠান' }).click();
-  await expect(page.getByRole('heading', { name: 'কোড যাচাই' })).toBeVisible();
-  await page.getByLabel('কোড যাচাই').fill(backend.codes.get('+8801711000001') ?? '');
-  await page.getByRole('button', { name: 'যাচাই করুন' }).click();
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('morvane_token'))).toBeTruthy();
-});
+for (const [when, hasFirebase] of [
+  ['without Firebase, which leads nobody to Google either,', false],
+  ["where Firebase knows the phone's number by itself", true],
+] as const) {
+  test(`${when} the server sends the code`, async ({ page, backend }) => {
+    const phone = await onAndroid(page, { hasFirebase });
+    backend.configuration('customer').firebase_otp_verification = 1;
+    await page.goto('/sign-in');
+    await page.getByRole('button', { name: 'ওটিপি দিয়ে সাইন ইন করুন' }).click();
+    await expect(page.getByRole('button', { name: /Google/ })).toBeVisible({ visible: hasFirebase });
+    await page.getByLabel('ফোন নম্বর').fill('01711000001');
+    await page.getByRole('button', { name: 'কোড পাঠান' }).click();
+    await expect(async () => {
+      if (hasFirebase) await phone.fire('FirebaseAuthentication', 'phoneVerificationCompleted');
+      await expect(page.getByRole('heading', { name: 'কোড যাচাই' })).toBeVisible({ timeout: 500 });
+    }).toPass();
+    await page.getByLabel('কোড যাচাই').fill(backend.codes.get('+8801711000001') ?? '');
+    await page.getByRole('button', { name: 'যাচাই করুন' }).click();
+    await expect.poll(() => page.evaluate(() => localStorage.getItem('morvane_token'))).toBeTruthy();
+  });
+}
 
 test('only who has said "no" to the position for good is led to the settings', async ({ page }) => {
   // The question was waved away, then twice refused.

@@ -12,16 +12,20 @@ interface PhonePlugin {
     skipNativeAuth: boolean;
   }): Promise<void>;
   addListener(event: 'phoneCodeSent', hear: (event: { verificationId: string }) => void): Promise<Listener>;
+  addListener(event: 'phoneVerificationCompleted', hear: () => void): Promise<Listener>;
   addListener(
     event: 'phoneVerificationFailed',
     hear: (event: { message: string }) => void,
   ): Promise<Listener>;
 }
 
-/** The session names the sending: the server checks a code together with it. */
+/**
+ * The session names the sending: the server checks a code together with it. "known-by-itself": the service knows this
+ * phone's own number and sends nothing, but the server wants a code.
+ */
 export type PhoneCode =
   | { session: string }
-  | { failed: 'invalid-phone-number' | 'no-answer' | { message: string } };
+  | { failed: 'invalid-phone-number' | 'no-answer' | 'known-by-itself' | { message: string } };
 
 /** Without it the server sends the codes itself. */
 export const hasPhoneService = () => (isNative ? hasPlugin('FirebaseAuthentication') : network.hasStandIn);
@@ -59,6 +63,7 @@ async function sendFromAndroid(phone: string): Promise<PhoneCode> {
   });
   const listeners = await Promise.all([
     plugin.addListener('phoneCodeSent', ({ verificationId }) => settle({ session: verificationId })),
+    plugin.addListener('phoneVerificationCompleted', () => settle({ failed: 'known-by-itself' })),
     plugin.addListener('phoneVerificationFailed', ({ message }) =>
       settle({
         failed: /format of the phone number|invalid.phone.number/i.test(message)

@@ -65,7 +65,7 @@ export const CodeForm = observer(function CodeForm({
     const begin = async () => {
       await configured();
       // A reload forgets the phone service's session, without which its code proves nothing.
-      if (!unsent && (first.session || !byPhoneService(identity))) return;
+      if (!unsent && (first.session !== undefined || !byPhoneService(identity))) return;
       setSent(undefined);
       await send();
     };

@@ -15,7 +15,7 @@ import type { CodeUse, ForgetPasswordBody } from './code-use';
 export interface SentCode {
   readonly use: CodeUse;
   readonly identity: Identity;
-  /** Names the sending when the phone service did it; without one the server did. */
+  /** Names the sending when the phone service did it; empty when that left it to the server. */
   readonly session?: string | undefined;
 }
 
@@ -31,7 +31,14 @@ export async function sendCode(
 ): Promise<SentCode | undefined> {
   const { here } = navigator;
   await configured();
-  if (again ? again.session : byPhoneService(identity)) return sendByPhoneService(use, identity);
+  let session = again?.session;
+  if (again ? session : byPhoneService(identity)) {
+    const code = await sendPhoneCode(identity.value);
+    if (here.isLeft) return undefined;
+    if ('session' in code) return { use, identity, session: code.session };
+    if (code.failed !== 'known-by-itself') return void tellWhy(code.failed);
+    session = '';
+  }
   const { kind: identity_type, value } = identity;
   const asked = { identity: value, identity_type };
   const sending =
@@ -46,22 +53,16 @@ export async function sendCode(
           });
   const answer = await sending;
   if (here.isLeft) return undefined;
-  if (succeeded(answer, 'default_200')) return { use, identity };
+  if (succeeded(answer, 'default_200')) return { use, identity, session };
   ApiChecker.checkApi(answer);
   return undefined;
 }
 
-async function sendByPhoneService(use: CodeUse, identity: Identity): Promise<SentCode | undefined> {
-  const { here } = navigator;
-  const code = await sendPhoneCode(identity.value);
-  if (here.isLeft) return undefined;
-  if ('session' in code) return { use, identity, session: code.session };
-  const { failed } = code;
+function tellWhy(failed: 'invalid-phone-number' | 'no-answer' | { message: string }) {
   if (failed === 'invalid-phone-number')
     showMessage(t('please_submit_a_valid_phone_number'), { type: 'info' });
   else if (failed === 'no-answer') showMessage(t('connection_to_api_server_failed'));
   else showMessage(capitalised(failed.message.replaceAll('_', ' ')));
-  return undefined;
 }
 
 /** The answer to a right code may bring what follows from it. */
