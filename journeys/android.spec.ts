@@ -2,7 +2,7 @@ import type { BrowserContext, Page } from '@playwright/test';
 
 import { moveWallet } from '../backend/rules/money';
 import settings from '../capacitor.config.json' with { type: 'json' };
-import { expect, isAtHome, loginOf, test } from './journey';
+import { expect, isAtHome, loginOf, signIn, test } from './journey';
 
 const bridge = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js';
 
@@ -37,11 +37,13 @@ async function onAndroid(page: Page, { willAsk = [], hasFirebase = true, above }
     type Answer = (options: Record<string, unknown>) => object | Error | void;
     const signsIn = (name: string, provider: string) => () =>
       signInWith?.includes(provider) ? {} : new Error(`${name} sign-in provider is not enabled.`);
+    let token = 'phone';
     const plugins: Record<string, Record<string, Answer>> = {
       App: { exitApp: () => {} },
       FirebaseMessaging: {
-        getToken: () => ({ token: 'phone' }),
-        deleteToken: () => {},
+        getToken: () => ({ token }),
+        // Firebase does it later.
+        deleteToken: () => void setTimeout(() => (token += ' anew'), 1500),
         subscribeToTopic: () => {},
         unsubscribeFromTopic: () => {},
         requestPermissions: () => ({ receive: 'granted' }),
@@ -280,6 +282,23 @@ test('a push that arrives while the app is open shows as a notification, until t
   expect(await phone.done('removeAllDeliveredNotifications')).toEqual([]);
   await push('logout', 'Signed out');
   await expect.poll(() => phone.done('removeAllDeliveredNotifications')).toHaveLength(1);
+});
+
+test('who signs in again after the session has ended hears of new work', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await onAndroid(page);
+  await startAs('provider');
+  const token = () => backend.state.accountBy(loginOf('provider').phone)?.fcm_token;
+  await expect.poll(token).toBe('phone');
+  backend.always('/api/*', { status: 401 });
+  await page.reload();
+  await expect(page.getByLabel('পাসওয়ার্ড', { exact: true })).toBeVisible();
+  backend.always('/api/*', null);
+  await signIn(page, 'provider');
+  await expect.poll(token).toBe('phone anew');
 });
 
 test('a password that was changed is no longer filled in on either side', async ({

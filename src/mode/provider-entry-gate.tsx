@@ -60,6 +60,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
   const refreshRoles = async () => {
     await morvaneSession.refreshRoles();
     if (morvaneSession.isRefused) {
+      morvanePush.leaving();
       signedOut({ ranOut: true });
       askForLogin();
     } else void morvanePush.sync();

@@ -1,6 +1,7 @@
 import type { FirebaseMessagingPlugin, Notification } from '@capacitor-firebase/messaging';
 
 import { nativePlugin } from './device';
+import { pause } from './pause';
 import type { PushMessage, PushRoad } from './push';
 
 const messaging = () => nativePlugin<FirebaseMessagingPlugin>('FirebaseMessaging');
@@ -30,8 +31,14 @@ export class AndroidPush implements PushRoad {
     return (await (await messaging()).getToken()).token;
   }
 
+  /** The plugin answers before Firebase has deleted anything, and until then gives the old one, which soon is dead. */
   async renewToken() {
+    const old = await this.token();
     await (await messaging()).deleteToken();
+    for (let tries = 20; (await this.token()) === old; tries--) {
+      if (tries === 0) throw new Error('The old token stays');
+      await pause(500);
+    }
   }
 
   async subscribe(topic: string) {
