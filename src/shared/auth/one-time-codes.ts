@@ -36,7 +36,10 @@ export async function sendCode(
     const code = await sendPhoneCode(identity.value);
     if (here.isLeft) return undefined;
     if ('session' in code) return { use, identity, session: code.session };
-    if (code.failed !== 'known-by-itself') return void tellWhy(code.failed);
+    if (code.failed !== 'known-by-itself') {
+      tellWhy(code.failed);
+      return undefined;
+    }
     session = '';
   }
   const { kind: identity_type, value } = identity;
