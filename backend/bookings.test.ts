@@ -167,7 +167,7 @@ test('what a business has earned is in its hands or owed to it, to the poisha', 
   }
 });
 
-test('a series costs what its days cost, with the fee once and the coupon as often as it may be used', async () => {
+test('a series costs what its days cost, and a date that was called off stays so when somebody takes it', async () => {
   const { backend, as } = setUp();
   const customer = as('01711000004');
   backend.fillCart('01711000004', 'kitchen-cleaning');
@@ -187,6 +187,12 @@ test('a series costs what its days cost, with the fee once and the coupon as oft
   const series = (await customer('GET', `/api/v1/customer/booking/${booking_id}`)).content as Shown;
   expect(series.repeats.map((one) => one.total_booking_amount)).toEqual([1180, 1260, 1260]);
   expect(series.total_booking_amount).toBe(3700);
+
+  const [, second] = series.repeats;
+  await customer('POST', `/api/v1/customer/booking/single-repeat-cancel/${second?.id}`, {});
+  await as('provider')('PUT', `/api/v1/provider/booking/request-accept/${booking_id}`, { method: 'put' });
+  const taken = (await customer('GET', `/api/v1/customer/booking/${booking_id}`)).content as Shown;
+  expect(taken.repeats.map((one) => one.booking_status)).toEqual(['accepted', 'canceled', 'accepted']);
 });
 
 test('a guest books, and the account he asks for owns the booking', async () => {

@@ -303,7 +303,7 @@ export function offer(backend: Backend, booking: Booking) {
   }
 }
 
-/** Gives a pending booking, with all its occurrences, to a business. */
+/** Gives a pending booking to a business, with all its occurrences that weren't called off. */
 export function take(backend: Backend, booking: Booking, provider_id: string, by: string) {
   const { state } = backend;
   const now = at(backend.now());
@@ -312,6 +312,7 @@ export function take(backend: Backend, booking: Booking, provider_id: string, by
   if (subscription) subscription.bookings_taken++;
   for (const part of [...state.bookings.all((one) => one.series_id === booking.id), booking]) {
     part.provider_id = provider_id;
+    if (part.booking_status === 'canceled') continue;
     part.booking_status = 'accepted';
     part.is_checked = 1;
     part.booking_otp = codeOf(part);

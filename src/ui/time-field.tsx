@@ -18,6 +18,8 @@ export interface TimeFieldProps extends FieldFrame {
   /** Only its hour and minute count; the day stays as it is. */
   value: Date | undefined;
   onChange: (time: Date) => void;
+  /** Where the wheels stand before a time was chosen; else at the present minute. */
+  begin?: Date;
   hours?: HourFormat;
   /** How the time reads in the field. */
   format?: (time: Date) => string;
@@ -27,12 +29,13 @@ export interface TimeFieldProps extends FieldFrame {
 export const TimeField = observer(function TimeField({
   value,
   onChange,
+  begin,
   hours = '12',
   format,
   ...frame
 }: TimeFieldProps) {
   const choose = async () => {
-    const time = await pickTime({ title: frame.label, value, hours });
+    const time = await pickTime({ title: frame.label, value: value ?? begin, hours });
     if (time) onChange(time);
   };
   return (

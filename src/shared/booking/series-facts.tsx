@@ -21,16 +21,15 @@ interface SeriesProps {
 /** How a booking is repeated, and how much of it is done. */
 export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
   const { booking } = series;
-  const {
-    bookingType,
-    totalCount,
-    completedCount,
-    canceledCount,
-    weekNames = [],
-    startDate,
-    endDate,
-  } = booking;
-  const [first, last] = [startDate, endDate].map((day) => showDay(readWallClock(day)));
+  const { bookingType, totalCount, completedCount, canceledCount, weekNames = [], repeats = [] } = booking;
+  // Dates can be moved and called off.
+  const days = repeats
+    .filter(({ bookingStatus }) => bookingStatus !== 'canceled')
+    .map(({ serviceSchedule }) => serviceSchedule ?? '')
+    .toSorted();
+  const [first, last] = [days[0] ?? booking.startDate, days.at(-1) ?? booking.endDate].map((day) =>
+    showDay(readWallClock(day)),
+  );
   const time = readTimeOfDay(booking.time);
   return (
     <section className="card p-4">

@@ -101,7 +101,7 @@ const PriceButton = observer(function PriceButton() {
       void openAvailableProviders();
     } else if (tooLittle) showMessage(tooLittle, { type: 'info' });
     else {
-      checkoutDraft.begin();
+      checkoutDraft.begin(cart.cartList);
       navigator.to(pages.checkout({}));
     }
   };

@@ -82,6 +82,31 @@ test('a booking goes to the place that was confirmed, wherever another window ha
   expect(new CheckOutController().address.address).toBe('অফিস');
 });
 
+test('a time that is still to come outlives the way back to the cart, and not the cart', async () => {
+  const { checkout, cart, backend } = await start();
+  const again = () => {
+    checkoutDraft.begin(cart.cartList);
+    return new CheckOutController().schedule;
+  };
+  const tomorrow = addDays(usualTime(), 1);
+  checkout.schedule.scheduleTime = tomorrow;
+  checkoutDraft.keep(checkout.draft);
+  expect([again(), again()].map(({ scheduleTime }) => scheduleTime)).toEqual([tomorrow, tomorrow]);
+
+  await cart.removeAllCartItem();
+  backend.fillCart('customer', 'deep-cleaning');
+  await cart.refresh();
+  expect(again().scheduleTime).toBe('asap');
+
+  checkout.schedule.scheduleTime = addDays(tomorrow, -2);
+  checkoutDraft.keep(checkout.draft);
+  expect(again().scheduleTime).toBe('asap');
+  checkout.schedule.scheduleTime = tomorrow;
+  checkout.schedule.updateSelectedServiceType('repeat');
+  checkoutDraft.keep(checkout.draft);
+  expect(again()).toMatchObject({ isRepeat: false, scheduleTime: 'asap' });
+});
+
 test('a booking whose answer got lost is found again, and not made twice', async () => {
   const { checkout, placed, made, addresses } = await start();
   await checkout.proceed();

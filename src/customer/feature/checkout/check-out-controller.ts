@@ -84,6 +84,7 @@ export class CheckOutController {
   /** What a reload may not lose. */
   get draft() {
     return {
+      lines: this.cart.cartList.flatMap(({ id }) => id ?? []),
       schedule: this.schedule.toJson(),
       serviceLocation: this.locations.serviceLocationType,
       address: this.locations.selectedAddress,

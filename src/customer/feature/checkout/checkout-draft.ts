@@ -1,7 +1,8 @@
+import { timeStillWanted } from '#/customer/feature/schedule/schedule-controller';
 import { readJson } from '#/platform/json';
 import { tabMemory } from '#/platform/tab-memory';
 import { AddressModel } from '#/shared/address/address-model';
-import { anything, flag, type Of, one, oneOf, record, text } from '#/shared/records/record';
+import { anything, flag, many, type Of, one, oneOf, record, text } from '#/shared/records/record';
 import { audience } from '#/shared/store/audience';
 
 /** What the customer has chosen so far, but for the password of a new account. */
@@ -10,6 +11,8 @@ const CheckoutDraft = record({
   account: text,
   /** The offer that is taken; a cart has none. */
   bidId: text,
+  /** The cart's lines, by their ids. */
+  lines: many(text),
   schedule: anything,
   serviceLocation: oneOf('customer', 'provider'),
   address: one(AddressModel),
@@ -37,13 +40,18 @@ const draftUnder = (key: string) => ({
   forget: () => tabMemory.forget(key),
 });
 
-/** Outlives a reload and the way to a payment page and back. Each way from the cart begins a new one. */
+/** Outlives a reload and the way to a payment page and back. Each way from the cart begins a new one, at the same time. */
 export const checkoutDraft = {
   ...draftUnder('checkout_draft'),
 
-  /** Of an order of which nobody knows what became, the next checkout has to know. */
-  begin() {
-    if (!checkoutDraft.read()?.isSent) checkoutDraft.forget();
+  begin(cart: readonly { id?: string | undefined }[]) {
+    const { isSent, lines = [], schedule } = checkoutDraft.read() ?? {};
+    // Of an order of which nobody knows what became, the next checkout has to know.
+    if (isSent) return;
+    checkoutDraft.forget();
+    const isSameCart = cart.some(({ id = '' }) => lines.includes(id));
+    const time = isSameCart && timeStillWanted(schedule);
+    if (time) checkoutDraft.keep({ lines, schedule: time });
   },
 
   /** The payment page has said that nothing came of it. */

@@ -16,7 +16,7 @@ import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
-import { repeatBookingTypes } from './repeat-dates';
+import { repeatBookingTypes, timeToCome, usualTime } from './repeat-dates';
 import { type ScheduleController, timeProblem } from './schedule-controller';
 import { pickCustomDates } from './select-date-time-widget';
 import { pickWeekdays } from './select-date-widget';
@@ -63,6 +63,7 @@ const DailyRepeatBookingSchedule = observer(function DailyRepeatBookingSchedule(
       <CustomTimePicker
         label={t('arrival_time')}
         value={schedule.time}
+        begin={schedule.range ? timeToCome(schedule.range.start, usualTime()) : usualTime()}
         onChange={(time) => {
           const before = schedule.time;
           schedule.time = time;
@@ -104,6 +105,7 @@ const WeeklyRepeatBookingSchedule = observer(function WeeklyRepeatBookingSchedul
       <CustomTimePicker
         label={t('arrival_time')}
         value={schedule.time}
+        begin={usualTime()}
         onChange={(time) => {
           schedule.time = time;
         }}

@@ -113,6 +113,15 @@ export class ScheduleController {
   }
 }
 
+/** What of a schedule holds also when the customer comes from the cart anew: a single time that is still to come. */
+export function timeStillWanted(schedule: unknown) {
+  const { serviceType, time } = Kept.fromJson(schedule);
+  const moment = readWallClock(time);
+  return serviceType === 'regular' && moment && !isOver(moment)
+    ? Kept.toJson({ serviceType, time })
+    : undefined;
+}
+
 const soon = () => new Date(clock.now.getTime() + 2 * minute);
 
 /** Why nothing can be booked for a later time, with this provider if one is chosen. */
