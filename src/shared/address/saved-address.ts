@@ -26,6 +26,11 @@ export const savedAddress = {
     return isKept;
   },
 
+  forgetContact() {
+    const address = savedAddress.read();
+    if (address) savedAddress.write({ ...address, contactPersonName: '', contactPersonNumber: '' });
+  },
+
   /** The place stays; nothing of the home of who wanted services there does. */
   forgetHome() {
     const { id: _, floor: __, street: ___, house = '', address = '', ...place } = savedAddress.read() ?? {};

@@ -20,6 +20,8 @@ import { morvaneSession, type ProviderSubmode } from './session';
 export async function signedIn(token: string, submode: ProviderSubmode = 'owner') {
   // What was loaded for a guest isn't the account's.
   forgetAccount();
+  // Nor does a guest open the account's door.
+  savedAddress.forgetContact();
   forgetNotices();
   if (!morvaneSession.saveToken(token, submode)) void tellNotKept();
   if (submode === 'owner') await morvaneSession.refreshRoles();
@@ -63,8 +65,7 @@ interface End {
  */
 export function signedOut({ ranOut = false }: End = {}) {
   void database.forget(audience());
-  const address = savedAddress.read();
-  if (address) savedAddress.write({ ...address, contactPersonName: '', contactPersonNumber: '' });
+  savedAddress.forgetContact();
   for (const key of notesOnAccount) preferences.remove(key);
   if (!ranOut) {
     savedAddress.forgetHome();

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
+import { preferences } from '#/platform/preferences';
 import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import { startApp, told } from '#/test-app';
@@ -139,7 +140,7 @@ test('what is corrected in the address of the saved place holds there too, but f
   expect(locations.selectedAddress?.floor).toBe('৯');
 });
 
-test('a refused change keeps the form open, and a guest changes only the booking', async () => {
+test('a refused change keeps the form open, and a guest has an address book too', async () => {
   const member = await start({ as: 'customer', edit: (first) => first });
   member.fillContact();
   const changed = member.form.read() ?? {};
@@ -150,10 +151,11 @@ test('a refused change keeps the form open, and a guest changes only the booking
   expect(await saveAddress(changed, { edited: member.edited, fromCheckout: true })).toBe(true);
   expect(member.locations.selectedAddress).toMatchObject(changed);
 
-  const guest = await start({ edit: () => ({ id: '7', lat: '23.7808', lon: '90.4168', address: 'গুলশান' }) });
-  guest.fillContact();
-  const asked = guest.backend.requests.length;
-  expect(await saveAddress(guest.form.read() ?? {}, { edited: guest.edited, fromCheckout: true })).toBe(true);
-  expect(guest.locations.selectedAddress).toMatchObject({ id: '7', address: 'গুলশান' });
-  expect(guest.backend.requests.length).toBe(asked);
+  const guest = await start();
+  preferences.set('guest_id', 'guest');
+  await guest.locations.addAddress({ ...changed, lat: '23.7808', lon: '90.4168' });
+  const edited = guest.locations.selectedAddress ?? {};
+  await saveAddress({ ...edited, floor: '৭' }, { edited, fromCheckout: true });
+  expect(guest.locations.addressList.value).toEqual([expect.objectContaining({ id: edited.id, floor: '৭' })]);
+  expect(guest.locations.selectedAddress?.floor).toBe('৭');
 });

@@ -1,7 +1,6 @@
 import { LocationController } from '#/customer/feature/location/location-controller';
 import type { AddressModel } from '#/shared/address/address-model';
 import { type Outcome, whenDone } from '#/shared/api/change';
-import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 
 interface Saving {
@@ -15,9 +14,9 @@ interface Saving {
 export async function saveAddress(address: AddressModel, { edited, fromCheckout }: Saving): Promise<Outcome> {
   const locations = find(LocationController);
   const changed = { ...address, id: edited.id };
-  // A place from the map or a guest's address stands in no address book.
-  if (!edited.id || !morvaneSession.isLoggedIn) {
-    locations.correct(changed);
+  // A place from the map stands in no address book.
+  if (!edited.id) {
+    locations.follow(changed);
     locations.selectedAddress = changed;
     return true;
   }

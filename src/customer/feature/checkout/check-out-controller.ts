@@ -344,9 +344,8 @@ export class CheckOutController {
         },
       }),
     });
-    // Whom the provider meets was said for this booking only. Who has no account would have to say it each time.
-    if (morvaneSession.isLoggedIn && !this.locations.selectedAddress?.id)
-      this.locations.selectedAddress = undefined;
+    // What stands in no address book was said for this booking only.
+    if (!this.locations.selectedAddress?.id) this.locations.selectedAddress = undefined;
     checkoutDraft.forget();
     void this.cart.getCartListFromServer();
   }

@@ -10,6 +10,7 @@ import {
 import { pages } from '#/customer/pages';
 import type { AddressModel } from '#/shared/address/address-model';
 import { doorOf } from '#/shared/booking/service-place';
+import { useFresh } from '#/shared/news/use-fresh';
 import { phoneText } from '#/shared/phone/phone-text';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { morvaneSession } from '#/shared/session/session';
@@ -83,6 +84,8 @@ export const ServicePlace = observer(function ServicePlace({ checkout }: { check
 });
 
 export const CustomerAddress = observer(function CustomerAddress({ address }: { address: AddressModel }) {
+  // The provider reads what the address book says.
+  useFresh(() => address.id && find(LocationController).getAddressList(), ['address']);
   const change = () =>
     morvaneSession.isLoggedIn
       ? openSelectAddress(address)

@@ -171,10 +171,10 @@ test('a new address is marked and chosen with the id that the server gave it', a
   expect(locations.newlyAddedAddressId).toBeUndefined();
 
   expect(await locations.addAddress(chattogram)).toBe(true);
-  expect(locations.selectedAddress).toBe(added);
+  expect(locations.selectedAddress).toEqual(added);
   const elsewhere = locations.addressList.value?.find(({ id }) => id === locations.newlyAddedAddressId);
   expect(await locations.setAddressIndex(elsewhere ?? {})).toBe(false);
-  expect(locations.selectedAddress).toBe(added);
+  expect(locations.selectedAddress).toEqual(added);
   expect(await locations.addAddress(sea)).toBe(false);
 
   expect(await locations.deleteUserAddressByID(added ?? {})).toBe(true);

@@ -166,6 +166,7 @@ export class LocationController {
     return this.addressList.from(async () => {
       const list = await this.askForAddresses();
       if (list instanceof Refusal) return list;
+      for (const address of list) this.follow(address);
       const here = savedAddress.read()?.id;
       const isHere = ({ id }: AddressModel) => id !== undefined && id === here;
       return [...list.filter(isHere), ...list.filter((address) => !isHere(address))];
@@ -228,7 +229,7 @@ export class LocationController {
       done: ({ code }) => (code && translate(code)) || t('updated_successfully'),
     });
     return whenDone(updated, () => {
-      this.correct({ ...address, id });
+      this.follow({ ...address, id });
       return this.getAddressList();
     });
   }
@@ -245,15 +246,17 @@ export class LocationController {
     if (this.addressList.value) await this.getAddressList();
   }
 
-  /** What was corrected in the address of the saved place holds there too; where that lies is another question. */
-  correct(address: AddressModel) {
+  /** The saved place and the address of a booking are copies: what the address book says of them, or a correction, holds. */
+  follow(address: AddressModel) {
+    if (address.id && address.id === this.selectedAddress?.id) this.selectedAddress = address;
     const here = savedAddress.read();
     const isHere = address.id
       ? address.id === here?.id
       : !here?.id && address.lat === here?.lat && address.lon === here?.lon;
     if (!here || !isHere) return;
-    const { zoneId, availableServiceCount } = here;
-    savedAddress.write({ ...address, zoneId, availableServiceCount });
+    const { zoneId, availableServiceCount, contactPersonName, contactPersonNumber } = here;
+    const contact = !address.contactPersonNumber && { contactPersonName, contactPersonNumber };
+    savedAddress.write({ ...address, ...contact, zoneId, availableServiceCount });
   }
 
   deleteUserAddressByID({ id = '' }: AddressModel) {
