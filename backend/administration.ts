@@ -87,7 +87,7 @@ export class Administration {
     write(this.backend, channel, adminId, { message });
     notify(this.backend, account, role, {
       type: 'chatting',
-      title: say('মরভেন সাপোর্ট', 'Morvane Support'),
+      title: say('Morvane সাপোর্ট', 'Morvane Support'),
       body: message,
       channel_id: channel.id,
       user_name: 'Morvane Support',
@@ -105,7 +105,7 @@ export class Administration {
     account.is_active = 0;
     if (account.fcm_token === '@') return;
     this.backend.push(
-      { type: 'logout', title: 'মরভেন', body: 'আপনার অ্যাকাউন্ট বন্ধ করা হয়েছে' },
+      { type: 'logout', title: 'Morvane', body: 'আপনার অ্যাকাউন্ট বন্ধ করা হয়েছে' },
       { token: account.fcm_token },
     );
   }

@@ -29,7 +29,7 @@ export interface AdditionalField {
 const megabyte = 1024 * 1024;
 
 const base = () => ({
-  business_name: say('মরভেন', 'Morvane') as Text,
+  business_name: 'Morvane' as Text,
   business_address: say('বাড়ি ১২, সড়ক ৭, ধানমন্ডি, ঢাকা ১২০৫', 'House 12, Road 7, Dhanmondi, Dhaka 1205') as Text,
   business_phone: '+8809610001122',
   business_email: 'help@morvane.example',
@@ -49,7 +49,7 @@ const base = () => ({
   cancellation_policy: pageText('cancellation-policy'),
   refund_policy: pageText('refund-policy'),
   return_policy: '' as Text,
-  footer_text: say('© মরভেন, ঢাকা', '© Morvane, Dhaka') as Text,
+  footer_text: say('© Morvane, ঢাকা', '© Morvane, Dhaka') as Text,
   base_url: '',
   app_url_playstore: 'https://play.google.com/store/apps/details?id=com.morvane.app',
   app_url_appstore: 'https://apps.apple.com/app/morvane/id0000000000',
@@ -122,7 +122,7 @@ const customerOnly = () => ({
   default_location: { latitude: 23.7808, longitude: 90.4168 },
   admin_details: {
     id: '',
-    first_name: say('মরভেন', 'Morvane') as Text,
+    first_name: 'Morvane' as Text,
     last_name: say('সাপোর্ট', 'Support') as Text,
     profile_image: 'logo.png',
   },

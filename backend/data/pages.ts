@@ -19,7 +19,7 @@ export const pages: Page[] = [
     picture: bannerOf(1),
     is_default: 1,
     content: say(
-      `<p>মরভেন বাংলাদেশের ঘরের কাজের বাজার। পরিচ্ছন্নতা, বিদ্যুৎ, পানির লাইন, এসি বা সাজসজ্জা: যাচাই করা প্রতিষ্ঠান আর দক্ষ কর্মী এক জায়গায়।</p><h3>আমরা যা মানি</h3>${list('আগে দাম, পরে কাজ', 'প্রত্যেক কর্মীর পরিচয় যাচাই করা', 'কাজ শেষে আপনার মতামতই শেষ কথা')}`,
+      `<p>Morvane বাংলাদেশের ঘরের কাজের বাজার। পরিচ্ছন্নতা, বিদ্যুৎ, পানির লাইন, এসি বা সাজসজ্জা: যাচাই করা প্রতিষ্ঠান আর দক্ষ কর্মী এক জায়গায়।</p><h3>আমরা যা মানি</h3>${list('আগে দাম, পরে কাজ', 'প্রত্যেক কর্মীর পরিচয় যাচাই করা', 'কাজ শেষে আপনার মতামতই শেষ কথা')}`,
       `<p>Morvane is Bangladesh's marketplace for work at home. Cleaning, wiring, plumbing, air conditioning or beauty: verified businesses and skilled people in one place.</p><h3>What we stand by</h3>${list('The price comes before the work', 'Every worker has proved who they are', 'When the job is done, your opinion counts')}`,
     ),
   },
@@ -29,7 +29,7 @@ export const pages: Page[] = [
     picture: null,
     is_default: 1,
     content: say(
-      `<h3>বুকিং</h3><p>বুকিং করলে আপনি নির্ধারিত দামে সেবা নিতে রাজি হন। কাজের জায়গায় বাড়তি কিছু লাগলে আগে আপনার অনুমতি নেওয়া হবে।</p><h3>অ্যাকাউন্ট</h3><p>আপনার পাসওয়ার্ড ও কোড কাউকে দেবেন না। মরভেনের কেউ কখনো এগুলো চাইবে না।</p><h3>আচরণ</h3><p>কর্মী ও গ্রাহক দুজনেই সম্মান পাওয়ার যোগ্য।</p>`,
+      `<h3>বুকিং</h3><p>বুকিং করলে আপনি নির্ধারিত দামে সেবা নিতে রাজি হন। কাজের জায়গায় বাড়তি কিছু লাগলে আগে আপনার অনুমতি নেওয়া হবে।</p><h3>অ্যাকাউন্ট</h3><p>আপনার পাসওয়ার্ড ও কোড কাউকে দেবেন না। Morvane-এর কেউ কখনো এগুলো চাইবে না।</p><h3>আচরণ</h3><p>কর্মী ও গ্রাহক দুজনেই সম্মান পাওয়ার যোগ্য।</p>`,
       `<h3>Bookings</h3><p>By booking you agree to take the service at the price shown. Anything extra that the job needs is done only after you have approved it.</p><h3>Your account</h3><p>Never share your password or codes. Nobody at Morvane will ever ask for them.</p><h3>Conduct</h3><p>Workers and customers both deserve respect.</p>`,
     ),
   },

@@ -316,7 +316,7 @@ export function addPeople(state: State, now: number) {
   state.accounts.add(
     newAccount(now, {
       id: adminId,
-      first_name: say('মরভেন', 'Morvane'),
+      first_name: 'Morvane',
       last_name: say('সাপোর্ট', 'Support'),
       email: 'help@morvane.example',
       phone: '+8809610001122',

@@ -424,7 +424,10 @@ function addChats(backend: Backend, travel: Travel, present: number) {
   talk(customer, administration, [
     [
       1,
-      say('মরভেনে স্বাগতম! কিছু জানতে চাইলে এখানে লিখুন।', 'Welcome to Morvane! Write here if you have a question.'),
+      say(
+        'Morvane-এ স্বাগতম! কিছু জানতে চাইলে এখানে লিখুন।',
+        'Welcome to Morvane! Write here if you have a question.',
+      ),
     ],
   ]);
   talk(owner, administration, [

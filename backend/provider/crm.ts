@@ -75,7 +75,7 @@ function readCustomer(ask: Ask, old?: CrmCustomer): CrmCustomer {
   if (double) {
     refuse(
       400,
-      say('এই নম্বরের গ্রাহক আগেই আছে', 'You already have a customer with this phone'),
+      say('এই নম্বরের গ্রাহক আগে থেকেই আছেন', 'You already have a customer with this phone'),
       'duplicate_phone',
       {
         existing_id: double.id,

@@ -46,7 +46,7 @@ function bookingInvoice(ask: Ask) {
     language,
     say(`বিল #${booking.readable_id}`, `Invoice #${booking.readable_id}`),
     [
-      business?.company_name ?? say('মরভেন', 'Morvane'),
+      business?.company_name ?? 'Morvane',
       ...companyOf(ask, booking.customer_id),
       booking.address?.contact_person_name ?? '',
       booking.address?.address ?? '',

@@ -37,7 +37,7 @@ const bengali = {
   'Business phone': 'ব্যবসার ফোন',
   'Business email': 'ব্যবসার ইমেইল',
   'Business address': 'ব্যবসার ঠিকানা',
-  'Contact person': 'যোগাযোগের ব্যক্তি',
+  'Contact person': 'যাঁর সঙ্গে যোগাযোগ হবে',
   'Full name': 'পুরো নাম',
   Phone: 'ফোন',
   Identity: 'পরিচয়পত্র',
@@ -52,7 +52,7 @@ const bengali = {
   "We couldn't submit your application. Please check your connection and try again.":
     'আপনার আবেদন জমা দেওয়া যায়নি। ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।',
   'An admin reviews every application. You can keep using Morvane as a customer while you wait.':
-    'একজন অ্যাডমিন প্রতিটি আবেদন দেখেন। এই সময়ে আপনি গ্রাহক হিসেবে Morvane ব্যবহার করতে পারবেন।',
+    'প্রতিটি আবেদন আমরা দেখে নিই। এই সময়ে আপনি গ্রাহক হিসেবে Morvane ব্যবহার করতে পারবেন।',
 
   // Where the provider mode can't be entered
   "Couldn't check your account": 'আপনার অ্যাকাউন্ট যাচাই করা যায়নি',

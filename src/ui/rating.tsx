@@ -8,7 +8,7 @@ const marks = [1, 2, 3, 4, 5];
 
 function inWords(value: number, count: number | undefined) {
   const stars = t('stars_of_five', { stars: digits(Math.round(value * 10) / 10) });
-  return count === undefined ? stars : `${stars}, ${t('reviews_count', { count: digits(count) })}`;
+  return count === undefined ? stars : `${stars}, ${t('ratings_count', { count: digits(count) })}`;
 }
 
 interface RatingProps {

@@ -8,7 +8,6 @@ import { FieldButton, type FieldFrame } from './field-button';
 import { useLayer } from './layer';
 import { navigator } from './navigator';
 import { PickFrame } from './pick-frame';
-import { digits } from './texts';
 import { Wheel } from './wheel';
 import { word } from './words';
 
@@ -48,9 +47,9 @@ export const TimeField = observer(function TimeField({
   );
 });
 
-const two = (number: number) => digits(String(number).padStart(2, '0'));
+const two = (number: number) => String(number).padStart(2, '0');
 
-/** "03:30 PM" or "15:30", with the chosen language's digits. */
+/** "03:30 PM" or "15:30". */
 export function timeText(time: Date, hours: HourFormat = '12') {
   const hour = time.getHours();
   if (hours === '24') return `${two(hour)}:${two(time.getMinutes())}`;

@@ -128,7 +128,7 @@ const Standing = observer(function Standing({
     <p className="text-small text-hint mt-0.5 flex items-center gap-2">
       {providerRating && <RatingFigure value={avgRating} />}
       {providerRating && providerReview && <span className="bg-line h-3.5 w-px" />}
-      {providerReview && `${digits(ratingCount)} ${t('reviews')}`}
+      {providerReview && t('ratings_count', { count: digits(ratingCount) })}
     </p>
   );
 });

@@ -52,7 +52,7 @@ export const ExtraLine = observer(function ExtraLine({ extra, children }: ExtraL
         {photo && (
           <button
             type="button"
-            aria-label={`${t('open_image', { number: '' })} ${name}`}
+            aria-label={`${name}: ${t('view')}`}
             onClick={() => openImageDialog({ image: photo, title: name })}
             className="h-fit overflow-hidden rounded-lg"
           >

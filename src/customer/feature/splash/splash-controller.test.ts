@@ -32,7 +32,7 @@ test('a start without network has the configuration of last time, whoever signed
   const first = await start();
   expect(await first.splash.getConfigData()).toBe(true);
   const name = first.splash.configModel.content?.businessName;
-  expect(name).toBe('মরভেন');
+  expect(name).toBe('Morvane');
   await first.stored();
 
   first.backend.always('*', { fail: true });
@@ -52,7 +52,7 @@ test('a first visit whose configuration fails gets it a little later, without be
     await vi.advanceTimersByTimeAsync(100);
     expect(await asked).toBe(false);
     await vi.advanceTimersByTimeAsync(3100);
-    expect(splash.configModel.content?.businessName).toBe('মরভেন');
+    expect(splash.configModel.content?.businessName).toBe('Morvane');
   } finally {
     vi.useRealTimers();
   }

@@ -52,7 +52,7 @@ export const ManageServiceman = observer(function ManageServiceman({
       picture: Images.serviceManImage,
       title: t('delete_this_service_man'),
       description: `${t('this_operation_cannot_be_undone')} ${t('his_open_jobs_need_others')}`,
-      yes: t('delete'),
+      yes: t('remove_from_team'),
       danger: true,
       run: () => team.deleteServiceman(id),
     });
@@ -73,7 +73,7 @@ export const ManageServiceman = observer(function ManageServiceman({
           onClick: () => (isActive ? askToSwitchOff() : team.changeServicemanStatus(id, true)),
         },
         {
-          label: t('delete'),
+          label: t('remove_from_team'),
           icon: <Trash2 size={20} aria-hidden />,
           danger: true,
           onClick: () => whenDone(askToDelete(), () => onDeleted?.()),
