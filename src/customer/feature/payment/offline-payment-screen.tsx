@@ -89,7 +89,7 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
       <div className="text-center">
         <p className="text-hint">{t('pay_your_bill_using_the_info')}</p>
         <strong dir="ltr" className="text-over-large">
-          {PriceConverter.inFull(proof.amount)}
+          {PriceConverter.exactly(proof.amount)}
         </strong>
       </div>
       {method ? (

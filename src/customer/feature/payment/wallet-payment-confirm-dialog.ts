@@ -11,8 +11,8 @@ export async function askToPayByWallet(payment: PaymentChoice) {
     title: t('want_to_pay_partially_with_wallet'),
     picture: Images.walletMenu,
     description: t('can_be_paid_via_wallet', {
-      balance: PriceConverter.inFull(payment.shares.paid),
-      due: PriceConverter.inFull(payment.shares.due),
+      balance: PriceConverter.exactly(payment.shares.paid),
+      due: PriceConverter.exactly(payment.shares.due),
     }),
     yes: t('yes_pay'),
     back: false,
