@@ -6,6 +6,7 @@ import {
   flag01,
   integer,
   many,
+  some,
   type Of,
   one,
   oneOf,
@@ -220,7 +221,7 @@ const booking = {
   offlinePaymentDeniedNote: text,
   bookingOfflinePaymentMethod: text,
   /** Absent until the proof is sent: the customer is asked for it then. */
-  bookingOfflinePayment: many(BookingOfflinePayment),
+  bookingOfflinePayment: some(BookingOfflinePayment),
 
   // Only the serviceman's side: what his business lets him do with it.
   providerServicemanCanCancelBooking: readOnly(flag01),

@@ -62,7 +62,6 @@ const OfflineActions = observer(function OfflineActions({ booking }: { booking: 
       </>
     );
   }
-  if (offline.length === 0) return null;
   return (
     <div className="mt-4 flex flex-wrap gap-3 *:flex-1 *:basis-36">
       {bookingStatus !== 'completed' && (

@@ -167,3 +167,10 @@ test('what a broken replacement took out never pushes out what the customer has 
   await vi.waitFor(() => expect(cart.cartList).toHaveLength(1));
   expect(onServer()).toEqual(['kitchen-cleaning × 1']);
 });
+
+test('a server may also say that there is no cart', async () => {
+  const { backend, cart } = await start();
+  backend.refuseNext('/api/v1/customer/cart/list', { status: 200, code: 'default_204' });
+  await cart.getCartListFromServer();
+  expect([cart.cart.failed, cart.cartList]).toEqual([false, []]);
+});

@@ -25,6 +25,9 @@ import { Cart, type CartModel } from './cart-models';
 import { CartRepo } from './cart-repo';
 import { displacedLines } from './displaced-lines';
 
+/** A server may also say that there is none. */
+const readCart = (content: unknown) => Cart.read(content ?? {});
+
 /**
  * The app's copy of the cart that the server holds, and the quantities in the open sheet of a service. It is loaded as
  * soon as anything needs it, and again when the connection is back.
@@ -86,7 +89,7 @@ export class CartController {
       return this.cart.value;
     }
     const cart = await this.cart.from(
-      DataSyncHelper.ask((source) => this.repo.getCartListFromServer(source), Cart.read),
+      DataSyncHelper.ask((source) => this.repo.getCartListFromServer(source), readCart),
     );
     return cart && (await this.putBack()) ? this.getCartListFromServer() : cart;
   }
@@ -146,7 +149,7 @@ export class CartController {
   /** For `change`: what the server's cart holds by now. */
   whether(isSo: (lines: Lines) => boolean) {
     const answer = this.repo.getCartListFromServer('client') as Promise<Answer>;
-    return whether(ask(answer, Cart.read), ({ cart }) => isSo(cart?.data ?? []));
+    return whether(ask(answer, readCart), ({ cart }) => isSo(cart?.data ?? []));
   }
 
   async holdsSomething() {

@@ -11,7 +11,7 @@ import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import { OfferNote } from '#/shared/post/bidder';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import { Expandable } from '#/ui/expandable';
-import { useBackPress } from '#/ui/layer';
+import { useBackPress, useCovered } from '#/ui/layer';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -29,7 +29,6 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
   const [checkout] = useState(() => new OfferCheckout(ids));
   const { deal, schedule, address, payment, price, missing } = checkout;
   useEffect(() => {
-    void checkout.load();
     // It brings what is in the wallet.
     void find(CartController).getCartListFromServer();
     const stop = reaction(
@@ -45,6 +44,11 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
       checkout.dispose();
     };
   }, [checkout]);
+  const isCovered = useCovered();
+  useEffect(() => {
+    // Also what came while another page lay over this one didn't count.
+    if (!isCovered && !deal.value && !deal.loading) void checkout.load();
+  }, [checkout, deal, isCovered]);
   useBackPress(() => checkout.isLoading);
 
   const { isDesktop } = layout;

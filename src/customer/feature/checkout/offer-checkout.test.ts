@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { LocationController } from '#/customer/feature/location/location-controller';
 import { customerApp } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -86,6 +87,20 @@ test.each([
   const { total } = checkout.price;
   await checkout.proceed();
   expect(booking()).toMatchObject({ placed_total: total });
+});
+
+test('who left before the answer came is left alone', async () => {
+  const { backend, bid, ids, checkout, addresses } = await start();
+  checkout.dispose();
+  const { selectedAddress } = find(LocationController);
+  Object.assign(backend.state.posts.get(bid.post_id) ?? {}, { booking_id: 'taken' });
+  const left = new OfferCheckout(ids);
+  const loading = left.load();
+  void navigator.replace('/cart');
+  left.dispose();
+  await loading;
+  expect(addresses()).toEqual(['/my-post', '/cart']);
+  expect(find(LocationController).selectedAddress).toBe(selectedAddress);
 });
 
 test('also after a first load that failed the booking goes where the post says, and when', async () => {

@@ -101,6 +101,7 @@ export class OfferCheckout {
   load() {
     const { postId, providerId } = this.ids;
     return this.deal.from(async () => {
+      const { here } = navigator;
       const query = { post_id: postId, provider_id: providerId };
       const [post, offer] = await Promise.all([
         askForPost(this.ids),
@@ -110,6 +111,8 @@ export class OfferCheckout {
       ]);
       if (post instanceof Refusal) return post;
       if (offer instanceof Refusal) return offer;
+      // Where he is now, another address may hold.
+      if (here.isLeft) return undefined;
       const { offeredPrice = 0, providerNote } = offer.postBid ?? {};
       const deal = { ...post, price: offeredPrice, note: providerNote };
       if (deal.post.isBooked) showOfferTaken();
