@@ -2,6 +2,7 @@ import { List } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
+import { EarlierText } from '#/shared/form/earlier-text';
 import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { side } from '#/shared/side/side';
@@ -68,6 +69,7 @@ export default observer(function SuggestServiceScreen() {
             className={`grid w-full text-start transition-[grid-template-rows,opacity] duration-500 ${showInputField ? 'grid-rows-[1fr]' : 'grid-rows-[0fr] opacity-0'}`}
           >
             <div className="min-h-0 overflow-hidden">
+              <EarlierText draft={draft} onForget={() => setChecked(false)} />
               {form && <SuggestServiceInputField form={form} suggestions={suggestions} checked={checked} />}
             </div>
           </div>

@@ -9,7 +9,9 @@ import { path, withQuery } from '#/shared/api/path';
 import { PostDetailsContent } from '#/shared/post/post-model';
 import { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { one, record, under } from '#/shared/records/record';
+import { readWallClock } from '#/shared/time/read';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import type { PostForm } from './post-form';
 
@@ -20,27 +22,33 @@ export class CreatePostController {
   private readonly apiClient = find(ApiClient);
 
   /** One form's way to the providers: a wish is posted once. */
-  private newPost(earlier: PostBody | undefined) {
-    const ways: EntryWays<PostDetailsContent, PostBody> = {
-      // A post can't be corrected: another text is another one.
-      send: (arrived, body) =>
-        arrived && saysSame(arrived, body)
-          ? Promise.resolve(new Answer(200, {}))
-          : this.apiClient.postData('/api/v1/customer/post', body),
+  private newPost(form: PostForm, earlier: Wish | undefined) {
+    const ways: EntryWays<PostDetailsContent, Wish> = {
+      // A post can't be corrected: another wish is another one.
+      send: (arrived, wish) => {
+        if (arrived && saysSame(arrived, withoutSoon(wish, form)))
+          return Promise.resolve(new Answer(200, {}));
+        form.isSecond = arrived !== undefined;
+        return this.apiClient.postData('/api/v1/customer/post', wish.body);
+      },
       list: async () => {
         const newest = await this.askForPosts(1);
         return newest instanceof Refusal ? newest : newest.data;
       },
-      isSame: (post, body) => !post.isBooked && saysSame(post, body),
+      isSame: (post, wish) => !post.isBooked && saysSame(post, wish),
     };
     return new NewEntry(ways, earlier);
   }
 
   /** False when the server didn't take it; the customer has been told why. */
   createCustomPost(form: PostForm, address: AddressModel, earlier?: PostForm) {
-    const entry = (form.entry ??= this.newPost(earlier && bodyOf(earlier, address)));
-    const body = bodyOf(form, address);
-    return change(entry.send(body), { about: { post: {} }, isDone: entry.hasArrived });
+    const before = earlier && withoutSoon(wishOf(earlier, address), earlier);
+    const entry = (form.entry ??= this.newPost(form, before));
+    return change(entry.send(wishOf(form, address)), {
+      about: { post: {} },
+      isDone: entry.hasArrived,
+      done: () => (form.isSecond ? t('earlier_post_stands_too') : undefined),
+    });
   }
 
   private askForPosts(page: number) {
@@ -106,24 +114,40 @@ export class CreatePostController {
   }
 }
 
-const bodyOf = ({ service = {}, description, instructions, schedule }: PostForm, address: AddressModel) => ({
-  service_id: service.id ?? '',
-  category_id: service.categoryId ?? '',
-  sub_category_id: service.subCategoryId ?? '',
-  service_address_id: address.id ?? '',
-  service_address: JSON.stringify(AddressModel.toJson(address)),
-  service_description: description.trim(),
-  // "As soon as possible" counts from now.
-  booking_schedule: schedule.scheduleText ?? '',
-  additional_instructions: instructions,
+const wishOf = (form: PostForm, address: AddressModel) => {
+  const { service = {}, description, instructions, schedule } = form;
+  const body = {
+    service_id: service.id ?? '',
+    category_id: service.categoryId ?? '',
+    sub_category_id: service.subCategoryId ?? '',
+    service_address_id: address.id ?? '',
+    service_address: JSON.stringify(AddressModel.toJson(address)),
+    service_description: description.trim(),
+    // "As soon as possible" counts from now.
+    booking_schedule: schedule.scheduleText ?? '',
+    additional_instructions: instructions,
+  };
+  return { body, address };
+};
+type Wish = ReturnType<typeof wishOf>;
+export type NewPost = NewEntry<PostDetailsContent, Wish>;
+
+/** "As soon as possible" was another time at each try, and is never another wish. */
+const withoutSoon = ({ body, address }: Wish, { schedule }: PostForm): Wish => ({
+  address,
+  body: { ...body, booking_schedule: schedule.scheduleTime === 'asap' ? '' : body.booking_schedule },
 });
 
-export type NewPost = NewEntry<PostDetailsContent, PostBody>;
-
-interface PostBody {
-  readonly service_id: string;
-  readonly service_description: string;
+function saysSame(post: PostDetailsContent, { body, address }: Wish) {
+  const { serviceAddress = address, additionInstructions = [] } = post;
+  const time = readWallClock(body.booking_schedule);
+  const doorOf = ({ address: line, house, floor }: AddressModel) => [line, house, floor].join('\n');
+  return (
+    post.serviceId === body.service_id &&
+    post.serviceDescription === body.service_description &&
+    additionInstructions.map(({ details }) => details).join('\n') ===
+      body.additional_instructions.join('\n') &&
+    doorOf(serviceAddress) === doorOf(address) &&
+    (!time || readWallClock(post.bookingSchedule)?.getTime() === time.getTime())
+  );
 }
-
-const saysSame = ({ serviceId, serviceDescription }: PostDetailsContent, body: PostBody) =>
-  serviceId === body.service_id && serviceDescription === body.service_description;

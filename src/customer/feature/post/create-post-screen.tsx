@@ -13,6 +13,7 @@ import { pages } from '#/customer/pages';
 import { savedAddress } from '#/shared/address/saved-address';
 import { Loaded } from '#/shared/api/loaded';
 import type { Draft } from '#/shared/form/draft';
+import { EarlierText } from '#/shared/form/earlier-text';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
@@ -71,6 +72,7 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
 
   return (
     <div className="grid gap-3">
+      <EarlierText draft={draft} onForget={() => setAsked(undefined)} />
       <Question title={t('what_do_you_need')} missing={missing === 'service'}>
         <Answer
           icon={

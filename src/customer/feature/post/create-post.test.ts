@@ -4,8 +4,9 @@ import { savedAddress } from '#/shared/address/saved-address';
 import { PagedList } from '#/shared/api/paged-list';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
-import { customerApp, loseAnswer } from '#/test-app';
+import { customerApp, loseAnswer, told } from '#/test-app';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { CreatePostController } from './create-post-controller';
 import { PostForm } from './post-form';
@@ -31,6 +32,29 @@ test('a wish is posted once, though its answer is lost', async () => {
   expect(
     list.items?.some(({ additionInstructions }) => additionInstructions?.[0]?.details === 'লিফট নেই'),
   ).toBe(true);
+});
+
+test('what was changed after an unheard try is another wish, and the customer reads that both stand', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const posts = find(CreatePostController);
+  const form = new PostForm();
+  const [service] = backend.state.services.all();
+  form.restore({ service, description: 'দুই তলা বাসা' });
+  const address = savedAddress.read() ?? {};
+  const own = () => backend.state.posts.all((post) => post.service_description === 'দুই তলা বাসা');
+
+  loseAnswer('/api/v1/customer/post');
+  expect(await posts.createCustomPost(form, address)).toBe(true);
+  const tomorrow = new Date(Date.now() + 86_400_000);
+  form.schedule.scheduleTime = tomorrow;
+  form.instructions = ['লিফট নেই'];
+  loseAnswer('/api/v1/customer/post');
+  expect(await posts.createCustomPost(form, address)).toBe(true);
+  expect(own().map(({ instructions }) => instructions.length)).toEqual([0, 1]);
+  expect(told()).toBe(t('earlier_post_stands_too'));
+  form.schedule.scheduleTime = 'asap';
+  expect(await posts.createCustomPost(form, address), 'at any time').toBe(true);
+  expect(own()).toHaveLength(2);
 });
 
 test('a declined offer is gone, and a refused no changes nothing', async () => {

@@ -16,6 +16,8 @@ export class PostForm implements Writable {
   @observableRef accessor instructions: readonly string[] = [];
   readonly schedule = new ScheduleController();
   entry: NewPost | undefined;
+  /** What was sent before has arrived, and said something else. */
+  isSecond = false;
 
   get written() {
     const { service, description, instructions, schedule } = this;

@@ -6,6 +6,7 @@ import { type ReactNode, useState } from 'react';
 import { Refusal } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
+import { EarlierText } from '#/shared/form/earlier-text';
 import { Fields } from '#/shared/form/fields';
 import { useDraft } from '#/shared/form/use-draft';
 import { Comment, Reply } from '#/shared/review/service-review-item';
@@ -120,6 +121,7 @@ const ReviewForm = observer(function ReviewForm({ service, bookingId, onSent, ch
       <Loaded load={draft.form} placeholder={<Skeleton className="h-40" />}>
         {(said) => (
           <>
+            <EarlierText draft={draft} />
             <RatingField
               label={name}
               value={said.values.rating}
