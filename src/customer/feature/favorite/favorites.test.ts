@@ -1,11 +1,15 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { savedAddress } from '#/shared/address/saved-address';
-import { loseAnswer, startApp } from '#/test-app';
+import { loseAnswer, loseLine, startApp } from '#/test-app';
 import { find } from '#/ui/registry';
 
 import { MyFavoriteController } from './my-favorite-controller';
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 test('the newest word on a heart wins: a tap here, or an answer that was asked for later', async () => {
   const { backend, session } = await startApp({ as: 'customer' });
@@ -58,4 +62,24 @@ test('a heart whose answer got lost stands as it was tapped', async () => {
   loseAnswer();
   await favorites.toggle(heart);
   expect([favorites.has(heart), account?.favourite_services]).toEqual([true, [service?.id]]);
+});
+
+test('a heart of which nobody knows yet is not taken away by another tap', async () => {
+  const { backend, session } = await startApp({ as: 'customer' });
+  const account = backend.accountOf(session.token ?? '');
+  const [service] = backend.state.services.all();
+  if (account) account.favourite_services = [];
+  const { services: favorites } = find(MyFavoriteController);
+  const heart = { id: service?.id };
+  vi.useFakeTimers();
+  const mend = loseLine();
+  const tapped = favorites.toggle(heart);
+  await vi.advanceTimersByTimeAsync(12_100);
+  await tapped;
+  await favorites.toggle(heart);
+  mend();
+  await favorites.toggle(heart);
+  expect([favorites.has(heart), account?.favourite_services]).toEqual([true, [service?.id]]);
+  await favorites.toggle(heart);
+  expect(account?.favourite_services).toEqual([]);
 });

@@ -2,8 +2,10 @@ import { observable } from 'mobx';
 
 import type { Answer } from '#/shared/api/answer';
 import type { Refusal } from '#/shared/api/ask';
-import { change, whenDone, whether } from '#/shared/api/change';
+import { change, type Unheard, whenDone, whether } from '#/shared/api/change';
 import { flag01, isObject } from '#/shared/records/record';
+import { showMessage } from '#/ui/messages';
+import { t } from '#/ui/texts';
 
 interface Requests {
   /** Marks an entry, or takes its mark away; the answer says which. */
@@ -33,6 +35,8 @@ interface Entry {
 export class Favorites {
   private readonly changed = observable.map<string, { isFavorite: boolean; at: number }>();
   private readonly asked = new Set<string>();
+  /** Taps of which nobody knows yet what became of them. */
+  private readonly unheard = new Map<string, Unheard>();
 
   constructor(private readonly requests: Requests) {}
 
@@ -56,6 +60,13 @@ export class Favorites {
   private async ask(id: string, isWanted: boolean, send: Requests['mark'], codes: readonly string[] = []) {
     if (this.asked.has(id)) return false;
     this.asked.add(id);
+    const before = this.unheard.get(id);
+    const isDone = await before?.look();
+    if (before && isDone !== false) {
+      this.asked.delete(id);
+      if (isDone === undefined) showMessage(t('change_not_known'));
+      return before;
+    }
     const request = send(id);
     const outcome = await change(request, {
       codes,
@@ -64,6 +75,10 @@ export class Favorites {
       done: ({ message }) => message,
     });
     this.asked.delete(id);
+    if (typeof outcome === 'object') {
+      this.unheard.set(id, outcome);
+      void outcome.isDone.then(() => this.unheard.delete(id));
+    }
     const { content } = await request;
     const status = isObject(content) ? flag01.read(content.status) : undefined;
     return whenDone(outcome, () => this.change(id, status ?? isWanted));
