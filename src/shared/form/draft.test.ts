@@ -148,3 +148,15 @@ test('a picture that arrived unheard is there once, however often it is sent', a
   expect(await save()).toBe(true);
   expect(await count()).toBe(before + 1);
 });
+
+test('nobody is asked to stay for changes to what is gone', async () => {
+  await providerApp();
+  let isThere = true;
+  const begin = () => Promise.resolve(isThere ? new Fields({ note: '' }) : null);
+  const { draft, form } = await openDraft(new Draft('note', begin, { edits: true }));
+  form.write({ note: 'গেট নীল' });
+  expect(draft.isAtRisk).toBe(true);
+  isThere = false;
+  await draft.follow();
+  expect([draft.isGone, draft.isAtRisk]).toEqual([true, false]);
+});

@@ -121,7 +121,7 @@ export class Draft<Form extends Writable> implements Opened {
 
   /** Whether leaving would lose something. */
   get isAtRisk() {
-    return this.edits && this.isChanged && !this.busy;
+    return this.edits && this.isChanged && !this.busy && !this.isGone;
   }
 
   /** For the page on which it stands, and as long as that is open. */

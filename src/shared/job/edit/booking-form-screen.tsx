@@ -49,7 +49,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   const next = useRef<string>(undefined);
   const load = async () => {
     const booking = await work.askAnew();
-    if (!booking || booking instanceof Refusal) return booking ?? undefined;
+    if (!booking || booking instanceof Refusal) return booking;
     const before = next.current;
     next.current = work.next?.id;
     // What was meant for one date of a series must not move on to the next.
@@ -58,26 +58,22 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
       void draft.startOver();
       return undefined;
     }
-    return isOpen(work) ? begin(work, booking) : undefined;
+    return isOpen(work) ? begin(work, booking) : null;
   };
   const draft = useDraft(`${title} ${id}`, load, { edits: true });
   useFresh(() => draft.follow(), ['booking', 'line'], work.isAbout);
-  const isOver = work.details.value === null || (work.booking && !isOpen(work));
   return (
     <Screen bare title={title}>
-      {isOver ? (
-        <EmptyView picture={SharedImages.emptyBooking} title={t('booking_cannot_be_changed')} />
-      ) : (
-        <DraftForm
-          draft={draft}
-          send={(form) => send(form, work)}
-          button={button}
-          {...(isComplete && { isComplete })}
-          {...(leave && { leave })}
-        >
-          {(form) => children(form, work)}
-        </DraftForm>
-      )}
+      <DraftForm
+        draft={draft}
+        send={(form) => send(form, work)}
+        button={button}
+        gone={<EmptyView picture={SharedImages.emptyBooking} title={t('booking_cannot_be_changed')} />}
+        {...(isComplete && { isComplete })}
+        {...(leave && { leave })}
+      >
+        {(form) => children(form, work)}
+      </DraftForm>
     </Screen>
   );
 }) as <Form extends Writable>(props: BookingFormScreenProps<Form>) => ReactNode;
