@@ -33,9 +33,10 @@ export const savedAddress = {
 
   /** The place stays; nothing of the home of who wanted services there does. */
   forgetHome() {
-    const { id: _, floor: __, street: ___, house = '', address = '', ...place } = savedAddress.read() ?? {};
     preferences.remove(ownerKey);
-    if (!address) return;
+    const saved = savedAddress.read();
+    if (!saved) return;
+    const { id: _, floor: __, street: ___, house = '', address = '', ...place } = saved;
     savedAddress.write({ ...place, address: withHouse(address, house) });
   },
 

@@ -69,7 +69,7 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
               </Question>
               <Question title={t('getting_service_at')} missing={missing === 'contact'}>
                 <div className="grid gap-2">
-                  <CustomerAddress address={address} />
+                  <CustomerAddress address={address} ofPost={post.serviceAddress} />
                   <ContactPerson address={address} />
                 </div>
               </Question>

@@ -17,14 +17,20 @@ import { t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';
 
+interface Choice {
+  current: AddressModel;
+  /** Where the customer's post wanted the service that an offer is for. */
+  ofPost?: AddressModel | undefined;
+}
+
 /** Lets a customer choose where the service of this booking takes place. */
-export function openSelectAddress(current: AddressModel) {
-  const view = <SelectAddressDialog current={current} />;
+export function openSelectAddress(choice: Choice) {
+  const view = <SelectAddressDialog {...choice} />;
   const options = { title: t('where_you_want_to_take_the_service'), width: 480 };
   return layout.isDesktop ? navigator.dialog(view, options) : navigator.sheet(view, options);
 }
 
-const SelectAddressDialog = observer(function SelectAddressDialog({ current }: { current: AddressModel }) {
+const SelectAddressDialog = observer(function SelectAddressDialog({ current, ofPost }: Choice) {
   const layer = useLayer();
   const locations = find(LocationController);
   const [isChecking, run] = useRun();
@@ -32,7 +38,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current }: {
   // An offer can be for a place in another zone than where the customer looks around now.
   const zone = current.zoneId ?? here?.zoneId;
   const isHere = zone === here?.zoneId;
-  const place = isHere ? here : current;
+  const place = isHere ? here : (ofPost ?? current);
 
   const choose = async (address: AddressModel) => {
     if (await locations.setAddressIndex(address, zone)) layer.close();

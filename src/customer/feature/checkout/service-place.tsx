@@ -83,12 +83,17 @@ export const ServicePlace = observer(function ServicePlace({ checkout }: { check
   );
 });
 
-export const CustomerAddress = observer(function CustomerAddress({ address }: { address: AddressModel }) {
+interface CustomerAddressProps {
+  address: AddressModel;
+  ofPost?: AddressModel | undefined;
+}
+
+export const CustomerAddress = observer(function CustomerAddress({ address, ofPost }: CustomerAddressProps) {
   // The provider reads what the address book says.
   useFresh(() => address.id && find(LocationController).getAddressList(), ['address']);
   const change = () =>
     morvaneSession.isLoggedIn
-      ? openSelectAddress(address)
+      ? openSelectAddress({ current: address, ofPost })
       : navigator.to(pages.editAddress({ data: address, page: 'checkout' }));
   return (
     <Answer icon={<House size={20} aria-hidden />} onChange={change}>
