@@ -1,7 +1,11 @@
 import { autorun } from 'mobx';
 import { expect, test, vi } from 'vitest';
 
+import { Device } from '#/test-app';
+import { startAgain } from '#/test-process';
+
 import { clock } from './clock';
+import { setDeviceStorage } from './preferences';
 
 const at = (hour: number, minute = 0) => Date.UTC(2027, 2, 5, hour, minute);
 const answer = (time: number, seconds = 0) => {
@@ -21,7 +25,8 @@ test.each(['Asia/Dhaka', 'Asia/Kuala_Lumpur', 'America/New_York'])(
   },
 );
 
-test("an answer sets a phone's wrong clock right, and a slow line changes nothing", () => {
+test("an answer sets a phone's wrong clock right, also for the next start, and a slow line changes nothing", () => {
+  setDeviceStorage(new Device().storage);
   vi.useFakeTimers({ now: at(48) });
   const expectTime = (time: number) => expect(Number(clock.instant)).toBeCloseTo(time, -4);
   answer(at(0));
@@ -29,6 +34,7 @@ test("an answer sets a phone's wrong clock right, and a slow line changes nothin
   answer(at(0), 60);
   expectTime(at(0, 1));
   clock.setRight(null, Date.now());
+  startAgain();
   expectTime(at(0, 1));
 });
 

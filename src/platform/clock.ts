@@ -1,6 +1,7 @@
 import { computed, createAtom, type IAtom, type IComputedValue } from 'mobx';
 
 import { onResumed } from './life-cycle';
+import { preferences } from './preferences';
 import { atStart } from './process';
 
 const minute = 60_000;
@@ -20,6 +21,7 @@ export const asLocal = (date: Date) =>
 /** What clocks in Dhaka show at a moment, as this device's own fields. */
 export const inDhaka = (moment: Date) => asLocal(new Date(moment.getTime() + 6 * 60 * minute));
 
+const lagKey = 'morvane_clock_lag';
 /** By how much the device's clock is slow. */
 let lag: number;
 /** Reports each minute, and when the app wakes or the clock was set right. */
@@ -31,7 +33,7 @@ const instant = () => new Date(Date.now() + lag);
 const midnight = () => inDhaka(instant()).setHours(0, 0, 0, 0);
 
 atStart(() => {
-  lag = 0;
+  lag = preferences.number(lagKey) ?? 0;
   let stop = () => {};
   const begin = () => {
     const tick = () => atom.reportChanged();
@@ -80,6 +82,8 @@ export const clock = {
     const right = Math.max(time - Date.now(), Math.min(lag, time + 1000 - asked));
     if (right === lag) return;
     lag = right;
+    // A start without a line goes by it too.
+    if (Math.abs(right - (preferences.number(lagKey) ?? 0)) > minute) preferences.set(lagKey, right);
     ticks.reportChanged();
   },
 };

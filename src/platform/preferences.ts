@@ -85,7 +85,7 @@ atStart(() => {
   preferences = new Preferences();
 });
 
-export function setDeviceStorage(device: Device) {
+export function setDeviceStorage(device?: Device) {
   substitute = device;
   preferences = new Preferences();
 }
