@@ -1,29 +1,25 @@
+import { sharedPages } from '#/mode/pages';
 import { AddressModel } from '#/shared/address/address-model';
 import { begunHere } from '#/shared/auth/begun-here';
 import { codeUses, ForgetPasswordBody } from '#/shared/auth/code-use';
+import { businessText } from '#/shared/html/business-text';
 import { HtmlType } from '#/shared/html/html-type';
-import { imagePages } from '#/shared/images/image-pages';
 import { paymentResultPath } from '#/shared/payment/payment-note';
 import { amount, as, flag, integer, oneOf, text } from '#/shared/records/record';
 import { Service } from '#/shared/service/service-model';
-import { carried, type Guard, needed, packed, page, readAddress, unpack } from '#/ui/page';
+import { carried, type Guard, guarded, needed, packed, page, readAddress, unpack } from '#/ui/page';
 
 import { KeptFilter } from './feature/search/search-filter';
 import { all, forCustomers, forGuests, forTab, needsPlace, onlyWith, saidHere } from './guards';
 
 const bottomNav = () => import('#/customer/feature/bottom-nav/bottom-nav-screen');
-const businessPage = (key: string) => async () => {
-  const [{ htmlViewer }, { ChatWithAdmin }] = await Promise.all([
-    import('#/shared/html/html-viewer-screen'),
-    import('#/customer/feature/menu/chat-with-admin'),
-  ]);
-  return { default: htmlViewer(key, ChatWithAdmin) };
-};
+const textScreen = (key: string) =>
+  businessText(key, async () => (await import('#/customer/feature/menu/chat-with-admin')).ChatWithAdmin);
 
 const posts = (tab: 'my_posts' | 'create_post') => async () =>
   (await import('#/customer/feature/post/my-post-screen')).postScreen(tab)();
 
-const here = { guard: needsPlace };
+const here = guarded(needsPlace);
 const from = { fromPage: text };
 /** The page that the customer was on the way to. */
 const redirect = { redirect: as('redirect_to', text) };
@@ -37,19 +33,18 @@ const hidesResetCode: Guard = (address) => {
 
 /** All pages of the customer's app. A page, called with its values, gives its address. */
 export const pages = {
+  ...sharedPages({
+    chats: forCustomers('inbox'),
+    notifications: all(forCustomers('notifications'), needsPlace),
+    textScreen,
+  }),
+
   // Start
-  root: page('/', {}, bottomNav, here),
+  root: here('/', {}, bottomNav),
   home: page('/home', { page: text, address: carried(AddressModel), showDialog: flag }, bottomNav, {
     guard: all(forTab, needsPlace),
   }),
-  language: page('/language', from, () => import('#/shared/language/language-screen')),
   onBoarding: page('/onBoardScreen', {}, () => import('#/customer/feature/onboarding/onboarding-screen'), {
-    alone: true,
-  }),
-  maintenance: page('/maintenance', {}, () => import('#/mode/maintenance-screen'), {
-    alone: true,
-  }),
-  update: page('/update', { update: needed(text) }, () => import('#/shared/start/update-screen'), {
     alone: true,
   }),
 
@@ -126,11 +121,10 @@ export const pages = {
     { page: text },
     () => import('#/customer/feature/address/add-address-screen'),
   ),
-  editAddress: page(
+  editAddress: here(
     '/edit-address',
     { id: text, data: carried(AddressModel), page: text },
     () => import('#/customer/feature/address/edit-address-screen'),
-    here,
   ),
   serviceArea: page('/service-area', {}, () => import('#/customer/feature/service-area/service-area-screen')),
   serviceAreaMap: page(
@@ -140,66 +134,53 @@ export const pages = {
   ),
 
   // Texts of the business
-  termsAndConditions: page('/terms-and-conditions', {}, businessPage(HtmlType.termsAndCondition)),
-  aboutUs: page('/about-us', {}, businessPage(HtmlType.aboutUs)),
-  privacyPolicy: page('/privacy-policy', {}, businessPage(HtmlType.privacyPolicy)),
-  cancellationPolicy: page('/cancellation-policy', {}, businessPage(HtmlType.cancellationPolicy)),
-  refundPolicy: page('/refund-policy', {}, businessPage(HtmlType.refundPolicy)),
-  businessPages: page('/business-pages', { page: text }, () => import('#/shared/html/business-pages-screen')),
+  aboutUs: page('/about-us', {}, textScreen(HtmlType.aboutUs)),
+  cancellationPolicy: page('/cancellation-policy', {}, textScreen(HtmlType.cancellationPolicy)),
+  refundPolicy: page('/refund-policy', {}, textScreen(HtmlType.refundPolicy)),
   support: page('/support', {}, () => import('#/shared/support/support-screen')),
 
   // Services
-  categories: page(
+  categories: here(
     '/categories',
     { ...from, campaignId: as('campaignID', text) },
     () => import('#/customer/feature/category/category-screen'),
-    here,
   ),
   allCategories: page('/all-categories', {}, () => import('#/customer/feature/category/all-category-screen')),
-  category: page(
+  category: here(
     '/category/:slug',
     { slug: needed(text), index: text },
     () => import('#/customer/feature/category/category-sub-category-screen'),
-    here,
   ),
   subCategory: page(
     '/subcategory-screen',
     { categoryName: carried(text), categorySlug: text, subCategoryIndex: integer },
     () => import('#/customer/feature/category/sub-category-screen'),
   ),
-  services: page(
+  services: here(
     '/services',
     { ...from, campaignId: as('campaignID', text) },
     () => import('./feature/service/all-service-view'),
-    here,
   ),
   featheredServices: page(
     '/feathered-service-screen',
     { categorySlug: text },
     () => import('./feature/service/all-feathered-category-service-view'),
   ),
-  service: page(
+  service: here(
     '/service/:slug',
     { slug: needed(text), ...from, provider: text },
     () => import('./feature/service/service-details-screen'),
-    here,
   ),
-  search: page(
+  search: here(
     '/search',
     { ...from, query: packed(text), filter: packed(KeptFilter) },
     () => import('#/customer/feature/search/search-result-screen'),
-    here,
   ),
-  offers: page('/offers', {}, () => import('#/customer/feature/service/offer-screen'), here),
+  offers: here('/offers', {}, () => import('#/customer/feature/service/offer-screen')),
   favorite: page('/favorite', {}, () => import('./feature/favorite/my-favorite-screen'), {
     guard: forCustomers('my_favorite'),
   }),
-  suggestService: page(
-    '/suggest-service',
-    {},
-    () => import('#/shared/suggestion/suggest-service-screen'),
-    here,
-  ),
+  suggestService: here('/suggest-service', {}, () => import('#/shared/suggestion/suggest-service-screen')),
   suggestedServices: page(
     '/suggest-service-list',
     {},
@@ -208,30 +189,26 @@ export const pages = {
   ),
 
   // Providers
-  providers: page('/all-provider', {}, () => import('#/customer/feature/provider/all-provider-view'), here),
-  provider: page(
+  providers: here('/all-provider', {}, () => import('#/customer/feature/provider/all-provider-view')),
+  provider: here(
     '/provider/:id',
     { id: needed(text) },
     () => import('#/customer/feature/provider/provider-details-screen'),
-    here,
   ),
-  providerReviews: page(
+  providerReviews: here(
     '/provider-review-screen',
     { id: needed(text) },
     () => import('#/customer/feature/provider/provider-review-screen'),
-    here,
   ),
-  providerAvailability: page(
+  providerAvailability: here(
     '/provider-availability-screen',
     { providerId: needed(as('provider_id', text)) },
     () => import('#/customer/feature/provider/provider-availability-screen'),
-    here,
   ),
-  nearbyProviders: page(
+  nearbyProviders: here(
     '/nearby-provider',
     { tabIndex: integer },
     () => import('#/customer/feature/provider/near-by-provider-screen'),
-    here,
   ),
   providerWebView: page(
     '/provider-web-view',
@@ -364,18 +341,6 @@ export const pages = {
     () => import('#/customer/feature/post/provider-offer-details-screen'),
     { guard: forCustomers('provider_offers') },
   ),
-  chats: page(
-    '/chat-inbox',
-    { fromNotification: text },
-    () => import('#/shared/chat/conversation-list-screen'),
-    { guard: forCustomers('inbox') },
-  ),
-  chat: page(
-    '/chat-screen',
-    { channelId: as('channelID', text), fromNotification: text },
-    () => import('#/shared/chat/conversation-details-screen'),
-    { guard: forCustomers('inbox') },
-  ),
   crmOffers: page('/my-offers', {}, () => import('#/customer/feature/crm/my-offers-screen'), {
     guard: forCustomers('crm_my_offers'),
   }),
@@ -391,9 +356,6 @@ export const pages = {
   editProfile: page('/profile-edit', {}, () => import('#/customer/feature/profile/edit-profile-screen'), {
     configured: true,
     guard: all(forCustomers('edit_profile'), needsPlace),
-  }),
-  notifications: page('/notification', {}, () => import('#/shared/notification/notification-screen'), {
-    guard: all(forCustomers('notifications'), needsPlace),
   }),
   settings: page('/settingScreen', {}, () => import('#/customer/feature/menu/setting-screen')),
   accountSettings: page(
@@ -429,6 +391,4 @@ export const pages = {
     () => import('#/customer/feature/subscription/subscription-details-screen'),
     { guard: forCustomers('my_subscription') },
   ),
-
-  ...imagePages,
 };

@@ -1,39 +1,31 @@
+import { forGuests, forWorkers, sharedPages } from '#/mode/pages';
 import { begunHere } from '#/shared/auth/begun-here';
 import { ForgetPasswordBody } from '#/shared/auth/code-use';
 import { ServiceAddress } from '#/shared/booking/booking-model';
+import { businessText } from '#/shared/html/business-text';
 import { HtmlType } from '#/shared/html/html-type';
-import { imagePages } from '#/shared/images/image-pages';
 import { paymentResultPath } from '#/shared/payment/payment-note';
 import { coordinates } from '#/shared/records/coordinates';
 import { as, flag, integer, oneOf, record, text } from '#/shared/records/record';
-import { carried, needed, page } from '#/ui/page';
+import { carried, guarded, needed, page } from '#/ui/page';
 
 import { forPlan } from './feature/subscription/for-plan';
-import { forGuests, forProviders } from './guards';
 
-const businessPage = (key: string) => async () => ({
-  default: (await import('#/shared/html/html-viewer-screen')).htmlViewer(key),
-});
-
-const here = { guard: forProviders };
+const inside = guarded(forWorkers);
+const outside = guarded(forGuests);
 const from = { fromPage: text };
 
 /** All pages of the provider's app. A page, called with its values, gives its address. */
 export const pages = {
+  ...sharedPages({ chats: forWorkers, notifications: forWorkers }),
+
   // Start
-  root: page('/', { pageIndex: integer }, () => import('./feature/bottom-nav/bottom-nav-screen'), here),
-  language: page('/language', from, () => import('#/shared/language/language-screen')),
-  preferences: page('/preferences', {}, () => import('./feature/account/preferences-screen'), here),
-  maintenance: page('/maintenance', {}, () => import('#/mode/maintenance-screen'), { alone: true }),
-  update: page('/update', { update: needed(text) }, () => import('#/shared/start/update-screen'), {
-    alone: true,
-  }),
+  root: inside('/', { pageIndex: integer }, () => import('./feature/bottom-nav/bottom-nav-screen')),
+  preferences: inside('/preferences', {}, () => import('./feature/account/preferences-screen')),
 
   // Signing in
-  signIn: page('/sign-in', { page: text }, () => import('./feature/auth/sign-in-screen'), {
-    guard: forGuests,
-  }),
-  signUp: page('/sign-up', {}, () => import('./feature/join/join-screen'), { guard: forGuests }),
+  signIn: outside('/sign-in', { page: text }, () => import('./feature/auth/sign-in-screen')),
+  signUp: outside('/sign-up', {}, () => import('./feature/join/join-screen')),
   pickPlace: page(
     '/pick-map',
     { start: carried(record({ ...coordinates, address: text })), of: oneOf('business', 'customer') },
@@ -57,168 +49,126 @@ export const pages = {
   ),
 
   // Texts of the business
-  termsAndConditions: page('/terms-and-conditions', {}, businessPage(HtmlType.termsAndCondition)),
-  aboutUs: page('/about-us', {}, businessPage(HtmlType.aboutUs)),
-  privacyPolicy: page('/privacy-policy', {}, businessPage(HtmlType.privacyPolicy)),
-  cancellationPolicy: page('/cancellation-policy', {}, businessPage(HtmlType.cancellationPolicy)),
-  refundPolicy: page('/refund-policy', {}, businessPage(HtmlType.refundPolicy)),
-  businessPages: page('/business-pages', { page: text }, () => import('#/shared/html/business-pages-screen')),
+  aboutUs: page('/about-us', {}, businessText(HtmlType.aboutUs)),
+  cancellationPolicy: page('/cancellation-policy', {}, businessText(HtmlType.cancellationPolicy)),
+  refundPolicy: page('/refund-policy', {}, businessText(HtmlType.refundPolicy)),
   support: page('/help-and-support', {}, () => import('#/shared/support/support-screen')),
 
   // Bookings
-  bookingDetails: page(
+  bookingDetails: inside(
     '/booking-details',
     { bookingId: as('booking_id', text), subBookingId: as('sub_booking_id', text), ...from },
     () => import('./feature/booking/booking-details-screen'),
-    here,
   ),
-  repeatBookingDetails: page(
+  repeatBookingDetails: inside(
     '/repeat-booking-details',
     { bookingId: needed(as('booking_id', text)), ...from },
     () => import('./feature/booking/repeat-booking-details-screen'),
-    here,
   ),
-  editBooking: page(
+  editBooking: inside(
     '/edit-booking',
     { kind: needed(oneOf('regular', 'series', 'occurrence')), id: needed(text) },
     () => import('./feature/booking/edit-booking-screen'),
-    here,
   ),
-  servicePlace: page(
+  servicePlace: inside(
     '/service-place',
     { kind: needed(oneOf('regular', 'series', 'occurrence')), id: needed(text) },
     () => import('./feature/booking/service-place-screen'),
-    here,
   ),
-  customerAddress: page(
+  customerAddress: inside(
     '/customer-address',
     { address: carried(ServiceAddress) },
     () => import('./feature/booking/customer-address-screen'),
-    here,
   ),
-  bookingCalendar: page(
+  bookingCalendar: inside(
     '/booking-calendar',
     {},
     () => import('./feature/calendar/booking-calendar-screen'),
-    here,
   ),
 
   // Posts and chat
-  customerRequests: page(
+  customerRequests: inside(
     '/customer-requests',
     { fromNotification: text },
     () => import('./feature/post/customer-request-list-screen'),
-    here,
   ),
-  customerRequest: page(
+  customerRequest: inside(
     '/customer-request-details',
     { postId: needed(text) },
     () => import('./feature/post/customer-post-details-screen'),
-    here,
   ),
-  placeOffer: page(
+  placeOffer: inside(
     '/place-offer',
     { postId: needed(text) },
     forPlan('bidding', () => import('./feature/post/provider-offer-screen')),
-    here,
-  ),
-  chats: page(
-    '/chat-inbox',
-    { fromNotification: text },
-    () => import('#/shared/chat/conversation-list-screen'),
-    here,
-  ),
-  chat: page(
-    '/chat-screen',
-    { channelId: as('channelID', text), fromNotification: text },
-    () => import('#/shared/chat/conversation-details-screen'),
-    here,
   ),
 
   // What the business offers, and who works for it
-  allServices: page(
+  allServices: inside(
     '/all-services',
     { showTutorial: flag },
     () => import('./feature/catalogue/all-services-screen'),
-    here,
   ),
-  services: page(
+  services: inside(
     '/services',
     { id: needed(text), categoryId: needed(text), name: carried(text), ...from },
     () => import('./feature/catalogue/services-screen'),
-    here,
   ),
-  service: page(
+  service: inside(
     '/service-details',
     { id: needed(text) },
     () => import('./feature/catalogue/service-details-screen'),
-    here,
   ),
-  mySubscription: page('/my-subscription', {}, () => import('./feature/catalogue/my-services-screen'), here),
-  suggestService: page(
+  mySubscription: inside('/my-subscription', {}, () => import('./feature/catalogue/my-services-screen')),
+  suggestService: inside(
     '/suggest-service',
     {},
     forPlan('service_request', () => import('#/shared/suggestion/suggest-service-screen')),
-    here,
   ),
-  suggestedServices: page(
+  suggestedServices: inside(
     '/suggest-service-list',
     {},
     () => import('#/shared/suggestion/suggested-service-list-screen'),
-    here,
   ),
-  servicemen: page(
-    '/serviceManSetup',
-    {},
-    () => import('./feature/servicemen/serviceman-setup-screen'),
-    here,
-  ),
-  serviceman: page(
+  servicemen: inside('/serviceManSetup', {}, () => import('./feature/servicemen/serviceman-setup-screen')),
+  serviceman: inside(
     '/serviceman-details',
     { id: needed(text), fromDashboard: flag },
     () => import('./feature/servicemen/serviceman-details-screen'),
-    here,
   ),
-  addServiceman: page(
+  addServiceman: inside(
     '/addNewServicemanScreen',
     { id: text },
     () => import('./feature/servicemen/add-serviceman-screen'),
-    here,
   ),
-  reviews: page(
+  reviews: inside(
     '/reviews',
     {},
     forPlan('review', () => import('./feature/review/provider-review-screen')),
-    here,
   ),
-  reviewReply: page(
+  reviewReply: inside(
     '/review-reply',
     { id: needed(text), serviceId: needed(text) },
     () => import('./feature/review/review-reply-screen'),
-    here,
   ),
 
   // Account
-  profile: page('/profile', {}, () => import('./feature/profile/profile-screen'), here),
-  profileInformation: page(
+  profile: inside('/profile', {}, () => import('./feature/profile/profile-screen')),
+  profileInformation: inside(
     '/profile-information',
     {},
     () => import('./feature/profile/sign-in-and-password-screen'),
-    here,
   ),
-  publicProfile: page('/public-profile', {}, () => import('./feature/profile/public-profile-screen'), here),
-  businessSettings: page(
+  publicProfile: inside('/public-profile', {}, () => import('./feature/profile/public-profile-screen')),
+  businessSettings: inside(
     '/business-settings',
     { tab: text },
     () => import('./feature/settings/business-setting-screen'),
-    here,
   ),
-  notifications: page('/notification', {}, () => import('#/shared/notification/notification-screen'), here),
-  notificationSettings: page(
+  notificationSettings: inside(
     '/notification-screen',
     {},
     () => import('./feature/settings/notification-settings-screen'),
-    here,
   ),
 
   // Money
@@ -227,137 +177,104 @@ export const pages = {
     { flag: text, token: text },
     () => import('#/shared/payment/payment-result-screen'),
   ),
-  earnings: page('/earnings', {}, () => import('./feature/account/earnings-screen'), here),
-  accountInformation: page(
-    '/account-information',
-    {},
-    () => import('./feature/profile/balance-screen'),
-    here,
-  ),
-  bankInformation: page('/bank-info', {}, () => import('./feature/profile/bank-information-screen'), here),
-  paymentInformation: page(
+  earnings: inside('/earnings', {}, () => import('./feature/account/earnings-screen')),
+  accountInformation: inside('/account-information', {}, () => import('./feature/profile/balance-screen')),
+  bankInformation: inside('/bank-info', {}, () => import('./feature/profile/bank-information-screen')),
+  paymentInformation: inside(
     '/payment-information',
     {},
     () => import('./feature/withdrawal/payout-accounts-screen'),
-    here,
   ),
-  addPaymentInformation: page(
+  addPaymentInformation: inside(
     '/add-payment-information',
     { id: as('method_id', text) },
     () => import('./feature/withdrawal/payout-account-screen'),
-    here,
   ),
-  transactions: page(
+  transactions: inside(
     '/transactions',
     { page: text },
     () => import('./feature/withdrawal/withdrawals-screen'),
-    here,
   ),
-  requestWithdrawal: page(
+  requestWithdrawal: inside(
     '/request-withdrawal',
     {},
     () => import('./feature/withdrawal/withdraw-request-screen'),
-    here,
   ),
-  reports: page(
+  reports: inside(
     '/reporting',
     { page: text },
     forPlan('reports_&_analytics', () => import('./feature/report/report-menu-screen')),
-    here,
   ),
-  transactionReport: page(
+  transactionReport: inside(
     '/transaction-report',
     {},
     forPlan('reports_&_analytics', () => import('./feature/report/transaction-report-screen')),
-    here,
   ),
-  businessReport: page(
+  businessReport: inside(
     '/business-report',
     {},
     forPlan('reports_&_analytics', () => import('./feature/report/business-report-screen')),
-    here,
   ),
-  bookingReport: page(
+  bookingReport: inside(
     '/booking-report',
     {},
     forPlan('reports_&_analytics', () => import('./feature/report/booking-report-screen')),
-    here,
   ),
-  reportFilter: page(
+  reportFilter: inside(
     '/report-filter',
     { report: needed(oneOf('transaction', 'business', 'booking')) },
     forPlan('reports_&_analytics', () => import('./feature/report/report-filter-screen')),
-    here,
   ),
 
   // Plans and advertisements
-  businessPlan: page('/business-plan', {}, () => import('./feature/subscription/business-plan-screen'), here),
-  advertisements: page(
+  businessPlan: inside('/business-plan', {}, () => import('./feature/subscription/business-plan-screen')),
+  advertisements: inside(
     '/advertisement-list',
     {},
     forPlan('advertisement', () => import('./feature/advertisement/advertisement-list-screen')),
-    here,
   ),
-  advertisement: page(
+  advertisement: inside(
     '/advertisement-details',
     { advertisementId: needed(text), fromNotification: text },
     () => import('./feature/advertisement/advertisement-details-screen'),
-    here,
   ),
-  createAdvertisement: page(
+  createAdvertisement: inside(
     '/create-advertisement',
     { id: text, isCopy: flag },
     forPlan('advertisement', () => import('./feature/advertisement/create-advertisement-screen')),
-    here,
   ),
 
   // CRM
-  crm: page('/crm', {}, () => import('./feature/crm/home/crm-home-screen'), here),
-  crmCalendar: page('/crm-calendar', {}, () => import('./feature/crm/home/crm-calendar-screen'), here),
-  crmCustomers: page('/crm-customers', {}, () => import('./feature/crm/people/customers-screen'), here),
-  crmLeads: page('/crm-leads', {}, () => import('./feature/crm/people/leads-screen'), here),
-  crmCustomer: page(
+  crm: inside('/crm', {}, () => import('./feature/crm/home/crm-home-screen')),
+  crmCalendar: inside('/crm-calendar', {}, () => import('./feature/crm/home/crm-calendar-screen')),
+  crmCustomers: inside('/crm-customers', {}, () => import('./feature/crm/people/customers-screen')),
+  crmLeads: inside('/crm-leads', {}, () => import('./feature/crm/people/leads-screen')),
+  crmCustomer: inside(
     '/crm-customer',
     { id: needed(text) },
     () => import('./feature/crm/people/customer-screen'),
-    here,
   ),
-  crmCustomerForm: page(
+  crmCustomerForm: inside(
     '/crm-customer-form',
     { id: text, stage: text },
     () => import('./feature/crm/people/customer-form-screen'),
-    here,
   ),
-  crmFollowUps: page('/crm-follow-ups', {}, () => import('./feature/crm/people/follow-ups-screen'), here),
-  crmTags: page('/crm-tags', {}, () => import('./feature/crm/people/tags-screen'), here),
-  crmJobs: page('/crm-jobs', { status: text }, () => import('./feature/crm/jobs/jobs-screen'), here),
-  crmJob: page('/crm-job', { id: needed(text) }, () => import('./feature/crm/jobs/job-screen'), here),
-  crmJobForm: page(
+  crmFollowUps: inside('/crm-follow-ups', {}, () => import('./feature/crm/people/follow-ups-screen')),
+  crmTags: inside('/crm-tags', {}, () => import('./feature/crm/people/tags-screen')),
+  crmJobs: inside('/crm-jobs', { status: text }, () => import('./feature/crm/jobs/jobs-screen')),
+  crmJob: inside('/crm-job', { id: needed(text) }, () => import('./feature/crm/jobs/job-screen')),
+  crmJobForm: inside(
     '/crm-job-form',
     { id: text, customerId: text },
     () => import('./feature/crm/jobs/job-form-screen'),
-    here,
   ),
-  crmInvoices: page(
-    '/crm-invoices',
-    { status: text },
-    () => import('./feature/crm/jobs/invoices-screen'),
-    here,
-  ),
-  crmInvoice: page(
-    '/crm-invoice',
-    { id: needed(text) },
-    () => import('./feature/crm/jobs/invoice-screen'),
-    here,
-  ),
-  crmInvoiceForm: page(
+  crmInvoices: inside('/crm-invoices', { status: text }, () => import('./feature/crm/jobs/invoices-screen')),
+  crmInvoice: inside('/crm-invoice', { id: needed(text) }, () => import('./feature/crm/jobs/invoice-screen')),
+  crmInvoiceForm: inside(
     '/crm-invoice-form',
     { id: text, customerId: text },
     () => import('./feature/crm/jobs/invoice-form-screen'),
-    here,
   ),
-  crmCatalogue: page('/crm-catalogue', {}, () => import('./feature/crm/jobs/catalogue-screen'), here),
-  crmAccount: page('/crm-account', {}, () => import('./feature/crm/home/crm-account-screen'), here),
-
-  ...imagePages,
+  crmCatalogue: inside('/crm-catalogue', {}, () => import('./feature/crm/jobs/catalogue-screen')),
+  crmAccount: inside('/crm-account', {}, () => import('./feature/crm/home/crm-account-screen')),
 };

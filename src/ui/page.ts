@@ -130,6 +130,12 @@ export function page<const P extends Record<string, Declared>>(
   return Object.assign(build, { path, guard, configured, alone, load, read, in: found });
 }
 
+/** Makes pages that share a guard. */
+export const guarded =
+  (guard: Guard): typeof page =>
+  (path, params, load, options) =>
+    page(path, params, load, { guard, ...options });
+
 const textOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean' ? String(value) : '';
 
