@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
 
+import { at, day, dayOf, wall } from './clock.ts';
 import { rounded, sum } from './records/money.ts';
+import { currentPlan } from './rules/cart.ts';
 import { dueOf, payAll } from './rules/pay.ts';
+import { startPlan } from './rules/plans.ts';
 import { dhakaAddress, order, setUp } from './test-caller.ts';
 
 interface Placed {
@@ -244,21 +247,30 @@ test('whoever works for a guest learns neither his code nor the id that would op
   }
 });
 
-test('the payment page books the cart once, however often it is sent', async () => {
-  const { backend, as, zone } = setUp();
-  const customer = as('01711000004');
+/** The page on which a customer pays for what is in the cart. */
+async function openPaymentPage({ backend, zone }: Pick<ReturnType<typeof setUp>, 'backend' | 'zone'>) {
   backend.fillCart('01711000004', 'kitchen-cleaning');
   const payer = Buffer.from(backend.state.accountBy('01711000004')?.id ?? '').toString('base64url');
   const address = Buffer.from(JSON.stringify(dhakaAddress)).toString('base64');
   const page = `http://stand-in/payment?payment_method=bkash&access_token=${payer}&zone_id=${zone}&service_schedule=2035-03-01 10:00:00&service_address_id=&callback=http://stand-in&service_address=${address}&new_user_info=${btoa('null')}&is_partial=0&payment_platform=app&service_location=customer`;
   const html = await (await backend.app.fetch(new Request(page))).text();
-  expect(html).toContain('৳1280.00');
-  const transaction = /name="transaction" value="([^"]+)"/.exec(html)?.[1] ?? '';
+  const fields = [...html.matchAll(/type="hidden" name="(\w+)" value="([^"]+)"/g)].map(
+    ([, ...field]) => field,
+  );
   const press = async (outcome: string) => {
-    const body = new URLSearchParams({ transaction, outcome });
+    const body = new URLSearchParams([...fields, ['outcome', outcome]]);
     const response = await backend.app.fetch(new Request(page, { method: 'POST', body }));
     return response.headers.get('location') ?? '';
   };
+  const { transaction = '' } = Object.fromEntries(fields) as Record<string, string>;
+  return { price: Number(/৳([\d.]+)/.exec(html)?.[1]), transaction, press };
+}
+
+test('the payment page books the cart once, however often it is sent', async () => {
+  const { backend, as, zone } = setUp();
+  const customer = as('01711000004');
+  const { price, transaction, press } = await openPaymentPage({ backend, zone });
+  expect(price).toBe(1280);
   expect(await press('cancel')).toBe('http://stand-in/?flag=cancel');
   const result = await press('success');
   expect(await press('success')).toBe(result);
@@ -271,6 +283,26 @@ test('the payment page books the cart once, however often it is sent', async () 
   const { booking_id } = response.content as Placed;
   expect(backend.state.bookings.get(booking_id)).toMatchObject({ is_paid: 1, payment_method: 'bkash' });
   expect(backend.state.bookings.all((one) => one.transaction_id === transaction)).toHaveLength(1);
+});
+
+test('a plan lasts to the end of its last day, and what the payment page showed is the price after it', async () => {
+  let now = Date.now();
+  const { backend, zone } = setUp({ now: () => now });
+  const [plan] = backend.state.customerPlans.all();
+  const owner = backend.state.accountBy('01711000004')?.id ?? '';
+  if (plan) startPlan(backend, owner, plan, 'wallet', null);
+  const end = Date.parse(currentPlan(backend.state, owner, now)?.expire_date ?? '');
+  expect(wall(end)).toBe(`${dayOf(now + (plan?.duration_days ?? 0) * day)} 23:59:59`);
+
+  now = end - 60_000;
+  const { price, transaction, press } = await openPaymentPage({ backend, zone });
+  expect(price).toBeLessThan(1280);
+  now = end + 60_000;
+  await press('success');
+  expect(backend.state.bookings.first((one) => one.transaction_id === transaction)).toMatchObject({
+    placed_total: price,
+    created_at: at(now),
+  });
 });
 
 test('a request finds a business, whose offer becomes a booking', async () => {

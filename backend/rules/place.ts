@@ -91,7 +91,7 @@ export function placeBid(ask: Asking, order: Order, post: Post, provider_id: str
     ) ?? refuse(404, say('প্রস্তাবটি আর নেই', 'This offer has been withdrawn'));
   if (post.booking_id) refuse(400, say('এই অনুরোধে আগেই বুকিং হয়েছে', 'This request has already been booked'));
   const service = state.services.get(post.service_id) ?? refuse(404);
-  const now = at(ask.now);
+  const now = at(ask.backend.now());
   const tax = taxOf(ask, post, bid.offered_price);
   const booking = place(ask, order, {
     category_id: post.category_id,
@@ -156,7 +156,7 @@ function place(ask: Asking, order: Order, contents: Contents): Booking {
   }
   if (order.repeat && (payment_method !== 'cash_after_service' || partial))
     refuse(400, undefined, 'payment_method');
-  const now = at(ask.now);
+  const now = at(ask.backend.now());
   const days = order.repeat ? schedules.length : 1;
   const uses = contents.coupon ? (remainingUses(state, owner, contents.coupon) ?? days) : 0;
   const number = 100_000 + state.bookings.all((booking) => !booking.series_id).length;

@@ -255,7 +255,7 @@ post('/payment', (ask) => {
     return Response.redirect(resultAddress(ask, outcome === 'cancel' ? 'cancel' : 'fail'), 303);
   const transaction = ask.needed('transaction');
   // What the page showed is the price, also when a discount has ended since.
-  ask.now = ask.number('opened');
+  ask.now = ask.number('opened') || ask.now;
   const { paidPages } = ask.state;
   try {
     // Sent twice, a payment counts once.
