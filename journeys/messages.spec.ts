@@ -49,3 +49,20 @@ for (const [width, height] of [
     expect(await covered(page, sheet.getByRole('button'))).toEqual([]);
   });
 }
+
+test('a message with a button stays while the keyboard is on it', async ({ page, backend, startAs }) => {
+  await page.clock.install();
+  await isAtHome(page, backend);
+  await startAs('customer', '/services');
+  await page.getByRole('article').getByRole('button', { name: 'কার্টে যোগ করুন' }).first().click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', { name: /বাড়ান/ }).first().click();
+  await sheet.getByRole('button', { name: 'কার্টে যোগ করুন' }).click();
+  const toCart = page.locator('[data-message]').getByRole('button', { name: 'কার্ট' });
+  await toCart.focus();
+  await page.clock.runFor(20_000);
+  await expect(toCart).toBeFocused();
+  await page.keyboard.press('Shift+Tab');
+  await page.clock.runFor(6000);
+  await expect(toCart).toBeHidden();
+});

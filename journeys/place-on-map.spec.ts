@@ -95,6 +95,13 @@ test('a new address is written on a sheet that makes room for the map and for th
   await expect(name).not.toBeFocused();
   await expect(name).not.toBeInViewport();
 
+  // So it does for who comes back to the map by keyboard.
+  await name.focus();
+  const search = page.getByRole('combobox');
+  const isThere = () => search.evaluate((field) => field === document.activeElement);
+  for (let step = 0; step < 20 && !(await isThere()); step++) await page.keyboard.press('Shift+Tab');
+  await expect(search).toBeInViewport({ ratio: 1 });
+
   await name.fill('রহিমা খাতুন');
   await page.keyboard.press('Enter');
   await page.keyboard.type('01712345678');

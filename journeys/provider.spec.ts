@@ -41,10 +41,12 @@ test('a new business applies, and finds what it typed after a step back and a re
   await page.getByRole('button', { name: /কোন এলাকায় কাজ করেন/ }).click();
   await page.getByText('ঢাকা দক্ষিণ').click();
   await goOn.click();
-  await expect(page.getByRole('heading', { name: 'কার সঙ্গে কথা বলব?' })).toBeVisible();
+  // A step says its name, and a second Enter presses nothing.
+  await expect(page.getByRole('heading', { name: 'কার সঙ্গে কথা বলব?' })).toBeFocused();
   await page.getByLabel(/নাম/).fill('রফিক');
   const number = '01711000004';
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
+  await expect(page.getByRole('heading', { level: 2 })).toBeFocused();
   await page.getByRole('textbox', { name: 'ফোন নম্বর' }).fill(number);
   await page.reload();
   await expect(page.getByLabel('ব্যবসার নাম')).toHaveValue('আলো ইলেকট্রিক');

@@ -132,9 +132,11 @@ test('a refused, a lost and a broken answer each leave the sign-in usable', asyn
   const login = '/api/v1/customer/auth/login';
   await page.goto('/');
   await buyer(page).click();
+  await expect(page.getByRole('status').filter({ hasText: 'সাইন ইন' })).toBeAttached();
   backend.refuseNext(login, { status: 401, message: 'নম্বর বা পাসওয়ার্ড মেলেনি' });
   await signIn(page, 'customer');
   await expect(page.getByRole('alert')).toHaveText('নম্বর বা পাসওয়ার্ড মেলেনি');
+  await expect(page.getByRole('button', { name: 'এগিয়ে যান' })).toBeFocused();
   backend.always(login, { fail: true });
   await page.getByRole('button', { name: 'এগিয়ে যান' }).click();
   await expect(page.getByRole('alert')).toContainText('ইন্টারনেট সংযোগ');

@@ -127,7 +127,6 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
     setChecked(true);
     setError(undefined);
     if (!identityType || Object.values(values).some((text) => !text.trim())) return;
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     await draft.save(apply, async () => {
       // What was known is out of date, whether the new roles can be learned now or later.
       morvaneSession.rolesLoaded = await morvaneSession.refreshRoles();

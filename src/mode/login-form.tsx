@@ -72,7 +72,6 @@ export const LoginForm = observer(function LoginForm({
   const send = async () => {
     setChecked(true);
     if (!identity.trim() || !password.trim()) return;
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     setMessage(undefined);
     const read = readIdentity(identity, dialCode);
     if (!read) return setMessage(gateText('Invalid phone/email or password'));

@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 
 import { useDarkHead } from '#/ui/dark-head';
 import { isCalm } from '#/ui/motion';
+import { useTabTitle } from '#/ui/tab-title';
 
 import type { AppMode } from './mode-controller';
 import { ModeStrings, type ModeText } from './mode-strings';
@@ -17,6 +18,7 @@ interface ModeSelectScreenProps {
 export const ModeSelectScreen = observer(function ModeSelectScreen(props: ModeSelectScreenProps) {
   const { onSelect, onRequireCustomerLogin } = props;
   useDarkHead();
+  useTabTitle(ModeStrings.of('Services. On Demand.'));
   return (
     <main className="bg-primary relative flex min-h-full flex-col justify-end overflow-hidden">
       <Film />

@@ -3,7 +3,9 @@ import { useEffect, useState } from 'react';
 
 import { Fetched } from '#/ui/fetched';
 import { Messages } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { forgetRole } from '#/ui/registry';
+import { Said } from '#/ui/said';
 
 import { fetchSignIn, gates } from './gates';
 import { type AppMode, modeController } from './mode-controller';
@@ -16,9 +18,16 @@ export const RootModeGate = observer(function RootModeGate() {
   return (
     <>
       {entry ? <Entered key={entry.id} mode={entry.mode} /> : <Chooser />}
+      <PageName />
       <Messages />
     </>
   );
+});
+
+/** Says which page shows now, also from one role's app to the next. The browser reads the first one itself. */
+const PageName = observer(function PageName() {
+  const { named } = navigator;
+  return <Said of={named && `${named.page?.id} ${named.name}`}>{named?.name ?? ''}</Said>;
 });
 
 function Chooser() {

@@ -6,6 +6,7 @@ import { useLayer } from './layer';
 import { navigator } from './navigator';
 import { useRun } from './use-run';
 import { layout } from './width';
+import { word } from './words';
 
 export interface Action {
   label: string;
@@ -17,7 +18,7 @@ export interface Action {
 }
 
 interface MenuButtonProps {
-  /** Names the button for a screen reader, and heads the sheet. */
+  /** Says what it is about: heads the sheet, and belongs to the button's name. */
   label: string;
   actions: readonly Action[];
   /** In place of the three dots. */
@@ -42,7 +43,7 @@ export function MenuButton({
       ref={button}
       type="button"
       aria-haspopup="dialog"
-      aria-label={children ? undefined : label}
+      aria-label={children ? undefined : `${word('see_more')}: ${label}`}
       className={className}
       onClick={() => mayOpen() && run(() => showMenu(actions, { title: label, beside: button.current }))}
     >

@@ -1,7 +1,7 @@
 import { Check, Info, X } from 'lucide-react';
 import { observableRef } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, type SyntheticEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 
 import { atStart } from '#/platform/process';
@@ -20,11 +20,23 @@ export class MessagePlace {
   @observableRef accessor shown: Shown | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private count = 0;
+  private milliseconds = 0;
 
   show(content: ReactNode, milliseconds: number) {
     this.hide();
     this.shown = { id: ++this.count, content };
-    this.timer = setTimeout(() => this.hide(), milliseconds);
+    this.milliseconds = milliseconds;
+    this.letGo();
+  }
+
+  /** Keeps what shows until it is let go. */
+  hold() {
+    clearTimeout(this.timer);
+  }
+
+  letGo() {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.hide(), this.milliseconds);
   }
 
   hide() {
@@ -136,9 +148,18 @@ interface MessageCardProps {
   action?: { label: string; run: () => void } | undefined;
 }
 
+/** It stays while somebody is on its button. */
+interface Holding {
+  hold: () => void;
+  letGo: () => void;
+}
+
 /** The dark card of every message in the app. */
-function MessageCard({ message, title, type = 'error', action }: MessageCardProps) {
+function MessageCard({ message, title, type = 'error', action, hold, letGo }: MessageCardProps & Holding) {
   const { Icon, color } = badges[type];
+  const leave = ({ currentTarget }: SyntheticEvent) => {
+    if (!currentTarget.matches(':hover, :focus')) letGo();
+  };
   return (
     <div className="text-default shadow-panel flex items-start gap-2.5 rounded-[7px] bg-[#393f47] px-5 py-3.5 text-white">
       <span className={`mt-0.5 grid size-5 shrink-0 place-items-center rounded-[3px] ${color}`}>
@@ -152,6 +173,10 @@ function MessageCard({ message, title, type = 'error', action }: MessageCardProp
         <button
           type="button"
           onClick={action.run}
+          onFocus={hold}
+          onPointerEnter={hold}
+          onBlur={leave}
+          onPointerLeave={leave}
           className="pointer-events-auto -my-3 -me-3 min-h-11 shrink-0 self-center px-3 font-medium underline underline-offset-4"
         >
           {action.label}
@@ -180,7 +205,13 @@ export function showMessage(message: string | undefined, options: MessageOptions
     action?.run();
   };
   place.show(
-    <MessageCard message={message} {...card} action={action && { ...action, run }} />,
+    <MessageCard
+      message={message}
+      action={action && { ...action, run }}
+      hold={() => place.hold()}
+      letGo={() => place.letGo()}
+      {...card}
+    />,
     seconds * 1000 + (toast ? 250 : 0),
   );
 }

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { Button } from './button';
 import { navigator } from './navigator';
-import { useTabTitle } from './screen';
+import { useTabTitle } from './tab-title';
 import { word } from './words';
 
 /** Shown for an address that leads nowhere. */

@@ -3,9 +3,9 @@ import { observer } from 'mobx-react-lite';
 import { createContext, type ReactNode, useContext, useEffect, useRef } from 'react';
 
 import { useDarkHead } from './dark-head';
-import { LayerContext } from './layer-context';
 import { navigator } from './navigator';
 import { PullToRefresh } from './pull-to-refresh';
+import { useTabTitle } from './tab-title';
 import { layout } from './width';
 import { word } from './words';
 
@@ -155,17 +155,6 @@ function Footer({ children }: { children: ReactNode }) {
       <div className="desktop:has-data-row:max-w-[912px] mx-auto max-w-[512px] px-4 py-3">{children}</div>
     </footer>
   );
-}
-
-/** Names the browser's tab after the page that shows, and tells who can't see that it is another one. */
-export function useTabTitle(name: string) {
-  const page = useContext(LayerContext);
-  const shows = page === undefined || page === navigator.topPage;
-  useEffect(() => {
-    if (!shows) return;
-    document.title = name ? `${name} · ${navigator.title}` : navigator.title;
-    if (name) navigator.named = { page, name };
-  }, [shows, name, page]);
 }
 
 /** The user's step back. A page that was opened by a link has none below it, and leads home. */

@@ -5,12 +5,11 @@ import { focusTopPage } from './focus-top-page';
 import { LayerContext } from './layer-context';
 import { type Layer, navigator } from './navigator';
 import { PageBoundary } from './page-boundary';
-import { Said } from './said';
 import { showWhole } from './show-whole';
 
 /** Draws the navigator's stack. */
 export const Stage = observer(function Stage() {
-  const { layers, leaving, pages, topPage, named } = navigator;
+  const { layers, leaving, pages, topPage } = navigator;
   useEffect(() => {
     addEventListener('focusin', showWhole);
     return () => removeEventListener('focusin', showWhole);
@@ -25,8 +24,6 @@ export const Stage = observer(function Stage() {
           free={page === layers.at(-1) && leaving.length === 0}
         />
       ))}
-      {/* The browser reads the first one itself. */}
-      <Said of={named && `${named.page?.id} ${named.name}`}>{named?.name ?? ''}</Said>
       <PanelHost />
     </>
   );

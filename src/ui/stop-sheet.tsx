@@ -47,7 +47,7 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
     const { low, high } = stops.current;
     const next = within(wanted, low, high);
     const lowest = Math.max(keyboardNeeds, low);
-    if (share.current > lowest && next <= lowest) leaveField(stage.current);
+    if (share.current > lowest && next <= lowest && scroller.current) leaveField(scroller.current);
     share.current = next;
     stage.current.style.setProperty('--share', String(next));
     setUp(next === high);
@@ -104,7 +104,10 @@ export function StopSheet({ behind, children, footer }: StopSheetProps) {
 
   return (
     <div ref={stage} className="sheet-stage">
-      <div className="sheet-behind">{behind}</div>
+      {/* By keyboard too: behind a sheet that is up it would lie outside the window. */}
+      <div className="sheet-behind" onFocus={({ target }) => target.matches(':focus-visible') && moveTo(0)}>
+        {behind}
+      </div>
       <div className="sheet-panel" onFocus={(event) => isField(event.target) && open()}>
         <button
           type="button"

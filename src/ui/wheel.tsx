@@ -69,7 +69,7 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
             : Math.max(0, Math.min(rows.length - 1, value + step)),
         );
       }}
-      className="no-scrollbar focus-visible:text-accent h-[220px] flex-1 touch-pan-y snap-y snap-mandatory overflow-y-auto overscroll-contain rounded-lg mask-y-from-70% outline-none"
+      className="no-scrollbar focus-visible:text-accent h-[220px] flex-1 touch-pan-y snap-y snap-mandatory overflow-y-auto overscroll-contain rounded-lg mask-y-from-70% focus-visible:outline-hidden forced-colors:mask-none"
     >
       <div aria-hidden style={{ paddingBlock: rowHeight * 2 }}>
         {drawn.map((row, index) => (

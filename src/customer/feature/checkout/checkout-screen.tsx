@@ -1,6 +1,6 @@
 import { reaction, when } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { PriceBar } from '#/customer/feature/cart/price-bar';
@@ -13,8 +13,8 @@ import { useBackPress, useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { scrollBoxOf } from '#/ui/scroll-box';
 import { t } from '#/ui/texts';
+import { useStep } from '#/ui/use-step';
 import { layout } from '#/ui/width';
 
 import { CheckOutController, type CheckoutStep } from './check-out-controller';
@@ -79,16 +79,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
     return true;
   });
 
-  const top = useRef<HTMLDivElement>(null);
-  const shown = useRef(step);
-  useLayoutEffect(() => {
-    if (!top.current) return;
-    scrollBoxOf(top.current)?.scrollTo(0, 0);
-    // The button of the last step has become that of this one: a second Enter would order.
-    if (step !== shown.current) top.current.querySelector('h2')?.focus({ preventScroll: true });
-    shown.current = step;
-  }, [step]);
-
+  const head = useStep(step);
   const { isDesktop } = layout;
   return (
     <Screen
@@ -97,7 +88,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
       width={isDesktop ? 1200 : 720}
       footer={!isDesktop && cart.cartList.length > 0 && <ProceedToCheckoutButton checkout={checkout} />}
     >
-      <div ref={top}>
+      <div ref={head}>
         <CheckoutHeaderWidget step={step} />
       </div>
       <Loaded load={cart.cart}>

@@ -1,5 +1,6 @@
 import { TicketPercent } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useId } from 'react';
 
 import { whenDone } from '#/shared/api/change';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -33,6 +34,7 @@ interface VoucherProps {
 /** A coupon, and the button that puts it into the cart. */
 export const Voucher = observer(function Voucher({ coupon, isExpired = false, onUse }: VoucherProps) {
   const coupons = find(CouponController);
+  const id = useId();
   const { couponCode = '', couponType = '', isUsed, discount } = coupon;
   const { endDate, discountAmount = 0, discountAmountType, minPurchase = 0 } = discount ?? {};
   const saving = savingOf(coupon);
@@ -46,7 +48,10 @@ export const Voucher = observer(function Voucher({ coupon, isExpired = false, on
       </span>
       <div className="large-letters:basis-3/5 min-w-0 flex-1">
         <p className="font-medium">{PriceConverter.percentageOrAmount(discountAmount, discountAmountType)}</p>
-        <p className="border-brand/40 text-brand my-1.5 inline-block rounded-md border border-dashed px-2.5 py-0.5 font-medium wrap-anywhere">
+        <p
+          id={id}
+          className="border-brand/40 text-brand my-1.5 inline-block rounded-md border border-dashed px-2.5 py-0.5 font-medium wrap-anywhere"
+        >
           {couponCode}
         </p>
         <p className="text-hint text-small">
@@ -68,6 +73,7 @@ export const Voucher = observer(function Voucher({ coupon, isExpired = false, on
         <Button
           small
           look="outlined"
+          about={id}
           className="ms-auto min-h-11 self-center"
           busy={coupons.changing === couponCode}
           disabled={coupons.changing !== undefined && coupons.changing !== couponCode}

@@ -15,6 +15,7 @@ import { Choice } from '#/ui/choice';
 import { confirm } from '#/ui/confirm';
 import { useBackPress, useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
+import { Said } from '#/ui/said';
 import { Screen } from '#/ui/screen';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
@@ -162,6 +163,7 @@ const BillLine = observer(function BillLine({ line: { title, data = '' } }: { li
       >
         {copied ? <Check size={18} className="text-accent" /> : <Copy size={18} />}
       </button>
+      <Said of={String(copied)}>{t('referral_code_copied')}</Said>
     </li>
   );
 });

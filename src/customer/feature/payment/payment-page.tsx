@@ -10,6 +10,7 @@ import { Chip } from '#/ui/chip';
 import { Choice } from '#/ui/choice';
 import type { Option } from '#/ui/option';
 import { find } from '#/ui/registry';
+import { Said } from '#/ui/said';
 import { t } from '#/ui/texts';
 
 import { OfflineMethods } from './offline-methods';
@@ -67,6 +68,9 @@ export const PaymentPage = observer(function PaymentPage({ payment }: { payment:
 
 const WalletPaymentView = observer(function WalletPaymentView({ payment }: { payment: PaymentChoice }) {
   const { usesWallet, walletBalance, shares } = payment;
+  const share = usesWallet
+    ? t('wallet_pays', { amount: PriceConverter.exactly(shares.paid) })
+    : t('wallet_balance', { amount: PriceConverter.exactly(walletBalance) });
   return (
     <section
       className={`card border-line large-letters:flex-wrap flex items-center gap-3 border px-4 py-3 ${usesWallet ? 'border-accent ring-accent ring-1' : ''}`}
@@ -74,11 +78,7 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
       <Wallet size={24} strokeWidth={1.7} aria-hidden className="text-accent mx-2 shrink-0" />
       <p className="large-letters:basis-3/5 min-w-0 flex-1">
         {t('pay_via_wallet')}
-        <span className="text-hint text-small block">
-          {usesWallet
-            ? t('wallet_pays', { amount: PriceConverter.exactly(shares.paid) })
-            : t('wallet_balance', { amount: PriceConverter.exactly(walletBalance) })}
-        </span>
+        <span className="text-hint text-small block">{share}</span>
         {usesWallet && (
           <span className="text-hint text-small block">
             {t('wallet_remaining_balance', {
@@ -98,6 +98,7 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
       >
         {t(usesWallet ? 'dont_use' : 'use')}
       </Button>
+      <Said of={share}>{share}</Said>
     </section>
   );
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { AuthScreen } from '#/mode/auth-screen';
 import { modeController } from '#/mode/mode-controller';
@@ -15,6 +15,7 @@ import { Form } from '#/ui/form';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { digits, t } from '#/ui/texts';
+import { useStep } from '#/ui/use-step';
 
 import { JoinForm } from './join-form';
 import { stepViews } from './join-steps';
@@ -43,18 +44,15 @@ export default observer(function JoinScreen() {
 });
 
 const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>; form: JoinForm }) {
-  const top = useRef<HTMLDivElement>(null);
   /** The last step that was tried; those before it are complete. */
   const [tried, setTried] = useState(-1);
   const refusals = useRefusals(form.business.contact);
   const { steps, place } = form;
   const step = steps[place] ?? 'business';
   const { title, view } = stepViews[step];
+  const head = useStep(place);
 
   useEffect(() => void form.business.loadZones(), [form]);
-  useEffect(() => {
-    top.current?.closest('[data-page]')?.scrollTo(0, 0);
-  }, [place]);
 
   /** Whoever has an account already applies with that, on a single page. */
   const refuse = async (refused: ReturnType<typeof refusalsIn>) => {
@@ -89,11 +87,13 @@ const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>;
 
   return (
     <Form send={goOn} className="flex flex-col gap-4">
-      <div ref={top}>
+      <div ref={head}>
         <p className="text-hint text-small">
           {t('step_of', { step: digits(place + 1), steps: digits(steps.length) })}
         </p>
-        <h2 className="text-over-large leading-snug font-bold">{t(title)}</h2>
+        <h2 tabIndex={-1} className="text-over-large leading-snug font-bold">
+          {t(title)}
+        </h2>
         <div className="mt-3 flex gap-1.5" aria-hidden>
           {steps.map((each, at) => (
             <span key={each} className={`h-1 flex-1 rounded-full ${at <= place ? 'bg-accent' : 'bg-line'}`} />
