@@ -2,13 +2,15 @@ import { createAtom } from 'mobx';
 
 import { readJson } from '#/platform/json';
 import { onChangedElsewhere, preferences } from '#/platform/preferences';
+import { one, record, text } from '#/shared/records/record';
 import { savedAddressKey as key } from '#/shared/session/stored-session';
 
 import { AddressModel } from './address-model';
 import { withHouse } from './house-in-line';
 
-/** Whose home it is. */
-const ownerKey = 'home_of';
+/** The home of a customer whose session ran out. */
+const homeKey = 'home_left';
+const Home = record({ waitsFor: text, address: one(AddressModel) });
 
 /** Views that show it follow it: right after a sign-in its contact person is still on the way. */
 const shown = createAtom('saved address');
@@ -31,19 +33,23 @@ export const savedAddress = {
     if (address) savedAddress.write({ ...address, contactPersonName: '', contactPersonNumber: '' });
   },
 
-  /** The place stays; nothing of the home of who wanted services there does. */
-  forgetHome() {
-    preferences.remove(ownerKey);
+  /** The place stays, and nothing of the home there. That waits, if it does, for nobody but the same customer. */
+  leaveHome({ waitsFor }: { waitsFor?: string | undefined } = {}) {
     const saved = savedAddress.read();
     if (!saved) return;
+    if (waitsFor) preferences.set(homeKey, JSON.stringify(Home.toJson({ waitsFor, address: saved })));
     const { id: _, floor: __, street: ___, house = '', address = '', ...place } = saved;
-    savedAddress.write({ ...place, address: withHouse(address, house) });
+    const noContact = { contactPersonName: '', contactPersonNumber: '' };
+    savedAddress.write({ ...place, ...noContact, address: withHouse(address, house) });
   },
 
-  /** After a session that ran out the home is still there, for nobody but the same customer. */
-  belongTo(userId: string) {
-    if ((preferences.text(ownerKey) ?? userId) !== userId) savedAddress.forgetHome();
-    preferences.set(ownerKey, userId);
+  /** Called whenever the customer's own data has been loaded. */
+  comeHome(userId = '') {
+    const { waitsFor, address: home } = Home.fromJson(readJson(preferences.text(homeKey)));
+    preferences.remove(homeKey);
+    const here = savedAddress.read();
+    if (home && here && waitsFor === userId && home.lat === here.lat && home.lon === here.lon)
+      savedAddress.write({ ...here, ...home, zoneId: here.zoneId });
   },
 
   /** Calls back when another tab has taken the customer to another place, and returns a way to stop listening. */

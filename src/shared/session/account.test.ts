@@ -45,19 +45,24 @@ test('whatever road leads out, the next account inherits nothing of this one', a
   expect(await stored()).toBeUndefined();
 });
 
-test('after a session that ran out only the same customer still has a home at the saved place', async () => {
+test('after a session that ran out nobody but the same customer finds the home at the saved place', async () => {
   const { backend } = await customerApp({ as: 'customer' });
-  const isHome = async (user: string) => {
+  const signIn = async (user: string) => {
     await signedIn(backend.signIn(user));
     await find(UserController).getUserInfo();
-    return savedAddress.read()?.house !== undefined;
   };
-  expect(await isHome('customer')).toBe(false);
-  savedAddress.write({ ...savedAddress.read(), id: '7', house: '84' });
+  await signIn('customer');
+  const home = { ...savedAddress.read(), id: '7', house: '84', contactPersonNumber: '+8801911000009' };
+  savedAddress.write(home);
   signedOut({ ranOut: true });
-  expect(await isHome('customer')).toBe(true);
+  expect(savedAddress.read()).not.toHaveProperty('house');
+  await signIn('customer');
+  expect(savedAddress.read()).toEqual(home);
   signedOut({ ranOut: true });
-  expect(await isHome('provider')).toBe(false);
+  await signIn('provider');
+  expect(savedAddress.read()).not.toHaveProperty('house');
+  await signIn('customer');
+  expect(savedAddress.read()).not.toHaveProperty('house');
 });
 
 test('who can only be signed in until the app ends is told so', async () => {

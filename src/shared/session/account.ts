@@ -65,10 +65,9 @@ interface End {
  */
 export function signedOut({ ranOut = false }: End = {}) {
   void database.forget(audience());
-  savedAddress.forgetContact();
+  savedAddress.leaveHome({ waitsFor: ranOut ? morvaneSession.userId : undefined });
   for (const key of notesOnAccount) preferences.remove(key);
   if (!ranOut) {
-    savedAddress.forgetHome();
     preferences.remove(unsentKey);
     void keptFiles.forgetAll();
   }

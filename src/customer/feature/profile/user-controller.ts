@@ -47,7 +47,7 @@ export class UserController {
     (user, before) => {
       if (!user) return;
       CuRealtime.identify(user.id);
-      savedAddress.belongTo(user.id ?? '');
+      savedAddress.comeHome(user.id);
       const address = savedAddress.read();
       if (address) savedAddress.write(withContact(address, user, before));
     },
