@@ -16,7 +16,7 @@ export const questionsToCustomers = (): AdditionalField[] => [
   },
   {
     id: '2',
-    title: say('এনআইডির কপি', 'NID copy'),
+    title: say('এনআইডির কপি', 'Identity card'),
     placeholder: null,
     is_required: false,
     quantity: 2,

@@ -69,8 +69,11 @@ export default observer(function SuggestServiceScreen() {
             className={`grid w-full text-start transition-[grid-template-rows,opacity] duration-500 ${showInputField ? 'grid-rows-[1fr]' : 'grid-rows-[0fr] opacity-0'}`}
           >
             <div className="min-h-0 overflow-hidden">
-              <EarlierText draft={draft} onForget={() => setChecked(false)} />
-              {form && <SuggestServiceInputField form={form} suggestions={suggestions} checked={checked} />}
+              {/* The padding leaves room for the rings around the fields. */}
+              <div className="flex flex-col gap-4 p-1 pb-7">
+                <EarlierText draft={draft} onForget={() => setChecked(false)} />
+                {form && <SuggestServiceInputField form={form} suggestions={suggestions} checked={checked} />}
+              </div>
             </div>
           </div>
           <Button type="submit" className="w-60">
@@ -111,8 +114,7 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
   const problems: Partial<typeof form.problems> = checked ? form.problems : {};
   const { categoryId, serviceName, serviceDescription } = form.values;
   return (
-    // The padding leaves room for the rings around the fields.
-    <div className="flex flex-col gap-4 p-1 pb-7">
+    <>
       <SelectField
         starred
         label={t('service_category')}
@@ -150,6 +152,6 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
         onChange={(text) => form.write({ serviceDescription: text })}
         error={problems.description}
       />
-    </div>
+    </>
   );
 });
