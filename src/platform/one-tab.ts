@@ -9,6 +9,8 @@ export async function inOneTab(name: string, run: (waited: boolean) => Promise<v
   return isDone ? undefined : locks.request(name, () => run(true));
 }
 
+const patience = 1000;
+
 /**
  * Holds something that only one tab may have at a time, until the function that it gives back is called. Nothing while
  * another one has it.
@@ -16,16 +18,15 @@ export async function inOneTab(name: string, run: (waited: boolean) => Promise<v
 export function holdAlone(name: string): Promise<(() => void) | undefined> {
   const { locks } = (globalThis.navigator ?? {}) as Partial<Navigator>;
   if (!locks) return Promise.resolve(() => {});
-  const patience = new AbortController();
-  // Whoever has just let go of it may be this tab itself.
-  const timer = setTimeout(() => patience.abort(), 200);
   return new Promise((answer) => {
-    const hold = () => {
-      clearTimeout(timer);
-      return new Promise<void>((release) => {
-        answer(release);
-      });
+    const hold = (lock: Lock | null) =>
+      lock !== null && new Promise<boolean>((release) => answer(() => release(true)));
+    const ask = async () => {
+      // However long a slow phone takes to say so.
+      if (await locks.request(name, { ifAvailable: true }, hold)) return;
+      // Whoever is just letting go of it may be this tab itself, before a reload.
+      await locks.request(name, { signal: AbortSignal.timeout(patience) }, hold);
     };
-    locks.request(name, { signal: patience.signal }, hold).catch(() => answer(undefined));
+    ask().catch(() => answer(undefined));
   });
 }
