@@ -17,7 +17,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
-import { type BookingKind, bookingKind } from './booking-kind';
+import { type ChangedBooking, changedBooking } from './changed-booking';
 import { bookingRoute, isBookingShown } from './push-routes';
 
 const titles: Record<string, TextKey> = {
@@ -68,11 +68,11 @@ export class CuRealtime {
     const changes = await Promise.all(
       this.changedBookings
         .splice(0)
-        .map(async (event) => ({ event, kind: await bookingKind(event.bookingId) })),
+        .map(async (event) => ({ event, booking: await changedBooking(event.bookingId) })),
     );
-    const series = changes.flatMap(({ kind }) => kind.seriesId ?? []);
-    for (const { event, kind } of changes)
-      if (!series.includes(event.bookingId ?? '')) showBookingBanner(event, kind);
+    const series = changes.flatMap(({ booking }) => booking.seriesId ?? []);
+    for (const { event, booking } of changes)
+      if (!series.includes(event.bookingId ?? '')) showBookingBanner(event, booking);
   }
 }
 
@@ -83,11 +83,11 @@ async function isMissing(notificationId: string) {
   return !(list instanceof Refusal) && !list.data.some(({ id }) => id === notificationId);
 }
 
-function showBookingBanner({ bookingId, data }: RealtimeEvent, kind: BookingKind) {
-  if (isBookingShown(bookingId, kind.seriesId)) return;
-  if (isOwnChange(bookingId) || isOwnChange(kind.seriesId)) return;
+function showBookingBanner({ bookingId, data }: RealtimeEvent, booking: ChangedBooking) {
+  if (isBookingShown(bookingId, booking.seriesId)) return;
+  if (isOwnChange(bookingId) || isOwnChange(booking.seriesId)) return;
   const status = RealtimeContract.pick(data, 'booking_status', 'status')?.toLowerCase() ?? '';
-  const title = (kind.hasNewStatus && titles[status]) || 'rt_booking_updated';
+  const title = (booking.hasNewStatus && titles[status]) || 'rt_booking_updated';
   const isCanceled = title === 'rt_booking_canceled';
   playSound('/assets/notification.wav');
   RealtimeBanner.show({
@@ -97,7 +97,7 @@ function showBookingBanner({ bookingId, data }: RealtimeEvent, kind: BookingKind
     action: bookingId
       ? {
           label: t('rt_view'),
-          run: () => navigator.to(bookingRoute(kind, bookingId, 'realtime')),
+          run: () => navigator.to(bookingRoute(booking, bookingId, 'realtime')),
         }
       : undefined,
   });

@@ -14,20 +14,20 @@ import { t } from '#/ui/texts';
 import { CustomerField } from './customer-field';
 import { type InvoiceForm, invoiceRecords } from './invoice-form';
 import { PvCrmLineItemsEditor } from './line-items-editor';
+import { type FormScreenProps, PricedFormScreen } from './priced-form-screen';
 import { PvCrmTotalsEditor } from './totals-editor';
-import { type FormScreenProps, WorkFormScreen } from './work-form-screen';
 
 /** An invoice for one of the provider's own customers while it is written. */
 export default observer(function PvCrmInvoiceFormScreen(props: FormScreenProps) {
   return (
-    <WorkFormScreen
+    <PricedFormScreen
       {...props}
       title={t(props.id ? 'crm_edit_invoice' : 'crm_new_invoice')}
       kind={invoiceRecords}
       pageOf={(id) => pages.crmInvoice({ id })}
     >
       {(form, checked) => <Fields form={form} checked={checked} />}
-    </WorkFormScreen>
+    </PricedFormScreen>
   );
 });
 

@@ -14,14 +14,14 @@ import type { Column } from '#/ui/table-list';
 import { t } from '#/ui/texts';
 
 import { type PageQuery, PvCrmRepo } from '../pv-crm-repo';
-import { WorkList } from './work-list';
-import { WorkListScreen } from './work-list-screen';
+import { FilteredList } from './filtered-list';
+import { FilteredListScreen } from './filtered-list-screen';
 
 /** What the provider's own customers were billed, and what they still owe. */
 export default observer(function PvCrmInvoicesScreen({ status }: { status?: string }) {
-  const [list] = useState(() => new WorkList(askForInvoices, status));
+  const [list] = useState(() => new FilteredList(askForInvoices, status));
   return (
-    <WorkListScreen
+    <FilteredListScreen
       title={t('crm_invoices')}
       list={list}
       search={t('crm_search_invoices')}

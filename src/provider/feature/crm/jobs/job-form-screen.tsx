@@ -26,13 +26,13 @@ import { PvCrmRepo } from '../pv-crm-repo';
 import { CustomerField } from './customer-field';
 import { type JobForm, jobRecords, nobody } from './job-form';
 import { PvCrmLineItemsEditor } from './line-items-editor';
+import { type FormScreenProps, PricedFormScreen } from './priced-form-screen';
 import { PvCrmTotalsEditor } from './totals-editor';
-import { type FormScreenProps, WorkFormScreen } from './work-form-screen';
 
 /** A job for one of the provider's own customers while it is written. */
 export default observer(function PvCrmJobFormScreen(props: FormScreenProps) {
   return (
-    <WorkFormScreen
+    <PricedFormScreen
       {...props}
       title={t(props.id ? 'crm_edit_job' : 'crm_new_job')}
       kind={jobRecords}
@@ -40,7 +40,7 @@ export default observer(function PvCrmJobFormScreen(props: FormScreenProps) {
       pageOf={(id) => pages.crmJob({ id })}
     >
       {(form, checked) => <Fields form={form} checked={checked} />}
-    </WorkFormScreen>
+    </PricedFormScreen>
   );
 });
 

@@ -16,16 +16,16 @@ import type { Column } from '#/ui/table-list';
 import { t } from '#/ui/texts';
 
 import { PvCrmRepo } from '../pv-crm-repo';
-import { WorkList } from './work-list';
-import { WorkListScreen } from './work-list-screen';
+import { FilteredList } from './filtered-list';
+import { FilteredListScreen } from './filtered-list-screen';
 
 /** What the provider does outside the marketplace. */
 export default observer(function PvCrmJobsScreen({ status }: { status?: string }) {
   const [list] = useState(
-    () => new WorkList((query) => ask(find(PvCrmRepo).getJobs(query), pageOf(CrmJob).read), status),
+    () => new FilteredList((query) => ask(find(PvCrmRepo).getJobs(query), pageOf(CrmJob).read), status),
   );
   return (
-    <WorkListScreen
+    <FilteredListScreen
       title={t('crm_jobs')}
       actions={
         <PageLink to={pages.crmCalendar({})} label={t('crm_calendar')} className="icon-button">

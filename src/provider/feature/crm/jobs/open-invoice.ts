@@ -6,9 +6,9 @@ import { CrmInvoice, type SendChannel } from '#/shared/crm/crm-models';
 import { deleteRecord } from '../crm-records';
 import { handOver } from '../hand-over';
 import { invoiceRecords } from './invoice-form';
-import { OpenWork } from './open-work';
+import { OpenRecord } from './open-record';
 
-export class OpenInvoice extends OpenWork<CrmInvoice> {
+export class OpenInvoice extends OpenRecord<CrmInvoice> {
   protected ask() {
     return askForOne(this.repo.getInvoice(this.id), CrmInvoice.read);
   }

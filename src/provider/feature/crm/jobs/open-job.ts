@@ -7,12 +7,12 @@ import { t } from '#/ui/texts';
 
 import { deleteRecord } from '../crm-records';
 import { jobRecords } from './job-form';
-import { OpenWork } from './open-work';
+import { OpenRecord } from './open-record';
 
 /** What the end of a job brings with it. */
 const Ended = record({ invoice: one(CrmInvoice) });
 
-export class OpenJob extends OpenWork<CrmJob> {
+export class OpenJob extends OpenRecord<CrmJob> {
   protected ask() {
     return askForOne(this.repo.getJob(this.id), CrmJob.read);
   }

@@ -21,12 +21,15 @@ export interface FormScreenProps {
   customerId?: string;
 }
 
-interface Work {
+interface Priced {
   readonly id?: string | undefined;
   readonly customer?: CrmCustomer | undefined;
 }
 
-interface WorkFormScreenProps<T extends Work, Form extends PricedForm & RecordForm> extends FormScreenProps {
+interface PricedFormScreenProps<
+  T extends Priced,
+  Form extends PricedForm & RecordForm,
+> extends FormScreenProps {
   title: string;
   kind: () => Records<T, Form>;
   /** Takes care of some refusals, and says how the mended form is sent once more. */
@@ -36,22 +39,22 @@ interface WorkFormScreenProps<T extends Work, Form extends PricedForm & RecordFo
   children: (form: Form, checked: boolean) => ReactNode;
 }
 
-async function workFor(customerId: string | undefined) {
+async function withCustomer(customerId: string | undefined) {
   if (!customerId) return {};
   const customer = await askForOne(find(PvCrmRepo).getCustomer(customerId), CrmCustomer.read);
   return customer instanceof Refusal ? customer : { customer: customer ?? undefined };
 }
 
 /** Writes down a job or an invoice for one of the provider's own customers, or changes it. */
-export const WorkFormScreen = observer(function WorkFormScreen<
-  T extends Work,
+export const PricedFormScreen = observer(function PricedFormScreen<
+  T extends Priced,
   Form extends PricedForm & RecordForm,
->({ title, kind, id, customerId, mend, pageOf, children }: WorkFormScreenProps<T, Form>) {
+>({ title, kind, id, customerId, mend, pageOf, children }: PricedFormScreenProps<T, Form>) {
   const page = useLayer();
   const { draft, writing, save } = useRecord(kind, {
     id,
     about: `for ${customerId ?? ''}`,
-    first: () => workFor(customerId) as Promise<T | Refusal>,
+    first: () => withCustomer(customerId) as Promise<T | Refusal>,
   });
   const send = async (form: Form, earlier?: Form, how?: Change): Promise<Outcome> => {
     let again: Promise<Change | undefined> | undefined;
@@ -79,6 +82,6 @@ export const WorkFormScreen = observer(function WorkFormScreen<
       </DraftForm>
     </Screen>
   );
-}) as <T extends Work, Form extends PricedForm & RecordForm>(
-  props: WorkFormScreenProps<T, Form>,
+}) as <T extends Priced, Form extends PricedForm & RecordForm>(
+  props: PricedFormScreenProps<T, Form>,
 ) => ReactNode;

@@ -14,12 +14,12 @@ import { SearchField } from '#/ui/search-field';
 import { type Column, TableList } from '#/ui/table-list';
 import { t } from '#/ui/texts';
 
-import type { WorkList } from './work-list';
+import type { FilteredList } from './filtered-list';
 
-interface WorkListScreenProps<T> {
+interface FilteredListScreenProps<T> {
   title: string;
   actions?: ReactNode;
-  list: WorkList<T>;
+  list: FilteredList<T>;
   /** What can be searched for. */
   search: string;
   statuses: readonly CrmStatusWord[];
@@ -34,7 +34,7 @@ interface WorkListScreenProps<T> {
 }
 
 /** The jobs or the invoices of the provider's own customers. */
-export const WorkListScreen = observer(function WorkListScreen<
+export const FilteredListScreen = observer(function FilteredListScreen<
   T extends { readonly id?: string | undefined },
 >({
   title,
@@ -48,7 +48,7 @@ export const WorkListScreen = observer(function WorkListScreen<
   icon: Icon,
   nothing,
   add,
-}: WorkListScreenProps<T>) {
+}: FilteredListScreenProps<T>) {
   useFresh(() => list.load(), ['crm']);
   useEffect(() => () => list.pause.cancel(), [list]);
   return (
@@ -99,4 +99,4 @@ export const WorkListScreen = observer(function WorkListScreen<
       />
     </Screen>
   );
-}) as <T extends { readonly id?: string | undefined }>(props: WorkListScreenProps<T>) => ReactNode;
+}) as <T extends { readonly id?: string | undefined }>(props: FilteredListScreenProps<T>) => ReactNode;

@@ -24,7 +24,7 @@ async function load(id: string) {
 }
 
 /** Learns what push messages say of a booking and events don't. What nobody can tell counts as an ordinary booking. */
-export async function bookingKind(id = '') {
+export async function changedBooking(id = '') {
   const answer = id ? await load(id) : undefined;
   const {
     bookingId: seriesId,
@@ -43,4 +43,4 @@ export async function bookingKind(id = '') {
     repeatType: seriesId ? 'single' : undefined,
   };
 }
-export type BookingKind = Awaited<ReturnType<typeof bookingKind>>;
+export type ChangedBooking = Awaited<ReturnType<typeof changedBooking>>;

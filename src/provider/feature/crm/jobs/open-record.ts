@@ -9,7 +9,7 @@ import { t, type TextKey } from '#/ui/texts';
 import { PvCrmRepo } from '../pv-crm-repo';
 
 /** A job or an invoice for as long as its page is open. */
-export abstract class OpenWork<T> {
+export abstract class OpenRecord<T> {
   /** Null for one that is gone. */
   readonly record = new Load<T | null>();
   protected readonly repo = find(PvCrmRepo);

@@ -8,7 +8,7 @@ import type { PageQuery } from '../pv-crm-repo';
 import { SearchedList } from '../searched-list';
 
 /** Jobs or invoices. */
-export class WorkList<T> extends SearchedList<T> {
+export class FilteredList<T> extends SearchedList<T> {
   @observable accessor status: string | undefined;
 
   constructor(
