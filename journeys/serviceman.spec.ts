@@ -1,3 +1,4 @@
+import { day, dayOf } from '../backend/clock';
 import { answerExtra } from '../backend/rules/extras';
 import { payAll } from '../backend/rules/pay';
 import { expect, hearsPushes, loginOf, test } from './journey';
@@ -155,4 +156,31 @@ test('whoever is switched off reads why, and his business that nobody goes to hi
   await expect(serviceman.getByText('আপনার অ্যাকাউন্ট বন্ধ করা হয়েছে')).toBeVisible();
   await provider.goto(`/provider-app/booking-details?booking_id=${job?.id}`);
   await expect(provider.getByText(/কেউ যাবেন না/)).toBeVisible();
+});
+
+test.describe('on a phone from abroad whose clock is two days fast', () => {
+  test.use({ timezoneId: 'America/New_York' });
+
+  test('a job of tomorrow is one of today in the morning, also without a line', async ({
+    page,
+    context,
+    backend,
+    startAs,
+  }) => {
+    const { state } = backend;
+    const owner = state.accountBy(loginOf('serviceman').phone)?.id;
+    const man = state.servicemen.first(({ user_id }) => user_id === owner);
+    const job = state.bookings.first(
+      (one) => one.serviceman_id === man?.id && one.booking_status === 'accepted' && !one.series_id,
+    );
+    if (!job) throw new Error('The sample serviceman has no job');
+    job.service_schedule = `${dayOf(backend.now() + day)} 23:59:00`;
+
+    await page.clock.install({ time: Date.now() + 2 * day });
+    await startAs('serviceman', `/serviceman-app/booking-details?booking_id=${job.id}`);
+    await expect(page.getByRole('heading', { name: /^শুরু আগামীকাল/ })).toBeVisible();
+    await context.setOffline(true);
+    await page.clock.fastForward(day);
+    await expect(page.getByRole('heading', { name: /^শুরু আজ/ })).toBeVisible();
+  });
 });
