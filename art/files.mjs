@@ -62,7 +62,7 @@ export const files = [
     kind: 'png',
     path: `assets/sample/${name}.png`,
     svg: () => svg,
-    colors: name.startsWith('banner') ? 16 : 48,
+    colors: /^(banner|cover)/.test(name) ? 16 : 48,
   })),
   { kind: 'bytes', path: 'assets/notification.wav', bytes: chime },
   { kind: 'text', path: 'icon.svg', text: icon(512) },

@@ -396,6 +396,104 @@ const banners = [
   ),
 ];
 
+// What lies behind a service's name: the middle is free for it, and things stand where every window shows them.
+const cover = (ground, floor, what) =>
+  svg(
+    1200,
+    400,
+    rect(0, 0, 1200, 400, 0, ground) +
+      circle(600, 190, 300, c.white, { opacity: 0.12 }) +
+      rect(0, 268, 1200, 132, 0, floor) +
+      what,
+  );
+const covers = {
+  cleaning: cover(
+    '#12905A',
+    '#0B7A4A',
+    put(190, 214, thing.broom(190), 0.9, { turn: 10 }) +
+      put(276, 302, thing.bucket(c.orange), 1.7) +
+      put(950, 300, thing.sofa(c.amber, c.white), 1.3) +
+      gleam([
+        [330, 130, 16],
+        [880, 110, 18, c.amber],
+        [1050, 130, 13],
+      ]),
+  ),
+  electrical: cover(
+    '#0A4A22',
+    '#013513',
+    line('M180 -10V130M300 -10V90', c.silver, 4) +
+      put(180, 182, thing.bulb(34)) +
+      put(300, 142, thing.bulb(34)) +
+      put(900, 300, thing.inverter(), 1.3) +
+      put(1070, 240, thing.toolBag(c.orange), 1.4),
+  ),
+  plumbing: cover(
+    '#2386A6',
+    '#17718F',
+    put(220, 130, thing.tap(), 1.4) +
+      put(268, 306, thing.bucket(c.orange), 1) +
+      put(960, 304, thing.basin(), 1.2),
+  ),
+  'ac-repair': cover(
+    '#2A82BF',
+    '#1D6FA8',
+    put(240, 96, thing.airConditioner(true), 1.3) +
+      put(900, 300, thing.acOutdoor(), 1.5) +
+      put(1040, 302, plant(100)),
+  ),
+  beauty: cover(
+    '#B84D7F',
+    '#A23A6B',
+    put(210, 284, thing.mirror(), 1.5) +
+      put(320, 302, plant(84, { potColor: c.amber })) +
+      put(930, 190, thing.hairdryer(c.white), 1.9) +
+      put(1050, 190, thing.scissors(), 2.4, { turn: 20 }) +
+      gleam([
+        [330, 110, 16, c.amber],
+        [860, 110, 14],
+      ]),
+  ),
+  painting: cover(
+    '#D26D50',
+    '#C4573A',
+    put(180, 300, thing.ladder(210, 40)) +
+      put(300, 302, thing.bucket(c.white, c.amber), 1.5) +
+      put(920, 190, thing.roller(c.amber), 2.4) +
+      put(1050, 302, thing.bucket(c.white, c.leaf), 1.5),
+  ),
+  'appliance-repair': cover(
+    '#6E67B5',
+    '#5A539E',
+    put(170, 300, thing.fridge(), 0.86) +
+      put(300, 300, thing.washer(), 0.96) +
+      put(960, 300, thing.television(), 1.4),
+  ),
+  'pest-control': cover(
+    '#5E8C3A',
+    '#4C762C',
+    put(240, 180, thing.cockroach(), 1.2) +
+      put(240, 184, thing.forbidden(80)) +
+      put(920, 220, thing.sprayer(c.amber), 2.2) +
+      put(1040, 302, plant(110)),
+  ),
+  moving: cover(
+    '#F5A32A',
+    '#E58A00',
+    put(200, 300, thing.box(110)) +
+      put(200, 218, thing.box(70)) +
+      put(310, 300, thing.box(80)) +
+      put(950, 302, thing.truck(), 1),
+  ),
+  carpentry: cover(
+    '#9C6B43',
+    '#835634',
+    put(170, 300, thing.chair('#E3B27C'), 1.2) +
+      put(330, 242, thing.toolBag(c.green), 1.5) +
+      put(960, 300, thing.cabinet(210, 180, '#E3B27C', 2)),
+  ),
+};
+
 const people = [
   ['#CFEBD8', worker()],
   ['#FFE3B3', customer({ look: 0.2 })],
@@ -487,6 +585,7 @@ export const samplePictures = {
   ...named('service', services),
   ...numbered('provider', providers),
   ...numbered('banner', banners),
+  ...named('cover', covers),
   ...numbered('person', people),
   ...numbered('document', documents),
 };

@@ -2,7 +2,7 @@ import { at, c, circle, cloud, line, oval, path, plant, rect, svg } from '../kit
 import { person } from '../people.mjs';
 import { worker } from '../scenes.mjs';
 import * as thing from '../things.mjs';
-import { room, stand, put, gleam, frame, window, cleaner, plumber } from './room.mjs';
+import { clearOfCorner, room, stand, put, gleam, frame, window, cleaner, plumber } from './room.mjs';
 
 export const cleaning = {
   'deep-cleaning': room(
@@ -146,8 +146,10 @@ export const cleaning = {
   'bathroom-cleaning': room(
     '#D6ECF3',
     '#9FBCC6',
-    [0, 1, 2, 3, 4, 5, 6, 7].map((i) => line(`M${i * 54} 0V232`, c.white, 2, { opacity: 0.6 })).join('') +
-      line('M0 60H400M0 120H400M0 180H400', c.white, 2, { opacity: 0.6 }) +
+    [-1, 0, 1, 2, 3, 4, 5, 6, 7]
+      .map((i) => line(`M${i * 54} -60V216`, c.white, 2, { opacity: 0.6 }))
+      .join('') +
+      line('M-80 0H400M-80 60H400M-80 120H400M-80 180H400', c.white, 2, { opacity: 0.6 }) +
       put(300, 276, thing.toilet(), 1.15) +
       stand(
         140,
@@ -180,23 +182,25 @@ export const cleaning = {
       circle(330, 60, 28, c.amber) +
       at(40, 80, cloud(100)) +
       rect(0, 226, 400, 74, 0, '#D9C29A') +
-      put(276, 258, thing.waterTank(), 1.06) +
-      put(192, 262, thing.ladder(190, 22)) +
-      stand(
-        110,
-        plumber({ look: 0.6, right: [80, -200], inRight: at(0, 0, thing.brush(c.blue), { turn: 60 }) }),
-      ) +
-      at(
-        0,
-        0,
-        thing.bubbles(
-          [
-            [220, 60, 9],
-            [240, 40, 12],
-            [330, 90, 8],
-          ],
-          c.white,
-        ),
+      clearOfCorner(
+        put(276, 258, thing.waterTank(), 1.06) +
+          put(192, 262, thing.ladder(190, 22)) +
+          stand(
+            110,
+            plumber({ look: 0.6, right: [80, -200], inRight: at(0, 0, thing.brush(c.blue), { turn: 60 }) }),
+          ) +
+          at(
+            0,
+            0,
+            thing.bubbles(
+              [
+                [220, 60, 9],
+                [240, 40, 12],
+                [330, 90, 8],
+              ],
+              c.white,
+            ),
+          ),
       ),
   ),
   'carpet-cleaning': room(
@@ -255,25 +259,31 @@ export const cleaning = {
     300,
     rect(0, 0, 400, 300, 0, '#BFE3F2') +
       at(250, 60, cloud(100)) +
-      put(60, 142, plant(64)) +
-      rect(0, 140, 400, 160, 0, '#C9A77A') +
-      rect(0, 140, 400, 10, 0, c.leaf) +
-      rect(170, 150, 204, 132, 6, c.silver) +
-      rect(180, 158, 184, 114, 3, '#2F6F8F') +
-      rect(196, 134, 70, 12, 4, c.ink) +
-      rect(208, 140, 46, 22, 0, '#2F6F8F') +
-      put(232, 268, thing.ladder(120, 16)) +
-      at(
-        306,
-        274,
-        person(
-          plumber({ look: -0.6, left: [-74, -190], inLeft: at(0, 0, thing.brush(c.amber), { turn: -60 }) }),
-        ),
-        { scale: 0.36 },
-      ) +
-      rect(180, 254, 184, 18, 0, c.blue) +
-      line('M150 92Q196 60 214 150V250', c.orange, 7) +
-      at(120, 144, person(worker({ look: 0.6, right: [70, -180] })), { scale: 0.46 }) +
-      gleam([[346, 176, 9]]),
+      clearOfCorner(
+        put(60, 142, plant(64)) +
+          rect(-80, 140, 480, 160, 0, '#C9A77A') +
+          rect(-80, 140, 480, 10, 0, c.leaf) +
+          rect(170, 150, 204, 132, 6, c.silver) +
+          rect(180, 158, 184, 114, 3, '#2F6F8F') +
+          rect(196, 134, 70, 12, 4, c.ink) +
+          rect(208, 140, 46, 22, 0, '#2F6F8F') +
+          put(232, 268, thing.ladder(120, 16)) +
+          at(
+            306,
+            274,
+            person(
+              plumber({
+                look: -0.6,
+                left: [-74, -190],
+                inLeft: at(0, 0, thing.brush(c.amber), { turn: -60 }),
+              }),
+            ),
+            { scale: 0.36 },
+          ) +
+          rect(180, 254, 184, 18, 0, c.blue) +
+          line('M150 92Q196 60 214 150V250', c.orange, 7) +
+          at(120, 144, person(worker({ look: 0.6, right: [70, -180] })), { scale: 0.46 }) +
+          gleam([[346, 176, 9]]),
+      ),
   ),
 };

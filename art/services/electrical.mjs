@@ -2,13 +2,14 @@ import { at, c, circle, cloud, line, oval, path, plant, rect, svg } from '../kit
 import { person } from '../people.mjs';
 import { electrician } from '../scenes.mjs';
 import * as thing from '../things.mjs';
-import { room, stand, put, gleam, frame } from './room.mjs';
+import { clearOfCorner, room, stand, put, gleam, frame } from './room.mjs';
 
 export const electrical = {
   'fan-installation': room(
     '#FFF0CF',
     '#C08A58',
-    at(150, -6, thing.fan(), { scale: 1.25 }) +
+    line('M150 -60V0', c.ink, 5) +
+      at(150, -6, thing.fan(), { scale: 1.25 }) +
       put(214, 290, thing.ladder(180, 34)) +
       at(
         196,
@@ -29,7 +30,7 @@ export const electrical = {
   'light-installation': room(
     '#FCE3B4',
     '#B98350',
-    line('M250 0V52', c.ink, 3) +
+    line('M250 -60V52', c.ink, 3) +
       at(250, 92, thing.bulb(26)) +
       stand(186, electrician({ look: 0.5, right: [70, -258], left: [-40, -130] })) +
       put(70, 238, thing.toolBag(c.green), 0.95) +
@@ -65,7 +66,7 @@ export const electrical = {
         }),
       ) +
       at(286, 90, thing.bulb(20)) +
-      line('M286 0V60', c.ink, 3),
+      line('M286 -60V60', c.ink, 3),
   ),
   'short-circuit-repair': room(
     '#F9DDD3',
@@ -173,11 +174,13 @@ export const electrical = {
     rect(0, 0, 400, 300, 0, '#CFE9F3') +
       at(240, 70, cloud(110)) +
       rect(0, 232, 400, 68, 0, '#B8C4BC') +
-      put(276, 278, thing.generator(), 1.1) +
-      stand(
-        104,
-        electrician({ look: 0.7, right: [82, -160], inRight: at(0, -6, thing.wrench(), { turn: 70 }) }),
-      ) +
-      put(44, 244, thing.toolBag(c.green), 0.9),
+      clearOfCorner(
+        put(276, 278, thing.generator(), 1.1) +
+          stand(
+            104,
+            electrician({ look: 0.7, right: [82, -160], inRight: at(0, -6, thing.wrench(), { turn: 70 }) }),
+          ) +
+          put(44, 244, thing.toolBag(c.green), 0.9),
+      ),
   ),
 };

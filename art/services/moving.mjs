@@ -1,7 +1,7 @@
 import { at, c, circle, cloud, path, plant, rect, svg } from '../kit.mjs';
 import { worker } from '../scenes.mjs';
 import * as thing from '../things.mjs';
-import { room, stand, put, frame } from './room.mjs';
+import { clearOfCorner, room, stand, put, frame } from './room.mjs';
 
 export const moving = {
   'house-shifting': svg(
@@ -11,13 +11,15 @@ export const moving = {
       at(20, 70, cloud(90)) +
       at(290, 56, cloud(80)) +
       rect(0, 232, 400, 68, 0, '#B8C4BC') +
-      put(236, 274, thing.truck(), 1.16) +
-      stand(
-        60,
-        worker({ look: 0.6, left: [-22, -172], right: [24, -172], front: at(0, -130, thing.box(76)) }),
-        0.72,
-      ) +
-      put(120, 290, thing.box(50)),
+      clearOfCorner(
+        put(236, 274, thing.truck(), 1.16) +
+          stand(
+            60,
+            worker({ look: 0.6, left: [-22, -172], right: [24, -172], front: at(0, -130, thing.box(76)) }),
+            0.72,
+          ) +
+          put(120, 290, thing.box(50)),
+      ),
   ),
   'packing-only': room(
     '#FDE3CF',

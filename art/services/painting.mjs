@@ -1,12 +1,12 @@
 import { at, c, circle, cloud, line, path, rect, svg } from '../kit.mjs';
 import * as thing from '../things.mjs';
-import { room, stand, put, gleam, painter } from './room.mjs';
+import { clearOfCorner, room, stand, put, gleam, painter } from './room.mjs';
 
 export const painting = {
   'wall-painting': room(
     '#FBF3E2',
     '#C8A880',
-    path('M170 0H400V230H160Q176 200 164 170Q182 140 168 104Q188 70 170 40Z', c.leaf) +
+    path('M170 -60H400V218H162Q176 200 164 170Q182 140 168 104Q188 70 170 40Z', c.leaf) +
       stand(
         116,
         painter({ look: 0.7, right: [76, -232], inRight: at(0, -8, thing.roller('#DDF5E4'), { turn: 10 }) }),
@@ -37,8 +37,8 @@ export const painting = {
   'single-wall-painting': room(
     '#F6ECD9',
     '#C8A880',
-    rect(186, 0, 214, 230, 0, c.orange) +
-      line('M186 0V230', c.white, 3, { strokeDasharray: '12 8' }) +
+    rect(186, -60, 214, 278, 0, c.orange) +
+      line('M186 -60V218', c.white, 3, { strokeDasharray: '12 8' }) +
       put(306, 262, thing.sofa(c.teal, c.cream), 0.86) +
       stand(
         124,
@@ -55,19 +55,13 @@ export const painting = {
   'illusion-painting': room(
     '#E9F1F5',
     '#A9B5BC',
-    [0, 1, 2, 3]
-      .map((row) =>
+    [-72, -14, 44, 102, 160]
+      .map((y, row) =>
         [0, 1, 2, 3]
           .map(
             (i) =>
-              path(
-                `M${176 + i * 56} ${row * 58}h56v58Z`,
-                [c.teal, c.leaf, c.mint, c.amber][(i + row * 3) % 4],
-              ) +
-              path(
-                `M${176 + i * 56} ${row * 58}l56 58h-56Z`,
-                [c.mint, c.teal, c.amber, c.leaf][(i + row) % 4],
-              ),
+              path(`M${176 + i * 56} ${y}h56v58Z`, [c.teal, c.leaf, c.mint, c.amber][(i + row * 3) % 4]) +
+              path(`M${176 + i * 56} ${y}l56 58h-56Z`, [c.mint, c.teal, c.amber, c.leaf][(i + row) % 4]),
           )
           .join(''),
       )
@@ -126,16 +120,17 @@ export const painting = {
         .join('') +
       rect(0, 186, 400, 114, 0, '#D9C29A') +
       rect(0, 178, 400, 14, 3, '#C3A878') +
-      path('M180 214H400V300H150Z', c.blue, { opacity: 0.85 }) +
-      path('M180 214L196 240L178 262L190 300H150Z', '#D9C29A') +
-      stand(
-        112,
-        painter({
-          look: 0.6,
-          right: [76, -160],
-          inRight: line('M0 0L62 110', '#B98350', 7) + rect(38, 104, 52, 18, 7, c.blue),
-        }),
-      ) +
-      put(330, 250, thing.bucket(c.white, c.blue), 0.9),
+      clearOfCorner(
+        path('M180 214H400V300H190L178 262L196 240Z', c.blue, { opacity: 0.85 }) +
+          stand(
+            112,
+            painter({
+              look: 0.6,
+              right: [76, -160],
+              inRight: line('M0 0L62 110', '#B98350', 7) + rect(38, 104, 52, 18, 7, c.blue),
+            }),
+          ) +
+          put(330, 250, thing.bucket(c.white, c.blue), 0.9),
+      ),
   ),
 };

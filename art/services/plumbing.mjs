@@ -1,6 +1,6 @@
 import { at, c, circle, cloud, line, oval, path, rect, svg } from '../kit.mjs';
 import * as thing from '../things.mjs';
-import { room, stand, put, frame, plumber } from './room.mjs';
+import { clearOfCorner, room, stand, put, frame, plumber } from './room.mjs';
 
 export const plumbing = {
   'tap-repair': room(
@@ -33,8 +33,8 @@ export const plumbing = {
   'commode-installation': room(
     '#E3EEF8',
     '#A9B8CC',
-    [0, 1, 2, 3, 4, 5, 6].map((i) => line(`M${i * 62} 0V232`, c.white, 2, { opacity: 0.7 })).join('') +
-      line('M0 76H400M0 152H400', c.white, 2, { opacity: 0.7 }) +
+    [-1, 0, 1, 2, 3, 4, 5, 6].map((i) => line(`M${i * 62} -60V216`, c.white, 2, { opacity: 0.7 })).join('') +
+      line('M-80 0H400M-80 76H400M-80 152H400', c.white, 2, { opacity: 0.7 }) +
       put(290, 284, thing.toilet(), 1.35) +
       stand(
         120,
@@ -113,9 +113,14 @@ export const plumbing = {
     rect(0, 0, 400, 300, 0, '#BFE3F2') +
       at(40, 70, cloud(100)) +
       rect(0, 232, 400, 68, 0, '#D9C29A') +
-      put(334, 250, thing.waterTank(), 0.92) +
-      line('M334 86V70H232V200', c.silver, 10) +
-      put(226, 284, thing.pump(c.green), 0.86) +
-      stand(92, plumber({ look: 0.7, right: [80, -166], inRight: at(0, -6, thing.wrench(), { turn: 75 }) })),
+      clearOfCorner(
+        put(334, 250, thing.waterTank(), 0.92) +
+          line('M334 86V70H232V200', c.silver, 10) +
+          put(226, 284, thing.pump(c.green), 0.86) +
+          stand(
+            92,
+            plumber({ look: 0.7, right: [80, -166], inRight: at(0, -6, thing.wrench(), { turn: 75 }) }),
+          ),
+      ),
   ),
 };

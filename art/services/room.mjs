@@ -4,6 +4,9 @@ import { worker } from '../scenes.mjs';
 
 // A room of 400 × 300 and who works there.
 
+/** Lower and to the right: the upper left corner belongs to the discount, and it shouldn't lie on a face. */
+export const clearOfCorner = (what) => at(60, 45, what, { scale: 0.85 });
+
 export const room = (wall, floor, what) =>
   svg(
     400,
@@ -11,7 +14,7 @@ export const room = (wall, floor, what) =>
     rect(0, 0, 400, 300, 0, wall) +
       rect(0, 236, 400, 64, 0, floor) +
       rect(0, 230, 400, 7, 0, c.white, { opacity: 0.6 }) +
-      what,
+      clearOfCorner(what),
   );
 export const stand = (x, who, scale = 0.78, y = 284) => at(x, y, shade(0, 0, 42, 6) + person(who), { scale });
 export const put = (x, y, what, scale = 1, more = {}) => at(x, y, what, { scale, ...more });

@@ -15,8 +15,6 @@ export interface SubCategorySeed {
 
 export interface CategorySeed {
   slug: string;
-  /** The drawing that heads its services. */
-  banner: number;
   name: Text;
   tax: number;
   /** Not offered in Chattogram yet. */
@@ -64,7 +62,6 @@ const hygienic = say('নতুন ও জীবাণুমুক্ত সর�
 export const catalogue: CategorySeed[] = [
   {
     slug: 'cleaning',
-    banner: 1,
     name: say('পরিচ্ছন্নতা', 'Cleaning'),
     tax: 5,
     subs: [
@@ -145,7 +142,6 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'electrical',
-    banner: 5,
     name: say('বিদ্যুতের কাজ', 'Electrician'),
     tax: 5,
     subs: [
@@ -187,7 +183,6 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'plumbing',
-    banner: 7,
     name: say('পানির লাইন', 'Plumbing'),
     tax: 5,
     subs: [
@@ -222,7 +217,6 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'ac-repair',
-    banner: 2,
     name: say('এসি সার্ভিস', 'AC repair'),
     tax: 7.5,
     subs: [
@@ -277,7 +271,6 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'beauty',
-    banner: 3,
     name: say('সাজসজ্জা', 'Beauty'),
     tax: 5,
     subs: [
@@ -343,7 +336,6 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'painting',
-    banner: 8,
     name: say('রং করা', 'Painting'),
     tax: 7.5,
     subs: [
@@ -375,7 +367,6 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'appliance-repair',
-    banner: 5,
     name: say('যন্ত্র মেরামত', 'Appliance repair'),
     tax: 5,
     subs: [
@@ -412,7 +403,6 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'pest-control',
-    banner: 1,
     name: say('পোকা দমন', 'Pest control'),
     tax: 5,
     subs: [
@@ -464,7 +454,6 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'moving',
-    banner: 4,
     name: say('বাসা বদল', 'Moving'),
     tax: 7.5,
     dhakaOnly: true,
@@ -502,7 +491,6 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'carpentry',
-    banner: 8,
     name: say('কাঠের কাজ', 'Carpentry'),
     tax: 5,
     subs: [

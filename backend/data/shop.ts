@@ -81,7 +81,7 @@ export function addCatalogue(state: State, now: number) {
             `<p>What you get:</p>${list('en', sub.includes)}<p>The worker looks at everything first, tells you what will be done, and only then begins.</p>`,
           ),
           picture: pictureOf(slug),
-          cover: bannerOf(seed.banner),
+          cover: `/assets/sample/cover-${seed.slug}.png`,
           category_id: parent,
           sub_category_id: categoryId(sub.slug),
           tax: seed.tax,

@@ -5,37 +5,27 @@ import { Html } from '#/shared/html/html';
 import { RatingSummary } from '#/shared/review/rating-summary';
 import type { ReviewList } from '#/shared/review/review-list';
 import { Expandable } from '#/ui/expandable';
-import { Picture } from '#/ui/picture';
 import { Skeleton } from '#/ui/skeleton';
 import { TabPages } from '#/ui/tab-pages';
 import { t } from '#/ui/texts';
 
-import { InformationShimmer, ServiceInformationCard } from './service-information-card';
 import type { Faqs, Service } from './service-model';
 
-const banner = 'desktop:h-70 tablet:rounded-lg h-37.5 w-full';
 const views =
-  'tablet:bg-card tablet:mt-4 tablet:h-[545px] tablet:flex-none tablet:rounded-xl tablet:overflow-hidden';
+  'bg-card tablet:mt-4 mt-3 tablet:h-[545px] tablet:flex-none tablet:rounded-xl tablet:overflow-hidden';
 export const tabSpace = 'tablet:p-6 p-4';
 
 interface ServicePageProps {
-  service: Service;
-  /** What can be done with it. */
-  action?: ReactNode;
+  /** Says which service it is, and what it costs. */
+  head: ReactNode;
   tabs: readonly { value: string; label: string; view: ReactNode }[];
 }
 
 /** All there is to know about one service. */
-export const ServicePage = observer(function ServicePage({ service, action, tabs }: ServicePageProps) {
+export const ServicePage = observer(function ServicePage({ head, tabs }: ServicePageProps) {
   return (
     <>
-      <div className="relative">
-        <Picture urgent src={service.coverImageFullPath} alt="" className={banner} />
-        <h2 className="text-extra-large tablet:rounded-lg absolute inset-0 grid place-items-center bg-black/60 px-5 pb-6 text-center font-medium wrap-anywhere text-white">
-          <span className="line-clamp-2">{service.name}</span>
-        </h2>
-      </div>
-      <ServiceInformationCard service={service} action={action} />
+      {head}
       <TabPages label={t('service_details')} className={views} pages={tabs} />
     </>
   );
@@ -74,10 +64,9 @@ export const ServiceReviews = observer(function ServiceReviews({ reviews, childr
   );
 });
 
-export const ServiceDetailsShimmer = () => (
+export const ServiceDetailsShimmer = ({ head }: { head: ReactNode }) => (
   <>
-    <Skeleton className={`${banner} rounded-none`} />
-    <InformationShimmer />
+    {head}
     <div className={`flex-1 ${views}`}>
       <div className="border-line flex gap-8 border-b px-4 py-3">
         <Skeleton className="h-5 flex-1" />

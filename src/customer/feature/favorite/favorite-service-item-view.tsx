@@ -26,7 +26,7 @@ export const FavoriteServiceItemView = observer(function FavoriteServiceItemView
       <article className="card card-link flex h-full gap-3 p-3">
         <div className="relative">
           <Picture src={thumbnailFullPath} alt="" className="h-[90px] w-[100px] rounded-lg" />
-          <div className="absolute start-1.5 top-1.5 flex">
+          <div className="absolute start-0 top-0 flex overflow-hidden rounded-ss-lg">
             <DiscountTag discount={priceOf(service).discount} />
           </div>
         </div>

@@ -25,6 +25,7 @@ import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { ServiceDetailsController } from './service-details-controller';
+import { ServiceHead, ServiceHeadShimmer } from './service-head';
 
 interface ServiceDetailsProps {
   slug: string;
@@ -42,7 +43,7 @@ export default observer(function ServiceDetailsScreen({ slug, fromPage, provider
   useEffect(() => void offeredBy?.getProviderDetailsData(), [offeredBy]);
   return (
     <Screen title={t('service_details')} cards bare={layout.isPhone} actions={<CartButton />}>
-      <Loaded load={details.service} placeholder={<ServiceDetailsShimmer />}>
+      <Loaded load={details.service} placeholder={<ServiceDetailsShimmer head={<ServiceHeadShimmer />} />}>
         {(service) =>
           service ? (
             <Details service={service} details={details} offeredBy={offeredBy} />
@@ -71,15 +72,16 @@ const Details = observer(function Details({ service, details, offeredBy }: Detai
   const { faqs = [] } = service;
   return (
     <ServicePage
-      service={service}
-      action={
-        <Button
-          icon={<Plus size={18} />}
-          busy={offeredBy?.details.loading}
-          onClick={() => openServiceCenter({ service, provider: offeredBy?.details.value?.provider })}
-        >
-          {t('add')}
-        </Button>
+      head={
+        <ServiceHead service={service}>
+          <Button
+            icon={<Plus size={18} />}
+            busy={offeredBy?.details.loading}
+            onClick={() => openServiceCenter({ service, provider: offeredBy?.details.value?.provider })}
+          >
+            {t('add')}
+          </Button>
+        </ServiceHead>
       }
       tabs={[
         { value: 'overview', label: t('service_overview'), view: <ServiceOverview service={service} /> },

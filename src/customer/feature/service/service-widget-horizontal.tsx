@@ -22,7 +22,7 @@ export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal
     <article className="card card-link flex h-full gap-3 p-3">
       <div className="relative">
         <Picture src={thumbnailFullPath} alt="" className="size-25 rounded-lg" />
-        <div className="absolute start-1.5 top-1.5 flex">
+        <div className="absolute start-0 top-0 flex overflow-hidden rounded-ss-lg">
           <DiscountTag discount={priceOf(service).discount} />
         </div>
       </div>

@@ -27,6 +27,7 @@ import { digits, t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { PvServiceDetailsController } from './pv-service-details-controller';
+import { ServiceHead, ServiceHeadShimmer } from './service-head';
 
 /** A service as its provider needs to know it: what it is, what it costs, what is asked and said about it. */
 export default observer(function ServiceDetailsScreen({ id }: { id: string }) {
@@ -39,11 +40,11 @@ export default observer(function ServiceDetailsScreen({ id }: { id: string }) {
   useFresh(() => reviews.getServiceReview(id), ['review']);
   return (
     <Screen title={t('service_details')} cards bare={layout.isPhone}>
-      <Loaded load={details.service} placeholder={<ServiceDetailsShimmer />}>
+      <Loaded load={details.service} placeholder={<ServiceDetailsShimmer head={<ServiceHeadShimmer />} />}>
         {(service) =>
           service ? (
             <ServicePage
-              service={service}
+              head={<ServiceHead service={service} />}
               tabs={[
                 {
                   value: 'overview',
