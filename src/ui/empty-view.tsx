@@ -33,6 +33,8 @@ const IconDrawing = ({ children }: { children: ReactNode }) => (
     <svg viewBox="0 0 60 60" className="h-36" fill="none" strokeLinecap="round">
       <DrawingGround />
     </svg>
-    <span className="absolute">{children}</span>
+    <span className="[&_.lucide>:last-child:not(:only-child)]:stroke-secondary [&_.lucide]:fill-accent/15 absolute [&_.lucide]:size-16 [&_.lucide]:stroke-[1.5]">
+      {children}
+    </span>
   </div>
 );

@@ -40,18 +40,24 @@ export default observer(function AddressScreen({ fromProfileScreen }: { fromProf
     </Button>
   );
   const zone = savedAddress.read()?.zoneId;
+  const shows = ({ zoneId }: AddressModel) => !forCheckout || zoneId === zone;
+  const hasNone = locations.addressList.value?.some(shows) === false;
   return (
     <Screen
       title={t('my_address')}
       cards
-      actions={layout.isDesktop && addButton}
+      actions={layout.isDesktop && !hasNone && addButton}
       onRefresh={() => locations.getAddressList()}
-      footer={!layout.isDesktop && morvaneSession.isLoggedIn && addButton}
+      footer={!layout.isDesktop && !hasNone && morvaneSession.isLoggedIn && addButton}
     >
       <AddressList
         className="tablet:grid-cols-2 tablet:gap-5 grid gap-3"
-        shows={({ zoneId }) => !forCheckout || zoneId === zone}
-        empty={<NoDataScreen type="address" text="no_address_found" />}
+        shows={shows}
+        empty={
+          <NoDataScreen type="address" text="no_address_found">
+            {addButton}
+          </NoDataScreen>
+        }
       >
         {(address) => (
           <AddressWidget

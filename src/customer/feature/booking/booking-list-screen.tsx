@@ -67,9 +67,7 @@ export default observer(function BookingListScreen({ isFromMenu = false, initial
         placeholder={<BookingListItemShimmer className="tablet:grid-cols-2 grid gap-3" />}
         empty={
           <NoDataScreen type="bookings" text="no_booking_request_available">
-            <Button look="outlined" onClick={() => navigator.to(pages.services({}))}>
-              {t('all_service')}
-            </Button>
+            <Button onClick={() => navigator.to(pages.services({}))}>{t('all_service')}</Button>
           </NoDataScreen>
         }
       />

@@ -58,10 +58,7 @@ export default observer(function CuCrmMyOffersScreen() {
       <Loaded load={offers}>
         {(list) =>
           list.length === 0 ? (
-            <EmptyView
-              picture={<Tag size={48} strokeWidth={1.5} />}
-              title={t(status ? 'no_data_found' : 'crm_no_offers')}
-            />
+            <EmptyView picture={<Tag />} title={t(status ? 'no_data_found' : 'crm_no_offers')} />
           ) : (
             <ul className="grid gap-5">
               {list.map((offer) => (

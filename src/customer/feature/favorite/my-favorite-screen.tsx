@@ -43,9 +43,7 @@ export default observer(function MyFavoriteScreen() {
                 row={(service) => <FavoriteServiceItemView service={service} />}
                 empty={
                   <NoDataScreen type="service" text="you_have_not_any_favorite_services">
-                    <Button look="outlined" onClick={() => navigator.to(pages.services({}))}>
-                      {t('all_service')}
-                    </Button>
+                    <Button onClick={() => navigator.to(pages.services({}))}>{t('all_service')}</Button>
                   </NoDataScreen>
                 }
               />
@@ -61,9 +59,7 @@ export default observer(function MyFavoriteScreen() {
                 row={(provider) => <FavoriteProviderItemView provider={provider} />}
                 empty={
                   <NoDataScreen type="provider" text="you_have_not_any_favorite_provider">
-                    <Button look="outlined" onClick={() => navigator.to(pages.providers({}))}>
-                      {t('providers')}
-                    </Button>
+                    <Button onClick={() => navigator.to(pages.providers({}))}>{t('providers')}</Button>
                   </NoDataScreen>
                 }
               />

@@ -47,11 +47,7 @@ export default observer(function ProfileScreen() {
       {isLoggedIn ? (
         <Loaded load={users.userInfo}>{(user) => <ProfileHeader user={user} />}</Loaded>
       ) : (
-        <EmptyView
-          picture={<UserRound size={48} strokeWidth={1.5} />}
-          title={t('guest_user')}
-          text={t('sign_in_to_continue')}
-        >
+        <EmptyView picture={<UserRound />} title={t('guest_user')} text={t('sign_in_to_continue')}>
           <Button onClick={() => navigator.to(signInPage(pages.profile({})))}>{t('sign_in')}</Button>
         </EmptyView>
       )}

@@ -49,9 +49,7 @@ export default observer(function ServiceDetailsScreen({ slug, fromPage, provider
             <Details service={service} details={details} offeredBy={offeredBy} />
           ) : (
             <NoDataScreen type="service" text="no_service_available">
-              <Button look="outlined" onClick={() => navigator.to(pages.services({}))}>
-                {t('all_service')}
-              </Button>
+              <Button onClick={() => navigator.to(pages.services({}))}>{t('all_service')}</Button>
             </NoDataScreen>
           )
         }

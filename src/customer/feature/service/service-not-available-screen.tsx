@@ -34,9 +34,7 @@ export const ServiceNotAvailableScreen = observer(function ServiceNotAvailableSc
       title={t('services_are_not_available')}
       text={t('please_select_among')}
     >
-      <Button look="outlined" onClick={() => navigator.to(pages.serviceArea({}))}>
-        {t('view_available_areas')}
-      </Button>
+      <Button onClick={() => navigator.to(pages.serviceArea({}))}>{t('view_available_areas')}</Button>
     </EmptyView>
   );
 });

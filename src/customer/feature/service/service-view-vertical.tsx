@@ -69,9 +69,7 @@ export const ServiceViewVertical = observer(function ServiceViewVertical({
         noDataType ? (
           <NoDataScreen type={noDataType} text={noData[noDataType]}>
             {noDataType === 'service' && (
-              <Button look="outlined" onClick={() => navigator.replaceAll('/')}>
-                {t('back_to_homepage')}
-              </Button>
+              <Button onClick={() => navigator.replaceAll('/')}>{t('back_to_homepage')}</Button>
             )}
           </NoDataScreen>
         ) : (

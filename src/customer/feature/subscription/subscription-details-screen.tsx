@@ -40,11 +40,7 @@ export default observer(function SubscriptionDetailsScreen() {
           user.subscribedPlan ? (
             <OwnPlan user={user} />
           ) : (
-            <EmptyView
-              picture={<Crown size={48} strokeWidth={1.5} />}
-              title={t('no_plan_yet')}
-              text={t('unlock_exclusive_benefits')}
-            >
+            <EmptyView picture={<Crown />} title={t('no_plan_yet')} text={t('unlock_exclusive_benefits')}>
               {configuration().isProMemberFeatureEnabled && (
                 <Button onClick={() => navigator.replace(pages.subscriptions({}))}>
                   {t('subscribe_now')}

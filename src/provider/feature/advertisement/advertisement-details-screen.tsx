@@ -72,9 +72,7 @@ export default observer(function AdvertisementDetailsScreen({ advertisementId: i
             <Details advertisement={shown} />
           ) : (
             <EmptyView picture={Images.emptyAdvertisementIcon} title={t('information_not_found')}>
-              <Button look="outlined" onClick={() => leaveForList(layer)}>
-                {t('go_back')}
-              </Button>
+              <Button onClick={() => leaveForList(layer)}>{t('go_back')}</Button>
             </EmptyView>
           )
         }

@@ -114,12 +114,7 @@ const Services = observer(function Services() {
         gap={12}
         keyOf={({ id = '' }) => id}
         row={(subscription) => <Service subscription={subscription} />}
-        empty={
-          <EmptyView
-            picture={<LayoutGrid size={48} strokeWidth={1.5} />}
-            title={t('no_subcategories_subscribed_yet')}
-          />
-        }
+        empty={<EmptyView picture={<LayoutGrid />} title={t('no_subcategories_subscribed_yet')} />}
       />
     </div>
   );

@@ -38,10 +38,7 @@ export default observer(function SmCrmJobDetailScreen({ id }: { id: string }) {
           shown ? (
             <Details job={shown} />
           ) : (
-            <EmptyView
-              picture={<BriefcaseBusiness size={48} strokeWidth={1.5} />}
-              title={t('crm_job_gone')}
-            />
+            <EmptyView picture={<BriefcaseBusiness />} title={t('crm_job_gone')} />
           )
         }
       </Loaded>

@@ -48,9 +48,7 @@ export default observer(function SmCrmJobsScreen() {
             </div>
           </Skeletons>
         }
-        empty={
-          <EmptyView picture={<BriefcaseBusiness size={48} strokeWidth={1.5} />} title={t('crm_no_jobs')} />
-        }
+        empty={<EmptyView picture={<BriefcaseBusiness />} title={t('crm_no_jobs')} />}
       />
     </Screen>
   );

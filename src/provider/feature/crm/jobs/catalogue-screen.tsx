@@ -1,6 +1,6 @@
 import { Package, Plus, Trash2, Wrench } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 
 import { type Outcome } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
@@ -28,20 +28,21 @@ export default observer(function PvCrmCatalogScreen() {
   const catalogue = find(PvCrmCatalogueController);
   const [showsPackages, setShowsPackages] = useState(false);
   useFresh(() => catalogue.getCatalogue(), ['crm']);
+  const add = (
+    <Button
+      wide
+      icon={<Plus size={20} aria-hidden />}
+      onClick={() => (showsPackages ? openPackageForm() : openServiceForm())}
+    >
+      {t(showsPackages ? 'crm_add_package' : 'crm_add_service')}
+    </Button>
+  );
   return (
     <Screen
       cards
       title={t('crm_services_packages')}
       onRefresh={() => catalogue.getCatalogue()}
-      adds={
-        <Button
-          wide
-          icon={<Plus size={20} aria-hidden />}
-          onClick={() => (showsPackages ? openPackageForm() : openServiceForm())}
-        >
-          {t(showsPackages ? 'crm_add_package' : 'crm_add_service')}
-        </Button>
-      }
+      adds={(showsPackages ? catalogue.packages : catalogue.services).value?.length === 0 ? undefined : add}
     >
       <div className="mb-3 flex gap-2">
         <Chip chosen={!showsPackages} onClick={() => setShowsPackages(false)}>
@@ -51,7 +52,7 @@ export default observer(function PvCrmCatalogScreen() {
           {t('crm_packages')}
         </Chip>
       </div>
-      {showsPackages ? <Packages /> : <Services />}
+      {showsPackages ? <Packages add={add} /> : <Services add={add} />}
     </Screen>
   );
 });
@@ -63,13 +64,15 @@ const waiting = (
   </Skeletons>
 );
 
-const Services = observer(function Services() {
+const Services = observer(function Services({ add }: { add: ReactNode }) {
   const catalogue = find(PvCrmCatalogueController);
   return (
     <Loaded load={catalogue.services} placeholder={waiting}>
       {(services) =>
         services.length === 0 ? (
-          <EmptyView picture={<Wrench size={48} strokeWidth={1.5} />} title={t('crm_no_services')} />
+          <EmptyView picture={<Wrench />} title={t('crm_no_services')}>
+            {add}
+          </EmptyView>
         ) : (
           <ul className={grid}>
             {services.map((service) => (
@@ -89,14 +92,16 @@ const Services = observer(function Services() {
   );
 });
 
-const Packages = observer(function Packages() {
+const Packages = observer(function Packages({ add }: { add: ReactNode }) {
   const catalogue = find(PvCrmCatalogueController);
   const nameOf = (id?: string) => catalogue.services.value?.find((service) => service.id === id)?.name ?? '';
   return (
     <Loaded load={catalogue.packages} placeholder={waiting}>
       {(packages) =>
         packages.length === 0 ? (
-          <EmptyView picture={<Package size={48} strokeWidth={1.5} />} title={t('crm_no_packages')} />
+          <EmptyView picture={<Package />} title={t('crm_no_packages')}>
+            {add}
+          </EmptyView>
         ) : (
           <ul className={grid}>
             {packages.map((one) => (

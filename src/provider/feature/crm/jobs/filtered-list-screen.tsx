@@ -51,17 +51,18 @@ export const FilteredListScreen = observer(function FilteredListScreen<
 }: FilteredListScreenProps<T>) {
   useFresh(() => list.load(), ['crm']);
   useEffect(() => () => list.pause.cancel(), [list]);
+  const addButton = (
+    <Button wide icon={<Plus size={20} aria-hidden />} onClick={() => navigator.to(add.to)}>
+      {add.label}
+    </Button>
+  );
   return (
     <Screen
       cards
       title={title}
       actions={actions}
       onRefresh={() => list.load()}
-      adds={
-        <Button wide icon={<Plus size={20} aria-hidden />} onClick={() => navigator.to(add.to)}>
-          {add.label}
-        </Button>
-      }
+      adds={list.rows.items?.length === 0 ? undefined : addButton}
     >
       <SearchField
         value={list.search}
@@ -95,7 +96,11 @@ export const FilteredListScreen = observer(function FilteredListScreen<
         columns={columns}
         entry={entry}
         to={to}
-        empty={<EmptyView picture={<Icon size={48} strokeWidth={1.5} />} title={nothing} />}
+        empty={
+          <EmptyView picture={<Icon />} title={nothing}>
+            {addButton}
+          </EmptyView>
+        }
       />
     </Screen>
   );

@@ -54,7 +54,7 @@ export default observer(function PvCrmInvoiceDetailScreen({ id }: { id: string }
           shown ? (
             <Details open={open} invoice={shown} />
           ) : (
-            <EmptyView picture={<ReceiptText size={48} strokeWidth={1.5} />} title={t('crm_invoice_gone')} />
+            <EmptyView picture={<ReceiptText />} title={t('crm_invoice_gone')} />
           )
         }
       </Loaded>

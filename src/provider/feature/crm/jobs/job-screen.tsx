@@ -55,10 +55,7 @@ export default observer(function PvCrmJobDetailScreen({ id }: { id: string }) {
           shown ? (
             <Details open={open} job={shown} />
           ) : (
-            <EmptyView
-              picture={<BriefcaseBusiness size={48} strokeWidth={1.5} />}
-              title={t('crm_job_gone')}
-            />
+            <EmptyView picture={<BriefcaseBusiness />} title={t('crm_job_gone')} />
           )
         }
       </Loaded>

@@ -52,7 +52,7 @@ const Choices = observer(function Choices({ services, packages }: ChoicesProps) 
   const choose = ({ name, price }: CrmService | CrmPackage, from: CrmLine) =>
     layer.close({ ...from, name, quantity: 1, unitPrice: price });
   if (services.length + packages.length === 0)
-    return <EmptyView picture={<Package size={48} strokeWidth={1.5} />} title={t('crm_catalog_empty')} />;
+    return <EmptyView picture={<Package />} title={t('crm_catalog_empty')} />;
   return (
     <>
       {services.length > 0 && <h3 className="px-3 pt-2 pb-1 font-bold">{t('crm_services')}</h3>}

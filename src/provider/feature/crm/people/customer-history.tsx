@@ -48,7 +48,7 @@ export const CustomerHistory = observer(function CustomerHistory({ open }: { ope
     <Loaded load={open.history}>
       {(items) =>
         items.length === 0 ? (
-          <EmptyView picture={<History size={48} strokeWidth={1.5} />} title={t('crm_no_history')} />
+          <EmptyView picture={<History />} title={t('crm_no_history')} />
         ) : (
           <LongList
             items={items}

@@ -25,7 +25,7 @@ export const Notes = observer(function Notes({ open }: { open: OpenCustomer }) {
       <Loaded load={notes}>
         {(all) =>
           all.length === 0 ? (
-            <EmptyView picture={<StickyNote size={48} strokeWidth={1.5} />} title={t('crm_no_notes')} />
+            <EmptyView picture={<StickyNote />} title={t('crm_no_notes')} />
           ) : (
             <ul className="flex flex-col gap-3">
               {all.map((note) => (
@@ -105,7 +105,7 @@ export const FollowUps = observer(function FollowUps({ open, customer }: FollowU
 
 const FollowUpList = ({ followUps = [] }: { followUps: readonly CrmFollowUp[] | undefined }) =>
   followUps.length === 0 ? (
-    <EmptyView picture={<AlarmClock size={48} strokeWidth={1.5} />} title={t('crm_no_follow_ups')} />
+    <EmptyView picture={<AlarmClock />} title={t('crm_no_follow_ups')} />
   ) : (
     <div className="flex flex-col gap-3">
       {followUps.map((followUp) => (

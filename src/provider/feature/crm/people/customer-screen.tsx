@@ -45,7 +45,7 @@ export default observer(function PvCrmCustomerDetailScreen({ id }: { id: string 
           customer ? (
             <Details open={open} customer={customer} />
           ) : (
-            <EmptyView picture={<UserX size={48} strokeWidth={1.5} />} title={t('crm_customer_gone')} />
+            <EmptyView picture={<UserX />} title={t('crm_customer_gone')} />
           )
         }
       </Loaded>

@@ -30,6 +30,15 @@ export default observer(function PvCrmCustomersScreen() {
   const [list] = useState(() => new CustomerList());
   useFresh(() => Promise.all([list.load(), loadTags(list)]), ['crm']);
   useEffect(() => () => list.pause.cancel(), [list]);
+  const add = (
+    <Button
+      wide
+      icon={<UserPlus size={20} aria-hidden />}
+      onClick={() => navigator.to(pages.crmCustomerForm({ stage: 'customer' }))}
+    >
+      {t('crm_add_customer')}
+    </Button>
+  );
   return (
     <Screen
       cards
@@ -52,15 +61,7 @@ export default observer(function PvCrmCustomersScreen() {
           ]}
         />
       }
-      adds={
-        <Button
-          wide
-          icon={<UserPlus size={20} aria-hidden />}
-          onClick={() => navigator.to(pages.crmCustomerForm({ stage: 'customer' }))}
-        >
-          {t('crm_add_customer')}
-        </Button>
-      }
+      adds={list.rows.items?.length === 0 ? undefined : add}
     >
       <SearchField
         value={list.search}
@@ -76,7 +77,11 @@ export default observer(function PvCrmCustomersScreen() {
         to={({ id = '' }) => pages.crmCustomer({ id })}
         columns={columns()}
         entry={(customer) => <Entry customer={customer} />}
-        empty={<EmptyView picture={<Users size={48} strokeWidth={1.5} />} title={t('crm_no_customers')} />}
+        empty={
+          <EmptyView picture={<Users />} title={t('crm_no_customers')}>
+            {add}
+          </EmptyView>
+        }
       />
     </Screen>
   );

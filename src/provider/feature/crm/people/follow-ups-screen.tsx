@@ -53,7 +53,7 @@ export default observer(function PvCrmFollowUpsScreen() {
       >
         {(found) =>
           found.length === 0 ? (
-            <EmptyView picture={<AlarmClock size={48} strokeWidth={1.5} />} title={t('crm_no_follow_ups')} />
+            <EmptyView picture={<AlarmClock />} title={t('crm_no_follow_ups')} />
           ) : (
             <LongList
               items={found}

@@ -53,20 +53,21 @@ export default observer(function PvCrmLeadsScreen() {
     void load(wanted);
   };
   useFresh(() => load(), ['crm']);
+  const add = (
+    <Button
+      wide
+      icon={<Plus size={20} aria-hidden />}
+      onClick={() => navigator.to(pages.crmCustomerForm({ stage: 'lead' }))}
+    >
+      {t('crm_add_lead')}
+    </Button>
+  );
   return (
     <Screen
       cards
       title={t('crm_leads')}
       onRefresh={() => load()}
-      adds={
-        <Button
-          wide
-          icon={<Plus size={20} aria-hidden />}
-          onClick={() => navigator.to(pages.crmCustomerForm({ stage: 'lead' }))}
-        >
-          {t('crm_add_lead')}
-        </Button>
-      }
+      adds={leads.items?.length === 0 ? undefined : add}
     >
       <FilterChips
         label={t('crm_lead_status')}
@@ -84,7 +85,11 @@ export default observer(function PvCrmLeadsScreen() {
             <Skeleton className="h-27 rounded-xl" />
           </Skeletons>
         }
-        empty={<EmptyView picture={<UserSearch size={48} strokeWidth={1.5} />} title={t('crm_no_leads')} />}
+        empty={
+          <EmptyView picture={<UserSearch />} title={t('crm_no_leads')}>
+            {add}
+          </EmptyView>
+        }
       />
     </Screen>
   );

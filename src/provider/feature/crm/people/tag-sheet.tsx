@@ -46,7 +46,7 @@ const TagSheet = observer(function TagSheet({ customer }: { customer: CrmCustome
         {(all) => (
           <>
             {all.length === 0 ? (
-              <EmptyView picture={<Tag size={48} strokeWidth={1.5} />} title={t('crm_no_tags')} />
+              <EmptyView picture={<Tag />} title={t('crm_no_tags')} />
             ) : (
               <TagChips tags={all} chosen={chosen} onChange={setChosen} />
             )}

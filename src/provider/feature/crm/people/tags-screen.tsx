@@ -24,17 +24,18 @@ const grid = 'tablet:grid-cols-2 grid gap-3';
 export default observer(function PvCrmTagsScreen() {
   const controller = find(PvCrmTagsController);
   useFresh(() => controller.getTags(), ['crm']);
+  const add = (
+    <Button wide icon={<Plus size={20} aria-hidden />} onClick={() => openTagForm()}>
+      {t('crm_add_tag')}
+    </Button>
+  );
   return (
     <Screen
       cards
       width={720}
       title={t('crm_tags')}
       onRefresh={() => controller.getTags()}
-      adds={
-        <Button wide icon={<Plus size={20} aria-hidden />} onClick={() => openTagForm()}>
-          {t('crm_add_tag')}
-        </Button>
-      }
+      adds={controller.tags.value?.length === 0 ? undefined : add}
     >
       <Loaded
         load={controller.tags}
@@ -46,7 +47,9 @@ export default observer(function PvCrmTagsScreen() {
       >
         {(tags) =>
           tags.length === 0 ? (
-            <EmptyView picture={<Tag size={48} strokeWidth={1.5} />} title={t('crm_no_tags')} />
+            <EmptyView picture={<Tag />} title={t('crm_no_tags')}>
+              {add}
+            </EmptyView>
           ) : (
             <ul className={grid}>
               {tags.map((tag) => (
