@@ -66,3 +66,16 @@ test('a message with a button stays while the keyboard is on it', async ({ page,
   await page.clock.runFor(6000);
   await expect(toCart).toBeHidden();
 });
+
+test('whoever is asked to agree to the terms sees them', async ({ page, backend, startAs }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await isAtHome(page, backend);
+  backend.fillCart('customer', 'deep-cleaning');
+  await startAs('customer', '/cart');
+  await page.getByRole('button', { name: 'বুকিংয়ে এগিয়ে যান', exact: true }).click();
+  await page.getByRole('button', { name: 'পেমেন্টে এগিয়ে যান', exact: true }).click();
+  await expect(page.getByText('এগোতে হলে শর্তাবলিতে টিক দিন')).toBeVisible();
+  const terms = page.locator('label', { hasText: 'মেনে নিচ্ছি' });
+  await expect(terms).toBeInViewport({ ratio: 1 });
+  await expect.poll(() => covered(page, terms)).toEqual([]);
+});

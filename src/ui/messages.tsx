@@ -115,19 +115,21 @@ const Place = observer(function Place({ place, from, className }: PlaceProps) {
   );
 });
 
+const hands = ['wheel', 'touchmove', 'keydown'] as const;
+
 /** Holds a message where it covers nothing that can be tapped. What the user scrolls may pass below it. */
 function keepClear(box: HTMLElement, from: 'top' | 'bottom') {
   const place = () => {
     box.style.translate = `0 ${freeRoom(box, from) - box.offsetTop}px`;
   };
   place();
-  // Pages and sheets take a moment to arrive.
+  // Pages and sheets take a moment to arrive, and a form scrolls to what is missing.
   const timer = setInterval(place, 100);
   const stop = () => clearInterval(timer);
-  addEventListener('scroll', stop, true);
+  for (const each of hands) addEventListener(each, stop, { capture: true, passive: true });
   return () => {
     stop();
-    removeEventListener('scroll', stop, true);
+    for (const each of hands) removeEventListener(each, stop, true);
   };
 }
 
