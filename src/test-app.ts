@@ -255,3 +255,6 @@ export async function servicemanApp({ page = '/', settings, ...start }: Omit<Pro
   navigator.reopen([page].flat());
   return { ...app, ...seen(backend) };
 }
+
+/** A text as the eye reads it: a space that holds a date together looks like any other. */
+export const asRead = (text = '') => text.replaceAll('\u00a0', ' ');

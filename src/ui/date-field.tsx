@@ -96,7 +96,7 @@ export function pickRange({ title, value, ...bounds }: Question<DateRange>) {
 function DayPick({ value, ...bounds }: Bounds & { value?: Date | undefined }) {
   const layer = useLayer<Date>();
   return (
-    <div className="px-4 pt-3 pb-5">
+    <div className="px-5 pt-3 pb-5">
       <Calendar {...bounds} value={value} onChange={(day) => layer.close(day)} />
     </div>
   );

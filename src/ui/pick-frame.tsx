@@ -15,8 +15,8 @@ interface PickFrameProps {
 export const PickFrame = observer(function PickFrame({ children, onDone, missing }: PickFrameProps) {
   return (
     <>
-      <div className="px-4 pt-3">{children}</div>
-      <div className="bg-card sticky bottom-0 z-1 px-4 pt-3 pb-5">
+      <div className="px-5 pt-3">{children}</div>
+      <div className="bg-card sticky bottom-0 z-1 px-5 pt-3 pb-5">
         {missing ? (
           <output className="text-hint grid min-h-11.5 place-items-center">{missing}</output>
         ) : (

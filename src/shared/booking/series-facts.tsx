@@ -66,7 +66,7 @@ export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
 function openSchedule({ booking: { repeats = [] }, pageOf }: SeriesProps) {
   const { upcoming } = logOf(repeats);
   return navigator.sheet(
-    <ol className="px-4 pb-5">
+    <ol className="px-5 pb-5">
       {repeats.map((date) => (
         <OccurrenceRow key={date.id} occurrence={date} to={pageOf(date, upcoming.includes(date))} />
       ))}

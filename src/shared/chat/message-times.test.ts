@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 
 import { customerSide } from '#/customer/side';
 import { enterSide } from '#/shared/side/side';
-import { startApp } from '#/test-app';
+import { asRead, startApp } from '#/test-app';
 
 import type { ConversationData } from './conversation-models';
 import { areJoined, labelAbove, timeOf } from './message-times';
@@ -27,9 +27,9 @@ test.each<[string, string, string]>([
   ['14T11:00', '14 Jan 2027 at 11:00 AM', '14 Jan 2027 at 11:00 AM'],
   ['13T13:00', '13 Jan 2027 at 01:00 PM', '13 Jan 2027 at 01:00 PM'],
 ])('a talk that began at %s is headed "%s", and at the provider\'s "%s"', (time, customers, providers) => {
-  expect(labelAbove(at(time), longAgo, now)).toBe(customers);
+  expect(asRead(labelAbove(at(time), longAgo, now))).toBe(customers);
   enterSide({ ...customerSide, role: 'provider' });
-  expect(labelAbove(at(time), longAgo, now)).toBe(providers);
+  expect(asRead(labelAbove(at(time), longAgo, now))).toBe(providers);
 });
 
 test.each<[string, ConversationData, ConversationData | undefined, boolean]>([
@@ -44,7 +44,7 @@ test.each<[string, ConversationData, ConversationData | undefined, boolean]>([
 });
 
 test('a tap tells the time, with the day where it matters', () => {
-  const tapped = () => ['20T09:00', '17T09:00', '10T09:00'].map((time) => timeOf(at(time), now));
+  const tapped = () => ['20T09:00', '17T09:00', '10T09:00'].map((time) => asRead(timeOf(at(time), now)));
   expect(tapped()).toEqual(['09:00 AM', '09:00 AM', '10 Jan 2027 at 09:00 AM']);
   enterSide({ ...customerSide, role: 'provider' });
   expect(tapped()).toEqual(['09:00 AM', 'Sun at 09:00 AM', '10 Jan 2027 at 09:00 AM']);

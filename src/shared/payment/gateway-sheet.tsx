@@ -85,7 +85,7 @@ const Gateways = observer(function Gateways({ amount, yes, pay }: GatewaysProps)
   };
   return (
     <Form send={goOn}>
-      <div className="px-4 pt-1 pb-3">
+      <div className="px-5 pt-1 pb-3">
         <p className="mb-4 text-center">
           <span className="text-hint block">{t('amount_due')}</span>
           <strong dir="ltr" className="text-over-large">
@@ -94,7 +94,7 @@ const Gateways = observer(function Gateways({ amount, yes, pay }: GatewaysProps)
         </p>
         <GatewayChoice value={chosen} onChange={setChosen} checked={checked} />
       </div>
-      <div className="bg-card sticky bottom-0 px-4 pt-2 pb-4">
+      <div className="bg-card sticky bottom-0 px-5 pt-2 pb-5">
         <Button type="submit" wide disabled={methods.length === 0}>
           {yes}
         </Button>

@@ -55,7 +55,7 @@ export const Variations = observer(function Variations({
         {t(lines.length === 1 ? 'variation_available' : 'variations_available', { count })}
       </p>
       {note}
-      <ul className="flex flex-col gap-2 px-4 pt-4 pb-2">
+      <ul className="flex flex-col gap-2 px-5 pt-4 pb-2">
         {lines.map(({ key, name, price, quantity }, index) => (
           <li key={key} className="bg-soft flex min-h-17 items-center gap-3 rounded-2xl py-2.5 ps-4 pe-3">
             <div className="min-w-0 flex-1">
@@ -73,7 +73,7 @@ export const Variations = observer(function Variations({
           </li>
         ))}
       </ul>
-      <div className="bg-card sticky bottom-0 px-4 pt-2 pb-4">{children}</div>
+      <div className="bg-card sticky bottom-0 px-5 pt-2 pb-5">{children}</div>
     </>
   );
 });

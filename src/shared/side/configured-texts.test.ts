@@ -6,13 +6,13 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { usualDialCode } from '#/shared/phone/dial-code';
 import { enterSide } from '#/shared/side/side';
 import { showDayAndTime, showRange } from '#/shared/time/show';
-import { startApp } from '#/test-app';
+import { asRead, startApp } from '#/test-app';
 import { find } from '#/ui/registry';
 
 test('prices, times and dial codes follow the configuration from the moment it comes', async () => {
   const { backend } = await startApp();
   const afternoon = new Date(2025, 2, 5, 14, 15);
-  const shown = () => [PriceConverter.convertPrice(1250), showDayAndTime(afternoon), usualDialCode()];
+  const shown = () => [PriceConverter.convertPrice(1250), asRead(showDayAndTime(afternoon)), usualDialCode()];
   expect(shown()).toEqual(['১,২৫০.০০', '5 Mar, 2025, 02:15 PM', '+880']);
 
   Object.assign(backend.configuration('customer'), {
@@ -28,8 +28,8 @@ test('prices, times and dial codes follow the configuration from the moment it c
 
 test('a range shows both its days, or the one that it has', () => {
   const day = { start: new Date(2025, 2, 5, 14), end: new Date(2025, 2, 5, 20) };
-  expect(showRange(day)).toBe('05 / 03 / 25');
-  expect(showRange({ ...day, end: new Date(2025, 2, 6) })).toBe('05 / 03 / 25   -   06 / 03 / 25');
+  expect(asRead(showRange(day))).toBe('05 / 03 / 25');
+  expect(asRead(showRange({ ...day, end: new Date(2025, 2, 6) }))).toBe('05 / 03 / 25   -   06 / 03 / 25');
   expect([showRange(undefined), showDayAndTime(undefined)]).toEqual(['', '']);
 });
 

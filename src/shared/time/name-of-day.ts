@@ -16,7 +16,7 @@ export function nameOfDay(day: Date) {
   if (daysAhead === 0) return t('today');
   if (daysAhead === 1) return t('tomorrow');
   if (daysAhead > 0 && daysAhead < 7) return t(weekdays[day.getDay() as 0]);
-  return texts.language === 'bn' ? inWords.format(day) : showDay(day, 'd MMM');
+  return texts.language === 'bn' ? inWords.format(day).replace(' ', '\u00a0') : showDay(day, 'd MMM');
 }
 
 /** A time as one says it in a sentence: "10:00 AM", "সকাল ১০টা", "বিকাল ৪:৩০টা". */

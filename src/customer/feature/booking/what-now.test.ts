@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { crmStatusLabel } from '#/shared/crm/crm-status';
 import { workNow } from '#/shared/job/work-now';
-import { customerApp } from '#/test-app';
+import { asRead, customerApp } from '#/test-app';
 
 import { whatNow } from './what-now';
 
@@ -24,7 +24,7 @@ test.each([
     { bookingStatus: 'accepted', serviceSchedule },
     { handOverCode: false, review: false },
   );
-  expect(shown).toBe(title);
+  expect(asRead(shown)).toBe(title);
 });
 
 test('a status that only a newer server knows promises nothing, and shows in its words', async () => {

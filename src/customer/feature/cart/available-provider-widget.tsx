@@ -52,7 +52,7 @@ const AvailableProviderWidget = observer(function AvailableProviderWidget({
 
   return (
     <>
-      <div className="px-4 pt-1 pb-3">
+      <div className="px-5 pt-1 pb-3">
         {cart.checkProviderUnavailability() && (
           <p role="alert" className="text-danger mb-3 text-center">
             {t('your_selected_provider_is_unavailable_right_now')}
@@ -98,7 +98,7 @@ const AvailableProviderWidget = observer(function AvailableProviderWidget({
           )}
         </Loaded>
       </div>
-      <div className="bg-card sticky bottom-0 px-4 pt-2 pb-4">
+      <div className="bg-card sticky bottom-0 px-5 pt-2 pb-5">
         <Button
           wide
           disabled={!providers.value || chosen === undefined}

@@ -66,7 +66,7 @@ const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({
   };
 
   return (
-    <Form send={save} className="grid gap-4 px-4 pt-2 pb-5">
+    <Form send={save} className="grid gap-4 px-5 pt-2 pb-5">
       <TextField
         starred
         label={t('name')}

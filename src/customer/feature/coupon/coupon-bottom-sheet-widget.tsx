@@ -31,7 +31,7 @@ const CouponBottomSheetWidget = observer(function CouponBottomSheetWidget() {
   const coupons = find(CouponController);
   const [code, setCode] = useState('');
   return (
-    <div className="grid gap-4 px-4 pt-2 pb-5">
+    <div className="grid gap-4 px-5 pt-2 pb-5">
       <Form
         send={() => whenDone(coupons.applyCoupon(code), () => layer.close())}
         className="flex items-start gap-2"

@@ -22,7 +22,7 @@ export default observer(function LocationSheetView() {
   const [search] = useState(() => new PlaceSearch(locations.places));
   return (
     // The field keeps its place while what is below it comes and goes.
-    <div className="flex min-h-[calc(100dvh-122px)] flex-col gap-5 p-4">
+    <div className="flex min-h-[calc(100dvh-122px)] flex-col gap-5 px-5 py-4">
       <div className="tinted rounded-xl" style={{ '--tint': 'var(--accent)' } as CSSProperties}>
         <PlaceRow
           icon={<LocateFixed size={20} aria-hidden />}

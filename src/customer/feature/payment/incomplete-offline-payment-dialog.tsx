@@ -30,7 +30,7 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
   const { id = '', readableId = '', bookingStatus } = booking;
 
   return (
-    <div className="grid gap-3 px-4 pt-2 pb-5">
+    <div className="grid gap-3 px-5 pt-2 pb-5">
       <dl className="bg-soft flex justify-around gap-4 rounded-xl p-4 text-center">
         <div>
           <dt className="text-hint text-small">{t('booking_number')}</dt>

@@ -78,7 +78,7 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
 
   return (
     <>
-      <div className="px-4 pt-1 pb-3">
+      <div className="px-5 pt-1 pb-3">
         <p className="mb-4 text-center">
           <span className="text-hint block">{t('due_amount')}</span>
           <strong dir="ltr" className="text-over-large">
@@ -89,7 +89,7 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
           <PaymentPage payment={payment} />
         </Asked>
       </div>
-      <div className="bg-card sticky bottom-0 px-4 pt-2 pb-4">
+      <div className="bg-card sticky bottom-0 px-5 pt-2 pb-5">
         <Button wide disabled={payment.isEmpty} onClick={pay}>
           {t(payment.isOnline ? 'pay_now' : 'complete_payment')}
         </Button>

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { writeWallClock } from '#/shared/time/write';
-import { customerApp } from '#/test-app';
+import { asRead, customerApp } from '#/test-app';
 
 import { Backend } from '../../../../backend/backend';
 import { wall } from '../../../../backend/clock';
@@ -62,7 +62,7 @@ test('a time can be too near, and is never over', async () => {
   };
   await customerApp({ settings: { schedule_booking_time_restriction: 1, advanced_booking } });
   const hoursAhead = (hours: number) => new Date(now.getTime() + hours * 3_600_000);
-  expect(timeProblem(hoursAhead(47), { now })).toContain('3 Jan, 2027');
+  expect(asRead(timeProblem(hoursAhead(47), { now }))).toContain('3 Jan, 2027');
   expect(timeProblem(hoursAhead(49), { now })).toBeUndefined();
   expect(timeProblem(hoursAhead(-1), { now })).toBeTruthy();
 });

@@ -28,7 +28,7 @@ export async function openServicesToAdd(edit: BookingEdit) {
 const ServiceList = observer(function ServiceList({ edit }: { edit: BookingEdit }) {
   const layer = useLayer<Service>();
   return (
-    <div className="min-h-[50dvh] px-4 pt-2 pb-5">
+    <div className="min-h-[50dvh] px-5 pt-2 pb-5">
       <Loaded load={edit.services}>
         {(services) =>
           services.length === 0 ? (
