@@ -178,7 +178,7 @@ test('a series costs what its days cost, and a date that was called off stays so
   const cart = (await customer('GET', '/api/v1/customer/cart/list')).content as { total_cost: number };
   expect(cart.total_cost).toBe(1180);
   const dates = JSON.stringify(
-    ['2035-03-01', '2035-03-02', '2035-03-03'].map((day) => ({ date: `${day} 09:30:00` })),
+    [30, 31, 32].map((days) => ({ date: `${dayOf(Date.now() + days * day)} 09:30:00` })),
   );
   const placed = await customer('POST', '/api/v1/customer/booking/request/send', {
     ...order,
@@ -252,7 +252,7 @@ async function openPaymentPage({ backend, zone }: Pick<ReturnType<typeof setUp>,
   backend.fillCart('01711000004', 'kitchen-cleaning');
   const payer = Buffer.from(backend.state.accountBy('01711000004')?.id ?? '').toString('base64url');
   const address = Buffer.from(JSON.stringify(dhakaAddress)).toString('base64');
-  const page = `http://stand-in/payment?payment_method=bkash&access_token=${payer}&zone_id=${zone}&service_schedule=2035-03-01 10:00:00&service_address_id=&callback=http://stand-in&service_address=${address}&new_user_info=${btoa('null')}&is_partial=0&payment_platform=app&service_location=customer`;
+  const page = `http://stand-in/payment?payment_method=bkash&access_token=${payer}&zone_id=${zone}&service_schedule=${order.service_schedule}&service_address_id=&callback=http://stand-in&service_address=${address}&new_user_info=${btoa('null')}&is_partial=0&payment_platform=app&service_location=customer`;
   const html = await (await backend.app.fetch(new Request(page))).text();
   const fields = [...html.matchAll(/type="hidden" name="(\w+)" value="([^"]+)"/g)].map(
     ([, ...field]) => field,
@@ -314,7 +314,7 @@ test('a request finds a business, whose offer becomes a booking', async () => {
     service_address_id: '',
     service_address: JSON.stringify(dhakaAddress),
     service_description: 'Two floors',
-    booking_schedule: '2035-03-01 10:00:00',
+    booking_schedule: order.service_schedule,
     additional_instructions: ['Bring a ladder'],
   });
   const posts = (await provider('GET', '/api/v1/provider/post?status=new_request')).content as {

@@ -1,4 +1,5 @@
 import { Backend } from './backend.ts';
+import { day, dayOf } from './clock.ts';
 
 interface Envelope {
   status: number;
@@ -45,7 +46,7 @@ export const dhakaAddress = {
 export const order = {
   payment_method: 'cash_after_service',
   zone_id: '',
-  service_schedule: '2035-03-01 10:00:00',
+  service_schedule: `${dayOf(Date.now() + 30 * day)} 10:00:00`,
   service_address_id: null,
   guest_id: null,
   service_address: JSON.stringify(dhakaAddress),

@@ -1,4 +1,4 @@
-import { day, dayOf } from '../backend/clock';
+import { day, dayOf, wall } from '../backend/clock';
 import { answerExtra } from '../backend/rules/extras';
 import { payAll } from '../backend/rules/pay';
 import { expect, hearsPushes, loginOf, test } from './journey';
@@ -78,7 +78,7 @@ test('nothing is started or finished by mistake, and what came after the cash is
       !one.repeat,
   );
   if (!job) throw new Error('Nobody pays the serviceman in cash');
-  job.service_schedule = '2031-02-03 10:00:00';
+  job.service_schedule = wall(Date.now() + 30 * day);
   const extra = { service_addon_id: null, note: null, quantity: 1, photo: null, responded_at: null };
   const asked = state.extras.add({
     ...extra,

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
+import { addDays } from '#/shared/time/calendar';
 import { writeWallClock } from '#/shared/time/write';
 import { asRead, customerApp } from '#/test-app';
 
@@ -73,11 +74,13 @@ test('a schedule outlives a reload, and "soon" means soon after it was sent', as
   expect(schedule.scheduleText?.localeCompare(writeWallClock(new Date()))).toBe(1);
   schedule.updateSelectedServiceType('repeat');
   schedule.updateSelectedRepeatBookingType('weekly');
-  Object.assign(schedule, { weekdays: ['tuesday'], range: twoWeeks, time: day(1, 9) });
+  const ahead = { start: addDays(new Date(), 1), end: addDays(new Date(), 14) };
+  Object.assign(schedule, { weekdays: ['tuesday'], range: ahead, time: day(1, 9) });
 
   const restored = new ScheduleController();
   restored.restore(JSON.parse(JSON.stringify(schedule.toJson())));
-  expect(restored.moments.map(writeWallClock)).toEqual(['2027-01-05 09:00:00', '2027-01-12 09:00:00']);
+  expect(restored.moments).toHaveLength(2);
+  expect(restored.moments).toEqual(schedule.moments);
   restored.updateSelectedServiceType('regular');
   expect([restored.scheduleDaysCount, restored.scheduleTime]).toEqual([1, 'asap']);
 });

@@ -131,10 +131,11 @@ test('points of a chart keep their values, in the order of time', () => {
     { at: 2, place: 2 },
     { at: 3, place: 0 },
   ]);
-  expect(momentsOf([2035, 2033], 'year')).toEqual([
-    { at: 2033, place: 1 },
-    { at: 2034, place: -1 },
-    { at: 2035, place: 0 },
+  const year = new Date().getFullYear();
+  expect(momentsOf([year, year - 2], 'year')).toEqual([
+    { at: year - 2, place: 1 },
+    { at: year - 1, place: -1 },
+    { at: year, place: 0 },
   ]);
   expect(busyMoments([4, 2, 3], [0, 12.34, 0.04], 0.05)).toEqual([{ at: 2, place: 1, value: 12.34 }]);
 });

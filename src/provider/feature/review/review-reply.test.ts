@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 
 import { loseAnswer, providerApp } from '#/test-app';
 
+import { at } from '../../../../backend/clock';
 import { PvReviewController, ReviewReplyForm } from './pv-review-controller';
 
 const reply = '/api/v1/provider/review-reply';
@@ -48,7 +49,7 @@ test('a link finds a review behind hundreds of newer ones', async () => {
   const old = backend.state.reviews.get(id);
   if (!old) throw new Error('No reviews');
   for (let count = 0; count < 200; count++)
-    backend.state.reviews.add({ ...old, id: `newer ${count}`, created_at: '2031-01-01T00:00:00.000000Z' });
+    backend.state.reviews.add({ ...old, id: `newer ${count}`, created_at: at(Date.now()) });
   expect(await reviews.getReview(id, serviceId)).toMatchObject({ id });
   expect(await reviews.getReview('gone', serviceId)).toBeNull();
 });

@@ -5,6 +5,7 @@ import { SmDashboardController } from '#/serviceman/feature/dashboard/sm-dashboa
 import { WorkBooking } from '#/shared/job/work-booking';
 import { servicemanApp } from '#/test-app';
 
+import { at, day, wall } from '../../../../backend/clock';
 import { jobPage } from './job';
 import { SmBookingRequestController } from './sm-booking-request-controller';
 
@@ -45,10 +46,11 @@ test('the next job leads, however many there are after it', async () => {
   const [nextCrm] = controller.crmJobs.ahead ?? [];
   const [booking, job] = [bookings.get(next?.id ?? ''), crmJobs.get(nextCrm?.id ?? '')];
   if (!booking || !job) throw new Error('Nothing is ahead');
+  const inAMonth = Date.now() + 30 * day;
   for (let each = 0; each < 60; each++) {
-    const later = { id: `later ${each}`, created_at: '2031-01-01T00:00:00.000000Z' };
-    bookings.add({ ...booking, ...later, service_schedule: '2031-01-01 10:00:00' });
-    crmJobs.add({ ...job, ...later, scheduled_at: '2031-01-01 10:00:00' });
+    const later = { id: `later ${each}`, created_at: at(inAMonth) };
+    bookings.add({ ...booking, ...later, service_schedule: wall(inAMonth) });
+    crmJobs.add({ ...job, ...later, scheduled_at: wall(inAMonth) });
   }
   const fresh = new SmDashboardController();
   await fresh.load();

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { Service } from '#/shared/service/service-model';
 import { loseAnswer, providerApp, servicemanApp } from '#/test-app';
 
+import { day, wall } from '../../../../backend/clock';
 import { WorkBooking } from '../work-booking';
 import { BookingEdit } from './booking-edit';
 
@@ -95,7 +96,7 @@ test('what others change meanwhile is neither lost nor takes away what is change
   await edit.setQuantity(line, line.quantity + 1);
   const { quantity } = line;
   row.booking_status = 'ongoing';
-  row.service_schedule = '2031-02-03 10:00:00';
+  row.service_schedule = wall(Date.now() + 30 * day);
   await work.askAnew();
   const newest = new BookingEdit(work);
   newest.restore({ lines: edit.written.lines, status: 'canceled' });
