@@ -25,9 +25,18 @@ async function run(mode: IDBTransactionMode, act: (files: IDBObjectStore) => IDB
   }
 }
 
+/** In Firefox a file that was read can't be sent any more once its record has changed. */
+async function copyOf(value: unknown): Promise<unknown> {
+  if (value instanceof File) return new File([await value.arrayBuffer()], value.name, value);
+  if (Array.isArray(value)) return Promise.all(value.map(copyOf));
+  if (typeof value !== 'object' || value === null) return value;
+  const parts = Object.entries(value).map(async ([name, part]) => [name, await copyOf(part)]);
+  return Object.fromEntries((await Promise.all(parts)) as [string, unknown][]);
+}
+
 /** Files, and lists and objects that hold some, which outlive the app. */
 export const keptFiles = {
-  read: (key: string) => run('readonly', (files) => files.get(key)),
+  read: async (key: string) => copyOf(await run('readonly', (files) => files.get(key))),
   keep: (key: string, value: unknown) => run('readwrite', (files) => files.put(value, key)),
   forget: (key: string) => run('readwrite', (files) => files.delete(key)),
   forgetAll: () => run('readwrite', (files) => files.clear()),

@@ -53,7 +53,7 @@ export const ClippedText = observer(function ClippedText({
       {/* The empty float pushes the link down to the last line. */}
       <p
         ref={text}
-        className="line-clamp-3 min-w-0 flex-1 wrap-anywhere before:float-end before:-mb-[1lh] before:h-full before:content-['']"
+        className="max-h-[3lh] min-w-0 flex-1 overflow-hidden wrap-anywhere before:float-end before:-mb-[1lh] before:h-full before:content-['']"
       >
         {isLong && (
           <button

@@ -16,7 +16,9 @@ const searches = [
   ['mv_home_chip_pest', 'Pest control'],
 ] as const;
 
-const chip = 'flex min-h-10 items-center gap-1.5 rounded-full px-4 whitespace-nowrap';
+// Not as wide as its text before it is laid out, one would move the others: Safari then begins in the middle of the row.
+const chip =
+  'flex min-h-10 items-center gap-1.5 rounded-full px-4 whitespace-nowrap [content-visibility:visible]!';
 
 /** What is looked for most, one tap away. */
 export const MvQuickChipsRow = observer(function MvQuickChipsRow() {
