@@ -10,8 +10,9 @@ export class BrowserPush implements PushRoad {
   private readonly hearers: ((message: PushMessage) => void)[] = [];
 
   async askPermission() {
-    if ('Notification' in globalThis && Notification.permission === 'default')
-      await Notification.requestPermission();
+    if (!('Notification' in globalThis) || Notification.permission !== 'default') return;
+    // Firefox and Safari only ask who has just tapped something.
+    addEventListener('click', () => void Notification.requestPermission(), { once: true, capture: true });
   }
 
   async token() {

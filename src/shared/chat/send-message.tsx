@@ -1,5 +1,6 @@
 import { ImagePlus, Paperclip, SendHorizontal, Tag } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useLayoutEffect, useRef } from 'react';
 
 import { side } from '#/shared/side/side';
 import { Chip } from '#/ui/chip';
@@ -12,11 +13,20 @@ import { layout } from '#/ui/width';
 import type { Conversation } from './conversation';
 import { PickedFiles } from './picked-files';
 
+/** Not every Safari has a field grow with its text. */
+function growAlone(field: HTMLTextAreaElement | null) {
+  if (!field || CSS.supports('field-sizing', 'content')) return;
+  field.style.height = 'auto';
+  field.style.height = `${field.scrollHeight}px`;
+}
+
 /** The field to write in, with what shall travel along. */
 export const SendMessage = observer(function SendMessage({ conversation }: { conversation: Conversation }) {
   const { draft } = conversation;
   const { makeOffer } = side();
   const [, pick] = useRun();
+  const field = useRef<HTMLTextAreaElement>(null);
+  useLayoutEffect(() => growAlone(field.current), [draft.text]);
   const send = () => {
     if (draft.isEmpty && !draft.isPreparing) showMessage(t('write_a_message_first'), { type: 'info' });
     else void conversation.send();
@@ -44,6 +54,7 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
       <div className="flex items-end gap-2 p-2">
         <div className="text-box min-w-0 flex-1 items-end !gap-0 rounded-3xl !pe-1">
           <textarea
+            ref={field}
             aria-label={t('type_a_message')}
             placeholder={t('type_a_message')}
             rows={1}

@@ -42,6 +42,8 @@ export const InputBoxView = observer(function InputBoxView({ withdrawal, error }
           inputMode="decimal"
           autoComplete="off"
           maxLength={20}
+          // For a Safari that doesn't know `field-sizing`.
+          size={Math.max(1, amount.length)}
           placeholder={digits(0)}
           aria-invalid={Boolean(error)}
           aria-describedby={error && `${id}-note`}
