@@ -4,6 +4,7 @@ import { memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState } fr
 import { inTurn } from './in-turn';
 import { useCovered } from './layer';
 import { scrollBoxOf } from './scroll-box';
+import { layout } from './width';
 
 type Key = string | number;
 
@@ -192,13 +193,15 @@ const Row = memo(function Row({
   const [drawn, setDrawn] = useState(atOnce);
   useLayoutEffect(() => (drawn ? undefined : inTurn(() => setDrawn(true))), [drawn]);
   useEffect(() => {
+    // At a desk people look for what they have just seen with the browser's own search.
+    if (drawn && layout.isDesktop) touched.add(id);
     const observer = new ResizeObserver(([entry]) => {
       const height = entry?.borderBoxSize[0]?.blockSize;
       if (height) heights.set(id, height);
     });
     if (drawn && element.current) observer.observe(element.current);
     return () => observer.disconnect();
-  }, [drawn, id, heights]);
+  }, [drawn, id, heights, touched]);
 
   const touch = () => touched.add(id);
   return (

@@ -7,5 +7,8 @@ export function enterLeadsOn(event: KeyboardEvent) {
   event.preventDefault();
   const fields = [...(target.form?.querySelectorAll<HTMLElement>('input, textarea') ?? [])];
   const shown = fields.filter((field) => field.checkVisibility());
-  shown[shown.indexOf(target) + 1]?.focus();
+  const next = shown[shown.indexOf(target) + 1];
+  next?.focus();
+  // As after Tab: what is typed takes the place of what stands there.
+  if (next instanceof HTMLInputElement) next.select();
 }

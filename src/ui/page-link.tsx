@@ -8,14 +8,17 @@ interface PageLinkProps {
   /** Names a link that is only a picture. */
   label?: string;
   className?: string;
+  /** What a tap does before the page opens. */
+  onOpen?: () => void;
   children: ReactNode;
 }
 
 /** Opens a page. The browser's own ways with a link work too, such as opening it in a new tab. */
-export function PageLink({ to, label, className, children }: PageLinkProps) {
+export function PageLink({ to, label, className, onOpen, children }: PageLinkProps) {
   const open = (event: MouseEvent) => {
     if (event.metaKey || event.ctrlKey || event.shiftKey || event.altKey) return;
     event.preventDefault();
+    onOpen?.();
     if (to !== navigator.address) navigator.to(to);
   };
   return (

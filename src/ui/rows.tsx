@@ -33,7 +33,7 @@ interface RowProps {
   value?: ReactNode;
   /** The address of the page that it leads to. */
   to?: string;
-  /** What else a tap does. A row without both only shows something, or holds a control as its title. */
+  /** What else a tap does, before the page opens if there is one. A row without both only shows something, or holds a control as its title. */
   onClick?: (() => unknown) | undefined;
   /** For what takes something away: it leads nowhere, and asks first. */
   danger?: boolean;
@@ -70,7 +70,7 @@ export function Row({ icon: Icon, picture, title, note, value, to, onClick, dang
   return (
     <li className="group/row">
       {to ? (
-        <PageLink to={to} className={`hover:bg-hover ${look}`}>
+        <PageLink to={to} {...(onClick && { onOpen: onClick })} className={`hover:bg-hover ${look}`}>
           {content}
         </PageLink>
       ) : onClick ? (

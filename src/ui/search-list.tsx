@@ -34,6 +34,17 @@ export const SearchList = observer(function SearchList({
   }, []);
 
   const goToFirst = () => list.current?.querySelector('button')?.focus();
+  const typedAt = useRef(0);
+  const type = (text: string) => {
+    typedAt.current = performance.now();
+    onWanted(text);
+  };
+  /** Enter takes the only one that is found, unless the search for it may still run. */
+  const takeOrGo = () => {
+    const found = [...(list.current?.querySelectorAll<HTMLElement>('[role=listitem] button') ?? [])];
+    if (found.length === 1 && performance.now() - typedAt.current > 800) found[0]?.click();
+    else goToFirst();
+  };
   const press = (event: KeyboardEvent) => {
     if (event.key !== 'ArrowDown') return;
     event.preventDefault();
@@ -44,8 +55,8 @@ export const SearchList = observer(function SearchList({
       <SearchField
         field={field}
         value={wanted}
-        onChange={onWanted}
-        onSearch={goToFirst}
+        onChange={type}
+        onSearch={takeOrGo}
         placeholder={placeholder}
         input={{ onKeyDown: press, ...(typesAtOnce() && firstFocus) }}
         className="mx-5 mt-4 mb-1 shrink-0"

@@ -65,7 +65,7 @@ export const TableList = observer(function TableList<Item>({
       {isTable && Boolean(list.items?.length) && (
         <div
           aria-hidden
-          className={`bg-ground text-hint text-small sticky top-[calc(var(--safe-top)+57px)] z-2 py-2 ${line} ${open.to || open.onOpen ? 'pe-[46px]' : ''}`}
+          className={`bg-ground text-hint text-small desktop:top-0 sticky top-[calc(var(--safe-top)+57px)] z-2 py-2 ${line} ${open.to || open.onOpen ? 'pe-[46px]' : ''}`}
           style={{ gridTemplateColumns }}
         >
           {columns.map(({ title, isFigure }) => (

@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { scrolling } from './motion';
+import { westernDigits } from './western-digits';
 
 const rowHeight = 44;
 
@@ -33,6 +34,36 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
 
   useEffect(() => () => clearTimeout(resting.current), []);
 
+  // A notch of the mouse wheel is one step; a touchpad turns it by itself.
+  const turn = useEffectEvent((event: WheelEvent) => {
+    if (Math.abs(event.deltaY) < 50 || event.ctrlKey) return;
+    event.preventDefault();
+    step(Math.sign(event.deltaY));
+  });
+  useEffect(() => {
+    const element = box.current;
+    element?.addEventListener('wheel', turn, { passive: false });
+    return () => element?.removeEventListener('wheel', turn);
+  }, []);
+
+  const step = (by: number) =>
+    onChange(
+      endless ? (value + by + rows.length) % rows.length : Math.max(0, Math.min(rows.length - 1, value + by)),
+    );
+
+  const typed = useRef({ text: '', at: 0 });
+  /** "1", then "5", is 15; after a moment a digit begins anew. */
+  const type = (digit: string) => {
+    const { text, at } = typed.current;
+    const now = performance.now();
+    const all = now - at < 1500 ? text + digit : digit;
+    const rowOf = (wanted: string) => rows.findIndex((row) => Number(westernDigits(row)) === Number(wanted));
+    const isKnown = rowOf(all) >= 0;
+    typed.current = { text: isKnown ? all : digit, at: now };
+    const row = isKnown ? rowOf(all) : rowOf(digit);
+    if (row >= 0) onChange(row);
+  };
+
   const turnTo = (row: number) => box.current?.scrollTo({ top: row * rowHeight, behavior: scrolling() });
 
   const rest = () => {
@@ -60,14 +91,13 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
       }}
       onKeyDown={(event) => {
         // Up is more, as in every field with a number: a screen reader turns it by these keys.
-        const step = { ArrowUp: 1, ArrowDown: -1 }[event.key];
-        if (!step) return;
-        event.preventDefault();
-        onChange(
-          endless
-            ? (value + step + rows.length) % rows.length
-            : Math.max(0, Math.min(rows.length - 1, value + step)),
-        );
+        const by = { ArrowUp: 1, ArrowDown: -1 }[event.key];
+        const digit = westernDigits(event.key);
+        if (/^\d$/.test(digit)) type(digit);
+        else if (by) {
+          event.preventDefault();
+          step(by);
+        }
       }}
       className="no-scrollbar focus-visible:text-accent h-[220px] flex-1 touch-pan-y snap-y snap-mandatory overflow-y-auto overscroll-contain rounded-lg mask-y-from-70% focus-visible:outline-hidden forced-colors:mask-none"
     >

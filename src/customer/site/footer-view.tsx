@@ -18,7 +18,7 @@ export default observer(function FooterView() {
   const settings = configuration();
   const { appUrlPlaystore, appUrlAppstore, businessEmail, businessPhone } = settings;
   return (
-    <footer className="text-small bg-primary shrink-0 text-white/85 in-data-[theme=dark]:bg-[color-mix(in_srgb,var(--card)_55%,black)]">
+    <footer className="text-small bg-primary shrink-0 text-white/85 in-data-[theme=dark]:bg-[color-mix(in_srgb,var(--card)_55%,black)] print:hidden">
       <Newsletter />
       <div className="mx-auto flex max-w-[1200px] justify-between gap-10 py-12 *:min-w-0">
         <section className="w-72">

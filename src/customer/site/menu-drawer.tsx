@@ -1,6 +1,6 @@
 import { FileText, type LucideIcon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { askToSignOut } from '#/customer/feature/auth/ask-to-sign-out';
@@ -12,6 +12,7 @@ import { HtmlType } from '#/shared/html/html-type';
 import { morvaneSession } from '#/shared/session/session';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
+import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
@@ -35,28 +36,44 @@ const MenuDrawer = observer(function MenuDrawer() {
     if (!isDesktop) layer.close();
   }, [isDesktop, layer]);
 
-  const open = (opens: Menu['opens']) => {
-    layer.close();
-    if (typeof opens === 'string') navigator.to(opens);
-    else opens();
-  };
   return (
     <ul className="flex flex-col p-3">
       {menuList().map(({ icon: Icon, title, opens }, index) => (
         <li key={title} className="slide-in" style={{ animationDelay: `${Math.min(index * 25, 400)}ms` }}>
-          <button
-            type="button"
-            onClick={() => open(opens)}
-            className="hover:bg-hover flex min-h-13 w-full items-center gap-3.5 rounded-lg px-3 py-1.5 text-start outline-offset-[-2px]"
-          >
+          <Entry opens={opens} close={() => layer.close()}>
             <Icon size={21} strokeWidth={1.7} aria-hidden className="text-accent shrink-0" />
             <span className="min-w-0">{title}</span>
-          </button>
+          </Entry>
         </li>
       ))}
     </ul>
   );
 });
+
+interface EntryProps extends Pick<Menu, 'opens'> {
+  close: () => void;
+  children: ReactNode;
+}
+
+function Entry({ opens, close, children }: EntryProps) {
+  const look =
+    'hover:bg-hover flex min-h-13 w-full items-center gap-3.5 rounded-lg px-3 py-1.5 text-start outline-offset-[-2px]';
+  if (typeof opens === 'string')
+    return (
+      <PageLink to={opens} onOpen={close} className={look}>
+        {children}
+      </PageLink>
+    );
+  const run = () => {
+    close();
+    opens();
+  };
+  return (
+    <button type="button" onClick={run} className={look}>
+      {children}
+    </button>
+  );
+}
 
 const menu = (text: keyof typeof menuIcons, opens: Menu['opens']): Menu => ({
   icon: menuIcons[text],

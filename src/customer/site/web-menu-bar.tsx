@@ -40,7 +40,7 @@ export default observer(function WebMenuBar() {
   const search = shownSearches.get(useLayer()) ?? own;
   const { cartList } = find(CartController);
   return (
-    <header className="bg-card border-line sticky top-0 z-6 border-b">
+    <header className="bg-card border-line sticky top-0 z-6 border-b print:hidden">
       <button
         type="button"
         onClick={skipToContent}

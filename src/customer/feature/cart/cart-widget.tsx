@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/customer/pages';
 import { Badge } from '#/ui/badge';
-import { navigator } from '#/ui/navigator';
+import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { digits, t } from '#/ui/texts';
 import { layout } from '#/ui/width';
@@ -23,13 +23,12 @@ export const CartWidget = observer(function CartWidget({ size = 22 }: { size?: n
 export const CartButton = observer(function CartButton() {
   if (layout.isDesktop) return null;
   return (
-    <button
-      type="button"
-      aria-label={`${t('cart')}: ${digits(find(CartController).cartList.length)}`}
-      onClick={() => navigator.to(pages.cart({}))}
+    <PageLink
+      label={`${t('cart')}: ${digits(find(CartController).cartList.length)}`}
+      to={pages.cart({})}
       className="icon-button size-11"
     >
       <CartWidget />
-    </button>
+    </PageLink>
   );
 });

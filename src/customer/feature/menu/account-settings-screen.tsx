@@ -9,7 +9,6 @@ import { pages } from '#/customer/pages';
 import { savedAddress } from '#/shared/address/saved-address';
 import { morvaneSession } from '#/shared/session/session';
 import { confirm } from '#/ui/confirm';
-import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
@@ -34,33 +33,27 @@ export default observer(function CustomerAccountSettingsScreen() {
   return (
     <Screen title={t('account')} cards width={720}>
       <Rows>
-        <Row icon={UserRound} title={t('profile')} onClick={() => navigator.to(pages.profile({}))} />
+        <Row icon={UserRound} title={t('profile')} to={pages.profile({})} />
         <Row
           icon={MapPin}
           title={t('my_address')}
-          onClick={() => navigator.to(pages.address({ fromProfileScreen: 'fromProfileScreen' }))}
+          to={pages.address({ fromProfileScreen: 'fromProfileScreen' })}
         />
         {isLoggedIn && (
           <>
             <Row
               icon={Lightbulb}
               title={t('suggest_new_service')}
-              onClick={() =>
-                navigator.to(savedAddress.read() ? suggest : pages.pickMap({ page: suggest, route: true }))
-              }
+              to={savedAddress.read() ? suggest : pages.pickMap({ page: suggest, route: true })}
             />
-            <Row
-              icon={Building2}
-              title={t('crm_corporate_account')}
-              onClick={() => navigator.to(pages.corporateAccount({}))}
-            />
+            <Row icon={Building2} title={t('crm_corporate_account')} to={pages.corporateAccount({})} />
             <Row icon={Trash2} title={t('delete_account')} danger onClick={deleteAccount} />
           </>
         )}
         {isLoggedIn ? (
           <Row icon={LogOut} title={t('logout')} danger onClick={askToSignOut} />
         ) : (
-          <Row icon={LogIn} title={t('sign_in')} onClick={() => navigator.to(signInPage())} />
+          <Row icon={LogIn} title={t('sign_in')} to={signInPage()} />
         )}
       </Rows>
     </Screen>

@@ -11,7 +11,6 @@ import { appVersion } from '#/shared/configuration/version';
 import { titleOfPage } from '#/shared/html/html-type';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
-import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
@@ -30,7 +29,7 @@ interface ItemProps {
 }
 
 const Item = observer(function Item({ text, opens, value }: ItemProps) {
-  return <Row icon={menuIcons[text]} title={t(text)} value={value} onClick={() => navigator.to(opens)} />;
+  return <Row icon={menuIcons[text]} title={t(text)} value={value} to={opens} />;
 });
 
 /** The account tab: who is signed in, and the way to all that is theirs. */
@@ -77,11 +76,7 @@ export default observer(function MenuScreen() {
         )}
         {!isLoggedIn && (
           <Rows>
-            <Row
-              icon={menuIcons.sign_in}
-              title={t('sign_in_or_join')}
-              onClick={() => navigator.to(signInPage())}
-            />
+            <Row icon={menuIcons.sign_in} title={t('sign_in_or_join')} to={signInPage()} />
             {settings.guestCheckout && <Item text="track_booking" opens={pages.trackBooking({})} />}
           </Rows>
         )}
@@ -129,12 +124,7 @@ export default observer(function MenuScreen() {
         {settings.businessPages
           ?.filter(({ pageKey, title }) => pageKey && title && !titleOfPage(pageKey))
           .map(({ pageKey = '', title = '' }) => (
-            <Row
-              key={pageKey}
-              icon={FileText}
-              title={title}
-              onClick={() => navigator.to(pages.businessPages({ page: pageKey }))}
-            />
+            <Row key={pageKey} icon={FileText} title={title} to={pages.businessPages({ page: pageKey })} />
           ))}
       </Rows>
 

@@ -44,7 +44,7 @@ export const SideMenu = observer(function SideMenu() {
     void find(UnreadMessages).load();
   }, []);
   return (
-    <nav className="bg-card border-line sticky top-0 flex h-dvh w-60 shrink-0 flex-col gap-1 border-e p-3">
+    <nav className="bg-card border-line sticky top-0 flex h-dvh w-60 shrink-0 flex-col gap-1 border-e p-3 print:hidden">
       <img src={Images.logo} alt="Morvane" className="my-4 ms-3 h-6 self-start" />
       {tabs.map(({ label, icon: Icon, count }, place) => (
         <PageLink

@@ -8,7 +8,7 @@ import { t } from '#/ui/texts';
 
 /** Stays beside what scrolls, as high as the window leaves it. */
 export const column =
-  'tablet:w-60 sticky top-[calc(var(--safe-top)+57px)] flex h-[calc(100dvh-var(--safe-top)-57px)] w-27.5 shrink-0 flex-col self-start overflow-y-auto overscroll-contain no-scrollbar';
+  'tablet:w-60 desktop:top-0 desktop:h-dvh sticky top-[calc(var(--safe-top)+57px)] flex h-[calc(100dvh-var(--safe-top)-57px)] w-27.5 shrink-0 flex-col self-start overflow-y-auto overscroll-contain no-scrollbar';
 
 interface CategoryColumnProps {
   categories: readonly CategoryModel[];

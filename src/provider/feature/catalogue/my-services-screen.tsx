@@ -58,7 +58,7 @@ export default observer(function SubscriptionScreen() {
           ]}
           value={categoryId}
           onChange={(chosen) => void subscriptions.getMySubscriptionData(chosen)}
-          className="bg-ground tablet:-mx-6 tablet:px-6 sticky top-[calc(var(--safe-top)+57px)] z-4 -mx-4 -mt-2 mb-2 px-4 pt-3"
+          className="bg-ground tablet:-mx-6 tablet:px-6 desktop:top-0 sticky top-[calc(var(--safe-top)+57px)] z-4 -mx-4 -mt-2 mb-2 px-4 pt-3"
         />
       )}
       <MoreList

@@ -2,12 +2,11 @@ import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
-import { navigator } from '#/ui/navigator';
 import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-import { type ReportKind, reports } from './reports';
+import { reports } from './reports';
 
 const menu = [
   [
@@ -21,12 +20,6 @@ const menu = [
   ['booking', 'booking_report', 'booking_report_text', Images.reportOverview3, pages.bookingReport],
 ] as const;
 
-/** From here each report begins without a filter. */
-function open(kind: ReportKind, page: string) {
-  reports[kind]().reset();
-  navigator.to(page);
-}
-
 /** All reports on the business. */
 export default observer(function ReportNavigationView() {
   return (
@@ -38,7 +31,9 @@ export default observer(function ReportNavigationView() {
             picture={<img src={picture} alt="" className="size-10" />}
             title={t(title)}
             note={t(text)}
-            onClick={() => open(kind, page({}))}
+            to={page({})}
+            // From here each report begins without a filter.
+            onClick={() => reports[kind]().reset()}
           />
         ))}
       </Rows>

@@ -44,7 +44,7 @@ export default observer(function BookingRequestScreen() {
         tabs={requestTabs.map((value) => ({ value, label: t(value), count: bookings.countOf(value) }))}
         value={tab}
         onChange={(chosen) => bookings.choose(chosen)}
-        className="bg-ground tablet:-mx-6 tablet:px-6 sticky top-[calc(57px+var(--safe-top))] z-4 -mx-4 -mt-4 mb-2 px-4 !py-3"
+        className="bg-ground tablet:-mx-6 tablet:px-6 desktop:top-0 sticky top-[calc(57px+var(--safe-top))] z-4 -mx-4 -mt-4 mb-2 px-4 !py-3"
       />
       <ObstacleList className="mb-3" />
       <Requests key={`${tab} ${serviceType}`} />

@@ -45,7 +45,7 @@ export const JobListFrame = observer(function JobListFrame<Tab extends keyof typ
         tabs={tabs.map((value) => ({ value, label: t(value) }))}
         value={tab}
         onChange={onChange}
-        className="bg-ground tablet:-mx-6 tablet:px-6 sticky top-[calc(57px+var(--safe-top))] z-4 -mx-4 -mt-4 mb-2 px-4 !py-3"
+        className="bg-ground tablet:-mx-6 tablet:px-6 desktop:top-0 sticky top-[calc(57px+var(--safe-top))] z-4 -mx-4 -mt-4 mb-2 px-4 !py-3"
       />
       <Jobs key={tab} list={list} nothing={nothing[tab]} />
     </Screen>

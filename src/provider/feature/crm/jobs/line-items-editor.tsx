@@ -85,8 +85,8 @@ const LineRow = observer(function LineRow({ line, checked, onChange, onRemove }:
   const problems = checked ? problemsOf(line) : undefined;
   const { quantity, unitPrice } = figuresOf(line);
   return (
-    <li className="border-line @container rounded-xl border p-3">
-      <div className="flex items-start gap-1">
+    <li className="border-line @container relative rounded-xl border p-3">
+      <div className="pe-12">
         <TextField
           starred
           onKeyDown={enterLeadsOn}
@@ -100,14 +100,6 @@ const LineRow = observer(function LineRow({ line, checked, onChange, onRemove }:
             )
           }
         />
-        <button
-          type="button"
-          aria-label={`${word('remove')}: ${line.name}`}
-          onClick={onRemove}
-          className="icon-button text-danger mt-7 shrink-0"
-        >
-          <Trash2 size={19} />
-        </button>
       </div>
       <div className="mt-3 flex flex-wrap items-start gap-x-3 @min-[17.5rem]:flex-nowrap">
         <NumberField
@@ -134,6 +126,15 @@ const LineRow = observer(function LineRow({ line, checked, onChange, onRemove }:
           {PriceConverter.exactly(quantity * unitPrice)}
         </b>
       </div>
+      {/* The last one that the keyboard comes to. */}
+      <button
+        type="button"
+        aria-label={`${word('remove')}: ${line.name}`}
+        onClick={onRemove}
+        className="icon-button text-danger absolute end-3 top-10 shrink-0"
+      >
+        <Trash2 size={19} />
+      </button>
     </li>
   );
 });
