@@ -246,7 +246,7 @@ test('a guest books, pays online, and has an account afterwards', async ({ page,
   const sheet = page.getByRole('dialog');
   await sheet.getByRole('button', { name: /বাড়ান/ }).first().click();
   await sheet.getByRole('button', { name: 'কার্টে যোগ করুন' }).click();
-  await page.getByRole('button', { name: 'কার্ট: ১' }).click();
+  await page.getByRole('link', { name: 'কার্ট: ১' }).click();
   await tap(page, 'বুকিংয়ে এগিয়ে যান');
 
   await page.getByRole('button', { name: 'যোগ করুন' }).click();

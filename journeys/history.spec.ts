@@ -27,7 +27,7 @@ test('the browser finds no way forward into an app that was left', async ({ page
   const chooser = page.getByRole('button', { name: 'বায়ার' });
   await page.getByRole('button', { name: 'এড়িয়ে যান' }).click();
   await page.getByRole('button', { name: 'অ্যাকাউন্ট' }).click();
-  await page.getByRole('button', { name: 'অ্যাপের সেটিংস' }).click();
+  await page.getByRole('link', { name: 'অ্যাপের সেটিংস' }).click();
   await expect(page).toHaveURL(/settingScreen/);
   await expect(async () => {
     await page.goBack();

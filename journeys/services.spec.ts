@@ -31,7 +31,7 @@ test('a service goes into the cart from its card, and another kind only takes it
   await add.click();
   await expect(page.getByText('কার্টে যোগ হয়েছে')).toBeVisible();
   await expect(sheet).toBeHidden();
-  await expect(page.getByRole('button', { name: 'কার্ট: ১' })).toBeVisible();
+  await expect(page.getByRole('link', { name: 'কার্ট: ১' })).toBeVisible();
   expect(cartOf(backend)).toEqual(['deep-cleaning × 2']);
 
   await card(page, 'রান্নাঘর ডিপ ক্লিনিং').getByRole('button', { name: 'কার্টে যোগ করুন' }).click();
@@ -54,7 +54,7 @@ test('a link finds the cart as it was left, and so does a replacement that the c
   const provider = backend.state.businesses.all()[0];
   Object.assign(cart ?? {}, { provider_id: provider?.id });
   await startAs('customer', '/services');
-  await expect(page.getByRole('button', { name: 'কার্ট: ১' })).toBeVisible();
+  await expect(page.getByRole('link', { name: 'কার্ট: ১' })).toBeVisible();
   const sheet = page.getByRole('dialog');
   const chosen = sheet.getByText(textIn('bn', provider?.company_name ?? ''));
 

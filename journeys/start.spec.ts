@@ -173,10 +173,10 @@ test('a page whose code does not come offers another try, and a step back leads 
   await page.route('**/setting-screen*.js', (route) => (isDead ? undefined : route.continue()));
   await page.clock.install();
   await page.goto('/home?page=menu');
-  await page.getByRole('button', { name: 'অ্যাপের সেটিংস' }).click();
+  await page.getByRole('link', { name: 'অ্যাপের সেটিংস' }).click();
   await page.clock.runFor(1000);
   await page.goBack();
-  await page.getByRole('button', { name: 'অ্যাপের সেটিংস' }).click();
+  await page.getByRole('link', { name: 'অ্যাপের সেটিংস' }).click();
   await page.clock.runFor(10_000);
   const again = page.getByRole('button', { name: 'আবার চেষ্টা করুন' });
   await expect(again).toBeVisible();

@@ -43,7 +43,7 @@ test('the side menu closes with Escape and on its way to a page, and signs out',
   await expect(button).toBeFocused();
 
   await button.click();
-  await menu.getByRole('button', { name: 'সেটিংস' }).click();
+  await menu.getByRole('link', { name: 'সেটিংস' }).click();
   await expect(page).toHaveURL(/\/settingScreen/);
   await page.goBack();
   await expect(page).toHaveURL(/\/support/);
