@@ -131,12 +131,14 @@ test('what is corrected in the address of the saved place holds there too, but f
   await saveAddress({ ...edited, ...changes }, { edited, fromCheckout: true });
   expect(savedAddress.read()).toMatchObject({ ...changes, zoneId: 'here', availableServiceCount: 7 });
 
-  // In no address book: the same point is corrected, another one is for this booking only.
+  // In no address book: the same point is corrected, another one, or somebody else there, is for this booking only.
   const { id: _, ...place } = edited;
   savedAddress.write(place);
-  await saveAddress({ ...place, floor: '৮' }, { edited: place, fromCheckout: true });
+  const mother = { contactPersonName: 'মা', contactPersonNumber: '+8801911000009' };
+  await saveAddress({ ...place, ...mother, floor: '৮' }, { edited: place, fromCheckout: true });
   await saveAddress({ ...place, floor: '৯', lat: '23.79' }, { edited: place, fromCheckout: true });
-  expect(savedAddress.read()?.floor).toBe('৮');
+  const { contactPersonName } = place;
+  expect(savedAddress.read()).toMatchObject({ floor: '৮', contactPersonName });
   expect(locations.selectedAddress?.floor).toBe('৯');
 });
 

@@ -17,3 +17,9 @@ export function selectedAddressModel(
 /** Whether the provider can reach somebody. Old addresses hold the word "null". */
 export const hasContact = ({ contactPersonName, contactPersonNumber }: AddressModel) =>
   filled(contactPersonName) && filled(contactPersonNumber);
+
+/** Another name or another number is a correction; with both it is somebody else, who is met at this booking only. */
+export const isSamePerson = (before: AddressModel, now: AddressModel) =>
+  !hasContact(before) ||
+  before.contactPersonName === now.contactPersonName ||
+  before.contactPersonNumber === now.contactPersonNumber;

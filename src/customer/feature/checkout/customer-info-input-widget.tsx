@@ -18,7 +18,7 @@ import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
-import { hasContact } from './booking-address';
+import { isSamePerson } from './booking-address';
 
 /** Asks whom the provider meets at this booking. */
 export const openCustomerInfo = (address: AddressModel) =>
@@ -47,22 +47,16 @@ const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({
     setTried(true);
     if (nameProblem ?? numberProblem) return undefined;
     const { selectedAddress } = locations;
-    const place = selectedAddress?.zoneId === address.zoneId ? selectedAddress : locations.getUserAddress();
-    const person = {
+    const place =
+      (selectedAddress?.zoneId === address.zoneId ? selectedAddress : locations.getUserAddress()) ?? {};
+    const changed = {
+      ...place,
       contactPersonName: name.trim(),
       contactPersonNumber: mobileNumber(number, dialCode),
     };
-    const isCorrected =
-      !hasContact(address) ||
-      person.contactPersonName === contactPersonName ||
-      person.contactPersonNumber === contactPersonNumber;
-    if (isCorrected)
-      return whenDone(saveAddress({ ...place, ...person }, { edited: place ?? {}, fromCheckout: true }), () =>
-        layer.close(),
-      );
-    // Somebody else opens the door for this booking only.
-    locations.selectedAddress = { ...place, ...person, id: undefined };
-    return layer.close();
+    // The address book doesn't hear of somebody else.
+    const edited = isSamePerson(place, changed) ? place : { ...place, id: undefined };
+    return whenDone(saveAddress(changed, { edited, fromCheckout: true }), () => layer.close());
   };
 
   return (

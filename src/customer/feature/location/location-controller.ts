@@ -3,6 +3,7 @@ import { observable, observableRef, reaction } from 'mobx';
 import { ApiClient, neutralHeaders } from '#/customer/api/api-client';
 import { configuration } from '#/customer/api/configuration';
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { hasContact, isSamePerson } from '#/customer/feature/checkout/booking-address';
 import { UserController, withContact } from '#/customer/feature/profile/user-controller';
 import { fullName, type UserInfoModel } from '#/customer/feature/profile/user-info-model';
 import { pages } from '#/customer/pages';
@@ -57,7 +58,6 @@ export class LocationController {
   @observable accessor serviceLocationType: ServiceLocationType = 'customer';
   /** Marks a new entry of the address book for a moment. */
   @observable accessor newlyAddedAddressId: string | undefined;
-
   /** The address whose house was asked for already. */
   knownHouseless: string | undefined;
 
@@ -255,7 +255,8 @@ export class LocationController {
       : !here?.id && address.lat === here?.lat && address.lon === here?.lon;
     if (!here || !isHere) return;
     const { zoneId, availableServiceCount, contactPersonName, contactPersonNumber } = here;
-    const contact = !address.contactPersonNumber && { contactPersonName, contactPersonNumber };
+    const isTold = address.id ? hasContact(address) : isSamePerson(here, address);
+    const contact = !isTold && { contactPersonName, contactPersonNumber };
     savedAddress.write({ ...address, ...contact, zoneId, availableServiceCount });
   }
 
