@@ -6,6 +6,7 @@ import { type Outcome } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 import { PickedImage } from '#/shared/files/picked-image';
+import { EarlierText } from '#/shared/form/earlier-text';
 import { Fields } from '#/shared/form/fields';
 import { useDraft } from '#/shared/form/use-draft';
 import { Button } from '#/ui/button';
@@ -84,6 +85,7 @@ export const CorporateForm = observer(function CorporateForm({
             <h2 className="text-large font-bold">{title}</h2>
             <p className="text-hint">{hint}</p>
           </div>
+          <EarlierText draft={draft} onForget={() => setChecked(false)} />
           {Object.entries(form.values.texts).map(([name, text]) => (
             <TextField
               key={name}

@@ -9,6 +9,7 @@ import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
 import { preferences } from '#/platform/preferences';
 import type { SocialMedium } from '#/platform/social-sign-in';
+import { tabMemory } from '#/platform/tab-memory';
 import { savedAddress } from '#/shared/address/saved-address';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -36,6 +37,8 @@ import type { SocialQuestions } from './social-questions';
 
 const soundKey = 'corben_notification';
 const referralKey = 'referred_bottom_sheet';
+/** The phone with which somebody wanted to register, until there is an answer. */
+const unansweredKey = 'registration_unanswered';
 
 /** A token for a customer who is known, or one with which a new customer goes on to register. */
 const SignInAnswer = record({ token: text, temporaryToken: text, email: text, user: one(UserInfoModel) });
@@ -55,9 +58,6 @@ export class AuthController {
   /** Whether to remember who signs in. Undefined where nobody was asked. */
   rememberMe: boolean | undefined;
   @observable private accessor hasSound = preferences.flag(soundKey) ?? true;
-
-  /** The phone for which somebody wanted to register, and nobody answered. */
-  private unanswered: string | undefined;
 
   private readonly repo = find(AuthRepo);
 
@@ -172,10 +172,11 @@ export class AuthController {
   /** Registers a new customer after a sign-in with Google or Facebook. */
   async registerWithSocialMedia(customer: NewCustomer, more: MoreFields, way: DraftWay = {}) {
     const { phone } = customer;
-    const isTriedAgain = this.unanswered === phone;
+    const isTriedAgain = tabMemory.read(unansweredKey) === phone;
+    tabMemory.keep(unansweredKey, phone);
     const request = this.repo.registerWithSocialMedia(customer, more);
     const refused = await this.join(request, phone, { ...way, asked: 'phone', isTheirs: isTriedAgain });
-    this.unanswered = (await request).isFailure ? phone : undefined;
+    if (!(await request).isFailure) tabMemory.forget(unansweredKey);
     return refused;
   }
 
