@@ -14,6 +14,12 @@ export class Fields<Values extends object> implements Writable {
     this.values = { ...this.values, ...change };
   }
 
+  /** For the control that shows a field and takes what is typed or chosen there. */
+  field<Name extends keyof Values>(name: Name) {
+    const onChange = (value: Values[Name]) => this.write({ [name]: value } as unknown as Partial<Values>);
+    return { value: this.values[name], onChange };
+  }
+
   get written(): object {
     return this.values;
   }

@@ -112,7 +112,6 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
   checked: boolean;
 }) {
   const problems: Partial<typeof form.problems> = checked ? form.problems : {};
-  const { categoryId, serviceName, serviceDescription } = form.values;
   return (
     <>
       <SelectField
@@ -130,8 +129,7 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
           )
         }
         options={categories}
-        value={categoryId}
-        onChange={(chosen) => form.write({ categoryId: chosen })}
+        {...form.field('categoryId')}
       />
       <TextField
         starred
@@ -139,8 +137,7 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
         placeholder={t('service_name_hint')}
         enterKeyHint="next"
         maxLength={191}
-        value={serviceName}
-        onChange={(text) => form.write({ serviceName: text })}
+        {...form.field('serviceName')}
         error={problems.name}
       />
       <TextField
@@ -148,8 +145,7 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
         rows={2}
         label={t('provide_some_details')}
         placeholder={t('suggestion_hint')}
-        value={serviceDescription}
-        onChange={(text) => form.write({ serviceDescription: text })}
+        {...form.field('serviceDescription')}
         error={problems.description}
       />
     </>

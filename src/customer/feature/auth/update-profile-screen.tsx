@@ -82,8 +82,7 @@ const ProfileForm = observer(function ProfileForm({
   };
   const frame = (name: keyof typeof errors) => ({
     starred: true,
-    value: values[name],
-    onChange: (text: string) => written.write({ [name]: text }),
+    ...written.field(name),
     error: checked ? errors[name] : undefined,
   });
 

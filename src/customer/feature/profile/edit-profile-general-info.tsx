@@ -56,8 +56,7 @@ const ProfileFields = observer(function ProfileFields({
   const { emailVerification, phoneVerification } = configuration();
   const frame = (name: keyof typeof problems) => ({
     starred: true,
-    value: values[name],
-    onChange: (value: string) => form.write({ [name]: value }),
+    ...form.field(name),
     error: checked ? (problems[name] ?? refusals.of(name)) : undefined,
   });
 

@@ -122,18 +122,13 @@ const ReviewForm = observer(function ReviewForm({ service, bookingId, onSent, ch
         {(said) => (
           <>
             <EarlierText draft={draft} />
-            <RatingField
-              label={name}
-              value={said.values.rating}
-              onChange={(rating) => said.write({ rating })}
-            />
+            <RatingField label={name} {...said.field('rating')} />
             <TextField
               hideLabel
               rows={4}
               label={t('write_your_review')}
               placeholder={t('write_your_review')}
-              value={said.values.comment}
-              onChange={(comment) => said.write({ comment })}
+              {...said.field('comment')}
             />
             <Button type="submit" className="tablet:self-end">
               {t('submit_review')}

@@ -98,8 +98,7 @@ const PlaceFields = observer(function PlaceFields({ form, work }: { form: PlaceF
         <Choice
           look="cards"
           label={t('change_service_location_hint')}
-          value={location}
-          onChange={(place) => form.write({ location: place })}
+          {...form.field('location')}
           options={[
             { value: 'customer', label: t('at_the_customers'), note: t('you_go_there_to_work') },
             { value: 'provider', label: t('at_your_place'), note: t('customer_comes_to_you') },

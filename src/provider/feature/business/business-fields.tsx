@@ -32,8 +32,7 @@ const errorOf = ({ form, checked }: BusinessFieldsProps, name: Asked) =>
 const textOf = (props: BusinessFieldsProps, name: Name & Asked, label: TextKey) => ({
   label: t(label),
   starred: true,
-  value: props.form.values[name],
-  onChange: (value: string) => props.form.write({ [name]: value }),
+  ...props.form.field(name),
   error: errorOf(props, name),
 });
 
@@ -96,8 +95,7 @@ const ZoneField = observer(function ZoneField(props: BusinessFieldsProps) {
     <SelectField
       label={t('where_you_work')}
       starred
-      value={props.form.values.zoneId}
-      onChange={(zoneId) => props.form.write({ zoneId })}
+      {...props.form.field('zoneId')}
       options={(zones.value ?? []).flatMap(({ id, name }) => (id && name ? { value: id, label: name } : []))}
       error={errorOf(props, 'zone')}
       hint={

@@ -63,23 +63,20 @@ interface OfferFieldsProps {
 }
 
 const OfferFields = observer(function OfferFields({ form, post, tried }: OfferFieldsProps) {
-  const { price, note } = form.values;
   return (
     <div className="flex flex-col gap-4">
       <TextField
         label={t('offer_price')}
-        value={price}
-        onChange={(price) => form.write({ price })}
+        {...form.field('price')}
         inputMode="decimal"
         maxLength={20}
         before={PriceConverter.getCurrency()}
-        error={tried ? problemOf(price, post) : undefined}
+        error={tried ? problemOf(form.values.price, post) : undefined}
       />
       <TextField
         label={t('add_your_note')}
         hint={t('post_service_request_instruction')}
-        value={note}
-        onChange={(note) => form.write({ note })}
+        {...form.field('note')}
         rows={5}
       />
     </div>

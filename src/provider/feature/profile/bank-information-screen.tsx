@@ -34,8 +34,7 @@ const Fields = observer(function Fields({ form, checked }: { form: BankForm; che
     placeholder,
     starred: true,
     autoComplete: 'off',
-    value: form.values[name],
-    onChange: (value: string) => form.write({ [name]: value }),
+    ...form.field(name),
     error: checked ? form.problemOf(name) : undefined,
   });
   return (

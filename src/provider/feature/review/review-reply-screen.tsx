@@ -62,8 +62,7 @@ export default observer(function ReviewReplyScreen({ id, serviceId }: ReviewRepl
                 label={t('your_reply')}
                 placeholder={t('write_your_reply_here')}
                 disabled={!shown.isAllowed || draft.busy}
-                value={shown.values.reply}
-                onChange={(reply) => shown.write({ reply })}
+                {...shown.field('reply')}
               />
               <WhyNot review={shown.review} />
             </div>

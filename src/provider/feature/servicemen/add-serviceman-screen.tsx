@@ -115,8 +115,7 @@ const errorOf = ({ form, checked }: FieldsProps, name: Asked) => (checked ? form
 const textOf = (props: FieldsProps, name: Name & Asked, label: TextKey) => ({
   label: t(label),
   starred: true,
-  value: props.form.values[name],
-  onChange: (value: string) => props.form.write({ [name]: value }),
+  ...props.form.field(name),
   error: errorOf(props, name),
 });
 

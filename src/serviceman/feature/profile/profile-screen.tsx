@@ -112,8 +112,7 @@ const GeneralInfo = observer(function GeneralInfo({ draft, form }: GeneralInfoPr
         starred
         type="email"
         label={t('email_address')}
-        value={email}
-        onChange={(email) => form.write({ email })}
+        {...form.field('email')}
         error={checked ? problem : undefined}
       />
       <Button type="submit" wide>

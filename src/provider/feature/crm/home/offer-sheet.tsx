@@ -50,7 +50,7 @@ const PvCrmOfferSheet = observer(function PvCrmOfferSheet({ conversation }: { co
 });
 
 const OfferFields = observer(function OfferFields({ form, checked }: { form: OfferForm; checked: boolean }) {
-  const { title, description, lines } = form.values;
+  const { title, lines } = form.values;
   const [start, end] = [form.values.scheduledAt, form.values.validUntil].map(crmTime.read);
   const pickStart = async () => {
     const time = await pickCrmTime({ title: t('crm_scheduled_at'), value: start });
@@ -65,16 +65,10 @@ const OfferFields = observer(function OfferFields({ form, checked }: { form: Off
       <TextField
         starred
         label={t('crm_offer_title')}
-        value={title}
-        onChange={(title) => form.write({ title })}
+        {...form.field('title')}
         error={checked && !title.trim() ? t('crm_required') : undefined}
       />
-      <TextField
-        rows={3}
-        label={t('crm_description')}
-        value={description}
-        onChange={(description) => form.write({ description })}
-      />
+      <TextField rows={3} label={t('crm_description')} {...form.field('description')} />
       <div>
         <h3 className="mb-2 font-bold">{t('crm_items')}</h3>
         <PvCrmLineItemsEditor lines={lines} onChange={(lines) => form.write({ lines })} checked={checked} />

@@ -70,19 +70,12 @@ const Fields = observer(function Fields({ form, checked }: { form: InvoiceForm; 
         <PvCrmTotalsEditor form={form} checked={checked} />
       </FormCard>
       <FormCard title={t('crm_invoice_notes')}>
-        <TextField
-          hideLabel
-          rows={3}
-          label={t('crm_invoice_notes')}
-          value={values.notes}
-          onChange={(notes) => form.write({ notes })}
-        />
+        <TextField hideLabel rows={3} label={t('crm_invoice_notes')} {...form.field('notes')} />
         {hasStatus && (
           <SelectField
             label={t('crm_status')}
-            value={values.status}
+            {...form.field('status')}
             options={['draft', 'unpaid'].map((value) => ({ value, label: crmStatusLabel(value) }))}
-            onChange={(status) => form.write({ status })}
           />
         )}
       </FormCard>

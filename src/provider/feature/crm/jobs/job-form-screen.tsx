@@ -71,10 +71,6 @@ interface FieldsProps {
 const Fields = observer(function Fields({ form, checked }: FieldsProps) {
   const { isNew, values } = form;
   const problems = checked ? form.problems : undefined;
-  const text = (name: 'title' | 'minutes' | 'address' | 'note' | 'customerNote') => ({
-    value: values[name],
-    onChange: (written: string) => form.write({ [name]: written }),
-  });
   const scheduledAt = crmTime.read(values.scheduledAt);
   const pickTime = async () => {
     const time = await pickCrmTime({ title: t('crm_scheduled_at'), value: scheduledAt });
@@ -84,7 +80,7 @@ const Fields = observer(function Fields({ form, checked }: FieldsProps) {
     <>
       <Customer form={form} checked={checked} />
       <FormCard title={t('crm_job_details')}>
-        <TextField starred label={t('crm_job_title')} {...text('title')} error={problems?.title} />
+        <TextField starred label={t('crm_job_title')} {...form.field('title')} error={problems?.title} />
         <FieldButton
           label={t('crm_scheduled_at')}
           value={<span lang="en">{showCrmTime(scheduledAt)}</span>}
@@ -95,10 +91,10 @@ const Fields = observer(function Fields({ form, checked }: FieldsProps) {
           label={t('crm_duration_minutes')}
           inputMode="numeric"
           maxLength={5}
-          {...text('minutes')}
+          {...form.field('minutes')}
           error={problems?.minutes}
         />
-        <TextField rows={2} label={t('crm_address')} {...text('address')} />
+        <TextField rows={2} label={t('crm_address')} {...form.field('address')} />
         <ServicemanField form={form} />
       </FormCard>
       <FormCard title={t('crm_items')}>
@@ -110,8 +106,8 @@ const Fields = observer(function Fields({ form, checked }: FieldsProps) {
         <PvCrmTotalsEditor form={form} checked={checked} />
       </FormCard>
       <FormCard title={t('crm_notes')}>
-        <TextField rows={2} label={t('crm_internal_note')} {...text('note')} />
-        <TextField rows={2} label={t('crm_customer_note')} {...text('customerNote')} />
+        <TextField rows={2} label={t('crm_internal_note')} {...form.field('note')} />
+        <TextField rows={2} label={t('crm_customer_note')} {...form.field('customerNote')} />
       </FormCard>
       {isNew && (
         <div className="card px-4 py-2">

@@ -96,33 +96,24 @@ const PackageSheet = observer(function PackageSheet({ id }: { id: string | undef
       isComplete={({ problems }) => !Object.values(problems).some(Boolean)}
     >
       {(form, checked) => {
-        const { name, description, price, isActive } = form.values;
         const problems: Partial<typeof form.problems> = checked ? form.problems : {};
         return (
           <>
-            <TextField
-              starred
-              label={t('crm_name')}
-              value={name}
-              onChange={(name) => form.write({ name })}
-              error={problems.name}
-            />
-            <TextField
-              rows={2}
-              label={t('crm_description')}
-              value={description}
-              onChange={(description) => form.write({ description })}
-            />
+            <TextField starred label={t('crm_name')} {...form.field('name')} error={problems.name} />
+            <TextField rows={2} label={t('crm_description')} {...form.field('description')} />
             <Content form={form} />
             <NumberField
               starred
               label={t('crm_package_price')}
               before={PriceConverter.getCurrency()}
-              value={price}
-              onChange={(price) => form.write({ price })}
+              {...form.field('price')}
               error={problems.price}
             />
-            <Switch label={t('crm_active')} on={isActive} onChange={(isActive) => form.write({ isActive })} />
+            <Switch
+              label={t('crm_active')}
+              on={form.values.isActive}
+              onChange={(isActive) => form.write({ isActive })}
+            />
           </>
         );
       }}

@@ -47,7 +47,7 @@ const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }:
       isComplete={({ amount }) => amount > 0}
     >
       {(form, checked) => {
-        const { amount, method, reference, paidAt, note } = form.values;
+        const { method, paidAt } = form.values;
         return (
           <>
             <dl>
@@ -59,8 +59,7 @@ const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }:
               starred
               label={t('crm_amount')}
               before={PriceConverter.getCurrency()}
-              value={amount}
-              onChange={(amount) => form.write({ amount })}
+              {...form.field('amount')}
               error={checked && form.amount <= 0 ? t('crm_invalid_amount') : undefined}
             />
             <div role="group" aria-label={t('crm_payment_method')} className="flex flex-wrap gap-2">
@@ -71,12 +70,7 @@ const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }:
               ))}
             </div>
             {method !== 'cash' && (
-              <TextField
-                label={t('crm_reference')}
-                value={reference}
-                onChange={(reference) => form.write({ reference })}
-                autoComplete="off"
-              />
+              <TextField label={t('crm_reference')} {...form.field('reference')} autoComplete="off" />
             )}
             <FieldButton
               label={t('crm_paid_at')}
@@ -84,7 +78,7 @@ const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }:
               icon={<CalendarClock size={20} />}
               onClick={() => void pickTime(form)}
             />
-            <TextField label={t('crm_note')} value={note} onChange={(note) => form.write({ note })} />
+            <TextField label={t('crm_note')} {...form.field('note')} />
           </>
         );
       }}

@@ -75,24 +75,25 @@ const ServiceSheet = observer(function ServiceSheet({ id }: { id: string | undef
     >
       {(form, checked) => {
         const problems: Partial<typeof form.problems> = checked ? form.problems : {};
-        const field = (name: 'name' | 'description' | 'unit' | 'price' | 'tax') => ({
-          value: form.values[name],
-          onChange: (text: string) => form.write({ [name]: text }),
-        });
         return (
           <>
-            <TextField starred label={t('crm_name')} {...field('name')} error={problems.name} />
-            <TextField rows={2} label={t('crm_description')} {...field('description')} />
-            <TextField label={t('crm_unit')} {...field('unit')} />
+            <TextField starred label={t('crm_name')} {...form.field('name')} error={problems.name} />
+            <TextField rows={2} label={t('crm_description')} {...form.field('description')} />
+            <TextField label={t('crm_unit')} {...form.field('unit')} />
             <div className="flex items-start gap-3">
               <NumberField
                 starred
                 label={t('crm_price')}
                 before={PriceConverter.getCurrency()}
-                {...field('price')}
+                {...form.field('price')}
                 error={problems.price}
               />
-              <NumberField label={t('crm_tax_percent')} after="%" {...field('tax')} error={problems.tax} />
+              <NumberField
+                label={t('crm_tax_percent')}
+                after="%"
+                {...form.field('tax')}
+                error={problems.tax}
+              />
             </div>
             <Switch
               label={t('crm_active')}

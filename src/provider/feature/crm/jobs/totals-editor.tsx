@@ -18,8 +18,8 @@ const discounts = ['none', 'flat', 'percent'] as const;
 
 /** What is taken off and added, and what the lines then come to. */
 export const PvCrmTotalsEditor = observer(function PvCrmTotalsEditor({ form, checked }: EditorProps) {
-  const { totals, priceProblems: problems, values } = form;
-  const { discount, tax } = values;
+  const { totals, priceProblems: problems } = form;
+  const { discount } = form.values;
   const show = PriceConverter.exactly;
   return (
     <>
@@ -43,8 +43,7 @@ export const PvCrmTotalsEditor = observer(function PvCrmTotalsEditor({ form, che
       <NumberField
         label={t('crm_tax_percent')}
         after="%"
-        value={tax}
-        onChange={(tax) => form.write({ tax })}
+        {...form.field('tax')}
         error={checked ? problems.tax : undefined}
       />
       <dl className="bg-soft flex flex-col gap-1.5 rounded-xl p-4">

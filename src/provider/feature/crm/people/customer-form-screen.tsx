@@ -80,8 +80,7 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
 const Fields = observer(function Fields({ form, checked }: { form: CustomerForm; checked: boolean }) {
   const { values } = form;
   const text = (name: 'name' | 'phone' | 'email' | 'address' | 'area' | 'companyName' | 'note') => ({
-    value: values[name],
-    onChange: (written: string) => form.write({ [name]: written }),
+    ...form.field(name),
     autoComplete: 'off',
   });
   return (
@@ -107,21 +106,19 @@ const Fields = observer(function Fields({ form, checked }: { form: CustomerForm;
       <FormCard title={t('crm_about_customer')}>
         <SelectField
           label={t('crm_customer_type')}
-          value={values.customerType}
+          {...form.field('customerType')}
           options={(['normal', 'corporate'] as const).map((value) => ({
             value,
             label: t(`crm_type_${value}`),
           }))}
-          onChange={(customerType) => form.write({ customerType })}
         />
         {values.customerType === 'corporate' && (
           <TextField label={t('crm_company_name')} {...text('companyName')} />
         )}
         <SelectField
           label={t('crm_stage')}
-          value={values.stage}
+          {...form.field('stage')}
           options={customerStages.map((value) => ({ value, label: t(`crm_status_${value}`) }))}
-          onChange={(stage) => form.write({ stage })}
         />
         {values.stage === 'lead' && (
           <SelectField
@@ -133,9 +130,8 @@ const Fields = observer(function Fields({ form, checked }: { form: CustomerForm;
         )}
         <SelectField
           label={t('crm_source')}
-          value={values.source}
+          {...form.field('source')}
           options={customerSources.map((value) => ({ value, label: t(`crm_source_${value}`) }))}
-          onChange={(source) => form.write({ source })}
         />
       </FormCard>
       <Tags form={form} />

@@ -70,16 +70,10 @@ const FollowUpSheet = observer(function FollowUpSheet({ customerId, id }: Follow
           />
           <SelectField
             label={t('crm_channel')}
-            value={form.values.channel}
+            {...form.field('channel')}
             options={followUpChannels.map((value) => ({ value, label: t(`crm_fu_channel_${value}`) }))}
-            onChange={(channel) => form.write({ channel })}
           />
-          <TextField
-            rows={3}
-            label={t('crm_note')}
-            value={form.values.note}
-            onChange={(note) => form.write({ note })}
-          />
+          <TextField rows={3} label={t('crm_note')} {...form.field('note')} />
         </>
       )}
     </SheetForm>

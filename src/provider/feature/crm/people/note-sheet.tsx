@@ -62,15 +62,14 @@ const NoteSheet = observer(function NoteSheet({ customerId, type: first = 'note'
   return (
     <SheetForm draft={draft} send={save} button={t('save')} isComplete={({ content }) => content.body !== ''}>
       {(form, checked) => {
-        const { type, body, isPinned } = form.values;
+        const { type, isPinned } = form.values;
         return (
           <>
             <TextField
               starred
               rows={4}
               label={t('crm_note')}
-              value={body}
-              onChange={(body) => form.write({ body })}
+              {...form.field('body')}
               error={checked && !form.content.body ? t('crm_required') : undefined}
             />
             <SelectField

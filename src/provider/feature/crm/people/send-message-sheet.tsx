@@ -94,7 +94,7 @@ const MessageSheet = observer(function MessageSheet({ customer, about }: Message
       isComplete={({ values }) => values.body.trim() !== ''}
     >
       {(form, checked) => {
-        const { channel, template, subject, body } = form.values;
+        const { channel, template, body } = form.values;
         const isReachable = Boolean(channel === 'email' ? email : phone);
         return (
           <>
@@ -118,19 +118,12 @@ const MessageSheet = observer(function MessageSheet({ customer, about }: Message
               options={options}
               onChange={(key) => form.write({ template: key, ...wordsOf(key) })}
             />
-            {channel === 'email' && (
-              <TextField
-                label={t('crm_subject')}
-                value={subject}
-                onChange={(subject) => form.write({ subject })}
-              />
-            )}
+            {channel === 'email' && <TextField label={t('crm_subject')} {...form.field('subject')} />}
             <TextField
               starred
               rows={6}
               label={t('crm_message')}
-              value={body}
-              onChange={(body) => form.write({ body })}
+              {...form.field('body')}
               error={checked && !body.trim() ? t('crm_required') : undefined}
               hint={t('crm_placeholders_hint')}
             />

@@ -54,8 +54,7 @@ const TagSheet = observer(function TagSheet({ id }: { id: string | undefined }) 
           <TextField
             starred
             label={t('crm_tag_name')}
-            value={form.values.name}
-            onChange={(name) => form.write({ name })}
+            {...form.field('name')}
             error={checked && !form.content.name ? t('crm_required') : undefined}
           />
           <Colors color={form.values.color} onChange={(color) => form.write({ color })} />
