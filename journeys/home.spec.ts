@@ -118,10 +118,13 @@ test('a film that is broken doesn’t hold up the advertisements after it', asyn
 
 test('what moves on home rests while another page covers it, and goes on afterwards', async ({ page }) => {
   const moving = () =>
-    page.evaluate(() =>
-      document.getAnimations().some(({ playState, playbackRate }) => playState === 'running' && playbackRate),
-    );
+    page.evaluate(() => {
+      const scooter = document.querySelector('.header-scooter')?.getAnimations()[0];
+      return scooter?.playState === 'running' && scooter.playbackRate === 1;
+    });
   await page.goto('/home');
+  // On the header the pointer would stop the scooter.
+  await page.mouse.move(200, 700);
   await expect.poll(moving).toBe(true);
   await page.locator('a[href^="/service/"]').first().click();
   await expect(page).toHaveURL(/service/);
