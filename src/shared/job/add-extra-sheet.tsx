@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import type { ExtraAddon } from '#/shared/booking/extra-model';
 import { PickedImage } from '#/shared/files/picked-image';
+import { EarlierText } from '#/shared/form/earlier-text';
 import { useDraft } from '#/shared/form/use-draft';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
@@ -48,6 +49,7 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
     <Form send={send}>
       <div className="flex flex-col gap-5 px-5 pt-1 pb-4">
         <p className="text-hint">{t('extra_sheet_hint')}</p>
+        <EarlierText draft={draft} />
         <Suggestions work={work} form={form} />
         {form.lines.length > 0 && (
           <ul className="flex flex-col gap-3">

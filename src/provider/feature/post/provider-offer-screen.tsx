@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { whenDone } from '#/shared/api/change';
+import { EarlierText } from '#/shared/form/earlier-text';
 import { Fields } from '#/shared/form/fields';
 import { useDraft } from '#/shared/form/use-draft';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -50,7 +51,14 @@ export default observer(function ProviderOfferScreen({ postId }: { postId: strin
           </div>
         )}
       >
-        {(shown) => draft.form.value && <OfferFields form={draft.form.value} post={shown} tried={tried} />}
+        {(shown) =>
+          draft.form.value && (
+            <>
+              <EarlierText draft={draft} onForget={() => setTried(false)} />
+              <OfferFields form={draft.form.value} post={shown} tried={tried} />
+            </>
+          )
+        }
       </PostPage>
     </Form>
   );

@@ -7,6 +7,7 @@ import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import type { Draft } from '#/shared/form/draft';
+import { EarlierText } from '#/shared/form/earlier-text';
 import { useDraft } from '#/shared/form/use-draft';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
@@ -96,6 +97,7 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form }: Ser
         onChange={setStep}
         className="-mx-4 -mt-4 mb-1"
       />
+      <EarlierText draft={draft} onForget={() => setTried([])} />
       <Fields form={form} checked={tried.includes(step)} />
       <Button type="submit" wide className="mt-2">
         {t(isLast ? 'save' : 'next_step')}

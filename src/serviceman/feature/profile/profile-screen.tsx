@@ -5,6 +5,7 @@ import { Loaded } from '#/shared/api/loaded';
 import { PortraitField } from '#/shared/files/portrait-field';
 import { ChangePasswordForm } from '#/shared/form/change-password-form';
 import type { Draft } from '#/shared/form/draft';
+import { EarlierText } from '#/shared/form/earlier-text';
 import { FormValidation } from '#/shared/form/form-validation';
 import { useDraft } from '#/shared/form/use-draft';
 import { imagePages } from '#/shared/images/image-pages';
@@ -81,6 +82,7 @@ const GeneralInfo = observer(function GeneralInfo({ draft, form }: GeneralInfoPr
   };
   return (
     <Form send={send} className="flex flex-col gap-4">
+      <EarlierText draft={draft} onForget={() => setChecked(false)} />
       <PortraitField
         stored={user.profileImageFullPath}
         picked={picture}
