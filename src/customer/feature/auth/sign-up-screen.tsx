@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { signInPage } from '#/customer/feature/auth/redirect';
@@ -35,18 +35,18 @@ interface SignUpProps {
   referralCode?: string | undefined;
 }
 
-const begin = () => ({
+const begin = (invitation = '') => ({
   firstName: '',
   lastName: '',
   email: '',
   phone: '',
   dialCode: usualDialCode(),
-  referralCode: '',
+  referralCode: configuration().referralEarningStatus ? invitation : '',
 });
 type Newcomer = PersonForm<ReturnType<typeof begin>>;
 
 const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: SignUpProps) {
-  const draft = useDraft('sign-up', () => formOfNewcomer(begin()));
+  const draft = useDraft('sign-up', () => formOfNewcomer(() => begin(referralCode)));
   return (
     <AuthScreen name={t('sign_up')} width={720}>
       <Welcome
@@ -54,9 +54,7 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
         subtitle={t(modeController.intent.forProvider ? 'join_to_earn' : 'join_morvane_description')}
       />
       <Loaded load={draft.form}>
-        {(written) => (
-          <SignUpForm draft={draft} written={written} redirect={redirect} referralCode={referralCode} />
-        )}
+        {(written) => <SignUpForm draft={draft} written={written} redirect={redirect} />}
       </Loaded>
       <div className="mx-auto w-full max-w-[440px]">
         {configuration().loginSetup?.loginOption?.socialMediaLogin && (
@@ -78,13 +76,12 @@ const SignUpScreen = observer(function SignUpScreen({ redirect, referralCode }: 
 });
 export default SignUpScreen;
 
-interface SignUpFormProps extends SignUpProps {
+interface SignUpFormProps extends Pick<SignUpProps, 'redirect'> {
   draft: Draft<Newcomer>;
   written: Newcomer;
 }
 
-const SignUpForm = observer(function SignUpForm({ draft, written, redirect, referralCode }: SignUpFormProps) {
-  const { referralEarningStatus } = configuration();
+const SignUpForm = observer(function SignUpForm({ draft, written, redirect }: SignUpFormProps) {
   const form = useRef<HTMLFormElement>(null);
   const { questions } = written;
   const { dialCode, ...texts } = written.values;
@@ -92,11 +89,6 @@ const SignUpForm = observer(function SignUpForm({ draft, written, redirect, refe
   const values = { ...texts, ...passwords };
   const [checked, setChecked] = useState(false);
   const [acceptTerms, setAcceptTerms] = useState(false);
-
-  useEffect(() => {
-    if (referralEarningStatus && referralCode && !written.values.referralCode)
-      written.write({ referralCode });
-  }, [referralEarningStatus, referralCode, written]);
 
   const refusals = useRefusals({ email: values.email, phone: dialCode + values.phone });
   const errors: Partial<Record<keyof typeof values, string | undefined>> = {

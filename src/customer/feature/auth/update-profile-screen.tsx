@@ -41,7 +41,7 @@ export default observer(function UpdateProfileScreen(props: UpdateProfileProps) 
     phone: '',
     dialCode: usualDialCode(),
   });
-  const draft = useDraft(`profile of ${phone ?? email}`, () => formOfNewcomer(begin(), { onlyNeeded: true }));
+  const draft = useDraft(`profile of ${phone ?? email}`, () => formOfNewcomer(begin, { onlyNeeded: true }));
   return (
     <AuthScreen
       title={t('complete_your_profile')}

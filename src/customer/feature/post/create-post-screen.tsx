@@ -72,7 +72,8 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
 
   return (
     <div className="grid gap-3">
-      <EarlierText draft={draft} onForget={() => setAsked(undefined)} />
+      {/* A service that was chosen on the way here is no text. */}
+      {form.description && <EarlierText draft={draft} onForget={() => setAsked(undefined)} />}
       <Question title={t('what_do_you_need')} missing={missing === 'service'}>
         <Answer
           icon={

@@ -39,8 +39,8 @@ export class PersonForm<Values extends object> extends Fields<Values> {
 }
 
 /** The form of a newcomer; none where it can't be learned what the business asks. */
-export async function formOfNewcomer<Values extends object>(values: Values, which?: Which) {
+export async function formOfNewcomer<Values extends object>(begin: () => Values, which?: Which) {
   await configured();
   const isKnown = Object.keys(configuration()).length > 0;
-  return isKnown ? new PersonForm(values, questionsTo({}, which)) : undefined;
+  return isKnown ? new PersonForm(begin(), questionsTo({}, which)) : undefined;
 }
