@@ -46,7 +46,7 @@ test('a new business applies, and finds what it typed after a step back and a re
   await page.getByLabel(/নাম/).fill('রফিক');
   const number = '01711000004';
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
-  await expect(page.getByRole('heading', { level: 2 })).toBeFocused();
+  await expect(page.getByRole('main').getByRole('heading', { level: 2 })).toBeFocused();
   await page.getByRole('textbox', { name: 'ফোন নম্বর' }).fill(number);
   await page.reload();
   await expect(page.getByLabel('ব্যবসার নাম')).toHaveValue('আলো ইলেকট্রিক');

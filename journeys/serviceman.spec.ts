@@ -78,7 +78,8 @@ test('nothing is started or finished by mistake, and what came after the cash is
       !one.repeat,
   );
   if (!job) throw new Error('Nobody pays the serviceman in cash');
-  job.service_schedule = wall(Date.now() + 30 * day);
+  const later = Date.now() + 30 * day;
+  job.service_schedule = wall(later);
   const extra = { service_addon_id: null, note: null, quantity: 1, photo: null, responded_at: null };
   const asked = state.extras.add({
     ...extra,
@@ -94,7 +95,8 @@ test('nothing is started or finished by mistake, and what came after the cash is
   await startAs('serviceman', `/serviceman-app/booking-details?booking_id=${job.id}`);
   const dialog = page.getByRole('dialog');
   await page.getByRole('button', { name: 'শুরু করুন' }).click();
-  await expect(dialog).toContainText('৩ ফেব্রুয়ারি');
+  const date = { day: 'numeric', month: 'long', timeZone: 'Asia/Dhaka' } as const;
+  await expect(dialog).toContainText(new Date(later).toLocaleDateString('bn', date));
   await dialog.getByRole('button', { name: 'শুরু করুন' }).click();
   await expect(page.getByText('কাজ শুরু হয়েছে')).toBeVisible();
 
