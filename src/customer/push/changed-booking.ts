@@ -1,9 +1,6 @@
-import { ApiClient } from '#/customer/api/api-client';
-import { succeeded } from '#/shared/api/answer';
-import { path } from '#/shared/api/path';
+import { findBooking } from '#/shared/booking/get-booking';
 import { flag01, many, record, text } from '#/shared/records/record';
 import { readInstant } from '#/shared/time/read';
-import { find } from '#/ui/registry';
 
 /** `bookingId` is an occurrence's series. */
 const Booking = record({
@@ -16,16 +13,9 @@ const Booking = record({
 /** The server notes both at once, or nearly so. */
 const atOnce = 5000;
 
-async function load(id: string) {
-  const client = find(ApiClient);
-  const answer = await client.getData(path`/api/v1/customer/booking/${id}`);
-  if (succeeded(answer) || answer.isFailure) return answer;
-  return client.getData(path`/api/v1/customer/booking/single/${id}`);
-}
-
 /** Learns what push messages say of a booking and events don't. What nobody can tell counts as an ordinary booking. */
 export async function changedBooking(id = '') {
-  const answer = id ? await load(id) : undefined;
+  const answer = id ? await findBooking(id) : undefined;
   const {
     bookingId: seriesId,
     isRepeated,

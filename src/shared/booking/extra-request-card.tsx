@@ -13,7 +13,7 @@ import { digits, t } from '#/ui/texts';
 
 import { ExtraStatusChip, extraTitle } from './extra-line';
 import { type ExtraRequest, extrasOf, standingOf } from './extra-model';
-import { detailsPath } from './shown-booking';
+import { getBooking } from './get-booking';
 
 interface ExtraRequestCardProps {
   request: ExtraRequest;
@@ -84,9 +84,8 @@ const Booking = record({ bookingStatus: text });
 function useBookingStatus({ bookingId = '', status = 'pending' }: ExtraRequest) {
   const [booking] = useState(() => new Load<Of<typeof Booking>>());
   const look = () => {
-    const address = side().api + detailsPath('regular', bookingId);
     const read = side().role === 'serviceman' ? under('booking', Booking) : Booking.read;
-    return booking.from(() => ask(side().client().getData(address), read));
+    return booking.from(() => ask(getBooking('regular', bookingId), read));
   };
   useFresh(() => bookingId && status === 'pending' && look(), ['booking']);
   return booking.value?.bookingStatus;

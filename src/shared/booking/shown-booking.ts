@@ -8,6 +8,7 @@ import { side } from '#/shared/side/side';
 
 import { BookingDetailsContent } from './booking-model';
 import { extraList } from './extra-model';
+import { getBooking } from './get-booking';
 
 /** A booking alone, one that is repeated, or one date of that. */
 export type BookingKind = 'regular' | 'series' | 'occurrence';
@@ -17,13 +18,7 @@ export function readBooking(content: unknown) {
   return booking.id ? booking : undefined;
 }
 
-/** A date of a series is asked for by an address of its own. */
-export function detailsPath(kind: BookingKind, id: string) {
-  const isSingle = kind === 'occurrence';
-  if (side().role === 'serviceman')
-    return isSingle ? path`/booking/single/detail/${id}` : path`/booking/detail/${id}`;
-  return isSingle ? path`/booking/single/${id}` : path`/booking/${id}`;
-}
+export const askForBooking = (kind: BookingKind, id: string) => ask(getBooking(kind, id), readBooking);
 
 /**
  * The booking that one page shows. Each page has its own, and all that is done there takes the id from here: several may

@@ -4,7 +4,7 @@ import { useState } from 'react';
 
 import { askForOne } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
-import { type BookingKind, detailsPath } from '#/shared/booking/shown-booking';
+import { findBooking } from '#/shared/booking/get-booking';
 import { useFresh } from '#/shared/news/use-fresh';
 import { type Of, one, record, text } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
@@ -19,20 +19,16 @@ const BookingInShort = record({
 });
 type BookingInShort = Of<typeof BookingInShort>;
 
-/** A chat names a booking and one date of a series alike. */
-async function askFor(id: string) {
-  const client = side().client();
-  const request = (kind: BookingKind) =>
-    askForOne(client.getData(side().api + detailsPath(kind, id)), BookingInShort.read);
-  return (await request('regular')) ?? (await request('occurrence')) ?? undefined;
-}
-
 /** The booking that a chat is about, and the way to it. */
 export const BookingChip = observer(function BookingChip({ id }: { id: string }) {
   const [booking] = useState(() => new Load<BookingInShort>());
   const { readableId, bookingStatus, booking: series } = booking.value ?? {};
   const page = side().links.booking?.(id, series !== undefined);
-  useFresh(() => page && booking.from(() => askFor(id)), ['booking']);
+  useFresh(
+    () =>
+      page && booking.from(async () => (await askForOne(findBooking(id), BookingInShort.read)) ?? undefined),
+    ['booking'],
+  );
 
   if (!page) return null;
   const number = readableId ? ` #${digits(readableId)}` : '';

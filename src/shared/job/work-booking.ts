@@ -4,10 +4,11 @@ import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { addonList, type ExtraAddon } from '#/shared/booking/extra-model';
+import { bookingAddress, findBooking } from '#/shared/booking/get-booking';
 import { cashDueOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
-import { type BookingKind, detailsPath, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
-import { flag01, isObject, one, record } from '#/shared/records/record';
+import { type BookingKind, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
+import { flag01, one, record } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
 import { find } from '#/ui/registry';
@@ -25,16 +26,7 @@ const Assigned = record({
 /** Where the work is there may be no network: what was loaded last is kept. */
 class BookingDetailsRepo extends DataSyncRepo {
   getBookingDetails(kind: BookingKind, id: string, source: DataSourceEnum) {
-    return this.fetchData(side().api + detailsPath(kind, id), source);
-  }
-
-  /** Calendars name a date of a series in the way of any booking. */
-  async find(kind: BookingKind, id: string) {
-    const answer = (await this.getBookingDetails(kind, id, 'client')) as Answer;
-    const isUnknown =
-      !answer.isFailure && !isObject(answer.content) && [200, 404].includes(answer.statusCode);
-    if (kind !== 'regular' || !isUnknown) return answer;
-    return this.getBookingDetails('occurrence', id, 'client') as Promise<Answer>;
+    return this.fetchData(bookingAddress(kind, id), source);
   }
 }
 
@@ -52,9 +44,10 @@ export class WorkBooking extends ShownBooking {
     readonly id: string,
   ) {
     const repo = find(BookingDetailsRepo);
+    const get = (kind: BookingKind) => repo.getBookingDetails(kind, id, 'client') as Promise<Answer>;
     super(
       asked,
-      () => repo.find(asked, id),
+      () => (asked === 'regular' ? findBooking(id, get) : get(asked)),
       () => repo.getBookingDetails(asked, id, 'local'),
     );
   }

@@ -1,14 +1,13 @@
 import { Images } from '#/customer/images';
-import { ask, Refusal } from '#/shared/api/ask';
+import { Refusal } from '#/shared/api/ask';
 import { changeOnYes } from '#/shared/api/change-on-yes';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { type BookingKind, readBooking } from '#/shared/booking/shown-booking';
+import { askForBooking, type BookingKind } from '#/shared/booking/shown-booking';
 import { behindLoader } from '#/ui/behind-loader';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { BookingDetailsController } from './booking-details-controller';
-import { BookingDetailsRepo } from './booking-details-repo';
 import { refundText } from './what-now';
 
 const questions = {
@@ -23,9 +22,7 @@ export async function askToCancel(kind: BookingKind, known: BookingDetailsConten
   const controller = find(BookingDetailsController);
   const [title, description] = questions[kind];
   // Lists don't say what is paid of a booking.
-  const booking = known.bookingPartialPayments
-    ? known
-    : await behindLoader(ask(find(BookingDetailsRepo).getBookingDetails(id), readBooking));
+  const booking = known.bookingPartialPayments ? known : await behindLoader(askForBooking(kind, id));
   if (booking instanceof Refusal) {
     booking.tell();
     return false;

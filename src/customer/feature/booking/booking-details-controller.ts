@@ -1,17 +1,15 @@
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { preferences } from '#/platform/preferences';
-import type { Answer } from '#/shared/api/answer';
-import { ask } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
-import { readBooking } from '#/shared/booking/shown-booking';
+import { askForBooking, type BookingKind } from '#/shared/booking/shown-booking';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { BookingDetailsRepo } from './booking-details-repo';
 
-const isCanceled = (booking: Promise<Answer>) =>
-  whether(ask(booking, readBooking), ({ bookingStatus }) => bookingStatus === 'canceled');
+const isCanceled = (kind: BookingKind, id: string) =>
+  whether(askForBooking(kind, id), ({ bookingStatus }) => bookingStatus === 'canceled');
 
 const remindedOfKey = 'last_incomplete_offline_booking_id';
 
@@ -23,7 +21,7 @@ export class BookingDetailsController {
     return change(this.repo.bookingCancel(bookingId), {
       codes: ['status_update_success_200'],
       about: { booking: { bookingId } },
-      isDone: () => isCanceled(this.repo.getBookingDetails(bookingId)),
+      isDone: () => isCanceled('regular', bookingId),
       done: t('booking_cancelled_successfully'),
     });
   }
@@ -32,7 +30,7 @@ export class BookingDetailsController {
   subBookingCancel(bookingId: string) {
     return change(this.repo.subBookingCancel(bookingId), {
       about: { booking: { bookingId } },
-      isDone: () => isCanceled(this.repo.getSubBookingDetails(bookingId)),
+      isDone: () => isCanceled('occurrence', bookingId),
       done: t('booking_cancelled_successfully'),
     });
   }

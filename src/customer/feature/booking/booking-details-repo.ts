@@ -5,15 +5,6 @@ import { find } from '#/ui/registry';
 export class BookingDetailsRepo {
   private readonly apiClient = find(ApiClient);
 
-  getBookingDetails(id: string) {
-    return this.apiClient.getData(path`/api/v1/customer/booking/${id}`);
-  }
-
-  /** One date of a series. */
-  getSubBookingDetails(id: string) {
-    return this.apiClient.getData(path`/api/v1/customer/booking/single/${id}`);
-  }
-
   /** Anybody's booking, by the number and the phone that it was made with. */
   trackBookingDetails(number: string, phone: string) {
     return this.apiClient.postData(path`/api/v1/customer/booking/track/${number}`, { phone });

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { PaymentResponseModel } from '#/customer/feature/checkout/checkout-models';
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { pages } from '#/customer/pages';
+import { getBooking } from '#/shared/booking/get-booking';
 import { ShownBooking } from '#/shared/booking/shown-booking';
 import { WorkHistory } from '#/shared/job/work-history';
 import { readToken } from '#/shared/payment/payment-result';
@@ -30,22 +31,20 @@ interface BookingDetailsProps {
 async function paidBooking(transaction: string) {
   const answer = await find(CheckoutRepo).getDigitalPaymentResponse(transaction);
   const { bookingRepeatId, bookingId } = PaymentResponseModel.fromJson(answer.content);
-  const repo = find(BookingDetailsRepo);
-  if (bookingRepeatId) return repo.getSubBookingDetails(bookingRepeatId);
-  return bookingId ? repo.getBookingDetails(bookingId) : answer;
+  if (bookingRepeatId) return getBooking('occurrence', bookingRepeatId);
+  return bookingId ? getBooking('regular', bookingId) : answer;
 }
 
 const isTracked = (fromPage: string | undefined) => fromPage === 'track-booking';
 
 function shownBooking({ bookingId, subBookingId, phone, fromPage, token }: BookingDetailsProps) {
-  const repo = find(BookingDetailsRepo);
   const { transaction } = readToken(token);
   if (transaction) return new ShownBooking('regular', () => paidBooking(transaction));
-  if (subBookingId) return new ShownBooking('occurrence', () => repo.getSubBookingDetails(subBookingId));
+  if (subBookingId) return new ShownBooking('occurrence', () => getBooking('occurrence', subBookingId));
   if (!bookingId) return undefined;
   return phone && isTracked(fromPage)
-    ? new ShownBooking('regular', () => repo.trackBookingDetails(bookingId, phone))
-    : new ShownBooking('regular', () => repo.getBookingDetails(bookingId));
+    ? new ShownBooking('regular', () => find(BookingDetailsRepo).trackBookingDetails(bookingId, phone))
+    : new ShownBooking('regular', () => getBooking('regular', bookingId));
 }
 
 /** One booking, or one date of a booking that is repeated. */

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { savedAddress } from '#/shared/address/saved-address';
 import { isPending } from '#/shared/booking/extra-model';
+import { getBooking } from '#/shared/booking/get-booking';
 import { ShownBooking } from '#/shared/booking/shown-booking';
 import { follow } from '#/shared/news/follow';
 import { customerApp, loseAnswer } from '#/test-app';
@@ -42,7 +43,7 @@ async function openBooking(status: string) {
   list.begin('all');
   await list.getAllBookingService();
   const id = list.bookingList.items?.find(({ bookingStatus }) => bookingStatus === status)?.id ?? '';
-  const shown = new ShownBooking('regular', () => app.find(BookingDetailsRepo).getBookingDetails(id));
+  const shown = new ShownBooking('regular', () => getBooking('regular', id));
   return { ...app, id, shown };
 }
 

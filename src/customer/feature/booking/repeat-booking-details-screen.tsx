@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { getBooking } from '#/shared/booking/get-booking';
 import { ShownBooking } from '#/shared/booking/shown-booking';
-import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { BookingDetailsRepo } from './booking-details-repo';
 import { CustomersBooking } from './customers-booking';
 import { seriesTabs } from './series-tabs';
 
@@ -17,8 +16,7 @@ interface RepeatBookingProps {
 /** A booking that is repeated, with all its dates. */
 export default observer(function RepeatBookingDetailsScreen({ bookingId, fromPage }: RepeatBookingProps) {
   const [shown] = useState(
-    () =>
-      bookingId && new ShownBooking('series', () => find(BookingDetailsRepo).getBookingDetails(bookingId)),
+    () => bookingId && new ShownBooking('series', () => getBooking('series', bookingId)),
   );
   return (
     <CustomersBooking

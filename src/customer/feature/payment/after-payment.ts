@@ -1,4 +1,3 @@
-import { BookingDetailsRepo } from '#/customer/feature/booking/booking-details-repo';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { checkoutDraft } from '#/customer/feature/checkout/checkout-draft';
 import { PaymentResponseModel } from '#/customer/feature/checkout/checkout-models';
@@ -10,9 +9,9 @@ import { SubscriptionController } from '#/customer/feature/subscription/subscrip
 import { SubscriptionHelper } from '#/customer/feature/subscription/subscription-helper';
 import { pages } from '#/customer/pages';
 import { pause } from '#/platform/pause';
-import { type Answer, succeeded } from '#/shared/api/answer';
-import { ask, Refusal } from '#/shared/api/ask';
-import { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { succeeded } from '#/shared/api/answer';
+import { Refusal } from '#/shared/api/ask';
+import { askForBooking, type BookingKind } from '#/shared/booking/shown-booking';
 import { poisha } from '#/shared/money/poisha';
 import { news } from '#/shared/news/news';
 import { showPagesBefore } from '#/shared/payment/pay-online';
@@ -62,10 +61,8 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
       : showMessage(t('booking_not_known'));
   },
 
-  'switch-payment-method': (ending) =>
-    bookingPaid(ending, (id) => find(BookingDetailsRepo).getBookingDetails(id)),
-  'repeat-booking': (ending) =>
-    bookingPaid(ending, (id) => find(BookingDetailsRepo).getSubBookingDetails(id)),
+  'switch-payment-method': (ending) => bookingPaid(ending, 'regular'),
+  'repeat-booking': (ending) => bookingPaid(ending, 'occurrence'),
 
   async 'add-fund'({ result, note, about: { expected } }) {
     showPagesBefore(note);
@@ -138,15 +135,12 @@ async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
     : showMessage(t('booking_not_known'));
 }
 
-async function bookingPaid(
-  { result, note, about: { bookingId = '' } }: Ending,
-  askFor: (id: string) => Promise<Answer>,
-) {
+async function bookingPaid({ result, note, about: { bookingId = '' } }: Ending, kind: BookingKind) {
   showPagesBefore(note);
   // Whoever shows the booking loads it again.
   news.tell('booking', { bookingId });
   const isPaid = await wasPaid(result, async () => {
-    const booking = await ask(askFor(bookingId), BookingDetailsContent.read);
+    const booking = await askForBooking(kind, bookingId);
     return booking instanceof Refusal ? undefined : booking.isPaid === true;
   });
   if (isPaid) showMessage(t('your_payment_confirm_successfully'), { type: 'success', seconds: 4 });

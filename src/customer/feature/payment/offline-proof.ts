@@ -1,13 +1,12 @@
-import { BookingDetailsRepo } from '#/customer/feature/booking/booking-details-repo';
 import type { CustomerInformation, OfflinePaymentModel } from '#/customer/feature/checkout/checkout-models';
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { sharesOf } from '#/customer/feature/checkout/price';
 import { UserController } from '#/customer/feature/profile/user-controller';
-import { ask, Refusal } from '#/shared/api/ask';
+import { Refusal } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf } from '#/shared/booking/money';
-import { readBooking } from '#/shared/booking/shown-booking';
+import { askForBooking } from '#/shared/booking/shown-booking';
 import { Fields } from '#/shared/form/fields';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -15,8 +14,6 @@ import { t } from '#/ui/texts';
 import { OfflineMethods } from './offline-methods';
 
 type Texts = Readonly<Record<string, string>>;
-
-const askForBooking = (id: string) => ask(find(BookingDetailsRepo).getBookingDetails(id), readBooking);
 
 interface Payment {
   methods: readonly OfflinePaymentModel[];
@@ -79,7 +76,7 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
       about: { booking: { bookingId }, wallet: {} },
       isDone: () =>
         whether(
-          askForBooking(bookingId),
+          askForBooking('regular', bookingId),
           ({ offlinePaymentId, bookingOfflinePayment: told }) =>
             offlinePaymentId === methodId && !!told?.every(({ key = '', value }) => value === values[key]),
         ),
@@ -92,7 +89,7 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
 export async function beginProof(id: string, chosen: string | undefined, isPartial: boolean) {
   const [methods, booking] = await Promise.all([
     find(OfflineMethods).getOfflinePaymentMethod(),
-    askForBooking(id),
+    askForBooking('regular', id),
   ]);
   if (!methods || booking instanceof Refusal) return booking instanceof Refusal ? booking : undefined;
   const sharesIt = isPartial && !booking.bookingPartialPayments?.length;

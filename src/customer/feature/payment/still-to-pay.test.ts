@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
 
-import { BookingDetailsRepo } from '#/customer/feature/booking/booking-details-repo';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { getBooking } from '#/shared/booking/get-booking';
 import { customerApp } from '#/test-app';
-import { find } from '#/ui/registry';
 
 import { isStillToPay } from './still-to-pay';
 
@@ -13,7 +12,7 @@ test('a booking that was paid in another tab is not paid again', async () => {
   const booking = backend.state.bookings.first(
     (one) => one.customer_id === owner && !one.is_paid && !one.repeat && !one.series_id,
   );
-  const answer = await find(BookingDetailsRepo).getBookingDetails(booking?.id ?? '');
+  const answer = await getBooking('regular', booking?.id ?? '');
   const shown = BookingDetailsContent.fromJson(answer.content);
   expect(await isStillToPay(shown)).toBe(true);
 

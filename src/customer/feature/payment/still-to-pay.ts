@@ -1,11 +1,9 @@
-import { BookingDetailsRepo } from '#/customer/feature/booking/booking-details-repo';
-import { ask, Refusal } from '#/shared/api/ask';
-import { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { Refusal } from '#/shared/api/ask';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf } from '#/shared/booking/money';
-import type { BookingKind } from '#/shared/booking/shown-booking';
+import { askForBooking, type BookingKind } from '#/shared/booking/shown-booking';
 import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
-import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 /**
@@ -14,9 +12,7 @@ import { t } from '#/ui/texts';
  */
 export async function isStillToPay(shown: BookingDetailsContent, kind: BookingKind = 'regular') {
   const { id = '' } = shown;
-  const repo = find(BookingDetailsRepo);
-  const answer = kind === 'occurrence' ? repo.getSubBookingDetails(id) : repo.getBookingDetails(id);
-  const now = await ask(answer, BookingDetailsContent.read);
+  const now = await askForBooking(kind, id);
   if (now instanceof Refusal) return undefined;
   const isOtherMethod = now.paymentMethod !== shown.paymentMethod;
   if (!now.isPaid && !isOtherMethod && dueOf(now) === dueOf(shown)) return true;

@@ -1,8 +1,6 @@
-import { BookingDetailsRepo } from '#/customer/feature/booking/booking-details-repo';
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
-import { ask } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
-import { readBooking } from '#/shared/booking/shown-booking';
+import { askForBooking } from '#/shared/booking/shown-booking';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -11,9 +9,6 @@ export const switchPayment = (bookingId: string, method = 'cash_after_service', 
   change(find(CheckoutRepo).switchPaymentMethod(bookingId, method, isPartial), {
     about: { booking: { bookingId }, wallet: {} },
     isDone: () =>
-      whether(
-        ask(find(BookingDetailsRepo).getBookingDetails(bookingId), readBooking),
-        ({ paymentMethod }) => paymentMethod === method,
-      ),
+      whether(askForBooking('regular', bookingId), ({ paymentMethod }) => paymentMethod === method),
     done: t(method === 'wallet_payment' ? 'your_payment_confirm_successfully' : 'payment_method_changed'),
   });

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { BookingDetailsRepo } from '#/customer/feature/booking/booking-details-repo';
 import { Images } from '#/customer/images';
 import { askForOne, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
+import { getBooking } from '#/shared/booking/get-booking';
 import { readBooking } from '#/shared/booking/shown-booking';
 import { variantOf } from '#/shared/booking/variant';
 import { NoDataScreen } from '#/shared/images/no-data';
@@ -16,7 +16,6 @@ import { useFresh } from '#/shared/news/use-fresh';
 import type { Service } from '#/shared/service/service-model';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
-import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { digits, t } from '#/ui/texts';
 
@@ -31,7 +30,7 @@ interface Reviewed {
 /** Null when there is no such booking. */
 async function load(id: string) {
   const [booking, services] = await Promise.all([
-    askForOne(find(BookingDetailsRepo).getBookingDetails(id), readBooking),
+    askForOne(getBooking('regular', id), readBooking),
     askForReviews(id),
   ]);
   if (!booking || booking instanceof Refusal) return booking;

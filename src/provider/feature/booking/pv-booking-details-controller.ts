@@ -4,7 +4,8 @@ import { PvBookingRequestController } from '#/provider/feature/requests/pv-booki
 import { askForOne } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { readBooking } from '#/shared/booking/shown-booking';
+import { getBooking } from '#/shared/booking/get-booking';
+import { type BookingKind, readBooking } from '#/shared/booking/shown-booking';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -38,7 +39,7 @@ export class PvBookingDetailsController {
   cancelSubBooking(id: string) {
     return change(this.repo.cancelSubBooking(id), {
       about: { booking: { bookingId: id } },
-      isDone: () => this.isNow(id, (now) => now?.bookingStatus === 'canceled', 'single/'),
+      isDone: () => this.isNow(id, (now) => now?.bookingStatus === 'canceled', 'occurrence'),
       done: t('date_is_canceled'),
     });
   }
@@ -46,9 +47,9 @@ export class PvBookingDetailsController {
   private isNow(
     id: string,
     isSo: (booking: BookingDetailsContent | null) => boolean,
-    kind: '' | 'single/' = '',
+    kind: BookingKind = 'regular',
   ) {
-    return whether(askForOne(this.repo.getBooking(id, kind), readBooking), isSo);
+    return whether(askForOne(getBooking(kind, id), readBooking), isSo);
   }
 }
 

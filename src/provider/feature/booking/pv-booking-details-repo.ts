@@ -6,11 +6,6 @@ import { find } from '#/ui/registry';
 export class PvBookingDetailsRepo {
   private readonly apiClient = find(PvApiClient);
 
-  /** One date of a series is asked for as "single/". */
-  getBooking(id: string, kind: '' | 'single/' = '') {
-    return this.apiClient.getData(`/api/v1/provider/booking/${kind}${path`${id}`}`);
-  }
-
   acceptBookingRequest(id: string) {
     return this.apiClient.putData(path`/api/v1/provider/booking/request-accept/${id}`, { method: 'put' });
   }
