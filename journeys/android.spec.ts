@@ -87,12 +87,17 @@ async function onAndroid(page: Page, { willAsk = [], hasFirebase = true, above }
       const methods = ['getToken', 'deleteToken', 'subscribeToTopic', 'unsubscribeFromTopic'];
       plugins.FirebaseMessaging = Object.fromEntries(methods.map((method) => [method, fails]));
     }
-    const listeners: Call[] = [];
+    let listeners: Call[] = [];
+    /** What nobody has heard yet. */
+    let kept: [plugin: string, event: string, data: object][] = [];
     const device: Device = {
       done: [],
       fire(pluginId, eventName, data) {
-        for (const call of listeners)
-          if (call.pluginId === pluginId && call.options.eventName === eventName) answer(call, data, true);
+        const hearers = listeners.filter(
+          (call) => call.pluginId === pluginId && call.options.eventName === eventName,
+        );
+        for (const call of hearers) answer(call, data, true);
+        if (hearers.length === 0 && pluginId !== 'InAppBrowser') kept.push([pluginId, eventName, data]);
       },
     };
     const answer = (call: Call, data: object, save = false) => {
@@ -105,7 +110,15 @@ async function onAndroid(page: Page, { willAsk = [], hasFirebase = true, above }
     const androidBridge = {
       postMessage(text: string) {
         const call = JSON.parse(text) as Call;
-        if (call.methodName === 'addListener') return void listeners.push(call);
+        if (call.methodName === 'addListener') {
+          listeners.push(call);
+          const unheard = kept;
+          kept = [];
+          for (const event of unheard) device.fire(...event);
+          return;
+        }
+        if (call.methodName === 'removeListener')
+          listeners = listeners.filter(({ callbackId }) => callbackId !== call.options.callbackId);
         const result = plugins[call.pluginId]?.[call.methodName]?.(call.options) ?? {};
         if (!(result instanceof Error)) device.done.push(call);
         setTimeout(() => answer(call, result));
@@ -212,16 +225,22 @@ test("the phone's own service sends the code, and the server checks it", async (
   const number = '+8801711000001';
   backend.configuration('customer').firebase_otp_verification = 1;
   backend.phoneVerifications.add(`sending-1 ${number}`);
-  const code = backend.codes.issue(number);
+  backend.configuration('customer').otp_resend_time = 1;
   await page.goto('/sign-in');
   await page.getByRole('button', { name: 'ওটিপি দিয়ে সাইন ইন করুন' }).click();
   await page.getByLabel('ফোন নম্বর').fill(number);
   await page.getByRole('button', { name: 'কোড পাঠান' }).click();
-  await expect(async () => {
-    await phone.fire('FirebaseAuthentication', 'phoneCodeSent', { verificationId: 'sending-1' });
-    await expect(page.getByRole('heading', { name: 'কোড যাচাই' })).toBeVisible({ timeout: 500 });
-  }).toPass();
-  await page.getByLabel('কোড যাচাই').fill(code);
+  const sendings = () => phone.done('signInWithPhoneNumber');
+  await expect.poll(sendings).toHaveLength(1);
+  await phone.fire('FirebaseAuthentication', 'phoneCodeSent', { verificationId: 'sending-0' });
+  await expect(page.getByRole('heading', { name: 'কোড যাচাই' })).toBeVisible();
+  // What comes too late says nothing about the next one.
+  await phone.fire('FirebaseAuthentication', 'phoneVerificationFailed', { message: 'Too late' });
+  await page.getByRole('button', { name: 'আবার পাঠান' }).click();
+  await expect.poll(sendings).toHaveLength(2);
+  await phone.fire('FirebaseAuthentication', 'phoneCodeSent', { verificationId: 'sending-1' });
+  await expect(page.getByText('নতুন কোড')).toBeVisible();
+  await page.getByLabel('কোড যাচাই').fill(backend.codes.issue(number));
   await page.getByRole('button', { name: 'যাচাই করুন' }).click();
   await expect.poll(() => page.evaluate(() => localStorage.getItem('morvane_token'))).toBeTruthy();
   const sent = backend.requests.findLast(({ path }) => path.endsWith('/firebase-auth-verify'));

@@ -1,22 +1,15 @@
 import { hasPlugin, isNative, nativePlugin } from './device';
 import { network } from './network';
 
-interface Listener {
-  remove(): Promise<void>;
-}
-
 interface PhonePlugin {
   signInWithPhoneNumber(options: {
     phoneNumber: string;
     timeout: number;
     skipNativeAuth: boolean;
   }): Promise<void>;
-  addListener(event: 'phoneCodeSent', hear: (event: { verificationId: string }) => void): Promise<Listener>;
-  addListener(event: 'phoneVerificationCompleted', hear: () => void): Promise<Listener>;
-  addListener(
-    event: 'phoneVerificationFailed',
-    hear: (event: { message: string }) => void,
-  ): Promise<Listener>;
+  addListener(event: 'phoneCodeSent', hear: (event: { verificationId: string }) => void): Promise<unknown>;
+  addListener(event: 'phoneVerificationCompleted', hear: () => void): Promise<unknown>;
+  addListener(event: 'phoneVerificationFailed', hear: (event: { message: string }) => void): Promise<unknown>;
 }
 
 /**
@@ -55,13 +48,12 @@ async function sendFromStandIn(phone: string): Promise<PhoneCode> {
   return session ? { session } : { failed: 'no-answer' };
 }
 
-async function sendFromAndroid(phone: string): Promise<PhoneCode> {
-  const plugin = await nativePlugin<PhonePlugin>('FirebaseAuthentication');
-  let settle!: (code: PhoneCode) => void;
-  const outcome = new Promise<PhoneCode>((resolve) => {
-    settle = resolve;
-  });
-  const listeners = await Promise.all([
+let settle: (code: PhoneCode) => void = () => {};
+let listening: Promise<unknown> | undefined;
+
+/** Once and for all: the plugin keeps what nobody hears, and the next sending would end with it. */
+function listen(plugin: PhonePlugin) {
+  return Promise.all([
     plugin.addListener('phoneCodeSent', ({ verificationId }) => settle({ session: verificationId })),
     plugin.addListener('phoneVerificationCompleted', () => settle({ failed: 'known-by-itself' })),
     plugin.addListener('phoneVerificationFailed', ({ message }) =>
@@ -72,13 +64,16 @@ async function sendFromAndroid(phone: string): Promise<PhoneCode> {
       }),
     ),
   ]);
-  const timer = setTimeout(() => settle({ failed: 'no-answer' }), limit);
-  try {
-    // Without a time to wait for the message itself: a code that the service reads by itself is spent.
-    await plugin.signInWithPhoneNumber({ phoneNumber: phone, timeout: 0, skipNativeAuth: true });
-    return await outcome;
-  } finally {
-    clearTimeout(timer);
-    for (const listener of listeners) void listener.remove();
-  }
+}
+
+async function sendFromAndroid(phone: string): Promise<PhoneCode> {
+  const plugin = await nativePlugin<PhonePlugin>('FirebaseAuthentication');
+  await (listening ??= listen(plugin));
+  const outcome = new Promise<PhoneCode>((resolve) => {
+    settle = resolve;
+    setTimeout(() => resolve({ failed: 'no-answer' }), limit);
+  });
+  // Without a time to wait for the message itself: a code that the service reads by itself is spent.
+  await plugin.signInWithPhoneNumber({ phoneNumber: phone, timeout: 0, skipNativeAuth: true });
+  return outcome;
 }
