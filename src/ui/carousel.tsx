@@ -95,7 +95,7 @@ export const Carousel = observer(function Carousel({
       ref={section}
       aria-label={label}
       aria-roledescription="carousel"
-      className={`group relative ${className}`}
+      className={`group relative flex flex-col ${className}`}
     >
       {/* oxlint-disable jsx-a11y/no-noninteractive-element-interactions, jsx-a11y/no-noninteractive-tabindex */}
       <div
@@ -109,7 +109,7 @@ export const Carousel = observer(function Carousel({
           if (event.key === 'ArrowLeft') embla?.scrollPrev(isCalm());
         }}
         // A slide's focus ring reaches a little beyond it.
-        className="overflow-clip rounded-xl [overflow-clip-margin:4px]"
+        className="grid grow grid-cols-1 overflow-clip rounded-xl [overflow-clip-margin:4px]"
       >
         <div className="-ms-3 flex touch-pan-y touch-pinch-zoom">
           {slides.map((content, index) => (

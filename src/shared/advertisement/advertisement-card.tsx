@@ -89,8 +89,8 @@ interface FrameProps extends CardProps {
 function Frame({ advertisement: { title, description }, to, media, logo, end, children }: FrameProps) {
   return (
     <article className="card card-link flex h-full flex-col overflow-hidden">
-      <div className="aspect-video overflow-hidden">{media}</div>
-      <div className="desktop:min-h-27.5 flex min-h-25 flex-1 items-center gap-3 p-3">
+      <div className="desktop:grow aspect-video overflow-hidden">{media}</div>
+      <div className="desktop:min-h-27.5 desktop:flex-none flex min-h-25 flex-1 items-center gap-3 p-3">
         {logo}
         <div className="min-w-0 flex-1">
           <h3 className="text-large truncate font-bold">

@@ -33,7 +33,7 @@ export const HighlightProviderWidget = observer(function HighlightProviderWidget
   return (
     <HomeSection
       list={find(AdvertisementController).advertisementList}
-      className={`bg-accent/10 relative rounded-xl px-4 pt-4 pb-3 ${className}`}
+      className={`bg-accent/10 relative flex flex-col rounded-xl px-4 pt-4 pb-3 ${className}`}
       placeholder={
         <>
           {heading}
@@ -66,6 +66,7 @@ const Slides = observer(function Slides({ advertisements }: { advertisements: re
   return (
     <Carousel
       label={t('highlight_for_you')}
+      className="grow"
       every={hasFilm(shown) && !seen.has(shown.id ?? '') ? undefined : 4}
       marks={advertisements.length > 2 ? 'counter' : 'dots'}
       onSlide={setCurrent}

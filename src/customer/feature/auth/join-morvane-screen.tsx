@@ -40,27 +40,29 @@ const JoinMorvaneScreen = observer(function JoinMorvaneScreen({ redirect, title 
       )}
     </div>
   );
+  const close = (
+    <button
+      type="button"
+      className="icon-button size-11"
+      aria-label={word('close')}
+      onClick={() => {
+        if (!navigator.pressBack()) navigator.replaceAll('/');
+      }}
+    >
+      <X size={26} />
+    </button>
+  );
   return (
     <Screen
       name={t('join_morvane')}
       width={480}
-      bar={
-        <div className="flex min-h-14 items-center px-2 pt-(--safe-top)">
-          <button
-            type="button"
-            className="icon-button size-11"
-            aria-label={word('close')}
-            onClick={() => {
-              if (!navigator.pressBack()) navigator.replaceAll('/');
-            }}
-          >
-            <X size={26} />
-          </button>
-        </div>
-      }
+      bar={<div className="flex min-h-14 items-center px-2 pt-(--safe-top)">{layout.isPhone && close}</div>}
       footer={layout.isPhone && ways}
     >
-      <img src={Images.logo} alt="Morvane" className="h-11 self-start" />
+      <div className="flex items-center justify-between">
+        <img src={Images.logo} alt="Morvane" className="h-11" />
+        {!layout.isPhone && <div className="-me-2.5">{close}</div>}
+      </div>
       <h1 className="text-huge mt-6 leading-tight font-bold">{t('join_morvane')}</h1>
       <p className="text-large mt-3">
         {title && isTextKey(title) && `${t('join_morvane_to_use', { feature: t(title) })} `}

@@ -85,7 +85,7 @@ const CategoryStrip = observer(function CategoryStrip({ list, place, onChoose }:
       ref={row}
       role="group"
       aria-label={t('categories')}
-      className="no-scrollbar tablet:-mx-6 tablet:px-6 large-letters:*:w-[5rem] relative -mx-4 -mt-2 flex gap-2.5 overflow-x-auto overflow-y-clip px-4 pt-2 pb-1 *:w-24 *:shrink-0"
+      className="no-scrollbar tablet:-ms-1 tablet:me-0 tablet:ps-1 tablet:pe-0 tablet:*:w-[calc((100%-60px)/6.5)] large-letters:*:w-[5rem] relative -mx-4 -mt-2 flex gap-2.5 overflow-x-auto overflow-y-clip px-4 pt-2 pb-1 *:w-24 *:shrink-0"
     >
       {list
         ? list.map((category, position) => (

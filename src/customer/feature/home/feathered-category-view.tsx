@@ -18,7 +18,7 @@ export const FeatheredCategoryView = observer(function FeatheredCategoryView() {
   return (
     <HomeSection
       list={find(ServiceController).featheredCategoryList}
-      className="mt-7 flex w-full flex-col gap-2.5"
+      className="desktop:gap-7 mt-7 flex w-full flex-col gap-2.5"
       placeholder={null}
     >
       {(categories) => categories.map((category) => <Featured key={category.id} category={category} />)}

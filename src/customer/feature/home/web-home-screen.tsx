@@ -90,11 +90,11 @@ const Section = observer(function Section({ name, isAlone }: { name: WebSection;
   return sections[name](isAlone);
 });
 
-const card = 'w-[391px] shrink-0 only:w-full';
+const card = 'w-[375px] shrink-0 not-first:ps-0 not-last:pe-0 only:w-full';
 
 const sections: Record<WebSection, (isAlone: boolean) => ReactNode> = {
   categories: () => <CategoryView />,
-  advertisements: () => <HighlightProviderWidget className="ms-4 mt-7 w-full self-start" />,
+  advertisements: () => <HighlightProviderWidget className="ms-4 mt-7 w-full only:me-4" />,
   popular: (isAlone) => (
     <WebServiceGrid
       atOnce

@@ -89,7 +89,7 @@ export const RecommendedServiceView = observer(function RecommendedServiceView()
             <img
               src={Images.recommendedServiceBg}
               alt=""
-              className="pointer-events-none absolute end-[15%] top-9 h-16 opacity-40"
+              className="pointer-events-none absolute end-[15%] top-3 h-11 opacity-40"
             />
             <Shelf>
               {services.slice(0, mostShown).map((service) => (

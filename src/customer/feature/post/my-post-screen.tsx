@@ -61,7 +61,7 @@ const MyPostScreen = observer(function MyPostScreen({
   }, [form, service]);
   const isForm = tab === 'create_post';
   return (
-    <Screen title={t(tab)} cards width={isForm ? 720 : 1200} onRefresh={isForm ? undefined : load}>
+    <Screen title={t(tab)} cards width={720} onRefresh={isForm ? undefined : load}>
       <Tabs
         wide
         label={t('my_posts')}
@@ -138,7 +138,7 @@ const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPos
   );
 });
 
-const grid = 'tablet:grid-cols-2 desktop:grid-cols-3 grid grid-cols-1 gap-3';
+const grid = 'tablet:grid-cols-2 grid grid-cols-1 gap-3';
 
 /** A wish, and what has become of it. */
 const MyPostView = observer(function MyPostView({ post }: { post: PostDetailsContent }) {
