@@ -73,7 +73,12 @@ export const Screen = observer(function Screen({
       style={bare && !layout.isDesktop ? undefined : { maxWidth: width + (bare ? 0 : 48) }}
     >
       {isPaper ? <div className="paper">{children}</div> : children}
-      {footer && footerFollows && <div className="mx-auto w-full max-w-[512px] px-4 pt-6">{footer}</div>}
+      {footer && footerFollows && (
+        // A button alone is as wide as each of two, and all end with the card.
+        <div className="ms-auto w-full max-w-[492px] pt-6 [&_.button:only-child]:ms-auto [&_.button:only-child]:flex [&_.button:only-child]:max-w-60">
+          {footer}
+        </div>
+      )}
       <div aria-hidden className="h-(--room-below) shrink-0" />
     </div>
   );

@@ -31,8 +31,10 @@ export const SeriesDetails = observer(function SeriesDetails({
   const next = BookingHelper.getNextUpcomingRepeatBooking(booking);
   return (
     <div className="desktop:grid-cols-2 grid grid-cols-1 items-start gap-3">
-      <div className="flex flex-col gap-3">
+      <div className="col-span-full">
         <BookingInfo {...head} />
+      </div>
+      <div className="flex flex-col gap-3">
         {next && (
           <section className="card px-4 pt-4 pb-1">
             <h2 className="text-large font-bold">

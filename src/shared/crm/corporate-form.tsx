@@ -100,7 +100,7 @@ export const CorporateForm = observer(function CorporateForm({
           {takesLicence && (
             <LicenseButton file={form.values.licence} onChange={(licence) => form.write({ licence })} />
           )}
-          <Button type="submit" wide>
+          <Button type="submit" wide className="desktop:ms-auto desktop:w-60">
             {t('submit')}
           </Button>
         </Form>

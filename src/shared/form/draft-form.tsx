@@ -70,7 +70,7 @@ export const DraftForm = observer(function DraftForm<Values extends Writable>({
             {children(form, checked)}
           </div>
           <footer className="bottom-bar bg-card border-line desktop:static desktop:border-0 desktop:bg-transparent desktop:**:scroll-mb-0! sticky bottom-0 z-5 border-t pb-(--safe-bottom)">
-            <div className="mx-auto flex max-w-[512px] gap-2.5 px-4 py-3 *:flex-1">
+            <div className="desktop:max-w-none desktop:justify-end desktop:px-0 desktop:*:max-w-60 mx-auto flex max-w-[512px] gap-2.5 px-4 py-3 *:flex-1">
               {draft.isChanged && !draft.isRestored && !draft.busy && (
                 <Button look="soft" onClick={askToStartOver}>
                   {t('start_over')}

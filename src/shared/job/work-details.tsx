@@ -33,8 +33,10 @@ export const WorkDetails = observer(function WorkDetails({
   if (!booking) return null;
   return (
     <div className="desktop:grid-cols-2 grid grid-cols-1 items-start gap-3">
-      <div className="flex flex-col gap-3">
+      <div className="col-span-full">
         <BookingInfo booking={booking} now={workNow(booking)} />
+      </div>
+      <div className="flex flex-col gap-3">
         {first}
         <EvidencePhotos work={work} />
         <CustomerInfo booking={booking} />

@@ -117,7 +117,7 @@ const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPos
           <h2 className="pb-2 font-bold">
             {t('posted')} <span lang="en">{day}</span>
           </h2>
-          <div className={grid}>
+          <div className="grid grid-cols-1 gap-3">
             {posts.map((post) => (
               <MyPostView key={post.id} post={post} />
             ))}
@@ -125,7 +125,7 @@ const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPos
         </section>
       )}
       placeholder={
-        <Skeletons count={6} className={grid}>
+        <Skeletons count={6} className="grid grid-cols-1 gap-3">
           <Skeleton className="h-26 rounded-xl" />
         </Skeletons>
       }
@@ -137,8 +137,6 @@ const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPos
     />
   );
 });
-
-const grid = 'tablet:grid-cols-2 grid grid-cols-1 gap-3';
 
 /** A wish, and what has become of it. */
 const MyPostView = observer(function MyPostView({ post }: { post: PostDetailsContent }) {

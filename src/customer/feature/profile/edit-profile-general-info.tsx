@@ -124,7 +124,7 @@ const ProfileFields = observer(function ProfileFields({
         </div>
       </div>
       <AdditionalFieldsView fields={questions} title={t('additional_info')} checked={checked} />
-      <Button type="submit" wide className="mt-2">
+      <Button type="submit" wide className="desktop:ms-auto desktop:w-60 mt-2">
         {t('update_information')}
       </Button>
     </Form>

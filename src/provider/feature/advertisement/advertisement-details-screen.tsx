@@ -132,7 +132,7 @@ const Pictures = observer(function Pictures({ advertisement }: { advertisement: 
   const show = (image: string | undefined) =>
     image && navigator.to(pages.zoomImage({ title: translate(type), image }));
   const shown = [
-    { label: t('logo/profile'), image: logo, shape: 'w-2/5' },
+    { label: t('logo/profile'), image: logo, shape: 'w-32' },
     { label: t('cover'), image: cover, shape: 'flex-1' },
   ];
   return (

@@ -45,7 +45,7 @@ export default observer(function ProviderPublicProfileScreen() {
     <Screen title={t('public_profile')} bare width={720}>
       <Loaded load={profile.overview}>
         {({ providerInfo: info = {} }) => (
-          <div className="bg-page flex flex-1 flex-col">
+          <div className="bg-page desktop:bg-card desktop:my-6 desktop:overflow-hidden desktop:rounded-xl flex flex-1 flex-col">
             <Head info={info} />
             <TabPages
               label={t('public_profile')}

@@ -15,6 +15,7 @@ export default observer(function BusinessSettingScreen({ tab }: { tab?: string }
       <TabPages
         label={t('business_settings')}
         begin={tab}
+        className="desktop:mt-6 desktop:*:first:rounded-xl desktop:*:first:border-b-0"
         pages={[
           { value: 'information', label: t('business_information'), view: <BusinessInfoTabItemView /> },
           { value: 'hours', label: t('service_availability'), view: <ServiceAvailabilityTabItemView /> },

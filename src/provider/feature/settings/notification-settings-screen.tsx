@@ -26,7 +26,7 @@ export default observer(function NotificationSettingScreen() {
   const [search, setSearch] = useState('');
   return (
     <Screen title={t('notification_channel')} bare width={720}>
-      <div className="bg-card px-4 pt-3">
+      <div className="bg-card desktop:mt-6 desktop:rounded-t-xl px-4 pt-3">
         <SearchField
           value={search}
           onChange={setSearch}
@@ -36,6 +36,7 @@ export default observer(function NotificationSettingScreen() {
       </div>
       <TabPages
         label={t('notification_channel')}
+        className="desktop:*:first:rounded-b-xl desktop:*:first:border-b-0"
         pages={[
           {
             value: 'provider',
