@@ -3,9 +3,7 @@ import { observable, observableRef } from 'mobx';
 import { configuration } from '#/customer/api/configuration';
 import { openAvailableProviders } from '#/customer/feature/cart/available-provider-widget';
 import { CartController } from '#/customer/feature/cart/cart-controller';
-import { LocationController } from '#/customer/feature/location/location-controller';
-import { PaymentChoice } from '#/customer/feature/payment/payment-choice';
-import { ScheduleController, timeProblem, whyOnlyNow } from '#/customer/feature/schedule/schedule-controller';
+import { timeProblem, whyOnlyNow } from '#/customer/feature/schedule/schedule-controller';
 import { AddressModel } from '#/shared/address/address-model';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -23,56 +21,38 @@ import { t } from '#/ui/texts';
 
 import { askForHouse } from './ask-for-house';
 import { hasContact, selectedAddressModel } from './booking-address';
+import { Checkout, type Part } from './checkout';
 import { checkoutDraft } from './checkout-draft';
 import { PlacedBooking } from './checkout-models';
-import { CheckoutRepo } from './checkout-repo';
 import { showPlacedBooking, welcomeNewcomer } from './placed-booking';
 import { priceOf } from './price';
 
 export type CheckoutStep = 'orderDetails' | 'payment';
 
-/** Parts of the page that still want something. */
-export type Part = 'schedule' | 'contact' | 'account' | 'terms' | 'payment';
-
-/** One way from the cart to a booking: what the customer says on it, and what is missing. */
-export class CheckOutController {
+/** The way from the cart to a booking. */
+export class CheckOutController extends Checkout {
   @observable accessor step: CheckoutStep = 'orderDetails';
-  @observable accessor acceptTerms = false;
   /** A guest asks for an account made of the contact person. */
   @observable accessor isCheckedCreateAccount = false;
   @observable accessor newAccountPassword = '';
   @observable accessor confirmPassword = '';
-  /** Another tap waits for this one. */
-  isLoading = false;
-  /** Where something was missing at the last step on. */
-  @observable accessor missing: Part | undefined;
-  readonly schedule = new ScheduleController();
-  readonly payment = new PaymentChoice(() => ({
-    total: this.price.total,
-    isRepeat: this.schedule.isRepeat,
-  }));
 
   /** Confirmed on the way to the payment; another window may take the customer to another place meanwhile. */
   @observableRef private accessor confirmed: AddressModel | undefined;
   private looking: Promise<boolean | undefined> | undefined;
   private readonly cart = find(CartController);
-  private readonly locations = find(LocationController);
-  private readonly repo = find(CheckoutRepo);
 
   /** Begins at the payment only where that was reached before; a password is never kept for it. */
   constructor(first: CheckoutStep = 'orderDetails') {
+    super();
     const draft = checkoutDraft.read();
     this.locations.serviceLocationType = draft?.serviceLocation ?? 'customer';
     if (!draft) return;
-    this.schedule.restore(draft.schedule);
+    this.restore(draft);
     // One that was chosen since a reload is newer.
     this.locations.selectedAddress ??= draft.address;
     this.confirmed = draft.confirmed;
-    this.acceptTerms = draft.acceptTerms ?? false;
     this.isCheckedCreateAccount = draft.createAccount ?? false;
-    this.payment.usesWallet = draft.fromWallet ?? false;
-    this.payment.chosen = draft.paymentMethod;
-    this.payment.offlineMethodId = draft.offlineMethodId;
     if (this.acceptTerms && !this.isCheckedCreateAccount) this.step = first;
   }
 
@@ -81,29 +61,22 @@ export class CheckOutController {
     return checkoutDraft.read()?.isSent ?? false;
   }
 
-  /** What a reload may not lose. */
   get draft() {
     return {
+      ...this.said,
       lines: this.cart.cartList.flatMap(({ id }) => id ?? []),
-      schedule: this.schedule.toJson(),
       serviceLocation: this.locations.serviceLocationType,
-      address: this.locations.selectedAddress,
       confirmed: this.confirmed,
       createAccount: this.isCheckedCreateAccount,
-      acceptTerms: this.acceptTerms,
-      fromWallet: this.payment.usesWallet,
-      paymentMethod: this.payment.chosen,
-      offlineMethodId: this.payment.offlineMethodId,
       isSent: this.isSent,
     };
   }
 
   get price() {
-    const { bookingAdditionalCharge, additionalChargeFeeAmount } = configuration();
     return priceOf({
       cart: this.cart.cart.value ?? {},
       days: this.schedule.scheduleDaysCount,
-      fee: bookingAdditionalCharge ? additionalChargeFeeAmount : 0,
+      fee: this.fee,
     });
   }
 
@@ -136,18 +109,8 @@ export class CheckOutController {
     };
   }
 
-  /** The main button of both steps. */
-  async proceed() {
-    if (this.isLoading) return;
-    this.isLoading = true;
-    try {
-      await this.goOn();
-    } finally {
-      this.isLoading = false;
-    }
-  }
-
-  private async goOn() {
+  /** From either step. */
+  protected async goOn() {
     const { here } = navigator;
     const { step } = this;
     const shown = this.payment.shares;

@@ -3,26 +3,21 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
-import { PriceBar } from '#/customer/feature/cart/price-bar';
 import { PaymentPage } from '#/customer/feature/payment/payment-page';
 import { pages } from '#/customer/pages';
 import { onConnectivity } from '#/platform/connectivity';
-import { Loaded } from '#/shared/api/loaded';
-import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import { useBackPress, useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { Screen } from '#/ui/screen';
-import { t } from '#/ui/texts';
 import { useStep } from '#/ui/use-step';
-import { layout } from '#/ui/width';
 
 import { CheckOutController, type CheckoutStep } from './check-out-controller';
 import { checkoutDraft } from './checkout-draft';
+import { CheckoutFrame, Terms } from './checkout-frame';
 import { CheckoutHeaderWidget } from './checkout-header-widget';
 import { CompletePage, type CompletePageProps } from './complete-page';
 import { OrderDetailsPage } from './order-details-page';
-import { PriceLines, PriceTotal, ServiceLines } from './price-summary';
+import { ServiceLines } from './price-summary';
 import { Asked } from './question';
 import { settlePlace } from './service-place';
 
@@ -80,32 +75,38 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   });
 
   const head = useStep(step);
-  const { isDesktop } = layout;
+  const isPayment = step === 'payment';
   return (
-    <Screen
-      cards
-      title={t('checkout')}
-      width={isDesktop ? 1200 : 720}
-      footer={!isDesktop && cart.cartList.length > 0 && <ProceedToCheckoutButton checkout={checkout} />}
+    <CheckoutFrame
+      checkout={checkout}
+      load={cart.cart}
+      isEmpty={cart.cartList.length === 0}
+      isPayment={isPayment}
+      head={
+        <div ref={head}>
+          <CheckoutHeaderWidget step={step} />
+        </div>
+      }
+      questions={() =>
+        isPayment ? (
+          <Asked missing={checkout.missing === 'payment'} className="card p-4">
+            <PaymentPage payment={checkout.payment} />
+          </Asked>
+        ) : (
+          <OrderDetailsPage checkout={checkout} />
+        )
+      }
+      lines={
+        !isPayment && (
+          <>
+            <ServiceLines lines={cart.cartList} days={checkout.schedule.scheduleDaysCount} />
+            <div className="border-line border-t" />
+          </>
+        )
+      }
     >
-      <div ref={head}>
-        <CheckoutHeaderWidget step={step} />
-      </div>
-      <Loaded load={cart.cart}>
-        {() => (
-          <div className="desktop:grid-cols-[3fr_2fr] desktop:items-start desktop:gap-6 grid grid-cols-1 gap-3">
-            {step === 'payment' ? (
-              <Asked missing={checkout.missing === 'payment'} className="card p-4">
-                <PaymentPage payment={checkout.payment} />
-              </Asked>
-            ) : (
-              <OrderDetailsPage checkout={checkout} />
-            )}
-            <CartSummery checkout={checkout} />
-          </div>
-        )}
-      </Loaded>
-    </Screen>
+      {!isPayment && <Terms checkout={checkout} />}
+    </CheckoutFrame>
   );
 });
 
@@ -123,57 +124,3 @@ async function openCart(checkout: CheckOutController) {
   if (isKnown && cart.cartList.length === 0 && page?.open) navigator.replaceAll('/');
   return undefined;
 }
-
-const CartSummery = observer(function CartSummery({ checkout }: { checkout: CheckOutController }) {
-  const { step, price, schedule, payment } = checkout;
-  const isPayment = step === 'payment';
-  return (
-    <section className="card p-4">
-      <h2 className="text-large mb-3 font-bold">{t('cart_summary')}</h2>
-      <dl className="grid gap-2">
-        {!isPayment && (
-          <>
-            <ServiceLines lines={find(CartController).cartList} days={schedule.scheduleDaysCount} />
-            <div className="border-line border-t" />
-          </>
-        )}
-        <PriceLines price={price} short={isPayment} />
-        <PriceTotal payment={payment} />
-      </dl>
-      {!isPayment && (
-        <Asked missing={checkout.missing === 'terms'} className="-mx-2 mt-2 rounded-lg px-2">
-          <ConditionCheckBox
-            checked={checkout.acceptTerms}
-            onChange={(accepted) => {
-              checkout.acceptTerms = accepted;
-            }}
-          />
-        </Asked>
-      )}
-      {layout.isDesktop && (
-        <div className="mt-4">
-          <ProceedToCheckoutButton checkout={checkout} />
-        </div>
-      )}
-    </section>
-  );
-});
-
-const ProceedToCheckoutButton = observer(function ProceedToCheckoutButton({
-  checkout,
-}: {
-  checkout: CheckOutController;
-}) {
-  const { step, payment } = checkout;
-  const isPayment = step === 'payment';
-  return (
-    <PriceBar
-      label={payment.shares.paid > 0 ? t('due_amount') : undefined}
-      amount={payment.shares.due}
-      disabled={isPayment && payment.isEmpty}
-      onClick={() => checkout.proceed()}
-    >
-      {t(!isPayment ? 'make_payment' : payment.isOnline ? 'pay_now' : 'confirm_booking')}
-    </PriceBar>
-  );
-});

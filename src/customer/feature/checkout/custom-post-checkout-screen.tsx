@@ -3,31 +3,26 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
-import { PriceBar } from '#/customer/feature/cart/price-bar';
 import { PaymentPage } from '#/customer/feature/payment/payment-page';
 import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
-import { Loaded } from '#/shared/api/loaded';
-import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
 import { OfferNote } from '#/shared/post/bidder';
 import type { PostDetailsContent } from '#/shared/post/post-model';
 import { Expandable } from '#/ui/expandable';
 import { useBackPress, useCovered } from '#/ui/layer';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
-import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
-import { layout } from '#/ui/width';
 
 import { offerDraft } from './checkout-draft';
+import { CheckoutFrame, Terms } from './checkout-frame';
 import { OfferCheckout, type OfferIds } from './offer-checkout';
-import { PriceLines, PriceTotal } from './price-summary';
 import { Asked, Question } from './question';
 import { ContactPerson, CustomerAddress } from './service-place';
 
 /** Turns a provider's offer into a booking. */
 export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
   const [checkout] = useState(() => new OfferCheckout(ids));
-  const { deal, schedule, address, payment, price, missing } = checkout;
+  const { deal, schedule, address, payment, missing } = checkout;
   useEffect(() => {
     // It brings what is in the wallet.
     void find(CartController).getCartListFromServer();
@@ -51,59 +46,33 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
   }, [checkout, deal, isCovered]);
   useBackPress(() => checkout.isLoading);
 
-  const { isDesktop } = layout;
   return (
-    <Screen
-      cards
-      title={t('checkout')}
-      width={isDesktop ? 1200 : 720}
-      footer={!isDesktop && deal.value && <Proceed checkout={checkout} />}
-    >
-      <Loaded load={deal}>
-        {({ post, note }) => (
-          <div className="desktop:grid-cols-[3fr_2fr] desktop:items-start desktop:gap-6 grid grid-cols-1 gap-3">
-            <div className="grid grid-cols-1 gap-3">
-              <CustomPostServiceInfo post={post} />
-              <Question title={t('preferable_time')}>
-                <ServiceSchedule schedule={schedule} />
-              </Question>
-              <Question title={t('getting_service_at')} missing={missing === 'contact'}>
-                <div className="grid gap-2">
-                  <CustomerAddress address={address} ofPost={post.serviceAddress} />
-                  <ContactPerson address={address} />
-                </div>
-              </Question>
-              <Asked missing={missing === 'payment'} className="card p-4">
-                <PaymentPage payment={payment} />
-              </Asked>
+    <CheckoutFrame
+      checkout={checkout}
+      load={deal}
+      questions={({ post }) => (
+        <div className="grid grid-cols-1 gap-3">
+          <CustomPostServiceInfo post={post} />
+          <Question title={t('preferable_time')}>
+            <ServiceSchedule schedule={schedule} />
+          </Question>
+          <Question title={t('getting_service_at')} missing={missing === 'contact'}>
+            <div className="grid gap-2">
+              <CustomerAddress address={address} ofPost={post.serviceAddress} />
+              <ContactPerson address={address} />
             </div>
-            <section className="card p-4">
-              <h2 className="text-large mb-3 font-bold">{t('cart_summary')}</h2>
-              <dl className="grid gap-2">
-                <PriceLines short price={price} />
-                <PriceTotal payment={payment} />
-              </dl>
-              <div className="mt-3 empty:hidden">
-                <OfferNote note={note} />
-              </div>
-              <Asked missing={missing === 'terms'} className="-mx-2 mt-2 rounded-lg px-2">
-                <ConditionCheckBox
-                  checked={checkout.acceptTerms}
-                  onChange={(accepted) => {
-                    checkout.acceptTerms = accepted;
-                  }}
-                />
-              </Asked>
-              {isDesktop && (
-                <div className="mt-4">
-                  <Proceed checkout={checkout} />
-                </div>
-              )}
-            </section>
-          </div>
-        )}
-      </Loaded>
-    </Screen>
+          </Question>
+          <Asked missing={missing === 'payment'} className="card p-4">
+            <PaymentPage payment={payment} />
+          </Asked>
+        </div>
+      )}
+    >
+      <div className="mt-3 empty:hidden">
+        <OfferNote note={deal.value?.note} />
+      </div>
+      <Terms checkout={checkout} />
+    </CheckoutFrame>
   );
 });
 
@@ -138,19 +107,5 @@ const CustomPostServiceInfo = observer(function CustomPostServiceInfo({
         </Expandable>
       )}
     </section>
-  );
-});
-
-const Proceed = observer(function Proceed({ checkout }: { checkout: OfferCheckout }) {
-  const { payment } = checkout;
-  return (
-    <PriceBar
-      label={payment.shares.paid > 0 ? t('due_amount') : undefined}
-      amount={payment.shares.due}
-      disabled={payment.isEmpty}
-      onClick={() => checkout.proceed()}
-    >
-      {t(payment.isOnline ? 'pay_now' : 'confirm_booking')}
-    </PriceBar>
   );
 });

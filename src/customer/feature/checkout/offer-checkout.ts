@@ -1,15 +1,8 @@
 import { observable } from 'mobx';
 
 import { ApiClient } from '#/customer/api/api-client';
-import { configuration } from '#/customer/api/configuration';
-import { LocationController } from '#/customer/feature/location/location-controller';
-import { PaymentChoice } from '#/customer/feature/payment/payment-choice';
 import { isOver } from '#/customer/feature/schedule/repeat-dates';
-import {
-  ScheduleController,
-  type ScheduleTime,
-  timeProblem,
-} from '#/customer/feature/schedule/schedule-controller';
+import { type ScheduleTime, timeProblem } from '#/customer/feature/schedule/schedule-controller';
 import { sayBooked } from '#/customer/guards';
 import { pages } from '#/customer/pages';
 import { AddressModel } from '#/shared/address/address-model';
@@ -33,7 +26,7 @@ import { t } from '#/ui/texts';
 
 import { askForHouse } from './ask-for-house';
 import { hasContact } from './booking-address';
-import type { Part } from './check-out-controller';
+import { Checkout, type Part } from './checkout';
 import { offerDraft } from './checkout-draft';
 import { PlacedBooking } from './checkout-models';
 import { CheckoutRepo } from './checkout-repo';
@@ -74,7 +67,7 @@ function timeOf(post: PostDetailsContent | undefined): ScheduleTime | undefined 
 }
 
 /** The way from a provider's offer for a post to a booking. */
-export class OfferCheckout {
+export class OfferCheckout extends Checkout {
   readonly deal = new Load<{
     post: PostDetailsContent;
     referral: number | undefined;
@@ -82,20 +75,12 @@ export class OfferCheckout {
     /** The conditions of the price. */
     note: string | undefined;
   }>();
-  readonly schedule = new ScheduleController();
-  readonly payment = new PaymentChoice(() => ({ total: this.price.total }));
-  @observable accessor acceptTerms = false;
-  /** Where something was missing at the last try. */
-  @observable accessor missing: Part | undefined;
-  /** Another tap waits for this one. */
-  isLoading = false;
-
-  private readonly locations = find(LocationController);
-  private readonly repo = find(CheckoutRepo);
   private readonly addressBefore = this.locations.selectedAddress;
   @observable private accessor isBegun = false;
 
-  constructor(private readonly ids: OfferIds) {}
+  constructor(private readonly ids: OfferIds) {
+    super();
+  }
 
   /** What the customer asked for, and the price as the provider offers it now. */
   load() {
@@ -128,12 +113,8 @@ export class OfferCheckout {
     if (this.isBegun) return;
     const draft = offerDraft.read();
     if (draft?.bidId === this.ids.bidId) {
-      this.schedule.restore(draft.schedule);
+      this.restore(draft);
       this.locations.selectedAddress = draft.address;
-      this.acceptTerms = draft.acceptTerms ?? false;
-      this.payment.usesWallet = draft.fromWallet ?? false;
-      this.payment.chosen = draft.paymentMethod;
-      this.payment.offlineMethodId = draft.offlineMethodId;
     } else {
       if (post.serviceAddress) this.locations.selectedAddress = post.serviceAddress;
       this.schedule.scheduleTime = timeOf(post) ?? this.schedule.scheduleTime;
@@ -142,18 +123,8 @@ export class OfferCheckout {
     this.isBegun = true;
   }
 
-  /** What a reload, or the way to a payment page and back, may not lose. */
   get draft() {
-    if (!this.isBegun) return undefined;
-    return {
-      bidId: this.ids.bidId,
-      schedule: this.schedule.toJson(),
-      address: this.locations.selectedAddress,
-      acceptTerms: this.acceptTerms,
-      fromWallet: this.payment.usesWallet,
-      paymentMethod: this.payment.chosen,
-      offlineMethodId: this.payment.offlineMethodId,
-    };
+    return this.isBegun ? { ...this.said, bidId: this.ids.bidId } : undefined;
   }
 
   /** The cart's checkout has its own address. */
@@ -163,17 +134,14 @@ export class OfferCheckout {
 
   get price() {
     const { post, referral, price = 0 } = this.deal.value ?? {};
-    const { bookingAdditionalCharge, additionalChargeFeeAmount } = configuration();
-    const fee = bookingAdditionalCharge ? additionalChargeFeeAmount : 0;
-    return priceOfOffer({ price, taxRate: post?.service?.tax, fee, referral });
+    return priceOfOffer({ price, taxRate: post?.service?.tax, fee: this.fee, referral });
   }
 
   get address(): AddressModel {
     return this.locations.selectedAddress ?? this.locations.getUserAddress() ?? {};
   }
 
-  async proceed() {
-    if (this.isLoading) return;
+  protected async goOn() {
     const [missing, problem] = this.problem;
     this.missing = missing;
     if (problem) return showMessage(problem, { type: 'info' });
@@ -183,12 +151,7 @@ export class OfferCheckout {
     if (time) return showMessage(t('cash_keeps_time_of_post', { time }), { type: 'info' });
     if (tooLate) return showMessage(tooLate, { type: 'info' });
     const { here } = navigator;
-    this.isLoading = true;
-    try {
-      if ((await askForHouse(this.address)) && (await this.isAsShown()) && !here.isLeft) await this.pay();
-    } finally {
-      this.isLoading = false;
-    }
+    if ((await askForHouse(this.address)) && (await this.isAsShown()) && !here.isLeft) await this.pay();
     return undefined;
   }
 

@@ -1,0 +1,93 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+
+import { PriceBar } from '#/customer/feature/cart/price-bar';
+import type { Load } from '#/shared/api/load';
+import { Loaded } from '#/shared/api/loaded';
+import { ConditionCheckBox } from '#/shared/auth/condition-check-box';
+import { Screen } from '#/ui/screen';
+import { t } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+import type { Checkout } from './checkout';
+import { PriceLines, PriceTotal } from './price-summary';
+import { Asked } from './question';
+
+interface CheckoutFrameProps<T> {
+  checkout: Checkout;
+  /** What is to be booked. */
+  load: Load<T>;
+  isEmpty?: boolean;
+  /** How it is paid is said here; else on the next step. */
+  isPayment?: boolean;
+  head?: ReactNode;
+  questions: (value: T) => ReactNode;
+  /** Above the price, and below it. */
+  lines?: ReactNode;
+  children: ReactNode;
+}
+
+/** The page of a checkout: its questions, what the answers come to, and the button that goes on. */
+export const CheckoutFrame = observer(function CheckoutFrame<T>({
+  checkout,
+  load,
+  isEmpty = false,
+  isPayment = true,
+  head,
+  questions,
+  lines,
+  children,
+}: CheckoutFrameProps<T>) {
+  const { price, payment } = checkout;
+  const { isDesktop } = layout;
+  const button = (
+    <PriceBar
+      label={payment.shares.paid > 0 ? t('due_amount') : undefined}
+      amount={payment.shares.due}
+      disabled={isPayment && payment.isEmpty}
+      onClick={() => checkout.proceed()}
+    >
+      {t(!isPayment ? 'make_payment' : payment.isOnline ? 'pay_now' : 'confirm_booking')}
+    </PriceBar>
+  );
+  return (
+    <Screen
+      cards
+      title={t('checkout')}
+      width={isDesktop ? 1200 : 720}
+      footer={!isDesktop && load.value !== undefined && !isEmpty && button}
+    >
+      {head}
+      <Loaded load={load}>
+        {(value) => (
+          <div className="desktop:grid-cols-[3fr_2fr] desktop:items-start desktop:gap-6 grid grid-cols-1 gap-3">
+            {questions(value)}
+            <section className="card p-4">
+              <h2 className="text-large mb-3 font-bold">{t('cart_summary')}</h2>
+              <dl className="grid gap-2">
+                {lines}
+                <PriceLines price={price} short={isPayment} />
+                <PriceTotal payment={payment} />
+              </dl>
+              {children}
+              {isDesktop && <div className="mt-4">{button}</div>}
+            </section>
+          </div>
+        )}
+      </Loaded>
+    </Screen>
+  );
+}) as <T>(props: CheckoutFrameProps<T>) => ReactNode;
+
+export const Terms = observer(function Terms({ checkout }: { checkout: Checkout }) {
+  return (
+    <Asked missing={checkout.missing === 'terms'} className="-mx-2 mt-2 rounded-lg px-2">
+      <ConditionCheckBox
+        checked={checkout.acceptTerms}
+        onChange={(accepted) => {
+          checkout.acceptTerms = accepted;
+        }}
+      />
+    </Asked>
+  );
+});
