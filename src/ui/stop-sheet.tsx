@@ -162,6 +162,8 @@ function listenToDrags(
   let last = { y: 0, time: 0, speed: 0 };
 
   const begin = (y: number, time: number) => {
+    // In a low window it scrolls by with its page.
+    if (getComputedStyle(panel).position === 'static') return;
     start = { y, share: share.current };
     pulls = undefined;
     last = { y, time, speed: 0 };

@@ -14,7 +14,7 @@ import { word } from './words';
 type Native = Omit<InputHTMLAttributes<HTMLInputElement>, 'value' | 'onChange' | 'prefix' | 'required'>;
 
 export interface TextFieldProps extends Native {
-  label: string;
+  label: ReactNode;
   value: string;
   onChange: (value: string) => void;
   /** What is wrong with the text, if anything. */

@@ -24,7 +24,10 @@ export const JobHead = observer(function JobHead({ job, children }: JobHeadProps
         <h2 className="text-large min-w-0 font-bold wrap-anywhere">{title}</h2>
         <CrmStatus status={status} />
       </div>
-      <JobFact icon={CalendarClock}>{showCrmTime(scheduledAt) + length}</JobFact>
+      <JobFact icon={CalendarClock}>
+        <span lang="en">{showCrmTime(scheduledAt)}</span>
+        {length}
+      </JobFact>
       {children}
     </section>
   );

@@ -39,7 +39,11 @@ export const NotificationList = observer(function NotificationList({
       keyOf={({ id = '' }) => id}
       row={(item) => (
         <>
-          {first.get(dayOf(item)) === item && <h2 className="pt-3 pb-2 font-bold">{dayOf(item)}</h2>}
+          {first.get(dayOf(item)) === item && (
+            <h2 lang="en" className="pt-3 pb-2 font-bold">
+              {dayOf(item)}
+            </h2>
+          )}
           <NotificationRow notification={item} />
         </>
       )}

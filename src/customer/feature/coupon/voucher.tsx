@@ -8,6 +8,7 @@ import { readWallClock } from '#/shared/time/read';
 import { Button } from '#/ui/button';
 import { dayText } from '#/ui/date-field';
 import { find } from '#/ui/registry';
+import { richText } from '#/ui/rich-text';
 import { t, type TextKey } from '#/ui/texts';
 
 import { CouponController } from './coupon-controller';
@@ -64,7 +65,11 @@ export const Voucher = observer(function Voucher({ coupon, isExpired = false, on
               {t('valid_for_minimum_booking_amount_of', { amount: PriceConverter.inFull(minPurchase) })}
             </span>
           )}
-          {end && <span className="block">{t('valid_till', { day: dayText(end) })}</span>}
+          {end && (
+            <span className="block">
+              {richText(t('valid_till'), { day: <span lang="en">{dayText(end)}</span> })}
+            </span>
+          )}
         </p>
       </div>
       {state ? (

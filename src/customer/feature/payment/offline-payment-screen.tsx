@@ -32,7 +32,7 @@ interface OfflinePaymentScreenProps {
   saved?: number;
 }
 
-/** "sender_number" as people read it. */
+/** "sender_number" as people read it, in English in any language. */
 const plainName = (name = '') => capitalised(name.replaceAll('_', ' ').toLowerCase());
 
 const askToLeave = async () => {
@@ -117,7 +117,7 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
             {fields.map((field) => (
               <TextField
                 key={`${method?.id} ${field.fieldName}`}
-                label={plainName(field.fieldName)}
+                label={<span lang="en">{plainName(field.fieldName)}</span>}
                 placeholder={field.placeholder}
                 hint={field.paymentNote}
                 starred={field.isRequired ?? false}
@@ -152,7 +152,9 @@ const BillLine = observer(function BillLine({ line: { title, data = '' } }: { li
   return (
     <li className="flex min-h-11 items-center gap-3">
       <div className="min-w-0 flex-1 wrap-anywhere">
-        <p className="text-hint text-small">{plainName(title)}</p>
+        <p lang="en" className="text-hint text-small">
+          {plainName(title)}
+        </p>
         <p className="font-medium">{data}</p>
       </div>
       <button

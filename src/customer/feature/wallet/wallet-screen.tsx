@@ -14,6 +14,7 @@ import { Button } from '#/ui/button';
 import { Carousel } from '#/ui/carousel';
 import { MenuButton } from '#/ui/menu';
 import { MoreList } from '#/ui/more-list';
+import { richText } from '#/ui/rich-text';
 import { Screen } from '#/ui/screen';
 import { Skeleton } from '#/ui/skeleton';
 import { t, translate } from '#/ui/texts';
@@ -121,7 +122,7 @@ const WalletBanners = observer(function WalletBanners({ wallet }: { wallet: Wall
           <p>{shortDescription}</p>
           {endDate && (
             <p className="text-small text-hint mt-1">
-              {t('valid_till', { day: showDay(readWallClock(endDate)) })}
+              {richText(t('valid_till'), { day: <span lang="en">{showDay(readWallClock(endDate))}</span> })}
             </p>
           )}
         </section>

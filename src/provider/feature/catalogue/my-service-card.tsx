@@ -7,6 +7,7 @@ import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
+import { richText } from '#/ui/rich-text';
 import { digits, t } from '#/ui/texts';
 
 import { askToCease } from './ask-to-offer';
@@ -38,7 +39,9 @@ export const SubscriptionItem = observer(function SubscriptionItem({
           </h2>
           {createdAt && (
             <p className="text-hint text-small">
-              {t('subscribed_since', { day: showDay(readInstant(createdAt)) })}
+              {richText(t('subscribed_since'), {
+                day: <span lang="en">{showDay(readInstant(createdAt))}</span>,
+              })}
             </p>
           )}
         </div>

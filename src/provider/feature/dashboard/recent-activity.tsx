@@ -29,7 +29,12 @@ export const RecentActivity = observer(function RecentActivity({ dashboard }: { 
               key={booking.id}
               to={bookingPage(booking)}
               title={servicesOf(booking)}
-              note={`#${digits(booking.readableId ?? '')} · ${showVisit(BookingHelper.getRepeatBookingCurrentSchedule(booking))}`}
+              note={
+                <>
+                  #{digits(booking.readableId ?? '')} ·{' '}
+                  <span lang="en">{showVisit(BookingHelper.getRepeatBookingCurrentSchedule(booking))}</span>
+                </>
+              }
               value={
                 <span className="flex flex-col items-end gap-1">
                   <b dir="ltr" className="text-ink">
@@ -51,7 +56,13 @@ export const RecentActivity = observer(function RecentActivity({ dashboard }: { 
               to={pages.customerRequest({ postId: id })}
               picture={<Face src={service?.thumbnailFullPath} square />}
               title={service?.name || subCategory?.name || t('customer_request')}
-              note={[showVisit(bookingSchedule), serviceDescription].filter(Boolean).join(' · ')}
+              note={
+                <>
+                  <span lang="en">{showVisit(bookingSchedule)}</span>
+                  {bookingSchedule && serviceDescription && ' · '}
+                  {serviceDescription}
+                </>
+              }
             />
           ))}
         </Rows>

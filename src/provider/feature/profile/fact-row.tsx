@@ -1,11 +1,12 @@
 import type { LucideIcon } from 'lucide-react';
+import type { ReactNode } from 'react';
 
 import { Row } from '#/ui/rows';
 
 interface FactRowProps {
   icon?: LucideIcon;
   name: string;
-  value: string;
+  value: ReactNode;
 }
 
 /** One of the `Rows` that says something about the business, however long. */

@@ -10,6 +10,7 @@ import {
   Users,
 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 
 import { offeredIn, type SubscriptionModelData } from '#/provider/feature/catalogue/catalogue-models';
 import { PvSubcategorySubscriptionController } from '#/provider/feature/catalogue/pv-subcategory-subscription-controller';
@@ -84,9 +85,13 @@ const Head = observer(function Head({ info }: { info: ProviderInfo }) {
 const About = observer(function About({ info }: { info: ProviderInfo }) {
   const { companyAddress, createdAt, orderCount, serviceManCount, serviceCapacityPerDay } = info;
   const count = (number: number | undefined) => (number ? digits(number) : undefined);
-  const facts: [icon: LucideIcon, name: string, value: string | undefined][] = [
+  const facts: [icon: LucideIcon, name: string, value: ReactNode][] = [
     [MapPin, t('business_address'), companyAddress],
-    [CalendarDays, t('member_since'), showDay(readInstant(createdAt), 'MMM y')],
+    [
+      CalendarDays,
+      t('member_since'),
+      createdAt && <span lang="en">{showDay(readInstant(createdAt), 'MMM y')}</span>,
+    ],
     [CircleCheck, t('booking_served'), orderCount === undefined ? undefined : digits(orderCount)],
     [Users, t('servicemen'), count(serviceManCount)],
     [CalendarCheck, t('service_capacity_per_day'), count(serviceCapacityPerDay)],

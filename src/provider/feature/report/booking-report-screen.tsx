@@ -155,7 +155,9 @@ const nameOf = ({ customerInfo }: ReportedBooking) =>
   [customerInfo?.firstName, customerInfo?.lastName].filter(Boolean).join(' ');
 const titleOf = ({ readableId = '' }: ReportedBooking) => t('booking_id', { id: digits(readableId) });
 const isPaidText = ({ isPaid }: ReportedBooking) => t(isPaid ? 'paid' : 'unpaid');
-const bookedAt = ({ createdAt }: ReportedBooking) => showDayAndTime(readInstant(createdAt));
+const bookedAt = ({ createdAt }: ReportedBooking) => (
+  <span lang="en">{showDayAndTime(readInstant(createdAt))}</span>
+);
 
 const columns = (): Column<ReportedBooking>[] => [
   { title: t('booking'), cell: titleOf, share: 1.5 },
@@ -178,7 +180,12 @@ const BookingReportListItem = observer(function BookingReportListItem({
     <Entry
       title={titleOf(booking)}
       sum={PriceConverter.inFull(booking.totalBookingAmount)}
-      note={[nameOf(booking), bookedAt(booking)].filter(Boolean).join(' · ')}
+      note={
+        <>
+          {nameOf(booking) && `${nameOf(booking)} · `}
+          {bookedAt(booking)}
+        </>
+      }
       sumNote={isPaidText(booking)}
     />
   );

@@ -103,7 +103,9 @@ function balanceOf({ fromUserAccount, toUserAccount = '', balance }: AccountMove
   };
 }
 
-const movedAt = ({ createdAt }: AccountMovement) => showDayAndTime(readInstant(createdAt));
+const movedAt = ({ createdAt }: AccountMovement) => (
+  <span lang="en">{showDayAndTime(readInstant(createdAt))}</span>
+);
 const nameOf = ({ trxType = '' }: AccountMovement) => translate(trxType);
 const figure = (amount: number | undefined) => (amount ? PriceConverter.exactly(amount) : '–');
 

@@ -10,6 +10,7 @@ import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
 import { confirm } from '#/ui/confirm';
 import { find } from '#/ui/registry';
+import { richText } from '#/ui/rich-text';
 import { Row, Rows } from '#/ui/rows';
 import { digits, t } from '#/ui/texts';
 
@@ -118,11 +119,13 @@ const Outlook = observer(function Outlook({ plan }: { plan: Plan }) {
       ) : isCanceled ? (
         t('plan_is_canceled')
       ) : (
-        t(
-          isTrial
-            ? 'your_subscription_trial_period_is_ending_soon_please_renew_before'
-            : 'your_subscription_is_ending_soon_please_renew_before',
-          { day: showDay(end) },
+        richText(
+          t(
+            isTrial
+              ? 'your_subscription_trial_period_is_ending_soon_please_renew_before'
+              : 'your_subscription_is_ending_soon_please_renew_before',
+          ),
+          { day: <span lang="en">{showDay(end)}</span> },
         )
       )}
     </div>

@@ -33,7 +33,11 @@ export const RecentActivitySection = observer(function RecentActivitySection({
               <Picture src={detail[0]?.service?.thumbnailFullPath} alt="" className="size-10 rounded-lg" />
             }
             title={servicesOf(job.booking)}
-            note={`#${digits(readableId)} · ${showTime(readInstant(createdAt), 'd MMM, ')}`}
+            note={
+              <>
+                #{digits(readableId)} · <span lang="en">{showTime(readInstant(createdAt), 'd MMM, ')}</span>
+              </>
+            }
             value={<BookingStatusButtonWidget status={bookingStatus} />}
           />
         );

@@ -241,7 +241,8 @@ const Payment = observer(function Payment({ payment, remove }: PaymentProps) {
       <div className="min-w-0 flex-1">
         <b>{sum}</b>
         <p className="text-hint text-small wrap-anywhere">
-          {[paidAt && showCrmTime(paidAt), reference].filter(Boolean).join(' • ') || '–'}
+          <span lang="en">{showCrmTime(paidAt)}</span>
+          {reference && ` • ${reference}`}
         </p>
       </div>
       {remove && (

@@ -95,7 +95,11 @@ const columns = (): Column<CrmInvoice>[] => [
     share: 2.4,
     cell: ({ customer }) => <span className="line-clamp-2">{customer?.name || '–'}</span>,
   },
-  { title: t('crm_issue_date'), share: 1.5, cell: ({ issueDate }) => showCrmDay(issueDate) },
+  {
+    title: t('crm_issue_date'),
+    share: 1.5,
+    cell: ({ issueDate }) => <span lang="en">{showCrmDay(issueDate)}</span>,
+  },
   { title: t('crm_status'), share: 1.8, cell: ({ status }) => <CrmStatus status={status} /> },
   {
     title: t('crm_due'),

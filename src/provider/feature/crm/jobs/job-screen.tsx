@@ -244,9 +244,8 @@ const StatusLog = observer(function StatusLog({ job: { statusLogs = [] } }: { jo
             <div className="min-w-0">
               <p>{crmStatusLabel(status)}</p>
               <p className="text-hint text-small">
-                {[changedByType && serverWord('crm_by', changedByType), showCrmTime(createdAt)]
-                  .filter(Boolean)
-                  .join(' • ')}
+                {changedByType && `${serverWord('crm_by', changedByType)} • `}
+                <span lang="en">{showCrmTime(createdAt)}</span>
               </p>
               {note && <p className="text-small wrap-anywhere">{note}</p>}
             </div>
