@@ -238,7 +238,7 @@ export const scenes = {
       ground(360) +
       at(
         -20,
-        0,
+        -6,
         person(
           customer({
             look: 0.3,

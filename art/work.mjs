@@ -22,6 +22,9 @@ const megaphone = {
   mark: 'M19.3 9.2a4 4 0 0 1 0 5.6',
 };
 
+/** As the icons beside which it stands: nothing but lines. */
+const lines = ({ body = '', line = '', mark = '' }) => ({ line: body + line + mark });
+
 const provider = {
   'profile-information': {
     body: `${ring(10, 8, 3.8)}M3 20c.4-4.3 3.1-6.2 7-6.2q1.8 0 3.2.5l-3 3.2l-.5 2.5Z`,
@@ -83,27 +86,27 @@ const provider = {
     body: box(4, 14, 3.6, 6.5, 0.8) + box(10.2, 11.5, 3.6, 9, 0.8) + box(16.4, 9, 3.6, 11.5, 0.8),
     mark: 'M4 9l5.5-3.8l3.5 2l6.5-4',
   },
-  report_earning1: coin('M19.5 12.5v-8.5M16.3 7.2l3.2-3.2l3.2 3.2'),
-  report_earning2: coin('M19.5 3.5v8.5M16.3 8.8l3.2 3.2l3.2-3.2'),
-  report_earning3: coin('M14 4.5h7.5M18.5 1.5l3 3l-3 3'),
-  report_expense1: coin('M15.5 6h6'),
-  report_expense2: {
+  report_earning1: lines(coin('M19.5 12.5v-8.5M16.3 7.2l3.2-3.2l3.2 3.2')),
+  report_earning2: lines(coin('M15.5 6h6M18.5 3v6')),
+  report_earning3: lines(coin('M14 4.5h7.5M18.5 1.5l3 3l-3 3')),
+  report_expense1: lines(coin('M15.5 6h6')),
+  report_expense2: lines({
     body: 'M11.5 3.5h7a2 2 0 0 1 2 2v7l-8.3 8.3a1.7 1.7 0 0 1-2.4 0l-6.6-6.6a1.7 1.7 0 0 1 0-2.4Z',
     line: 'M9 14.8l4.3-4.3',
     mark: dot(16.7, 7.3) + dot(9.3, 11.3) + dot(13, 14.2),
-  },
-  report_expense3: megaphone,
-  report_expense4: {
+  }),
+  report_expense3: lines(megaphone),
+  report_expense4: lines({
     body: 'M3 6.5h18v3.2a2.3 2.3 0 0 0 0 4.6v3.2h-18v-3.2a2.3 2.3 0 0 0 0-4.6Z',
     line: 'M9.5 14.8l5-5.6',
     mark: dot(9.7, 9.7) + dot(14.3, 14.3),
-  },
-  report_overview2: { body: box(3.5, 3.5, 17, 17, 2), mark: 'M7 15.3l3.5-4l3 2.4l3.8-5.4' },
-  report_overview3: {
+  }),
+  report_overview2: lines({ body: box(3.5, 3.5, 17, 17, 2), mark: 'M7 15.3l3.5-4l3 2.4l3.8-5.4' }),
+  report_overview3: lines({
     body: icons.bookings_icon.body,
     line: icons.bookings_icon.line,
     mark: 'M9 16.8v-2.3M12 16.8v-5M15 16.8v-3.6',
-  },
+  }),
 };
 
 const scene = (w, h, what) => svg(w, h, what, { x: -w / 2, y: 8 - h, scale: 1.2 });

@@ -1,5 +1,4 @@
 import { say, type Text } from '../words.ts';
-import { bannerOf } from './pictures.ts';
 
 export interface Page {
   page_key: string;
@@ -16,7 +15,7 @@ export const pages: Page[] = [
   {
     page_key: 'about-us',
     title: say('আমাদের কথা', 'About us'),
-    picture: bannerOf(1),
+    picture: null,
     is_default: 1,
     content: say(
       `<p>Morvane বাংলাদেশের ঘরের কাজের বাজার। পরিচ্ছন্নতা, বিদ্যুৎ, পানির লাইন, এসি বা সাজসজ্জা: যাচাই করা প্রতিষ্ঠান আর দক্ষ কর্মী এক জায়গায়।</p><h3>আমরা যা মানি</h3>${list('আগে দাম, পরে কাজ', 'প্রত্যেক কর্মীর পরিচয় যাচাই করা', 'কাজ শেষে আপনার মতামতই শেষ কথা')}`,
@@ -66,7 +65,7 @@ export const pages: Page[] = [
   {
     page_key: 'safety-at-home',
     title: say('ঘরে নিরাপত্তা', 'Safety at home'),
-    picture: bannerOf(2),
+    picture: null,
     is_default: 0,
     content: say(
       `<p>দরজা খোলার আগে অ্যাপে কর্মীর ছবি মিলিয়ে নিন।</p>${list('কাজ শেষ না হলে কোড দেবেন না', 'দামি জিনিস সরিয়ে রাখুন', 'সমস্যা হলে সঙ্গে সঙ্গে আমাদের লিখুন')}`,

@@ -26,15 +26,17 @@ get('/storage/app/public/*', (ask) => {
   const gateway = ask.backend
     .configuration('customer')
     .payment_gateways.find((one) => `${one.gateway}.svg` === name);
-  if (gateway) return logo(textIn('en', gateway.label));
+  if (gateway) return logo(textIn('en', gateway.label), gatewayColors[gateway.gateway]);
   return /^[\w-]+\.(png|mp4)$/.test(name)
     ? Response.redirect(`${ask.origin}/assets/sample/${name}`, 302)
     : refuse(404);
 });
 
-const logo = (name: string) =>
+const gatewayColors: Record<string, string> = { bkash: '#b83280', nagad: '#c2410c', bank_card: '#1d4ed8' };
+
+const logo = (name: string, color = '#013513') =>
   new Response(
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 48"><rect width="120" height="48" rx="10" fill="#013513"/><text x="60" y="30" text-anchor="middle" font-family="Roboto,sans-serif" font-size="18" font-weight="700" fill="#fff">${escaped(name)}</text></svg>`,
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 48"><rect width="120" height="48" rx="10" fill="${color}"/><text x="60" y="30" text-anchor="middle" font-family="Roboto,sans-serif" font-size="18" font-weight="700" fill="#fff">${escaped(name)}</text></svg>`,
     { headers: { 'content-type': 'image/svg+xml' } },
   );
 

@@ -1,4 +1,4 @@
-import { EllipsisVertical } from 'lucide-react';
+import { Check, EllipsisVertical } from 'lucide-react';
 import { type ReactNode, useRef } from 'react';
 
 import { moveWithArrows } from './arrow-keys';
@@ -14,6 +14,8 @@ export interface Action {
   /** For what can't be undone. */
   danger?: boolean;
   disabled?: boolean;
+  /** It is what holds now. */
+  chosen?: boolean;
   onClick: () => unknown;
 }
 
@@ -83,13 +85,15 @@ function ActionList({ actions }: { actions: readonly Action[] }) {
         <button
           key={action.label}
           type="button"
-          role="menuitem"
+          role={action.chosen === undefined ? 'menuitem' : 'menuitemradio'}
+          aria-checked={action.chosen}
           disabled={action.disabled}
           onClick={() => layer.close(action)}
           className={`hover:bg-hover flex min-h-12 w-full items-center gap-3 rounded-lg px-3 py-2 text-start disabled:opacity-45 ${action.danger ? 'text-danger' : ''}`}
         >
           {action.icon}
-          <span className="min-w-0">{action.label}</span>
+          <span className="min-w-0 flex-1">{action.label}</span>
+          {action.chosen && <Check size={20} className="text-accent shrink-0" aria-hidden />}
         </button>
       ))}
     </div>

@@ -15,7 +15,11 @@ interface Discounted {
     | undefined;
 }
 
-const prices = priceTexts(configuration, () => side().prices);
+/** Holds until the configuration is here: the first prices would change before the reader's eyes. */
+const taka = { currencySymbol: '৳', currencyDecimalPoint: 0 };
+const currency = () => (side().settings().configuration.value ? configuration() : taka);
+
+const prices = priceTexts(currency, () => side().prices);
 
 /** The business's prices, with the digits of the user's language. */
 export const PriceConverter = {

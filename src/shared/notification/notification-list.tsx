@@ -79,7 +79,7 @@ const NotificationRow = observer(function NotificationRow({
     <button
       type="button"
       onClick={() => void open()}
-      className="card hover:bg-hover large-letters:flex-wrap flex w-full items-start gap-3 p-4 text-start"
+      className="card hover:bg-hover flex w-full items-start gap-3 p-4 text-start"
     >
       <Picture
         src={coverImageFullPath}
@@ -87,13 +87,15 @@ const NotificationRow = observer(function NotificationRow({
         placeholder={<Bell size={20} className="text-accent" />}
         className="size-11 rounded-full"
       />
-      <span className="large-letters:basis-3/5 min-w-0 flex-1">
-        <span className="block font-medium">{title.trim()}</span>
-        <span className="text-hint line-clamp-2">{description.trim()}</span>
+      <span className="large-letters:flex-col flex min-w-0 flex-1 items-start gap-x-3">
+        <span className="min-w-0 flex-1">
+          <span className="block font-medium">{title.trim()}</span>
+          <span className="text-hint line-clamp-2">{description.trim()}</span>
+        </span>
+        <time lang="en" dateTime={createdAt} className="text-small text-hint shrink-0">
+          {showTime(readInstant(createdAt))}
+        </time>
       </span>
-      <time lang="en" dateTime={createdAt} className="text-small text-hint shrink-0">
-        {showTime(readInstant(createdAt))}
-      </time>
     </button>
   );
 });

@@ -1,5 +1,5 @@
 /** "+880 1711-000001", "01711-000001": in the groups in which people say it. Other countries' numbers stay as they are. */
 export const phoneText = (phone: string) =>
-  phone.replace(/^(\+880(?=1)|0(?=1))(\d{4})(\d{6})$/, (_, code: string, start: string, end: string) =>
+  phone.replace(/^(\+880(?=[19])|0(?=[19]))(\d{4})(\d{6})$/, (_, code: string, start: string, end: string) =>
     code === '0' ? `0${start}-${end}` : `${code} ${start}-${end}`,
   );

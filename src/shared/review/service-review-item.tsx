@@ -57,7 +57,7 @@ interface ReviewerProps {
 export const Reviewer = observer(function Reviewer({ review, written }: ReviewerProps) {
   const { customer, reviewRating } = review;
   return (
-    <header className="flex flex-wrap items-center gap-x-3">
+    <header className="flex items-center gap-3">
       <Picture
         src={customer?.profileImageFullPath}
         alt=""
@@ -65,18 +65,22 @@ export const Reviewer = observer(function Reviewer({ review, written }: Reviewer
         className="size-10 rounded-full"
       />
       {/* With large letters the day goes below, or it would push the name out. */}
-      <div className="min-w-[6em] flex-1">
-        <h3 className="truncate font-medium">
-          {customer ? `${customer.firstName ?? ''} ${customer.lastName ?? ''}` : t('customer_not_available')}
-        </h3>
-        {reviewRating !== undefined && (
-          <p className="text-small text-hint flex items-center gap-1.5">
-            <Rating value={reviewRating} size={16} />
-            {digits(reviewRating.toFixed(1))}
-          </p>
-        )}
+      <div className="flex min-w-0 flex-1 flex-wrap items-center gap-x-3">
+        <div className="min-w-[6em] flex-1">
+          <h3 className="truncate font-medium">
+            {customer
+              ? `${customer.firstName ?? ''} ${customer.lastName ?? ''}`
+              : t('customer_not_available')}
+          </h3>
+          {reviewRating !== undefined && (
+            <p className="text-small text-hint flex items-center gap-1.5">
+              <Rating value={reviewRating} size={16} />
+              {digits(reviewRating.toFixed(1))}
+            </p>
+          )}
+        </div>
+        {written}
       </div>
-      {written}
     </header>
   );
 });

@@ -13,7 +13,7 @@ test('prices, times and dial codes follow the configuration from the moment it c
   const { backend } = await startApp();
   const afternoon = new Date(2025, 2, 5, 14, 15);
   const shown = () => [PriceConverter.convertPrice(1250), asRead(showDayAndTime(afternoon)), usualDialCode()];
-  expect(shown()).toEqual(['১,২৫০.০০', '5 Mar, 2025, 02:15 PM', '+880']);
+  expect(shown()).toEqual(['৳১,২৫০', '5 Mar, 2025, 02:15 PM', '+880']);
 
   Object.assign(backend.configuration('customer'), {
     currency_symbol: '£',

@@ -13,6 +13,7 @@ import { Button } from '#/ui/button';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
+import { Skeleton } from '#/ui/skeleton';
 import { digits, t } from '#/ui/texts';
 
 const steps = ['invite_your_friends', 'they_register_with_special_offer', 'you_made_your_earning'] as const;
@@ -28,7 +29,9 @@ export default observer(function ReferAndEarnScreen() {
         <h2 className="text-over-large mt-4 font-bold text-balance">{t('invite_friend_and_businesses')}</h2>
         <p className="text-hint mt-1.5">{t('copy_your_code')}</p>
       </div>
-      <Loaded load={users.userInfo}>{({ refCode }) => (refCode ? <Code code={refCode} /> : null)}</Loaded>
+      <Loaded load={users.userInfo} placeholder={<CodeSkeleton />}>
+        {({ refCode }) => (refCode ? <Code code={refCode} /> : null)}
+      </Loaded>
       <ol className="mt-8 flex flex-col gap-4">
         {steps.map((step, index) => (
           <li key={step} className="flex items-center gap-3.5">
@@ -78,3 +81,10 @@ const Code = observer(function Code({ code }: { code: string }) {
     </>
   );
 });
+
+const CodeSkeleton = () => (
+  <>
+    <Skeleton className="mt-6 h-13 rounded-xl" />
+    <Skeleton className="mt-4 h-11.5 rounded-lg" />
+  </>
+);

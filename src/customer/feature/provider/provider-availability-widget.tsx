@@ -40,7 +40,11 @@ export const ProviderAvailabilityWidget = observer(function ProviderAvailability
         <dl className="text-hint mt-2 grid grid-cols-[auto_1fr] gap-x-4 gap-y-1">
           <dt>{t('usually_available_from')}</dt>
           <dd className="text-ink">
-            {startTime && endTime && `${time(startTime)} – ${time(endTime)}, `}
+            {startTime && endTime && (
+              <span lang="en" className="block">
+                {time(startTime)} – {time(endTime)}
+              </span>
+            )}
             {formatDays(days)}
           </dd>
           {weekends.length > 0 && (

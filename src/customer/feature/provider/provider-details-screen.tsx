@@ -82,21 +82,28 @@ const Details = observer(function Details({ details, provider, controller }: Det
         )}
       </div>
       {configuration().isProMemberFeatureEnabled && morvaneSession.isLoggedIn && <ProviderPremiumTagWidget />}
-      {bookings.length > 0 && (
-        <section className="-mx-4 mt-5">
-          <TitleWidget className="px-4">{t('last_booking')}</TitleWidget>
-          <Shelf>
-            {bookings.map((booking) => (
-              <EarlierBooking key={booking.id} booking={booking} />
-            ))}
-          </Shelf>
-        </section>
-      )}
-      <TitleWidget className="mt-5">{t('mv_provider_services_offered')}</TitleWidget>
-      {categoryItemList.length > 0 ? (
-        <ProviderServiceSections items={categoryItemList} provider={provider} />
+      {/* The services would jump away under a finger when these come above them. */}
+      {rebookingList.loading && !rebookingList.value ? (
+        <Skeleton className="mt-5 h-60 rounded-xl" />
       ) : (
-        <NoDataScreen type="service" text="no_subscribed_subcategories_available" />
+        <>
+          {bookings.length > 0 && (
+            <section className="-mx-4 mt-5">
+              <TitleWidget className="px-4">{t('last_booking')}</TitleWidget>
+              <Shelf>
+                {bookings.map((booking) => (
+                  <EarlierBooking key={booking.id} booking={booking} />
+                ))}
+              </Shelf>
+            </section>
+          )}
+          <TitleWidget className="mt-5">{t('mv_provider_services_offered')}</TitleWidget>
+          {categoryItemList.length > 0 ? (
+            <ProviderServiceSections items={categoryItemList} provider={provider} />
+          ) : (
+            <NoDataScreen type="service" text="no_subscribed_subcategories_available" />
+          )}
+        </>
       )}
     </>
   );

@@ -65,7 +65,7 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
           tabs={items.map(({ id, title }) => ({ value: id, label: translate(title) }))}
           value={chosen}
           onChange={goTo}
-          className="bg-card tablet:rounded-t-xl desktop:top-18 sticky! top-[calc(56px+var(--safe-top))] z-4"
+          className="bg-card max-tablet:-mx-4 tablet:rounded-t-xl desktop:top-18 sticky! top-[calc(56px+var(--safe-top))] z-4"
         />
       )}
       <div ref={list}>

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { NoDataScreen } from '#/shared/images/no-data';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { type GrowingList, MoreList } from '#/ui/more-list';
-import { Skeleton, Skeletons } from '#/ui/skeleton';
+import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
 import { layout } from '#/ui/width';
 
 import { MvProviderListCard } from './provider-list-card';
@@ -31,7 +31,18 @@ export const ProviderView = observer(function ProviderView({
           count={9}
           className="tablet:grid-cols-2 desktop:grid-cols-3 tablet:gap-4 grid gap-3 *:overflow-hidden"
         >
-          <Skeleton className="h-40 rounded-xl" />
+          <div className="card flex flex-col gap-2.5 p-4">
+            <div className="flex gap-3">
+              <Skeleton className="size-14.5 rounded-full" />
+              <div className="flex-1">
+                <TextSkeleton className="text-large w-1/2" />
+                <Skeleton className="my-1 h-6 w-20 rounded-full" />
+                <TextSkeleton className="text-small w-2/3" />
+              </div>
+            </div>
+            <TextSkeleton className="text-small w-3/5" />
+            <Skeleton className="h-6 w-4/5 rounded-full" />
+          </div>
         </Skeletons>
       }
       empty={<NoDataScreen type="provider" text={empty} />}

@@ -118,7 +118,7 @@ const Categories = observer(function Categories({ query, onSearchServices }: Cat
             {rows.map(({ category: { id, name, imageFullPath, description }, to }) => (
               <Row
                 key={id}
-                picture={<Picture src={imageFullPath} alt="" className="size-10 rounded-md" />}
+                picture={<Picture src={imageFullPath} alt="" className="size-10 rounded-full" />}
                 title={name}
                 note={inOneLine(description ?? '')}
                 to={to}

@@ -12,6 +12,7 @@ import { confirm } from '#/ui/confirm';
 import { Expandable } from '#/ui/expandable';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { Skeleton } from '#/ui/skeleton';
 import { digits, t, translate } from '#/ui/texts';
 
 import { SubscriptionController } from './subscription-controller';
@@ -33,7 +34,7 @@ export const ProPlanChooser = observer(function ProPlanChooser() {
     return () => subscriptions.choosePlan(undefined);
   }, [subscriptions]);
   return (
-    <Loaded load={subscriptions.subscriptionModel}>
+    <Loaded load={subscriptions.subscriptionModel} placeholder={<ChooserSkeleton />}>
       {(model) =>
         subscriptions.plan ? (
           <Chooser model={model} plan={subscriptions.plan} />
@@ -44,6 +45,18 @@ export const ProPlanChooser = observer(function ProPlanChooser() {
     </Loaded>
   );
 });
+
+const ChooserSkeleton = () => (
+  <div aria-busy className="flex flex-col gap-4">
+    <div className="grid grid-cols-2 gap-2 *:h-12 *:rounded-xl">
+      <Skeleton className="" />
+      <Skeleton className="" />
+      <Skeleton className="col-span-2" />
+    </div>
+    <Skeleton className="h-47 rounded-2xl" />
+    <Skeleton className="h-11.5 rounded-lg" />
+  </div>
+);
 
 const Chooser = observer(function Chooser({ model, plan }: { model: SubscriptionModel; plan: Plans }) {
   const subscriptions = find(SubscriptionController);

@@ -148,6 +148,7 @@ const WalletListView = observer(function WalletListView({ wallet }: { wallet: Wa
           className="button button-outlined button-small"
           actions={walletTransactionSortingList.map(({ title, value }) => ({
             label: t(title),
+            chosen: value === wallet.type,
             onClick: () => wallet.filter(value),
           }))}
         >

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/provider/pages';
 import { PageLink } from '#/ui/page-link';
-import { statusColor } from '#/ui/status-chip';
 import { t } from '#/ui/texts';
 
 import { askForBookings } from './calendar-item';
@@ -19,7 +18,7 @@ export default observer(function BookingCalendarScreen() {
         </PageLink>
       }
       ask={askForBookings}
-      colorOf={({ status }) => statusColor(status)}
+      colorOf={() => 'var(--accent)'}
     />
   );
 });

@@ -51,13 +51,15 @@ const WorkRow = observer(function WorkRow({
           <b lang="en" dir="ltr" className="text-small w-[4.6em] shrink-0">
             {showTime(scheduledAt)}
           </b>
-          <span className="min-w-0 flex-1 basis-[5.5rem]">
-            <span className="line-clamp-2 leading-snug font-medium">{digits(title)}</span>
-            <span className="text-hint text-small block">
-              {[customerName, servicemanName ?? t('no_serviceman_yet')].filter(Boolean).join(' · ')}
+          <span className="large-letters:*:first:basis-full flex min-w-0 flex-1 basis-[5.5rem] flex-wrap items-center gap-x-3 gap-y-1">
+            <span className="min-w-0 flex-1 basis-[5.5rem]">
+              <span className="line-clamp-2 leading-snug font-medium">{digits(title)}</span>
+              <span className="text-hint text-small block">
+                {[customerName, servicemanName ?? t('no_serviceman_yet')].filter(Boolean).join(' · ')}
+              </span>
             </span>
+            {isBooking(item) ? <BookingStatusButtonWidget status={status} /> : <CrmStatus status={status} />}
           </span>
-          {isBooking(item) ? <BookingStatusButtonWidget status={status} /> : <CrmStatus status={status} />}
         </span>
       </PageLink>
     </li>

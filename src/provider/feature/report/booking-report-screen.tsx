@@ -60,7 +60,7 @@ const BookingCountWidget = observer(function BookingCountWidget({ bookingsCount 
   return (
     <ul
       aria-label={t('bookings')}
-      className="tablet:gap-3 grid grid-cols-[repeat(auto-fit,minmax(4rem,1fr))] gap-2"
+      className="tablet:gap-3 large-letters:grid-cols-2 grid grid-cols-[repeat(auto-fit,minmax(4rem,1fr))] gap-2"
     >
       {counts.map(([label, count = 0, color]) => (
         <li

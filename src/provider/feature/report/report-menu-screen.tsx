@@ -28,7 +28,7 @@ export default observer(function ReportNavigationView() {
         {menu.map(([kind, title, text, picture, page]) => (
           <Row
             key={kind}
-            picture={<img src={picture} alt="" className="size-10" />}
+            picture={<img src={picture} alt="" className="mx-0.5 size-7" />}
             title={t(title)}
             note={t(text)}
             to={page({})}

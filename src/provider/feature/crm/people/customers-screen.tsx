@@ -56,6 +56,7 @@ export default observer(function PvCrmCustomersScreen() {
             ...sorts.map((sort) => ({
               label: `${t('crm_sort_by')}: ${t(`crm_sort_${sort}`)}`,
               icon: <ArrowDownWideNarrow size={20} aria-hidden />,
+              chosen: sort === list.sort,
               onClick: () => list.setSort(sort),
             })),
           ]}
@@ -142,7 +143,7 @@ const Entry = observer(function Entry({ customer }: { customer: CrmCustomer }) {
           <ContactLine customer={customer} />
           <TagBadges tags={customer.tags} />
         </div>
-        <div className="text-small ms-auto text-end">
+        <div className="text-small large-letters:ms-0 large-letters:flex large-letters:flex-wrap large-letters:items-baseline ms-auto gap-x-3 text-end">
           <b className="text-default">{PriceConverter.convertPrice(customer.stats?.totalSpent)}</b>
           {due > 0 && (
             <p className="text-danger">
