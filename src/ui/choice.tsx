@@ -48,7 +48,7 @@ export function Choice<Value extends string | number>({
       className={`min-w-0 ${className}`}
       aria-describedby={error && `${name}-error`}
     >
-      <legend className={hideLabel ? 'sr-only' : 'text-default mb-1.5 font-medium'}>
+      <legend className={hideLabel ? 'sr-only' : 'text-default mb-1.5 font-medium wrap-anywhere'}>
         {label}
         {starred && <span className="text-danger"> *</span>}
       </legend>

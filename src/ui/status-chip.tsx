@@ -48,7 +48,10 @@ interface StatusChipProps {
 export function StatusChip({ status, children }: StatusChipProps) {
   const style = { '--tint': statusColor(status) } as CSSProperties;
   return (
-    <span style={style} className="tinted text-small inline-block rounded-[1em] px-2.5 py-0.5 font-medium">
+    <span
+      style={style}
+      className="tinted text-small inline-block max-w-[min(50vw,16rem)] rounded-[1em] px-2.5 py-0.5 font-medium"
+    >
       {children}
     </span>
   );

@@ -29,7 +29,7 @@ export const PaymentCard = observer(function PaymentCard({ booking, children }: 
         <PaidChip booking={booking} />
       </div>
       <div className="flex items-baseline justify-between gap-4">
-        <span>
+        <span className="min-w-0 wrap-anywhere">
           {methodName(isFromWallet ? 'wallet_payment' : isPaidInCash ? 'paid_in_cash' : paymentMethod)}
         </span>
         <b dir="ltr" className={`text-large ${isPaid ? '' : 'text-brand'}`}>

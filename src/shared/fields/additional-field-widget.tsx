@@ -116,7 +116,7 @@ const Boxes = observer(function Boxes({ answer, choices, label, starred, error }
   }
   return (
     <fieldset data-invalid={Boolean(error) || undefined}>
-      <legend className="text-default mb-1 font-medium">
+      <legend className="text-default mb-1 font-medium wrap-anywhere">
         {label}
         {star}
       </legend>

@@ -53,7 +53,7 @@ export const FileUploadField = observer(function FileUploadField({
 
   return (
     <fieldset>
-      <legend className="text-default font-medium">
+      <legend className="text-default font-medium wrap-anywhere">
         {label}
         {starred && <span className="text-danger"> *</span>}
       </legend>
