@@ -17,7 +17,7 @@ interface Discounted {
 
 /** Holds until the configuration is here: the first prices would change before the reader's eyes. */
 const taka = { currencySymbol: '৳', currencyDecimalPoint: 0 };
-const currency = () => (side().settings().configuration.value ? configuration() : taka);
+const currency = () => (configuration().currencySymbol === undefined ? taka : configuration());
 
 const prices = priceTexts(currency, () => side().prices);
 
