@@ -28,7 +28,7 @@ export function EmptyView({ picture, title, text, children }: EmptyViewProps) {
 }
 
 /** An icon that looks like the drawings beside which it stands. */
-const IconDrawing = ({ children }: { children: ReactNode }) => (
+export const IconDrawing = ({ children }: { children: ReactNode }) => (
   <div aria-hidden className="text-accent relative mb-5 grid place-items-center">
     <svg viewBox="0 0 60 60" className="h-36" fill="none" strokeLinecap="round">
       <DrawingGround />

@@ -2,6 +2,7 @@ import { Compass } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { Button } from './button';
+import { IconDrawing } from './empty-view';
 import { navigator } from './navigator';
 import { useTabTitle } from './tab-title';
 import { word } from './words';
@@ -11,10 +12,11 @@ export const NotFoundView = observer(function NotFoundView() {
   useTabTitle(word('not_found'));
   return (
     <main className="m-auto flex max-w-sm flex-col items-center gap-2 p-8 text-center">
-      <Compass size={48} strokeWidth={1.5} className="text-hint mb-2" aria-hidden />
+      <IconDrawing>
+        <Compass />
+      </IconDrawing>
       <h1 className="text-large font-medium">{word('not_found')}</h1>
       <Button
-        look="outlined"
         className="mt-4"
         onClick={() => (navigator.canGoBack ? navigator.back() : navigator.replaceAll('/'))}
       >

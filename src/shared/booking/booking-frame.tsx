@@ -6,7 +6,9 @@ import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { InOtherRole } from '#/shared/push/in-other-role';
+import { morvanePush } from '#/shared/push/push-hub';
 import { useWayHome } from '#/shared/push/way-home';
+import { Button } from '#/ui/button';
 import { Said } from '#/ui/said';
 import { Screen } from '#/ui/screen';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
@@ -24,7 +26,7 @@ export interface BookingTab {
   view: (booking: BookingDetailsContent) => ReactNode;
 }
 
-interface BookingFrameProps {
+export interface BookingFrameProps {
   title: string;
   /** Nothing when the address names no booking. */
   shown: ShownBooking | undefined;
@@ -37,7 +39,7 @@ interface BookingFrameProps {
   /** Says that there is no such booking, or none any more. */
   gone?: TextKey | undefined;
   /** The way on where there is no such booking, or none any more. */
-  wayOn: ReactNode;
+  wayOn: { label: string; onClick: () => void };
 }
 
 /** The page of a booking: it loads it, follows what becomes of it, and offers what can be done with it. */
@@ -54,11 +56,14 @@ export const BookingFrame = observer(function BookingFrame({
   const [chosen, setChosen] = useState(0);
   useFresh(() => shown?.load(), ['booking', 'line'], shown?.isAbout);
   useWayHome(fromPage);
+  const isElsewhere = fromPage === 'fromNotification' && morvanePush.otherRole;
   const nothing = (
     <NoDataScreen type="bookings" text={gone}>
       <div className="flex flex-col items-center gap-3">
-        {fromPage === 'fromNotification' && <InOtherRole />}
-        {wayOn}
+        {isElsewhere && <InOtherRole />}
+        <Button look={isElsewhere ? 'outlined' : 'filled'} onClick={wayOn.onClick}>
+          {wayOn.label}
+        </Button>
       </div>
     </NoDataScreen>
   );

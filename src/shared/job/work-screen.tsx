@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
-import { BookingFrame, type BookingTab } from '#/shared/booking/booking-frame';
+import { BookingFrame, type BookingFrameProps, type BookingTab } from '#/shared/booking/booking-frame';
 import { t, type TextKey } from '#/ui/texts';
 
 import { ReachButtons } from './reach-buttons';
@@ -24,7 +24,7 @@ interface WorkScreenProps extends SideCards {
   /** Says that there is no such booking, or none any more. */
   gone?: TextKey;
   /** Leads on from where no booking is. */
-  wayOn: ReactNode;
+  wayOn: BookingFrameProps['wayOn'];
 }
 
 /** The page of a booking for those who do the job: what is next, where, and for whom. */

@@ -5,7 +5,6 @@ import { pages } from '#/customer/pages';
 import { BookingFrame, type BookingTab } from '#/shared/booking/booking-frame';
 import type { ShownBooking } from '#/shared/booking/shown-booking';
 import { morvaneSession } from '#/shared/session/session';
-import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
@@ -33,16 +32,11 @@ export const CustomersBooking = observer(function CustomersBooking({
       actions={booking && <BookingActions booking={booking} kind={kind} />}
       footer={shown && bookingFooter(shown)}
       gone={isLoggedIn ? undefined : 'booking_needs_sign_in'}
-      wayOn={
-        <Button
-          look="outlined"
-          onClick={() =>
-            navigator.to(isLoggedIn ? pages.bookings({ isFromMenu: true }) : signInPage(navigator.address))
-          }
-        >
-          {t(isLoggedIn ? 'my_bookings' : 'sign_in')}
-        </Button>
-      }
+      wayOn={{
+        label: t(isLoggedIn ? 'my_bookings' : 'sign_in'),
+        onClick: () =>
+          navigator.to(isLoggedIn ? pages.bookings({ isFromMenu: true }) : signInPage(navigator.address)),
+      }}
     />
   );
 });

@@ -6,7 +6,6 @@ import { PvBookingRequestController } from '#/provider/feature/requests/pv-booki
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import type { WorkBooking } from '#/shared/job/work-booking';
 import { WorkScreen } from '#/shared/job/work-screen';
-import { Button } from '#/ui/button';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -41,11 +40,7 @@ export const ProvidersBooking = observer(function ProvidersBooking({
       placeButton={placeButton}
       answers={booking && <AnswerButtons onItsPage booking={booking} />}
       gone="booking_is_gone"
-      wayOn={
-        <Button look="outlined" onClick={() => openRequests('all')}>
-          {t('all_booking')}
-        </Button>
-      }
+      wayOn={{ label: t('all_booking'), onClick: () => openRequests('all') }}
     />
   );
 });

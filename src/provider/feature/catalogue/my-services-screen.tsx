@@ -78,13 +78,13 @@ export default observer(function SubscriptionScreen() {
             title={t(categoryId ? 'none_of_category_offered' : 'no_subcategories_subscribed_yet')}
             text={t('yet_you_havent_choose')}
           >
-            <AddMore categoryId={categoryId} />
+            <AddMore categoryId={categoryId} look="filled" />
           </EmptyView>
         }
       />
       {isFilled && categoryId && (
         <div className="flex justify-center pb-4">
-          <AddMore categoryId={categoryId} />
+          <AddMore categoryId={categoryId} look="outlined" />
         </div>
       )}
     </Screen>
@@ -92,13 +92,19 @@ export default observer(function SubscriptionScreen() {
 });
 
 /** Leads to what else the category holds. */
-const AddMore = observer(function AddMore({ categoryId }: { categoryId: string }) {
+const AddMore = observer(function AddMore({
+  categoryId,
+  look,
+}: {
+  categoryId: string;
+  look: 'filled' | 'outlined';
+}) {
   const open = () => {
     if (categoryId) find(PvServiceCategoryController).changeCategory(categoryId);
     navigator.to(pages.allServices({}));
   };
   return (
-    <Button look={categoryId ? 'outlined' : 'filled'} icon={<Plus size={18} aria-hidden />} onClick={open}>
+    <Button look={look} icon={<Plus size={18} aria-hidden />} onClick={open}>
       {t('subscribe_subcategory')}
     </Button>
   );

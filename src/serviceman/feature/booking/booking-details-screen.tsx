@@ -4,7 +4,6 @@ import { useState } from 'react';
 import { ProviderInfo } from '#/shared/booking/person-card';
 import { workOn } from '#/shared/job/work-booking';
 import { WorkScreen } from '#/shared/job/work-screen';
-import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
@@ -28,11 +27,7 @@ export default observer(function BookingDetailsScreen({ fromPage, ...ids }: Book
       last={provider && <ProviderInfo provider={provider} />}
       seriesTabs={seriesTabs()}
       gone="job_not_yours"
-      wayOn={
-        <Button look="outlined" onClick={() => navigator.replaceAll('/')}>
-          {t('my_jobs')}
-        </Button>
-      }
+      wayOn={{ label: t('my_jobs'), onClick: () => navigator.replaceAll('/') }}
     />
   );
 });
