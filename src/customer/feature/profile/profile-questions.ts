@@ -10,10 +10,17 @@ interface Which {
   onlyNeeded?: boolean;
 }
 
+export class ProfileQuestions extends AdditionalFields {
+  /** Whether the profile has all answers now. */
+  areAnsweredIn(user: UserInfoModel) {
+    return this.areIn(questionsTo(user));
+  }
+}
+
 /** The business's own questions, with what the customer has answered. */
 export function questionsTo({ additionalData }: UserInfoModel, { onlyNeeded = false }: Which = {}) {
   const { customerAdditionalRegistrationFormFields: all = [] } = configuration();
-  return new AdditionalFields(onlyNeeded ? all.filter((field) => field.isRequired) : all, {
+  return new ProfileQuestions(onlyNeeded ? all.filter((field) => field.isRequired) : all, {
     dialCode: usualDialCode(),
     stored: additionalData,
   });
@@ -23,7 +30,7 @@ export function questionsTo({ additionalData }: UserInfoModel, { onlyNeeded = fa
 export class PersonForm<Values extends object> extends Fields<Values> {
   constructor(
     values: Values,
-    readonly questions: AdditionalFields,
+    readonly questions: ProfileQuestions,
   ) {
     super(values);
   }

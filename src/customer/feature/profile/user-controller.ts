@@ -9,7 +9,6 @@ import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { whetherOwn } from '#/shared/auth/password-sign-in';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
-import type { AdditionalFields } from '#/shared/fields/additional-fields';
 import { refusalsIn } from '#/shared/form/refusals';
 import { follow } from '#/shared/news/follow';
 import { clearSharedData } from '#/shared/session/device-token';
@@ -18,7 +17,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { questionsTo } from './profile-questions';
+import type { ProfileQuestions } from './profile-questions';
 import { fullName, UserInfoModel } from './user-info-model';
 import { UserRepo } from './user-repo';
 
@@ -32,7 +31,7 @@ export interface ProfileChange {
   /** Only a new one. */
   picture?: File | undefined;
   /** To the business's own questions. */
-  answers: AdditionalFields;
+  answers: ProfileQuestions;
 }
 
 /** The profile as the server has it now, for who says themselves why it can't be had. */
@@ -116,7 +115,7 @@ export class UserController {
               (now) =>
                 Object.entries(known).every(([name, value]) => now[name as keyof typeof known] === value) &&
                 (!picture || now.profileImage !== oldPicture) &&
-                answers.areIn(questionsTo(now)),
+                answers.areAnsweredIn(now),
             ),
       done: t('updated_successfully'),
       refused: (answer) => {
