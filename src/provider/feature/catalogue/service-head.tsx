@@ -26,7 +26,7 @@ export const ServiceHead = observer(function ServiceHead({ service }: { service:
         <div className="flex gap-3">
           <Picture src={thumbnailFullPath} alt="" className="size-20 rounded-lg" />
           <div className="flex min-w-0 flex-1 flex-col gap-0.5">
-            <h2 className="text-large line-clamp-2 font-medium wrap-anywhere">{name}</h2>
+            <h2 className="text-large line-clamp-4 font-medium wrap-anywhere">{name}</h2>
             {ratingCount > 0 && <RatingFigure value={avgRating} count={ratingCount} decimals={2} />}
             <ServicePrice service={service} />
           </div>
