@@ -1,7 +1,6 @@
 import { isOnline } from '#/platform/connectivity';
 import { pause } from '#/platform/pause';
 import { atStart } from '#/platform/process';
-import { inSentenceCase } from '#/shared/form/string-parser';
 import { type News, news } from '#/shared/news/news';
 import { morvaneSession } from '#/shared/session/session';
 import { questionBeingDone } from '#/ui/confirm';
@@ -28,6 +27,8 @@ export interface Change {
   isDone?: IsDone;
   /** What the user reads then. */
   done?: Told | ((answer: Answer) => Told);
+  /** What the user reads when that turns out only later, where at once a page says it. */
+  late?: Told;
   /** Tells why not, where it stands better than in a message: true when it did. */
   refused?: (answer: Answer) => unknown;
 }
@@ -64,7 +65,7 @@ export type Outcome = boolean | Unheard;
  * there was one.
  */
 export async function change(request: Promise<Answer>, how: Change = {}): Promise<Outcome> {
-  const { codes = [], about = {}, isDone, done, refused } = how;
+  const { codes = [], about = {}, isDone, done, late: lateText, refused } = how;
   const mine = { bookingId: about.booking?.bookingId, until: Infinity };
   own = mine;
   const subject = subjectOf(about);
@@ -99,7 +100,7 @@ export async function change(request: Promise<Answer>, how: Change = {}): Promis
     const late = new Unheard(isDone, (isLate, isHushed) => {
       tellNews();
       if (isHushed) return;
-      if (isLate) tellDone(t('updated_successfully'));
+      if (isLate) tellDone(lateText ?? t('updated_successfully'));
       else showMessage(t('change_not_arrived'));
     });
     if (subject) unheard.set(subject, late);
@@ -205,9 +206,6 @@ export async function whenDone(outcome: Outcome | Promise<Outcome>, follow: () =
   else if (known) void known.isDone.then((isDone) => (isDone ? follow() : undefined));
   return known;
 }
-
-/** For `done`: the server's own sentence, which may come in capitals. */
-export const said = ({ message = '' }: Answer) => inSentenceCase(message) || t('updated_successfully');
 
 /** For `isDone`: what a loaded value says, as soon as it can be had. */
 export async function whether<T>(asked: Promise<T | Refusal | undefined>, isSo: (value: T) => boolean) {

@@ -12,9 +12,6 @@ export const StringParser = {
 
 export const capitalised = (sentence: string) => sentence.charAt(0).toUpperCase() + sentence.slice(1);
 
-/** A sentence of the server, which may come in capitals. */
-export const inSentenceCase = (sentence: string) => capitalised(sentence.toLowerCase());
-
 /** "tax_id" as a label: "Tax Id". */
 export const titleFormatedName = (text: string) =>
   text

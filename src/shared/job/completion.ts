@@ -16,8 +16,8 @@ export const mostPhotos = 5;
 
 /** What whoever moves a booking on reads then. */
 export const doneTexts = {
-  pending: 'updated_successfully',
-  accepted: 'updated_successfully',
+  pending: 'booking_is_changed',
+  accepted: 'now_accepted',
   ongoing: 'work_has_started',
   completed: 'work_has_ended',
   canceled: 'booking_cancelled_successfully',

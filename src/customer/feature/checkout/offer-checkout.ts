@@ -231,6 +231,7 @@ export class OfferCheckout extends Checkout {
       codes: [code],
       about: { post: {} },
       isDone: () => whether(askForPost(this.ids), ({ post }) => post.isBooked === true),
+      late: t('your_booking_has_been_placed_successfully'),
       refused: ({ statusCode }) => statusCode === 404 && openProviderWithdrewBid(),
     });
     await whenDone(taken, () => !here.isLeft && follow());

@@ -72,7 +72,7 @@ export class Favorites {
       codes,
       about: { favorite: {} },
       isDone: () => whether(this.requests.find(id), (found) => (found !== null) === isWanted),
-      done: ({ message }) => message,
+      done: t(isWanted ? 'now_a_favorite' : 'no_favorite_any_more'),
     });
     this.asked.delete(id);
     if (typeof outcome === 'object') {

@@ -110,6 +110,7 @@ export class CreatePostController {
       about: { post: {} },
       isDone: () =>
         whether(this.getBid(postId, providerId), (bid) => bid === null || bid.status === 'denied'),
+      late: t('crm_offer_declined'),
     });
   }
 }

@@ -1,7 +1,6 @@
 import { observable } from 'mobx';
 
 import type { UploadWatch } from '#/platform/upload';
-import type { Answer } from '#/shared/api/answer';
 import { ask, askForOne, Refusal } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import { NewEntry } from '#/shared/api/new-entry';
@@ -55,7 +54,7 @@ export class PvAdvertisementController {
       codes: ['default_status_update_200'],
       about: { advertisement: {} },
       isDone: () => this.isNow(id, (now) => now?.status === status),
-      done: said,
+      done: t(`ad_is_${status}`),
     });
   }
 
@@ -105,7 +104,8 @@ export class PvAdvertisementController {
       isDone: async () =>
         !watch.signal.aborted &&
         (id ? this.isNow(id, (now) => now !== null && form.isIn(now)) : entry.hasArrived()),
-      done: id ? said : undefined,
+      done: id && t(isCopy ? 'ad_created_successfully' : 'ad_is_changed'),
+      late: t('ad_created_successfully'),
       refused: () => watch.signal.aborted,
     });
     return whenDone(sent, () => {
@@ -117,5 +117,3 @@ export class PvAdvertisementController {
     return whether(this.getAdvertisementDetails(id), isSo);
   }
 }
-
-const said = ({ message }: Answer) => message || t('updated_successfully');

@@ -57,7 +57,7 @@ class PlaceForm extends Fields<Place & { isForAll: boolean }> {
       // Who changes nothing here may want it for all dates, of which this one says nothing.
       isDone: async () =>
         wanted === before ? undefined : work.isNow((now) => sketch(placeOf(now)) === wanted),
-      done: t('updated_successfully'),
+      done: t('booking_is_changed'),
     });
   }
 }

@@ -12,7 +12,7 @@ import { newServiceman } from './new-serviceman';
 import { PvServicemanRepo } from './pv-serviceman-repo';
 import { ServicemanForm, type Step } from './serviceman-form';
 import { openServicemanLimit } from './serviceman-limit';
-import { readServiceman, ServicemanModel } from './serviceman-model';
+import { nameOf, readServiceman, ServicemanModel } from './serviceman-model';
 
 const readPage = pageOf(ServicemanModel).read;
 
@@ -92,7 +92,7 @@ export class PvServicemanSetupController {
       codes: ['default_200'],
       about: { team: {} },
       isDone: () => whether(this.getServiceman(id), (now) => now?.user.isActive === isActive),
-      done: t('serviceman_status_updated_successfully'),
+      done: t(isActive ? 'serviceman_is_back' : 'serviceman_is_off_work', { name: nameOf(known) }),
     });
   }
 }

@@ -43,7 +43,11 @@ export class PvBusinessSubscriptionController {
 
   cancelSubscription() {
     const { subscriptionPackageId = '' } = this.profile.subscriptionInfo?.subscribedPackageDetails ?? {};
-    return this.change(this.repo.cancelSubscription(subscriptionPackageId), (plan) => plan.isCanceled);
+    return this.change(
+      this.repo.cancelSubscription(subscriptionPackageId),
+      (plan) => plan.isCanceled,
+      t('plan_is_canceled_now'),
+    );
   }
 
   /** Needs no payment, and holds at once. */
@@ -51,6 +55,7 @@ export class PvBusinessSubscriptionController {
     return this.change(
       this.repo.renewOrShiftSubscription(order, 'commission'),
       (plan) => !plan.isSubscription,
+      t('on_commission_now'),
     );
   }
 
@@ -60,11 +65,11 @@ export class PvBusinessSubscriptionController {
     return [status, plan.subscriptionPackageId, plan.packageEndDate, plan.isPaid].join(' ');
   }
 
-  private change(request: Promise<Answer>, isSo: (plan: Plan) => boolean) {
+  private change(request: Promise<Answer>, isSo: (plan: Plan) => boolean, done: string) {
     const changed = change(request, {
       about: { plan: {} },
       isDone: () => whether(this.profile.fetchProviderInfo(), () => isSo(this.plan)),
-      done: ({ message }) => message || t('updated_successfully'),
+      done,
     });
     return whenDone(changed, () => this.profile.getProviderInfo({ reload: true }));
   }

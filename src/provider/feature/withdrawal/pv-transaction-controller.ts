@@ -39,7 +39,7 @@ export class PvTransactionController {
       about: { wallet: {} },
       isDone: () =>
         whether(profile.fetchProviderInfo(), (now) => balanceOf(now?.owner?.account).type !== 'adjust'),
-      done: ({ message }) => message || t('adjusted_amount'),
+      done: t('adjusted_amount'),
     });
     await profile.getProviderInfo({ reload: true });
   }

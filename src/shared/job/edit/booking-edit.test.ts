@@ -121,9 +121,13 @@ test('a change is saved when only the answer was lost, and not when the request 
   expect(row.lines[0]?.quantity).toBe(quantity);
 });
 
-test('a booking can be cancelled where it is changed', async () => {
-  const { edit, row } = await editing('provider', 'regular');
-  edit.status = 'canceled';
-  expect(await edit.save()).toBe(true);
-  expect(row.booking_status).toBe('canceled');
-});
+test.each(['canceled', 'completed'] as const)(
+  'an unpaid date can be %s where it is changed, and is so too when the answer gets lost',
+  async (status) => {
+    const { edit, row } = await editing('provider', 'occurrence');
+    edit.status = status;
+    loseAnswer();
+    expect(await edit.save()).toBe(true);
+    expect(row.booking_status).toBe(status);
+  },
+);

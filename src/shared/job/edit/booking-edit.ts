@@ -2,7 +2,7 @@ import { computed, observable, observableRef } from 'mobx';
 
 import { clock } from '#/platform/clock';
 import { ask, Refusal } from '#/shared/api/ask';
-import { change, said } from '#/shared/api/change';
+import { change } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus, ItemService } from '#/shared/booking/booking-model';
@@ -84,9 +84,9 @@ function changeableOf(booking: BookingDetailsContent): Changeable {
   };
 }
 
-/** To compare what is wanted with what the server has. */
+/** To compare what is wanted with what the server has. With the end of a job its cash counts as received. */
 const sketch = ({ lines, isPaid, status, schedule, serviceman }: Changeable) =>
-  JSON.stringify([written(lines, null), isPaid, status, schedule, serviceman?.id]);
+  JSON.stringify([written(lines, null), isPaid || status === 'completed', status, schedule, serviceman?.id]);
 
 /** A booking while it is changed: what is done here reaches nobody before it is saved. */
 export class BookingEdit implements Writable {
@@ -219,7 +219,7 @@ export class BookingEdit implements Writable {
       // Who changes nothing here may want it for all dates, of which this one says nothing.
       isDone: async () =>
         wanted === before ? undefined : this.work.isNow((now) => sketch(changeableOf(now)) === wanted),
-      done: status && status !== booking.bookingStatus ? t(doneTexts[status]) : said,
+      done: t(status && status !== booking.bookingStatus ? doneTexts[status] : 'booking_is_changed'),
     });
   }
 
