@@ -7,7 +7,7 @@ import { Refusal } from './ask';
 type Fields = Readonly<Record<string, unknown>>;
 
 /** By whom each was entered: one that says just the same may be entered on purpose. */
-let entered: Map<unknown, object>;
+let entered: Map<unknown, { sent?: unknown }>;
 atStart(() => {
   entered = new Map();
 });
@@ -31,53 +31,51 @@ export interface EntryWays<Row, Body> {
 export class NewEntry<Row, Body extends object = Fields> {
   /** The one that has arrived without an answer. */
   arrived: Row | undefined;
+  /** What went out, as long as nobody has answered. */
+  sent: Body | undefined;
   private wanted: Body | undefined;
-  /** What went out, and nobody knows what became of it. */
-  private sent: readonly Body[];
 
   constructor(
     private readonly ways: EntryWays<Row, Body>,
-    /** What an earlier visit has sent, and nobody knows what became of it. */
-    earlier?: NoInfer<Body>,
+    /** What an earlier visit has sent, and nobody answered. */
+    private readonly earlier?: NoInfer<Body>,
   ) {
-    this.sent = earlier ? [earlier] : [];
+    this.sent = earlier;
   }
 
   async send(body: Body) {
     this.wanted = body;
-    const refusal = await this.look(this.sent);
+    const refusal = await this.look();
     if (refusal) return refusal.answer;
-    this.sent = [...this.sent, body];
+    this.sent = body;
     const answer = await this.ways.send(this.arrived, body);
-    // That it was refused, or what it has become, is known.
-    if (!answer.isFailure) this.sent = this.sent.filter((one) => one !== body);
+    if (!answer.isFailure) this.sent = undefined;
     this.remember(answer.content);
     return answer;
   }
 
   /** For `change`: whether it stands there as it was wanted last. */
   readonly hasArrived = async () => {
-    const { wanted } = this;
-    if (!wanted) return false;
-    const refusal = await this.look([wanted]);
-    return refusal ?? (this.arrived !== undefined && this.ways.isSame(this.arrived, wanted));
+    const refusal = await this.look();
+    const { arrived, wanted, ways } = this;
+    return refusal ?? Boolean(arrived && wanted && ways.isSame(arrived, wanted));
   };
 
-  /** Looks for one that says any of these. */
-  private async look(bodies: readonly Body[]) {
-    const newest = bodies.at(-1);
-    if (!newest) return undefined;
-    const rows = await this.ways.list(newest);
+  private async look() {
+    const { sent, ways } = this;
+    if (!sent) return undefined;
+    const rows = await ways.list(sent);
     if (rows instanceof Refusal) return rows;
-    const isOne = (row: Row) => this.mayBe(row) && bodies.some((body) => this.ways.isSame(row, body));
-    const found = rows.find(isOne);
+    const found = rows.find((row) => this.mayBe(row) && ways.isSame(row, sent));
     this.arrived = found ?? this.arrived;
     this.remember(found);
     return undefined;
   }
 
   private mayBe(row: Row) {
-    return this.ways.isUnique === true || (entered.get(idOf(row)) ?? this) === this;
+    const by = entered.get(idOf(row)) ?? this;
+    // The earlier visit may have found it meanwhile.
+    return this.ways.isUnique === true || by === this || Boolean(this.earlier && by.sent);
   }
 
   private remember(row: unknown) {

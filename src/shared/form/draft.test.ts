@@ -121,17 +121,58 @@ async function unheard(save: () => Promise<Outcome>) {
   const saved = save();
   await vi.advanceTimersByTimeAsync(13_000);
   expect([await saved, told()]).toEqual([expect.any(Unheard), t('change_not_known')]);
-  mend();
+  return mend;
 }
 
 test('what nobody could tell to be saved is no draft any more once it is known to be', async () => {
   const app = await providerApp();
   const { draft, form } = await openBank(app);
   form.write({ branchName: 'মিরপুর' });
-  await unheard(() => draft.save((one) => app.find(PvBankInfoController).updateBankInfo(one)));
+  (await unheard(() => draft.save((one) => app.find(PvBankInfoController).updateBankInfo(one))))();
   expect(draft.isChanged).toBe(true);
   await vi.advanceTimersByTimeAsync(5000);
   expect(draft.isChanged).toBe(false);
+});
+
+test.each([
+  ['another text', '222', false],
+  ['what it was', undefined, false],
+  ['another text, tried before the line is back', '222', true],
+])('an edit that was tried unheard and is corrected to %s is saved so', async (_, text, isSilent) => {
+  const app = await providerApp();
+  const bank = app.find(PvBankInfoController);
+  const { draft, form, page } = await openBank(app);
+  const accNo = text ?? form.values.accNo;
+  const save = () =>
+    draft.save(
+      (one) => bank.updateBankInfo(one),
+      () => page.close(),
+    );
+  form.write({ accNo: '111' });
+  const mend = await unheard(save);
+  form.write({ accNo });
+  if (isSilent) {
+    expect([await save(), told()]).toEqual([false, t('change_not_arrived')]);
+    mend();
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(page.open, 'though the first try is known to be done').toBe(true);
+  }
+  mend();
+  expect(await save()).toBe(true);
+  expect(await bank.begin()).toMatchObject({ values: { accNo } });
+});
+
+test('who signs in next hears nothing of what the one before has sent', async () => {
+  const app = await providerApp();
+  const { draft, form } = await openBank(app);
+  form.write({ branchName: 'মিরপুর' });
+  (await unheard(() => draft.save((one) => app.find(PvBankInfoController).updateBankInfo(one))))();
+  vi.useRealTimers();
+  await leaveAccount();
+  app.session.saveToken(app.backend.signIn('01711000005'));
+  await app.session.refreshRoles();
+  await openBank(app);
+  expect(told()).not.toBe(t('change_not_arrived'));
 });
 
 test('a picture that arrived unheard is there once, however often it is sent', async () => {
@@ -144,7 +185,7 @@ test('a picture that arrived unheard is there once, however often it is sent', a
   const count = async () => ((await settings.beginInformation()) as BusinessForm).documents.images.length;
   const before = await count();
   form.documents.add(new File(['a'], 'a.png', { type: 'image/png' }));
-  await unheard(save);
+  (await unheard(save))();
   expect(await save()).toBe(true);
   expect(await count()).toBe(before + 1);
 });

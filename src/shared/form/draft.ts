@@ -9,7 +9,9 @@ import { Load } from '#/shared/api/load';
 import { morvaneSession } from '#/shared/session/session';
 import { confirm } from '#/ui/confirm';
 import { leaving } from '#/ui/leaving';
+import { showMessage } from '#/ui/messages';
 import type { Layer } from '#/ui/navigator';
+import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { isSame, unsent } from './unsent';
@@ -38,24 +40,27 @@ type Send<Form> = (form: Form, earlier?: Form) => Promise<Outcome>;
 /** One try to save a form. It goes on when the form is closed. */
 interface Sending {
   readonly by: object;
-  readonly all: Values;
+  all: Values;
+  /** What had gone out before. */
+  readonly before: Values | undefined;
   readonly outcome: Promise<Outcome>;
 }
+
+/** What is under way, or nobody can tell of yet, by the drafts' keys. It ends with the session. */
+class Sendings extends Map<string, Sending> {}
 
 /** What drafts of the same form want of each other. */
 interface Opened {
   readonly isAtRisk: boolean;
-  hasArrived(sending: Sending, follow?: () => unknown): unknown;
+  hear(sending: Sending, isDone: boolean, follow?: () => unknown): unknown;
   giveWay(): void;
 }
 
 const day = 86_400_000;
 
-/** By the drafts' keys: what is under way, or nobody can tell of yet, and the forms that are open. */
-let sendings: Map<string, Sending>;
+/** The forms that are open, by their keys. */
 let opened: Map<string, Opened>;
 atStart(() => {
-  sendings = new Map();
   opened = new Map();
   leaving.toGo = (go) => {
     if (![...opened.values()].some((draft) => draft.isAtRisk)) go();
@@ -76,13 +81,11 @@ export class Draft<Form extends Writable> implements Opened {
   @observable accessor busy = false;
   /** Whether it goes on with what an earlier visit has written. */
   @observable accessor isRestored = false;
-  /** What went out, and nobody knows what became of it. */
-  @observableRef private accessor sent: object | undefined;
+  /** What went out, as long as it may or may not stand on the server. */
+  @observableRef private accessor sent: Values | undefined;
   private readonly edits: boolean;
   private readonly isBrief: boolean;
   @observableRef private accessor begun: Values = {};
-  /** As an earlier visit has sent it. */
-  private earlier: Form | undefined;
   /** Another tab may have the same form open, and keeps what is written there. */
   private isKept = true;
   private release: (() => void) | undefined;
@@ -98,25 +101,16 @@ export class Draft<Form extends Writable> implements Opened {
     this.isBrief = isBrief;
   }
 
-  /** What was written over that with which it began; nothing where all is as it was. */
+  /** What may differ from that with which it began; nothing where all is as it was. */
   get changes(): Values | undefined {
+    const { begun, sent = {} } = this;
     const written = Object.entries(this.form.value?.written ?? {});
-    const changed = written.filter(([name, value]) => !isSame(value, this.begun[name]));
+    const changed = written.filter(([name, value]) => name in sent || !isSame(value, begun[name]));
     return changed.length > 0 ? Object.fromEntries(changed) : undefined;
   }
 
   get isChanged() {
     return this.changes !== undefined;
-  }
-
-  /** What has to arrive. Of something new that is all, times that were proposed included. */
-  private get wanted(): Values | undefined {
-    return this.edits ? this.changes : { ...this.form.value?.written };
-  }
-
-  /** Whether just this went out before. */
-  private get isSent() {
-    return this.sent !== undefined && isSame(this.wanted, this.sent);
   }
 
   /** Whether leaving would lose something. */
@@ -133,7 +127,7 @@ export class Draft<Form extends Writable> implements Opened {
     opened.set(this.key, this);
     this.ends = [
       reaction(
-        () => this.form.value && ([this.isSent ? this.wanted : this.changes, this.isSent] as const),
+        () => this.form.value && ([this.changes, this.sent] as const),
         (known) => known && this.keep(...known),
       ),
       layer.onBack(() => this.asksToStay(layer)),
@@ -152,11 +146,25 @@ export class Draft<Form extends Writable> implements Opened {
     const form = this.form.value;
     if (!form || this.busy) return false;
     this.busy = true;
-    const { all } = this;
-    const sending = { by: this, all, outcome: this.send(form, send, sendings.get(this.key)) };
-    sendings.set(this.key, sending);
     try {
-      return await this.heed(sending, follow);
+      const known = await this.hearOfEarlier();
+      if (known !== undefined) return known;
+      const { key, all, sent: before } = this;
+      const sendings = find(Sendings);
+      const sending: Sending = { by: this, all, before, outcome: this.send(form, send) };
+      sendings.set(key, sending);
+      // Of something new that is all, times that were proposed included.
+      this.sent = this.edits ? this.changes : { ...form.written };
+      const hear = async (isDone: boolean) => {
+        const hearer = this.layer?.open ? this : (opened.get(key) ?? this);
+        if (sendings.get(key) === sending) await hearer.hear(sending, isDone, follow);
+      };
+      const outcome = await sending.outcome;
+      // What was mended on the way went out too.
+      sending.all = this.all;
+      if (typeof outcome === 'boolean') await hear(outcome);
+      else void outcome.isDone.then(hear);
+      return outcome;
     } finally {
       this.busy = false;
     }
@@ -195,60 +203,55 @@ export class Draft<Form extends Writable> implements Opened {
     return { ...this.form.value?.written, ...this.form.value?.secrets };
   }
 
-  private async send(form: Form, send: Send<Form>, before: Sending | undefined) {
-    this.sent = this.wanted;
-    const known = await before?.outcome;
-    const unheard = typeof known === 'object' ? known : undefined;
-    // Sent once more, its pictures would be there twice.
-    if (this.edits && (await unheard?.look()) && isSame(this.all, before?.all)) return true;
-    const newest = this.edits ? await this.onNewest() : form;
-    if (!newest) return unheard ?? false;
-    // Whoever tries again hears of that alone.
-    unheard?.hush();
-    return send(newest, this.earlier);
+  /** Nothing more goes out before it is known what became of the last try; the same once more is done with that. */
+  private async hearOfEarlier() {
+    const earlier = find(Sendings).get(this.key);
+    const unheard = await earlier?.outcome.catch(() => false);
+    if (typeof unheard !== 'object') return undefined;
+    const isAgain = isSame(this.all, earlier?.all);
+    if (!isAgain) unheard.hush();
+    const isThere = await unheard.look();
+    if (isThere !== undefined) return (isAgain && isThere) || undefined;
+    showMessage(t(isAgain ? 'change_not_known' : 'change_not_arrived'));
+    return false;
   }
 
-  /** Waits until it is known what became of it, or that nobody can tell yet. */
-  private async heed(sending: Sending, follow?: () => unknown) {
-    const { key } = this;
-    const isLast = () => sendings.get(key) === sending && sendings.delete(key);
-    let outcome: Outcome = false;
-    try {
-      outcome = await sending.outcome;
-    } finally {
-      if (typeof outcome === 'boolean') isLast();
-    }
-    if (outcome === true) {
-      this.forget();
-      await follow?.();
-    } else if (outcome)
-      void outcome.isDone.then((isDone) => {
-        if (isLast() && isDone) void (opened.get(key) ?? this).hasArrived(sending, follow);
-      });
-    else this.sent = undefined;
-    return outcome;
+  /** An edit changes what the server has now. With something new goes what went out before: that may have arrived. */
+  private async send(form: Form, send: Send<Form>) {
+    const changes = this.edits ? { ...this.changes, ...form.secrets } : this.sent;
+    if (!changes) return send(form);
+    const begun = await this.beginAnew();
+    if (begun instanceof Refusal) begun.tell();
+    if (!begun || begun instanceof Refusal) return false;
+    begun.restore(changes);
+    return this.edits ? send(begun) : send(form, begun);
   }
 
-  /** What is known only now. What was written since stays, and whoever has opened the form anew stays there. */
-  async hasArrived(sending: Sending, follow?: () => unknown) {
+  /** What became of a try. What was written since stays, and whoever has opened the form anew stays there. */
+  async hear(sending: Sending, isDone: boolean, follow?: () => unknown) {
+    find(Sendings).delete(this.key);
     const isMine = sending.by === this;
-    if (!this.layer?.open || !this.form.value) await this.forgetSent();
-    else if (isMine ? isSame(this.all, sending.all) : this.isSent) {
+    if (!this.layer?.open || !this.form.value) await this.note(isDone);
+    else if (!isDone) this.sent = sending.before;
+    else if (isMine ? isSame(this.all, sending.all) : isSame(this.changes, this.sent)) {
       this.forget();
-      if (isMine && follow) await follow();
+      if (isMine) await follow?.();
       else await (this.edits ? this.reload() : this.startOver());
-    } else if (this.edits) this.begun = sending.all;
+    } else if (this.edits) {
+      this.begun = sending.all;
+      this.sent = undefined;
+    }
   }
 
-  private keep(written: object | undefined, isSent = false) {
-    if (this.isKept) unsent.keep(this.key, written && { ...written }, { isSent });
+  private keep(written: Values | undefined, sent?: Values) {
+    if (this.isKept) unsent.keep(this.key, written && { ...written }, sent);
   }
 
   private forget() {
+    find(Sendings).delete(this.key);
     this.begun = { ...this.form.value?.written };
     this.isRestored = false;
     this.sent = undefined;
-    this.earlier = undefined;
     this.keep(undefined);
   }
 
@@ -267,7 +270,7 @@ export class Draft<Form extends Writable> implements Opened {
       try {
         form.restore(isEarly ? { ...kept.values, ...this.changes } : kept.values);
         this.isRestored = !isSame({ ...form.written }, this.begun);
-        if (kept.isSent) await this.restoreSent(kept.values);
+        this.sent = kept.sent;
         return form;
       } catch (error) {
         // An older version of the app has written it.
@@ -278,24 +281,21 @@ export class Draft<Form extends Writable> implements Opened {
     });
   }
 
-  private async restoreSent(values: Values) {
-    this.sent = values;
-    const earlier = this.edits ? undefined : await this.beginAnew();
-    if (!earlier || earlier instanceof Refusal) return;
-    earlier.restore(values);
-    this.earlier = earlier;
-  }
-
   /** Opened again while it is sent, it begins with what comes of that. */
   private async waitForEarlier() {
-    const outcome = await sendings.get(this.key)?.outcome.catch(() => false);
-    const isUnheard = typeof outcome === 'object';
-    if (isUnheard && (await Promise.race([outcome.look(), pause(3000)]))) await this.forgetSent();
+    const outcome = await find(Sendings)
+      .get(this.key)
+      ?.outcome.catch(() => false);
+    const isDone = typeof outcome === 'object' ? await Promise.race([outcome.look(), pause(3000)]) : outcome;
+    if (isDone !== undefined) await this.note(isDone);
   }
 
-  /** What is kept, if nothing was written since it went out. */
-  private async forgetSent() {
-    if ((await unsent.read(this.key))?.isSent) unsent.keep(this.key, undefined);
+  /** For whoever opens the form next. */
+  private async note(isDone: boolean) {
+    const { values, sent } = (await unsent.read(this.key)) ?? {};
+    if (!sent) return;
+    if (!isDone) this.keep(values);
+    else if (isSame(values, sent)) this.keep(undefined);
   }
 
   /** What an earlier visit has written. What ends with its page, and nobody came back to for a day, is over. */
@@ -310,14 +310,6 @@ export class Draft<Form extends Writable> implements Opened {
     const form = await this.begin();
     this.isGone = form === null;
     return form ?? undefined;
-  }
-
-  private async onNewest() {
-    const newest = await this.beginAnew();
-    if (newest instanceof Refusal) newest.tell();
-    if (!newest || newest instanceof Refusal) return undefined;
-    newest.restore({ ...this.changes, ...this.form.value?.secrets });
-    return newest;
   }
 
   private asksToStay(layer: Layer) {
@@ -343,7 +335,7 @@ export class Draft<Form extends Writable> implements Opened {
     opened.delete(key);
     this.stop();
     // Whoever was signed out from outside goes on after the next sign-in, and what is still being sent may fail.
-    if (this.isBrief && morvaneSession.isLoggedIn && !sendings.has(key)) this.keep(undefined);
+    if (this.isBrief && morvaneSession.isLoggedIn && !find(Sendings).has(key)) this.keep(undefined);
   }
 }
 

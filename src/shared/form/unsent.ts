@@ -33,6 +33,9 @@ export function isSame(one: unknown, other: unknown): boolean {
 
 const isParted = (value: unknown): value is Values => typeof value === 'object' && value !== null;
 
+/** Where what went out is kept. */
+const sentPart = 'as sent';
+
 /** Those that were kept last: writing photos anew with each letter would take all of a cheap phone. */
 let keptLast: { place: string; files: Values } | undefined;
 
@@ -42,8 +45,8 @@ const hasFile = (value: unknown): boolean =>
 
 export interface Kept {
   readonly values: Values;
-  /** Just this went out, and nobody knows what became of it. */
-  readonly isSent: boolean;
+  /** What of it went out, as long as nobody knows what became of that. */
+  readonly sent: Values | undefined;
   /** When it was written, as the device's clock says. */
   readonly at: number;
 }
@@ -63,21 +66,22 @@ export const unsent = {
     const { [place]: kept } = readAll();
     if (!isObject(kept) || !isObject(kept.values)) return undefined;
     const files = kept.hasFiles ? await keptFiles.read(place) : undefined;
+    const { [sentPart]: sent, ...values } = { ...kept.values, ...(isObject(files) ? files : undefined) };
     return {
-      values: { ...kept.values, ...(isObject(files) ? files : undefined) },
-      isSent: kept.isSent === true,
+      values,
+      sent: sent === true ? values : isObject(sent) ? sent : undefined,
       at: typeof kept.at === 'number' ? kept.at : 0,
     };
   },
 
   /** Nothing to keep forgets it. */
-  keep(key: string, values: Values | undefined, { isSent = false } = {}) {
+  keep(key: string, values: Values | undefined, sent?: Values) {
     const account = ownerNow();
     if (!account) return;
     const place = `${key} of ${account}`;
     const { [place]: before, ...others } = readAll();
     const hadFiles = isObject(before) && before.hasFiles === true;
-    const all = Object.entries(values ?? {});
+    const all = Object.entries({ ...values, ...(sent && { [sentPart]: isSame(values, sent) || sent }) });
     const files = all.filter(([, value]) => hasFile(value));
     const last = files.length > 0 ? { place, files: Object.fromEntries(files) } : undefined;
     if (last && !isSame(last, keptLast)) void keptFiles.keep(place, last.files);
@@ -85,7 +89,7 @@ export const unsent = {
     if (last || hadFiles) keptLast = last;
     if (!values && !before) return;
     const texts = Object.fromEntries(all.filter(([, value]) => !hasFile(value)));
-    const kept = values && { values: texts, hasFiles: files.length > 0, isSent, at: Date.now() };
+    const kept = values && { values: texts, hasFiles: files.length > 0, at: Date.now() };
     preferences.set(unsentKey, JSON.stringify({ ...others, [place]: kept }));
   },
 };

@@ -29,13 +29,17 @@ export class ExtrasForm implements Writable {
   @observable accessor note = '';
   @observableRef accessor photo: File | undefined;
   @observable accessor sendInChat = true;
+  /** What was asked for before. */
+  private known: readonly string[];
   private entry: ReturnType<typeof newExtras> | undefined;
 
-  constructor(private readonly work: WorkBooking) {}
+  constructor(private readonly work: WorkBooking) {
+    this.known = (work.booking?.extras ?? []).map(({ id = '' }) => id);
+  }
 
   get written() {
-    const { lines, note, photo, sendInChat } = this;
-    return { lines: lines.map(({ written }) => written), note, photo, sendInChat };
+    const { lines, note, photo, sendInChat, known } = this;
+    return { lines: lines.map(({ written }) => written), note, photo, sendInChat, known };
   }
 
   restore({ lines, ...others }: Partial<ExtrasForm['written']>) {
@@ -81,9 +85,10 @@ export class ExtrasForm implements Writable {
 
   send(earlier?: ExtrasForm) {
     const { asked, work } = this;
-    this.entry ??= newExtras(work, earlier?.asked);
+    this.entry ??= newExtras(work, (earlier ?? this).known, earlier?.asked);
     return change(this.entry.send(asked), {
-      about: work.about,
+      // In the chat it shows too, and no other step of the job says what became of it.
+      about: { ...work.about, chat: {} },
       isDone: this.entry.hasArrived,
       done: t('extra_sent'),
     });
@@ -91,15 +96,18 @@ export class ExtrasForm implements Writable {
 }
 
 /** Asks for everything just once. What arrived and was corrected since is withdrawn; servicemen can't do that. */
-function newExtras(work: WorkBooking, earlier?: Asked) {
-  const known = new Set(earlier ? [] : work.booking?.extras?.map(({ id }) => id));
+function newExtras(work: WorkBooking, known: readonly string[], earlier?: Asked) {
   let sent = earlier?.items ?? [];
   return new NewEntry<readonly BookingExtra[], Asked>(
     {
       list: async () => {
         const extras = await work.askForExtras();
         if (extras instanceof Refusal) return extras;
-        return [extras.filter((extra) => !known.has(extra.id) && (isPending(extra) || isApproved(extra)))];
+        return [
+          extras.filter(
+            (extra) => !known.includes(extra.id ?? '') && (isPending(extra) || isApproved(extra)),
+          ),
+        ];
       },
       isSame: (extras, { items }) => items.every((item) => extras.some((extra) => isSame(extra, item))),
       send: async (arrived = [], { items, photo, inChat }) => {

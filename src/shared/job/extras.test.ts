@@ -94,6 +94,16 @@ test('who corrects after a restart what had arrived unheard asks the customer on
   expect(asked()).toMatchObject([{ status: 'cancelled' }, { status: 'pending', unit_price: 400 }]);
 });
 
+test('the same once more goes out, also after a restart before anybody has answered', async () => {
+  const { work, form, asked } = await written(providerApp);
+  expect(await form.send()).toBe(true);
+  await work.load();
+  const [earlier, later] = [new ExtrasForm(work), new ExtrasForm(work)];
+  for (const one of [earlier, later]) one.restore({ lines: form.written.lines });
+  expect(await later.send(earlier)).toBe(true);
+  expect(asked()).toHaveLength(2);
+});
+
 test('a refused request stays as it was written; one that was made can be withdrawn', async () => {
   const { backend, work, form, asked, path } = await written(providerApp);
   backend.refuseNext(`POST /api/v1/provider${path}`);

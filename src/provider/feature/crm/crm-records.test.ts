@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 
+import { network } from '#/platform/network';
 import { type Outcome, Unheard } from '#/shared/api/change';
 import { ConversationController } from '#/shared/chat/conversation-controller';
 import { Draft } from '#/shared/form/draft';
@@ -180,11 +181,34 @@ describe.each(Object.keys(kinds) as (keyof typeof kinds)[])('a new %s that has a
     expect((await open(records)).form.written).not.toMatchObject(written[0]);
   });
 
-  test('is there just once, also when the app was started anew', async () => {
-    const { app, written, rows } = await write();
-    const { records } = kinds[name](await providerApp(app)) as unknown as Kind;
-    const later = await open(records);
+  test.each(['before', 'after'])(
+    'is there just once, also when it is corrected %s the app was started anew',
+    async (when) => {
+      const { app, first, written, rows } = await write();
+      if (when === 'before') first.form.write(written[1]);
+      const { records } = kinds[name](await providerApp(app)) as unknown as Kind;
+      const later = await open(records);
+      if (when === 'after') later.form.write(written[1]);
+      expect(await later.save(), told()).toBe(true);
+      expect(rows()).toHaveLength(1);
+    },
+  );
+
+  test('is there just once, also when its form is opened again before the line is back', async () => {
+    const { records, written, rows } = kinds[name](await providerApp()) as unknown as Kind;
+    const first = await open(records);
+    first.form.write(written[0]);
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const mend = loseLine();
+    void first.save();
+    await vi.advanceTimersByTimeAsync(13_000);
+    first.page.close();
+    const opening = open(records);
+    await vi.advanceTimersByTimeAsync(3500);
+    const later = await opening;
     later.form.write(written[1]);
+    mend();
+    vi.useRealTimers();
     expect(await later.save(), told()).toBe(true);
     expect(rows()).toHaveLength(1);
   });
@@ -260,6 +284,39 @@ test('a payment that the server doesn’t correct stays as it had arrived', asyn
   form.write({ amount: '9999999' });
   expect(await save()).toBe(false);
   expect(rows()).toMatchObject([{ amount: 10 }]);
+});
+
+test('a payment whose correction got lost on its way can be corrected once more', async () => {
+  const { records, written, rows } = kinds.payment(await providerApp());
+  const { form, save } = await open(records);
+  form.write(written[0] as object);
+  await saveUnheard(save);
+  form.write({ amount: '25' });
+  const { fetch } = network;
+  network.fetch = (request) =>
+    request.method === 'POST' ? Promise.reject(new TypeError('fetch failed')) : fetch(request);
+  expect(await save()).toBe(false);
+  network.fetch = fetch;
+  expect(await save(), told()).toBe(true);
+  expect(rows()).toMatchObject([{ amount: 25 }]);
+});
+
+test('a correction that never went out isn’t done because the first try is', async () => {
+  const app = await providerApp();
+  const { records, written, rows } = kinds.invoice(app);
+  const first = await open(records);
+  first.form.write(written[0] as object);
+  await saveUnheard(first.save);
+  await providerApp(app);
+  const { form, save } = await open(records);
+  form.write({ lines: lines('Water', 'Soap') });
+  const { fetch } = network;
+  network.fetch = () => {
+    network.fetch = fetch;
+    return Promise.reject(new TypeError('fetch failed'));
+  };
+  expect([await save(), rows()[0]?.items.length]).toEqual([false, 1]);
+  expect([await save(), rows().map(({ items }) => items.length)]).toEqual([true, [2]]);
 });
 
 test('a form whose record was deleted elsewhere says so', async () => {

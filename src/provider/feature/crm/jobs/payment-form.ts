@@ -71,7 +71,8 @@ export function paymentRecords(invoice: CrmInvoice): Records<CrmPayment, Payment
       if (!known) return repo.addPayment(id, content);
       // It can't be changed: the corrected one takes its place, unless it is refused.
       const removed = await repo.deletePayment(known.id ?? '');
-      if (!succeeded(removed)) return removed;
+      // An earlier correction may have removed it already.
+      if (!succeeded(removed) && removed.statusCode !== 404) return removed;
       const answer = await repo.addPayment(id, content);
       if (!succeeded(answer) && !answer.isFailure) await repo.addPayment(id, written(known));
       return answer;
