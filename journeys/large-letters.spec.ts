@@ -56,3 +56,19 @@ test('whoever needs letters of double size can read prices, and choose a service
   await page.getByRole('gridcell').getByRole('button', { disabled: false }).first().click();
   await expect(page.getByRole('spinbutton').last()).toBeInViewport({ ratio: 0.8 });
 });
+
+test('where a page is enlarged until little of it shows, an address has all of that', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await page.setViewportSize({ width: 320, height: 256 });
+  await isAtHome(page, backend);
+  await startAs('customer', '/add-address');
+  await page.getByRole('textbox', { name: 'শহর' }).focus();
+  await expect(page.getByRole('button', { name: 'ফিরে যান' })).not.toBeInViewport();
+  const save = page.getByRole('button', { name: 'ঠিকানা সেভ করুন' });
+  await expect(save).not.toBeInViewport();
+  await save.focus();
+  await expect(save).toBeInViewport({ ratio: 1 });
+});

@@ -40,7 +40,7 @@ export const TimeField = observer(function TimeField({
   return (
     <FieldButton
       {...frame}
-      value={value && (format?.(value) ?? timeText(value, hours))}
+      value={value && <span lang="en">{format?.(value) ?? timeText(value, hours)}</span>}
       icon={<Clock size={20} />}
       onClick={() => void choose()}
     />

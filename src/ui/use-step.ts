@@ -10,7 +10,8 @@ export function useStep(step: unknown) {
     if (!head.current) return;
     scrollBoxOf(head.current)?.scrollTo(0, 0);
     // The button of the last step has become that of this one: a second Enter would press it unread.
-    if (step !== shown.current) head.current.querySelector('h2')?.focus({ preventScroll: true });
+    if (step !== shown.current)
+      head.current.querySelector<HTMLElement>('h2, [aria-selected="true"]')?.focus({ preventScroll: true });
     shown.current = step;
   }, [step]);
   return head;

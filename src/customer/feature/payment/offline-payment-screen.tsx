@@ -32,8 +32,13 @@ interface OfflinePaymentScreenProps {
   saved?: number;
 }
 
-/** "sender_number" as people read it, in English in any language. */
+/** "sender_number" as people read it. */
 const plainName = (name = '') => capitalised(name.replaceAll('_', ' ').toLowerCase());
+
+/** The same in its own language: the business may have written it in another one than the user's. */
+const PlainName = ({ name = '' }: { name: string | undefined }) => (
+  <span lang={/^[\w ]+$/.test(name) ? 'en' : 'bn'}>{plainName(name)}</span>
+);
 
 const askToLeave = async () => {
   const leaves = await confirm({
@@ -117,7 +122,7 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
             {fields.map((field) => (
               <TextField
                 key={`${method?.id} ${field.fieldName}`}
-                label={<span lang="en">{plainName(field.fieldName)}</span>}
+                label={<PlainName name={field.fieldName} />}
                 placeholder={field.placeholder}
                 hint={field.paymentNote}
                 starred={field.isRequired ?? false}
@@ -152,8 +157,8 @@ const BillLine = observer(function BillLine({ line: { title, data = '' } }: { li
   return (
     <li className="flex min-h-11 items-center gap-3">
       <div className="min-w-0 flex-1 wrap-anywhere">
-        <p lang="en" className="text-hint text-small">
-          {plainName(title)}
+        <p className="text-hint text-small">
+          <PlainName name={title} />
         </p>
         <p className="font-medium">{data}</p>
       </div>

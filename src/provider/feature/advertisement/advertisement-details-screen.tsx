@@ -97,7 +97,9 @@ const Details = observer(function Details({ advertisement }: { advertisement: Ad
           <Fact name={t('ad_created')}>
             <span lang="en">{showDayAndTime(readInstant(createdAt))}</span>
           </Fact>
-          <Fact name={t('duration')}>{runOf(advertisement)}</Fact>
+          <Fact name={t('duration')}>
+            <span lang="en">{runOf(advertisement)}</span>
+          </Fact>
           <Fact name={t('ads_type')}>{translate(type)}</Fact>
           <Fact name={t('payment_status')}>
             <span className={isPaid === 1 ? '' : 'text-danger'}>{t(isPaid === 1 ? 'paid' : 'unpaid')}</span>

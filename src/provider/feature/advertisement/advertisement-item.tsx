@@ -67,7 +67,9 @@ export const AdvertisementItem = observer(function AdvertisementItem({
           {showDay(readInstant(createdAt))}
         </dd>
         <dt className="text-hint">{t('duration')}</dt>
-        <dd className="text-end">{runOf(advertisement)}</dd>
+        <dd lang="en" className="text-end">
+          {runOf(advertisement)}
+        </dd>
       </dl>
     </article>
   );

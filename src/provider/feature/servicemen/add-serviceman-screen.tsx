@@ -21,6 +21,7 @@ import { Screen } from '#/ui/screen';
 import { Tabs } from '#/ui/tabs';
 import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
+import { useStep } from '#/ui/use-step';
 
 import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
 import { type Asked, type Name, ServicemanForm, type Step, steps } from './serviceman-form';
@@ -54,6 +55,7 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form }: Ser
   const layer = useLayer();
   const [step, setStep] = useState<Step>('general');
   const [tried, setTried] = useState<readonly Step[]>([]);
+  const head = useStep(step);
   const isNew = !form.serviceman;
   const isLast = !isNew || step === 'account';
 
@@ -89,14 +91,15 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form }: Ser
   const Fields = step === 'general' ? GeneralFields : AccountFields;
   return (
     <Form send={submit} className="flex flex-1 flex-col gap-4">
-      <Tabs
-        wide
-        label={t('serviceman_details')}
-        tabs={steps.map((value) => ({ value, label: t(names[value]) }))}
-        value={step}
-        onChange={setStep}
-        className="-mx-4 -mt-4 mb-1"
-      />
+      <div ref={head} className="-mx-4 -mt-4 mb-1">
+        <Tabs
+          wide
+          label={t('serviceman_details')}
+          tabs={steps.map((value) => ({ value, label: t(names[value]) }))}
+          value={step}
+          onChange={setStep}
+        />
+      </div>
       <EarlierText draft={draft} onForget={() => setTried([])} />
       <Fields form={form} checked={tried.includes(step)} />
       <Button type="submit" wide className="mt-2">
