@@ -192,3 +192,12 @@ test('extra work that a chat asks for waits for no answer once the job is over',
   await expect(card).toContainText('বিলে যোগ হয়নি');
   await expect(card.getByRole('button', { name: /^রাজি/ })).toHaveCount(0);
 });
+
+test('a page that somebody has sent as a file runs nothing', async ({ context, backend }) => {
+  const address = '/storage/app/public/uploads/offer.html';
+  const text = '<title>As sent</title><script>document.title = "It runs"</script>';
+  backend.state.files.set(address, new File([text], 'offer.html', { type: 'text/html' }));
+  const tab = await context.newPage();
+  await tab.goto(address);
+  await expect(tab).toHaveTitle('As sent');
+});

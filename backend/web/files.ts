@@ -20,8 +20,13 @@ get('/storage/app/public/fonts/bengali.woff2', () => {
 get('/storage/app/public/*', (ask) => {
   const { path } = ask.request;
   const file = ask.state.files.get(path);
-  if (file)
-    return new Response(file, { headers: { 'content-type': file.type || 'application/octet-stream' } });
+  if (file) {
+    // A page or a drawing that somebody has sent would otherwise run as the app itself.
+    const headers = { 'content-security-policy': "script-src 'none'", 'x-content-type-options': 'nosniff' };
+    return new Response(file, {
+      headers: { ...headers, 'content-type': file.type || 'application/octet-stream' },
+    });
+  }
   const name = path.slice(path.lastIndexOf('/') + 1);
   const gateway = ask.backend
     .configuration('customer')
