@@ -53,6 +53,8 @@ const ways: Record<string, Way> = {
     wallet: 100,
     async pay(page) {
       await tap(page, 'ব্যবহার করুন');
+      const said = page.getByRole('status').filter({ hasText: '৳১০০ ওয়ালেট থেকে যাবে' });
+      await expect(said).toBeAttached();
       await page.getByText('কাজ শেষে নগদ').click();
       await tap(page, 'বুকিং করুন');
     },

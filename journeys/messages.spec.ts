@@ -67,6 +67,21 @@ test('a message with a button stays while the keyboard is on it', async ({ page,
   await expect(toCart).toBeHidden();
 });
 
+test('who has followed a message by keyboard goes on where it was', async ({ page, backend, startAs }) => {
+  const invoice = backend.state.crmInvoices.first((one) => one.payments.length === 0);
+  await startAs('provider', `/provider-app/crm-invoice?id=${invoice?.id}`);
+  const send = page.getByRole('button', { name: 'পাঠান', exact: true });
+  await send.press('Enter');
+  await page.getByRole('option', { name: 'হোয়াটসঅ্যাপ' }).press('Enter');
+  const open = page.locator('[data-message]').getByRole('button', { name: 'খুলুন' });
+  await expect(open).toBeVisible();
+  await expect(send).toBeFocused();
+  await open.focus();
+  await page.keyboard.press('Enter');
+  await expect(open).toBeHidden();
+  await expect(send).toBeFocused();
+});
+
 test('whoever is asked to agree to the terms sees them', async ({ page, backend, startAs }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await isAtHome(page, backend);

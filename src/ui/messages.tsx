@@ -159,6 +159,7 @@ interface Holding {
 /** The dark card of every message in the app. */
 function MessageCard({ message, title, type = 'error', action, hold, letGo }: MessageCardProps & Holding) {
   const { Icon, color } = badges[type];
+  const before = useRef<HTMLElement>(null);
   const leave = ({ currentTarget }: SyntheticEvent) => {
     if (!currentTarget.matches(':hover, :focus')) letGo();
   };
@@ -174,8 +175,15 @@ function MessageCard({ message, title, type = 'error', action, hold, letGo }: Me
       {action && (
         <button
           type="button"
-          onClick={action.run}
-          onFocus={hold}
+          onClick={({ detail }) => {
+            action.run();
+            // By keyboard: the focus would go with the message.
+            if (detail === 0) before.current?.focus();
+          }}
+          onFocus={({ relatedTarget }) => {
+            before.current = relatedTarget as HTMLElement | null;
+            hold();
+          }}
           onPointerEnter={hold}
           onBlur={leave}
           onPointerLeave={leave}
