@@ -1,8 +1,9 @@
 import { BadgeCheck, CalendarCheck, CircleAlert, ListChecks, Wallet } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 
 import { change } from '#/shared/api/change';
+import { EarlierText } from '#/shared/form/earlier-text';
 import { Fields } from '#/shared/form/fields';
 import { useDraft } from '#/shared/form/use-draft';
 import { storedLanguage } from '#/shared/language/stored-language';
@@ -44,7 +45,7 @@ const empty = {
   identityNumber: '',
   identityType: '',
 };
-const begin = () => new Fields({ ...empty, dialCode: '+880' });
+const usual = { ...empty, dialCode: '+880' };
 
 /** Right after a sign-in no role app has told yet whose account it is, for which what is written is kept. */
 async function learnWho() {
@@ -74,19 +75,20 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
   onDone: () => void;
   onServicemanLogin: () => void;
 }) {
-  const draft = useDraft('application of a customer', begin);
+  const known = useRef<Partial<typeof empty>>({});
+  const draft = useDraft('application of a customer', () => new Fields({ ...usual, ...known.current }));
   const [customer, setCustomer] = useState<Customer>();
   useEffect(() => void learnWho().then(setCustomer), []);
   const [checked, setChecked] = useState(false);
   const [error, setError] = useState<GateText>();
   const { value: form, loading } = draft.form;
-  const { dialCode, identityType, ...values } = form?.values ?? begin().values;
+  const { dialCode, identityType, ...values } = form?.values ?? usual;
 
   useEffect(() => {
     if (!form || !customer || loading) return;
-    const known = Object.entries(knownOf(customer, form.values.dialCode));
-    form.write(Object.fromEntries(known.filter(([name]) => !form.values[name as keyof typeof empty])));
-  }, [form, customer, loading]);
+    known.current = knownOf(customer, form.values.dialCode);
+    void draft.follow();
+  }, [draft, form, customer, loading]);
 
   const field = (name: keyof typeof values, label: GateText) => ({
     label: gateText(label),
@@ -149,6 +151,11 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
         {gateText('Serviceman (employee) sign in')}
       </Button>
       <Form send={submit} className="flex flex-col gap-4">
+        <EarlierText
+          draft={draft}
+          onForget={() => setChecked(false)}
+          texts={[gateText("You wrote this earlier. It isn't saved yet."), gateText('Start over')]}
+        />
         <Heading>{gateText('Your business')}</Heading>
         <TextField {...field('company', 'Business name')} autoComplete="organization" />
         <PhoneField

@@ -48,6 +48,8 @@ const bengali = {
   NID: 'জাতীয় পরিচয়পত্র (NID)',
   'Trade License': 'ট্রেড লাইসেন্স',
   'Driving License': 'ড্রাইভিং লাইসেন্স',
+  "You wrote this earlier. It isn't saved yet.": 'এটা আগের লেখা, এখনো সেভ হয়নি।',
+  'Start over': 'আবার শুরু করুন',
   'Submit for review': 'যাচাইয়ের জন্য জমা দিন',
   "We couldn't submit your application. Please check your connection and try again.":
     'আপনার আবেদন জমা দেওয়া যায়নি। ইন্টারনেট সংযোগ দেখে আবার চেষ্টা করুন।',

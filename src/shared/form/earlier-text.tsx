@@ -8,20 +8,23 @@ interface EarlierTextProps {
   draft: Pick<Draft<Writable>, 'isRestored' | 'busy' | 'startOver'>;
   /** What else is to be forgotten with it. */
   onForget?: () => void;
+  /** What it says, and its button, where no language table is loaded yet. */
+  texts?: readonly [notice: string, button: string];
 }
 
 /** Says that a form goes on with what was written in it earlier, and lets go of that. */
-export const EarlierText = observer(function EarlierText({ draft, onForget }: EarlierTextProps) {
+export const EarlierText = observer(function EarlierText({ draft, onForget, texts }: EarlierTextProps) {
   if (!draft.isRestored || draft.busy) return null;
+  const [notice, button] = texts ?? [t('earlier_text_not_saved'), t('begin_anew')];
   const forget = () => {
     onForget?.();
     void draft.startOver();
   };
   return (
     <p className="bg-soft flex flex-wrap items-center justify-between gap-x-3 rounded-xl px-4 py-1">
-      <span className="py-2">{t('earlier_text_not_saved')}</span>
+      <span className="py-2">{notice}</span>
       <button type="button" className="link min-h-11" onClick={forget}>
-        {t('begin_anew')}
+        {button}
       </button>
     </p>
   );

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
+import { offerDraft } from '#/customer/feature/checkout/checkout-draft';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { pages } from '#/customer/pages';
 import type { AddressForm } from '#/shared/address/address-form';
@@ -40,11 +41,19 @@ export const AddressPage = observer(function AddressPage({
     if (navigator.canGoBack) layer.close();
     else if (layer.open) navigator.replaceAll('/');
   };
+  const leaveWithIt = () => {
+    const { selectedAddress } = find(LocationController);
+    const [{ bidId } = {}] = navigator.pages.flatMap(
+      (page) => pages.customCheckout.in(page.address ?? '') ?? [],
+    );
+    if (fromCheckout && bidId && selectedAddress) offerDraft.takeAddress(bidId, selectedAddress);
+    leave();
+  };
   const save = () =>
     draft.save(async (form, earlier) => {
       const address = form.read();
       return address ? send(address, earlier?.read()) : false;
-    }, leave);
+    }, leaveWithIt);
   const form = draft.form.value;
   if (draft.isGone || !form) {
     return (

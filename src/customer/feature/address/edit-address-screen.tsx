@@ -2,9 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 
 import { selectedAddressModel } from '#/customer/feature/checkout/booking-address';
-import { checkoutDraft } from '#/customer/feature/checkout/checkout-draft';
 import { LocationController } from '#/customer/feature/location/location-controller';
-import type { AddressModel } from '#/shared/address/address-model';
+import { readJson } from '#/platform/json';
+import { tabMemory } from '#/platform/tab-memory';
+import { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import { Refusal } from '#/shared/api/ask';
 import { useDraft } from '#/shared/form/use-draft';
@@ -19,10 +20,12 @@ import { saveAddress } from './save-address';
 interface EditAddressScreenProps {
   /** In the address book. */
   id?: string;
-  /** A guest's, or a place from the map: these stand in no address book. After a reload the booking has it. */
+  /** A guest's, or a place from the map: these stand in no address book. */
   data?: AddressModel;
   page?: string;
 }
+
+const placeKey = 'edited_place';
 
 /** Null once it is gone from the address book. */
 async function addressNow({ id, data }: EditAddressScreenProps) {
@@ -31,8 +34,10 @@ async function addressNow({ id, data }: EditAddressScreenProps) {
     const list = await locations.askForAddresses();
     return list instanceof Refusal ? list : (list.find((one) => one.id === id) ?? null);
   }
-  const chosen = locations.selectedAddress ?? checkoutDraft.read()?.address;
-  return data ?? selectedAddressModel(savedAddress.read(), chosen);
+  // Else a reload would forget it.
+  if (data) tabMemory.keep(placeKey, JSON.stringify(AddressModel.toJson(data)));
+  const place = data ?? AddressModel.read(readJson(tabMemory.read(placeKey)));
+  return place ?? selectedAddressModel(savedAddress.read(), locations.selectedAddress);
 }
 
 /** The form for an address that changes. */

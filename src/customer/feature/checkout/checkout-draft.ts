@@ -62,4 +62,12 @@ export const checkoutDraft = {
 };
 
 /** The same for the checkout of an offer. */
-export const offerDraft = draftUnder('offer_draft');
+export const offerDraft = {
+  ...draftUnder('offer_draft'),
+
+  /** Chosen on a page above that checkout, which is drawn only later if the app has started anew there. */
+  takeAddress(bidId: string, address: AddressModel) {
+    const draft = offerDraft.read();
+    if (draft?.bidId === bidId) offerDraft.keep({ ...draft, address });
+  },
+};

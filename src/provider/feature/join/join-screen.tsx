@@ -6,6 +6,7 @@ import { modeController } from '#/mode/mode-controller';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import type { Draft } from '#/shared/form/draft';
+import { EarlierText } from '#/shared/form/earlier-text';
 import { refusalsIn, useRefusals } from '#/shared/form/refusals';
 import { useDraft } from '#/shared/form/use-draft';
 import { side } from '#/shared/side/side';
@@ -46,6 +47,7 @@ export default observer(function JoinScreen() {
 const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>; form: JoinForm }) {
   /** The last step that was tried; those before it are complete. */
   const [tried, setTried] = useState(-1);
+  const [begun] = useState(form.place);
   const refusals = useRefusals(form.business.contact);
   const { steps, place } = form;
   const step = steps[place] ?? 'business';
@@ -100,6 +102,7 @@ const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>;
           ))}
         </div>
       </div>
+      {place === begun && <EarlierText draft={draft} />}
       {view({ form, checked: tried >= place, refused: refusals.of })}
       <Button type="submit" wide className="mt-2">
         {t(place === steps.length - 1 ? 'send_application' : 'next_step')}
