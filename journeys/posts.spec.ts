@@ -49,6 +49,16 @@ test('a provider makes an offer for what a customer wishes for, and the customer
   await page.waitForTimeout(1000);
   await offer.getByRole('button', { name: 'রাজি' }).click();
   await expect(page).toHaveURL(/checkout/);
+
+  // The house is set right on a page of its own, and the app may start anew there.
+  await page.getByRole('button', { name: 'বদলান' }).nth(1).click();
+  await page.getByRole('button', { name: /^(আপনার পোস্টের জায়গা|যে জায়গা বেছেছেন)/ }).click();
+  const house = page.getByRole('textbox', { name: 'বাড়ি নম্বর' });
+  await house.fill('৭৭');
+  await page.reload();
+  await expect(house).toHaveValue('৭৭');
+  await page.getByRole('button', { name: 'ঠিকানা বদলান' }).click();
+  await expect(page.getByText(/বাড়ি নম্বর: ৭৭/)).toBeVisible();
 });
 
 test('who declines the only offer is back at their wishes, and from a notification back leads home', async ({
