@@ -2,6 +2,7 @@ import type { BrowserContext, Page } from '@playwright/test';
 
 import { moveWallet } from '../backend/rules/money';
 import settings from '../capacitor.config.json' with { type: 'json' };
+import { pause } from '../src/platform/pause';
 import { expect, isAtHome, loginOf, signIn, test } from './journey';
 
 const bridge = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js';
@@ -367,6 +368,11 @@ test('a payment page closes by itself, and one that outlives the app is asked ab
   startAs,
 }) => {
   const above = await browser.newContext();
+  // On a slow line the address is told long after the page has begun.
+  await above.route(/[.]png/, async (route) => {
+    await pause(3000);
+    await route.continue();
+  });
   const phone = await onAndroid(page, { above });
   await isAtHome(page, backend);
   await startAs('customer', '/my-wallet');

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { network } from '#/platform/network';
+import { pause } from '#/platform/pause';
 import { side } from '#/shared/side/side';
 import { useLayer } from '#/ui/layer';
 import { Screen } from '#/ui/screen';
@@ -11,12 +12,20 @@ import { t } from '#/ui/texts';
 import { paymentNote } from './payment-note';
 import { readPaymentResult } from './payment-result';
 
+/** A phone's app that shows this above itself reads the address only once all of the page has loaded. */
+async function shownAbove() {
+  if (document.readyState !== 'complete')
+    await new Promise((loaded) => addEventListener('load', loaded, { once: true }));
+  await pause(500);
+}
+
 /** Where a browser comes back from a payment page. It leads on at once, as what follows depends on what was paid. */
 export default observer(function PaymentResultScreen() {
   const { address = '' } = useLayer();
   useEffect(() => {
     const result = readPaymentResult(network.origin + address) ?? { outcome: 'closed' };
-    void side().payments.afterPayment(result, paymentNote.take());
+    const note = paymentNote.take();
+    void (note ? Promise.resolve() : shownAbove()).then(() => side().payments.afterPayment(result, note));
   }, [address]);
   return (
     <Screen title={t('payment')} back={false}>
