@@ -140,6 +140,26 @@ test('whoever has only named an area is asked for the house once, and it goes ou
   expect(made()).toEqual([expect.objectContaining({ address: expect.objectContaining({ house: '১২/ক' }) })]);
 });
 
+test('a floor that is corrected for one booking is right at the next one too', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await startAs('customer', '/access-location');
+  await page.getByText('সড়ক ১১, বনানী').click();
+  await expect(page).toHaveURL(/home/);
+  backend.fillCart('customer', 'deep-cleaning');
+  await page.goto('/checkout');
+  await page.getByRole('button', { name: /বদলান সড়ক ১১/ }).click();
+  await page.getByRole('button', { name: 'যে জায়গা বেছেছেন' }).click();
+  await page.getByRole('textbox', { name: 'তলা' }).fill('৯');
+  await tap(page, 'ঠিকানা বদলান');
+  await expect(page.getByText(/তলা: ৯/)).toBeVisible();
+  await page.goto('/address');
+  await page.goto('/checkout');
+  await expect(page.getByText(/তলা: ৯/)).toBeVisible();
+});
+
 test('a payment that fails, or that is left, keeps the cart and what was chosen', async ({
   page,
   backend,

@@ -39,6 +39,8 @@ async function tellNotKept() {
 
 /** How many notifications the provider has seen. */
 export const seenNotificationsKey = 'provider_notifications_seen';
+/** The place of which the customer has said that there is no house number. */
+export const houselessKey = 'place_without_house';
 /** What is written and not sent yet. */
 export const unsentKey = 'unsent';
 
@@ -51,6 +53,7 @@ const notesOnAccount = [
   'displaced_cart_lines',
   'referred_bottom_sheet',
   seenNotificationsKey,
+  houselessKey,
   ...namesAtHand,
 ];
 

@@ -2,14 +2,15 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { saveAddress } from '#/customer/feature/address/save-address';
-import { LocationController } from '#/customer/feature/location/location-controller';
+import { preferences } from '#/platform/preferences';
 import type { AddressModel } from '#/shared/address/address-model';
+import { houseIn } from '#/shared/address/house-in-line';
 import { whenDone } from '#/shared/api/change';
+import { houselessKey } from '#/shared/session/account';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
-import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
@@ -18,14 +19,14 @@ import { t } from '#/ui/texts';
  * instead of on.
  */
 export async function askForHouse(address: AddressModel) {
-  const locations = find(LocationController);
-  if (address.house || address.street || locations.knownHouseless === address.address) return true;
+  const { address: line = '', house, street } = address;
+  if (house || street || houseIn(line) || preferences.text(houselessKey) === line) return true;
   const sheet = navigator.sheet<boolean>(<HouseForm address={address} />, {
     title: t('which_house_is_it'),
     width: 480,
   });
   const goesOn = (await sheet.result) ?? false;
-  if (goesOn) locations.knownHouseless = address.address;
+  if (goesOn) preferences.set(houselessKey, line);
   return goesOn;
 }
 

@@ -39,6 +39,8 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current, ofP
   const zone = current.zoneId ?? here?.zoneId;
   const isHere = zone === here?.zoneId;
   const place = isHere ? here : (ofPost ?? current);
+  // Corrected there, it is right the next time too.
+  const entry = locations.addressList.value?.find(({ id }) => id !== undefined && id === place?.id);
 
   const choose = async (address: AddressModel) => {
     if (await locations.setAddressIndex(address, zone)) layer.close();
@@ -54,7 +56,9 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current, ofP
         icon={<LocateFixed size={20} aria-hidden />}
         title={t(isHere ? 'place_you_chose' : 'place_of_your_post')}
         text={place?.address}
-        onSelect={() => leaveFor(pages.editAddress({ data: { ...place, id: undefined }, page: 'checkout' }))}
+        onSelect={() =>
+          leaveFor(pages.editAddress({ id: entry?.id, data: { ...place, id: undefined }, page: 'checkout' }))
+        }
       />
       <AddressList
         // Services are only sold in their zone.

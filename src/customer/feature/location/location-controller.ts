@@ -58,8 +58,6 @@ export class LocationController {
   @observable accessor serviceLocationType: ServiceLocationType = 'customer';
   /** Marks a new entry of the address book for a moment. */
   @observable accessor newlyAddedAddressId: string | undefined;
-  /** The address whose house was asked for already. */
-  knownHouseless: string | undefined;
 
   private readonly repo = find(LocationRepo);
   private readonly stopFollowing = reaction(
