@@ -12,7 +12,15 @@ const lengthen = (value: unknown, key = ''): unknown => {
 };
 
 const pages = {
-  customer: ['home', 'service/deep-cleaning', 'checkout', 'my-offers', 'subscriptions', 'booking-list'],
+  customer: [
+    'home',
+    'service/deep-cleaning',
+    'checkout',
+    'my-offers',
+    'subscriptions',
+    'booking-list',
+    'profile-edit',
+  ],
   provider: [
     'provider-app',
     'provider-app/crm-customers',

@@ -65,7 +65,7 @@ export function ChartFrame({
   const every = Math.ceil(points.length / 12);
   return (
     <figure className="@container">
-      <figcaption className="flex flex-wrap items-end justify-between gap-x-4">
+      <figcaption className="flex flex-wrap items-end justify-between gap-x-4 wrap-anywhere">
         <span className="text-large font-bold">{title}</span>
         {place >= 0 && beside?.(place)}
       </figcaption>
@@ -106,7 +106,7 @@ export function ChartFrame({
               <span
                 key={name}
                 style={{ left: `${((index + 0.5) / points.length) * 100}%` }}
-                className={`absolute -translate-x-1/2 whitespace-nowrap ${fromEnd % (every * 3) === 0 || last < 5 ? '' : '@max-xl:invisible'} ${index === place ? 'text-ink font-medium' : ''}`}
+                className={`absolute max-w-[9em] -translate-x-1/2 overflow-x-clip whitespace-nowrap ${fromEnd % (every * 3) === 0 || last < 5 ? '' : '@max-xl:invisible'} ${index === place ? 'text-ink font-medium' : ''}`}
               >
                 {label}
               </span>
