@@ -12,8 +12,6 @@ export default defineConfig({
   // A busy machine is no fault of the app's.
   timeout: 60_000,
   expect: { timeout: 15_000 },
-  retries: process.env.CI ? 1 : 0,
-  reporter: process.env.CI ? 'line' : 'list',
   use: {
     locale: 'bn-BD',
     timezoneId: 'Asia/Dhaka',

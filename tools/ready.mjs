@@ -33,10 +33,12 @@ export async function installPackages() {
   };
   for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stop);
 
+  const doubt = setTimeout(() => console.log('No answer yet. If this goes on, check the network.'), patience);
   let silence;
   createInterface({ input: run.stderr }).on('line', (line) => {
     if (line.startsWith('npm error')) console.error(line);
     if (!line.startsWith('npm http')) return;
+    clearTimeout(doubt);
     if (/ failed with E/.test(line)) {
       silence ??= setTimeout(end, patience);
     } else {
@@ -46,6 +48,7 @@ export async function installPackages() {
   });
 
   const status = await new Promise((ended) => run.on('close', ended));
+  clearTimeout(doubt);
   clearTimeout(silence);
   for (const signal of ['SIGINT', 'SIGTERM']) process.off(signal, stop);
   if (status === 0) return;

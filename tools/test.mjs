@@ -12,7 +12,8 @@ const checks = {
   'the oldest browser': ['typescript/bin/tsc', '-p', 'tsconfig.phones.json'],
   format: ['oxfmt/bin/oxfmt', '--check'],
   'logic tests': ['vitest/vitest.mjs', 'run'],
-  journeys: ['@playwright/test/cli.js', 'test'],
+  // What passes only on its second try is told below.
+  journeys: ['@playwright/test/cli.js', 'test', '--retries=1', '--reporter=dot'],
 };
 
 const run = (name, [script, ...args]) =>
@@ -33,7 +34,8 @@ const run = (name, [script, ...args]) =>
 
 const results = await Promise.all(Object.entries(checks).map(([name, command]) => run(name, command)));
 const failed = results.filter((result) => !result.passed);
-for (const { name, output } of failed) console.log(`\n=== ${name} ===\n${output}`);
+for (const { name, output, passed } of results)
+  if (!passed || /\d flaky$/m.test(output)) console.log(`\n=== ${name} ===\n${output}`);
 // Vitest counts files before tests.
 const count = ({ output }) =>
   Number(output.match(/Tests .*?(\d+) passed/)?.[1] ?? output.match(/^\s*(\d+) passed/m)?.[1] ?? 0);
