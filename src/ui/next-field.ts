@@ -5,7 +5,7 @@ export function enterLeadsOn(event: KeyboardEvent) {
   const { key, target } = event;
   if (key !== 'Enter' || !(target instanceof HTMLInputElement)) return;
   event.preventDefault();
-  const fields = [...(target.form?.querySelectorAll<HTMLElement>('input, textarea') ?? [])];
+  const fields = [...(target.form?.querySelectorAll<HTMLElement>('input:enabled, textarea:enabled') ?? [])];
   const shown = fields.filter((field) => field.checkVisibility());
   const next = shown[shown.indexOf(target) + 1];
   next?.focus();

@@ -1,3 +1,4 @@
+import { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
 import { change } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
@@ -48,6 +49,11 @@ export class SuggestionForm extends Fields<Suggestion> {
   }
 }
 
+const isSame = (row: SuggestedService, { categoryId, serviceName, serviceDescription }: Suggestion) =>
+  (row.categoryId ?? '') === categoryId &&
+  row.serviceName === serviceName &&
+  row.serviceDescription === serviceDescription;
+
 /** What can be suggested, and what the user has suggested so far. */
 export class SuggestServiceController {
   readonly categoryList = new Load<readonly CategoryModel[]>();
@@ -76,12 +82,11 @@ export class SuggestServiceController {
   submitNewServiceRequest(form: SuggestionForm, earlier?: SuggestionForm) {
     const entry = (form.entry ??= new NewEntry(
       {
-        send: (_, body) => this.repo.submitNewServiceRequest(body),
+        // It can't be corrected: another one is sent.
+        send: async (arrived, body) =>
+          arrived && isSame(arrived, body) ? new Answer(200, {}) : this.repo.submitNewServiceRequest(body),
         list: () => this.ask(),
-        isSame: (row, { categoryId, serviceName, serviceDescription }) =>
-          (row.categoryId ?? '') === categoryId &&
-          row.serviceName === serviceName &&
-          row.serviceDescription === serviceDescription,
+        isSame,
       },
       earlier?.sent,
     ));

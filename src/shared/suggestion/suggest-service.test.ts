@@ -28,6 +28,18 @@ test('a suggestion is sent once it says something, and arrives once', async () =
   });
 });
 
+test('a suggestion of which nobody knew goes out once, also after a restart', async () => {
+  const { backend } = await providerApp();
+  const suggestions = new SuggestServiceController();
+  const [earlier, later] = [new SuggestionForm(), new SuggestionForm()];
+  for (const form of [earlier, later])
+    form.write({ categoryId: 'others', serviceName: 'ড্রোন', serviceDescription: 'ছাদ পরিষ্কার' });
+  const before = backend.state.serviceRequests.size;
+  expect(await suggestions.submitNewServiceRequest(earlier)).toBe(true);
+  expect(await suggestions.submitNewServiceRequest(later, earlier)).toBe(true);
+  expect(backend.state.serviceRequests.size).toBe(before + 1);
+});
+
 test("a provider's suggestion may belong to no category", async () => {
   const { last } = await providerApp({ page: '/suggest-service' });
   const suggestions = new SuggestServiceController();

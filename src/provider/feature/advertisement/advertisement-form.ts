@@ -71,7 +71,8 @@ function textsOf(
 }
 
 export interface Sent {
-  form: AdvertisementForm;
+  fields: Record<string, string>;
+  files: readonly MultipartBody[];
   watch: UploadWatch;
 }
 

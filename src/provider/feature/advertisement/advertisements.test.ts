@@ -75,23 +75,28 @@ test('a new one goes out in all languages with its pictures, and comes first in 
   expect(advertisements.lists.all.items?.[0]).toMatchObject({ status: 'pending', defaultTitle: 'Clean' });
 });
 
-test('the next try of one that arrived unheard is through, and makes no second one', async () => {
-  const { backend, send } = await withAdvertisements();
-  const { advertisements } = backend.state;
-  const before = advertisements.size;
-  const form = new AdvertisementForm();
-  form.writeText('default', { title: 'Clean', description: 'All of it' });
-  const dates = { start: writeDay(inDays(1)), end: writeDay(inDays(3)) };
-  form.write({ adsType: 'profile_promotion', dates, logo: picture('l.png'), cover: picture('c.png') });
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
-  const mend = loseLine('/ads-store');
-  const first = send(form);
-  await vi.advanceTimersByTimeAsync(13_000);
-  expect(await first).toBeInstanceOf(Unheard);
-  mend();
-  expect(await send(form), told()).toBe(true);
-  expect(advertisements.size).toBe(before + 1);
-});
+test.each(['Clean', 'Cleaner'])(
+  'one that arrived unheard is there once, also when it then says %s',
+  async (title) => {
+    const { backend, send } = await withAdvertisements();
+    const { advertisements } = backend.state;
+    const before = advertisements.size;
+    const form = new AdvertisementForm();
+    form.writeText('default', { title: 'Clean', description: 'All of it' });
+    const dates = { start: writeDay(inDays(1)), end: writeDay(inDays(3)) };
+    form.write({ adsType: 'profile_promotion', dates, logo: picture('l.png'), cover: picture('c.png') });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const mend = loseLine('/ads-store');
+    const first = send(form);
+    await vi.advanceTimersByTimeAsync(13_000);
+    expect(await first).toBeInstanceOf(Unheard);
+    form.writeText('default', { title });
+    mend();
+    expect(await send(form), told()).toBe(true);
+    expect(advertisements.size).toBe(before + 1);
+    expect(JSON.stringify(advertisements.all())).toContain(`"${title}"`);
+  },
+);
 
 test('a change sends the same days and no file again, and one that has begun wants new days', async () => {
   const { advertisements, one, send, last } = await withAdvertisements();

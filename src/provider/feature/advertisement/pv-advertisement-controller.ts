@@ -75,9 +75,9 @@ export class PvAdvertisementController {
           const page = await ask(this.repo.getAdvertisementList(1, 'pending'), readPage);
           return page instanceof Refusal ? page : page.data;
         },
-        isSame: (row, { form }) =>
-          JSON.stringify(new AdvertisementForm(row).fields) === JSON.stringify(form.fields),
-        send: (arrived, { form: { fields, files }, watch }) => {
+        isSame: (row, { fields }) =>
+          JSON.stringify(new AdvertisementForm(row).fields) === JSON.stringify(fields),
+        send: (arrived, { fields, files, watch }) => {
           const fresh = files.filter(({ file }) => !entered.some((one) => one.file === file));
           if (arrived?.id) return this.repo.editAdvertisement(arrived.id, fields, fresh, watch);
           entered = files;
@@ -95,19 +95,24 @@ export class PvAdvertisementController {
   send(form: AdvertisementForm, watch: UploadWatch, earlier?: AdvertisementForm) {
     const { fields, files, existing, isCopy } = form;
     const { id } = existing ?? {};
-    const entry = (form.entry ??= this.newEntry(earlier && { form: earlier, watch }));
+    const entry = (form.entry ??= this.newEntry(
+      earlier && { fields: earlier.fields, files: earlier.files, watch },
+    ));
     const road = isCopy ? 'reSubmitAdvertisement' : 'editAdvertisement';
-    const sent = change(id ? this.repo[road](id, fields, files, watch) : entry.send({ form, watch }), {
-      // A new one is corrected where it has arrived before.
-      codes: ['default_update_200', ...(id ? [] : ['default_store_200'])],
-      about: { advertisement: {} },
-      isDone: async () =>
-        !watch.signal.aborted &&
-        (id ? this.isNow(id, (now) => now !== null && form.isIn(now)) : entry.hasArrived()),
-      done: id && t(isCopy ? 'ad_created_successfully' : 'ad_is_changed'),
-      late: t('ad_created_successfully'),
-      refused: () => watch.signal.aborted,
-    });
+    const sent = change(
+      id ? this.repo[road](id, fields, files, watch) : entry.send({ fields, files, watch }),
+      {
+        // A new one is corrected where it has arrived before.
+        codes: ['default_update_200', ...(id ? [] : ['default_store_200'])],
+        about: { advertisement: {} },
+        isDone: async () =>
+          !watch.signal.aborted &&
+          (id ? this.isNow(id, (now) => now !== null && form.isIn(now)) : entry.hasArrived()),
+        done: id && t(isCopy ? 'ad_created_successfully' : 'ad_is_changed'),
+        late: t('ad_created_successfully'),
+        refused: () => watch.signal.aborted,
+      },
+    );
     return whenDone(sent, () => {
       if (!id) this.tab = 'all';
     });
