@@ -143,11 +143,11 @@ test('what arrived unheard before the app was started anew isn’t said again', 
   const first = await start();
   await first.chat.refresh();
   const mend = loseLine(sending);
-  await first.say('once');
+  await first.say('once,\nin two\u200E lines');
   mend();
   const second = await start(first);
   await second.chat.refresh();
-  expect([second.chat.outbox.items.length, times('once', second)]).toEqual([0, 1]);
+  expect([second.chat.outbox.items.length, second.shown()?.[0]]).toEqual([0, 'once,\nin two lines']);
 });
 
 test('words that never left are still there, though they were said before', async () => {

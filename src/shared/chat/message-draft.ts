@@ -1,5 +1,6 @@
 import { action, observable, observableRef } from 'mobx';
 
+import { withoutMarks } from '#/platform/plain-text';
 import type { MultipartBody } from '#/shared/api/request-client';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 
@@ -68,7 +69,8 @@ export class MessageDraft implements Written {
   /** Hands over what is written, and begins anew. */
   take(): Written {
     const { images, documents } = this;
-    const text = this.text.trim();
+    // It is read without them, and has to be known again.
+    const text = withoutMarks(this.text).trim();
     this.text = '';
     this.attach();
     this.isOverLimit = false;

@@ -14,7 +14,8 @@ export const text: Reader<string> = {
   read(value) {
     if (typeof value === 'number' || typeof value === 'boolean') return String(value);
     if (typeof value !== 'string' || isAbsent(value)) return undefined;
-    return withoutMarks(value);
+    // Whatever went out with files comes back with other line breaks.
+    return withoutMarks(value).replaceAll('\r\n', '\n');
   },
   write: same,
 };
