@@ -100,7 +100,7 @@ export async function change(request: Promise<Answer>, how: Change = {}): Promis
     const late = new Unheard(isDone, (isLate, isHushed) => {
       tellNews();
       if (isHushed) return;
-      if (isLate) tellDone(lateText ?? t('updated_successfully'));
+      if (isLate) tellDone(lateText ?? t('change_is_done'));
       else showMessage(t('change_not_arrived'));
     });
     if (subject) unheard.set(subject, late);

@@ -1,10 +1,14 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
-import { loseAnswer, providerApp, servicemanApp } from '#/test-app';
+import { loseAnswer, loseLine, providerApp, servicemanApp } from '#/test-app';
 
 import { WorkBooking } from './work-booking';
 
 const photo = new File(['x'], 'after.png', { type: 'image/png' });
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 /** An ongoing job on its page, which wants the customer's code. */
 async function ongoingJob(start: typeof providerApp | typeof servicemanApp, settings: object = {}) {
@@ -74,4 +78,19 @@ test('a serviceman completes a job only once it is paid, and is not paid twice',
   expect(booking).toMatchObject({ is_paid: 1, booking_status: 'ongoing' });
   expect(await completion.completePaid()).toBe(true);
   expect(backend.requests.filter(({ path }) => path.includes('/payment-status-update/'))).toHaveLength(2);
+});
+
+test('one tap says that the cash is there and the job done, also when the first of it is known late', async () => {
+  const settings = { booking_otp_verification: 0, service_complete_photo_evidence: 0 };
+  const { backend, booking, completion } = await ongoingJob(servicemanApp, settings);
+  backend.configuration('provider').booking_otp_verification = 0;
+  vi.useFakeTimers();
+  const mend = loseLine();
+  const tapped = completion.completePaid();
+  await vi.advanceTimersByTimeAsync(16_000);
+  await tapped;
+  expect(booking).toMatchObject({ is_paid: 1, booking_status: 'ongoing' });
+  mend();
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(booking.booking_status).toBe('completed');
 });

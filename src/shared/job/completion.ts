@@ -104,9 +104,11 @@ export class Completion implements Writable {
 
   /** The customer has paid in cash. Only a booking that counts as paid is completed: later it could no longer be. */
   completePaid() {
+    const { here } = navigator;
     return this.alone(async () => {
       const paid = this.work.booking?.isPaid === true || (await this.changePaymentStatus());
-      return paid === true ? this.moveTo('completed') : paid;
+      if (paid === true) return this.moveTo('completed');
+      return whenDone(paid, () => !here.isLeft && this.changeBookingStatus('completed'));
     });
   }
 
