@@ -75,7 +75,7 @@ const base = () => ({
   additional_data_image_base_url: '',
   payment_gateways: [
     gateway('bkash', say('বিকাশ', 'bKash')),
-    gateway('nagad', say('নগদ', 'Nagad')),
+    gateway('nagad', say('নগদ অ্যাপ', 'Nagad')),
     gateway('bank_card', say('ব্যাংক কার্ড', 'Bank card')),
   ],
   system_language: [

@@ -29,6 +29,10 @@ test('a provider changes the plan, pays it, and finds the payment', async ({ pag
   await test.step('what the plan leaves out stays closed, also to a typed address', async () => {
     for (const plan of backend.state.packages.all())
       plan.feature_list = plan.feature_list.filter((feature) => feature !== 'advertisement');
+    await page.goto('/provider-app/?pageIndex=4');
+    await page.getByRole('link', { name: 'বিজ্ঞাপন' }).click();
+    await expect(page.getByText('আপনার এখনকার প্ল্যানে এই সুবিধাটি নেই')).toBeVisible();
+    await expect(page).toHaveURL(/pageIndex=4/);
     await page.goto('/provider-app/advertisement-list');
     await page.getByRole('button', { name: 'প্ল্যান বাছুন' }).click();
     await expect(page).toHaveURL(/provider-app\/business-plan/);

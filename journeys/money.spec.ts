@@ -39,7 +39,7 @@ test('a provider withdraws money with a pull, and follows it', async ({ page, ba
 
 test('a provider narrows a report, and reads its chart by the keys', async ({ page, startAs }) => {
   await startAs('provider', '/provider-app/earnings');
-  await page.getByRole('button', { name: 'রিপোর্ট' }).click();
+  await page.getByRole('link', { name: 'রিপোর্ট' }).click();
   await page.getByRole('link', { name: /আয়-ব্যয়/ }).click();
   const chart = page.getByRole('slider', { name: 'কখন কত আয়, কত খরচ' });
   await expect(chart).toBeVisible();

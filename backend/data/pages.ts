@@ -74,12 +74,12 @@ export const pages: Page[] = [
   },
   {
     page_key: 'pro-membership-terms',
-    title: say('প্রো সদস্যপদের শর্ত', 'Terms of the Pro membership'),
+    title: say('প্রো প্ল্যানের শর্ত', 'Terms of the pro plan'),
     picture: null,
     is_default: 0,
     content: say(
-      '<p>সদস্যপদ কেনার সঙ্গে সঙ্গে চালু হয় এবং মেয়াদ শেষে নিজে থেকে নবায়ন হয় না।</p><p>এক বুকিংয়ে একটি সুবিধাই পাওয়া যায়।</p>',
-      '<p>The membership starts as soon as you buy it and does not renew by itself.</p><p>Each booking gets one benefit.</p>',
+      '<p>প্ল্যান কেনার সঙ্গে সঙ্গে চালু হয়, আর মেয়াদ শেষে নিজে থেকে রিনিউ হয় না।</p><p>এক বুকিংয়ে একটি সুবিধাই পাওয়া যায়।</p>',
+      '<p>The plan starts as soon as you buy it and does not renew by itself.</p><p>Each booking gets one benefit.</p>',
     ),
   },
 ];

@@ -42,7 +42,7 @@ export function startPlan(
   });
   notify(backend, state.accounts.get(owner), 'customer', {
     type: 'subscription_activated',
-    title: say('প্রো সদস্যপদ চালু হয়েছে', 'Your Pro membership has started'),
+    title: say('প্রো প্ল্যান চালু হয়েছে', 'Your pro plan has started'),
     body: plan.plan_name,
   });
 }

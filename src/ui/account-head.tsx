@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import { initialsOf } from './initials';
-import { navigator } from './navigator';
+import { PageLink } from './page-link';
 import { Picture } from './picture';
 import { TextSkeleton } from './skeleton';
 
@@ -29,9 +29,8 @@ export const AccountHead = observer(function AccountHead(props: AccountHeadProps
     <>
       <h1 className="sr-only">{title}</h1>
       <div className="-mx-2 flex min-h-18 items-center gap-1 py-2">
-        <button
-          type="button"
-          onClick={() => navigator.to(to)}
+        <PageLink
+          to={to}
           className="flex min-h-12 min-w-0 flex-1 items-center gap-3 rounded-xl px-2 py-1 text-start outline-white"
         >
           <HeadPortrait name={initials} picture={picture} />
@@ -46,7 +45,7 @@ export const AccountHead = observer(function AccountHead(props: AccountHeadProps
               {contact && <span className="text-small block truncate text-white/85">{contact}</span>}
             </span>
           )}
-        </button>
+        </PageLink>
         {children}
       </div>
     </>

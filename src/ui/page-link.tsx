@@ -8,8 +8,8 @@ interface PageLinkProps {
   /** Names a link that is only a picture. */
   label?: string;
   className?: string;
-  /** What a tap does before the page opens. */
-  onOpen?: () => void;
+  /** What a tap does before the page opens. False keeps it closed. */
+  onOpen?: () => unknown;
   children: ReactNode;
 }
 
@@ -18,7 +18,7 @@ export function PageLink({ to, label, className, onOpen, children }: PageLinkPro
   const open = (event: MouseEvent) => {
     if (event.metaKey || event.ctrlKey || event.shiftKey || event.altKey) return;
     event.preventDefault();
-    onOpen?.();
+    if (onOpen?.() === false) return;
     if (to !== navigator.address) navigator.to(to);
   };
   return (

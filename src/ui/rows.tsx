@@ -33,7 +33,7 @@ interface RowProps {
   value?: ReactNode;
   /** The address of the page that it leads to. */
   to?: string;
-  /** What else a tap does, before the page opens if there is one. A row without both only shows something, or holds a control as its title. */
+  /** What else a tap does, before the page opens if there is one (false keeps it closed). A row without both only shows something, or holds a control as its title. */
   onClick?: (() => unknown) | undefined;
   /** For what takes something away: it leads nowhere, and asks first. */
   danger?: boolean;

@@ -50,7 +50,7 @@ export const MvProviderHeader = observer(function MvProviderHeader({ provider, r
         src={coverImageFullPath}
         alt=""
         placeholder={<span className="absolute inset-0 bg-gradient-to-bl from-[#0e3b21] to-[#0b1f13]" />}
-        className="desktop:h-70 tablet:h-56 h-35 w-full"
+        className="desktop:h-70 tablet:h-56 h-35 w-full [&_img]:object-[50%_20%]"
       />
       <div className="tablet:px-6 px-4">
         <div className="relative -mt-10.5 flex items-end justify-between">

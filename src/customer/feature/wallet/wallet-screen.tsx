@@ -79,7 +79,7 @@ const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: {
       <img
         src={Images.walletBackground}
         alt=""
-        className="desktop:hidden absolute end-0 bottom-0 h-28 opacity-40"
+        className="tablet:hidden absolute end-0 bottom-0 h-28 opacity-40"
       />
       <div className="relative flex flex-wrap items-end justify-between gap-3">
         {/* As wide before the amount is here: else the button would go below it then. */}

@@ -66,16 +66,18 @@ export default observer(function ProviderAccountScreen() {
         <Row icon={Layers} title={t('service_catalogue')} to={pages.allServices({ showTutorial })} />
         <Row icon={Users} title={t('servicemen')} to={pages.servicemen({})} />
         <Row icon={BriefcaseBusiness} title={t('crm')} to={pages.crm({})} />
-        <Row icon={Star} title={t('what_customers_say')} onClick={planned('review', pages.reviews({}))} />
+        <Row icon={Star} title={t('what_customers_say')} to={pages.reviews({})} onClick={planned('review')} />
         <Row
           icon={Megaphone}
           title={t('advertisements')}
-          onClick={planned('advertisement', pages.advertisements({}))}
+          to={pages.advertisements({})}
+          onClick={planned('advertisement')}
         />
         <Row
           icon={Lightbulb}
           title={t('suggest_new_service')}
-          onClick={planned('service_request', pages.suggestService({}))}
+          to={pages.suggestService({})}
+          onClick={planned('service_request')}
         />
       </Rows>
 

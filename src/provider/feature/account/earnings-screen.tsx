@@ -37,7 +37,8 @@ export default observer(function EarningsScreen() {
             <Row
               icon={ChartColumn}
               title={t('reports')}
-              onClick={planned('reports_&_analytics', pages.reports({ page: 'menu' }))}
+              to={pages.reports({ page: 'menu' })}
+              onClick={planned('reports_&_analytics')}
             />
             {isCommissionBased && <Row icon={Percent} title={t('commission')} onClick={openCommission} />}
             <Row icon={TicketPercent} title={t('promotional_cost')} onClick={openPromotion} />

@@ -7,7 +7,7 @@ import { Picture } from '#/ui/picture';
 import { RatingFigure } from '#/ui/rating';
 import { Skeleton, TextSkeleton } from '#/ui/skeleton';
 
-const banner = 'tablet:rounded-xl h-30 w-full';
+const banner = 'tablet:rounded-xl desktop:h-60 h-30 w-full';
 const card = 'bg-card tablet:mt-4 tablet:rounded-xl p-4';
 
 /** The service as its customers know it. */

@@ -8,6 +8,7 @@ import { PvSplashController } from '#/provider/feature/splash/pv-splash-controll
 import { planned } from '#/provider/feature/subscription/planned';
 import { pages } from '#/provider/pages';
 import { AccountHead } from '#/ui/account-head';
+import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -26,17 +27,17 @@ export const DashboardHead = observer(function DashboardHead() {
       to={pages.publicProfile({})}
     >
       {configuration().biddingStatus && (
-        <button
-          type="button"
-          aria-label={t(hasNewPost ? 'new_customer_post' : 'customer_requests')}
-          onClick={planned('bidding', pages.customerRequests({}))}
+        <PageLink
+          to={pages.customerRequests({})}
+          label={t(hasNewPost ? 'new_customer_post' : 'customer_requests')}
+          onOpen={planned('bidding')}
           className="relative grid size-11 shrink-0 place-items-center rounded-full outline-white"
         >
           <Megaphone size={23} strokeWidth={1.8} aria-hidden />
           {hasNewPost && (
             <span className="bg-danger-ground ring-primary absolute end-2 top-2 size-2.5 rounded-full ring-2" />
           )}
-        </button>
+        </PageLink>
       )}
       <ProviderBell />
     </AccountHead>

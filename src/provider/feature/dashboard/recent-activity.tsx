@@ -107,7 +107,8 @@ export const RecentActivity = observer(function RecentActivity({ dashboard }: { 
           icon={Megaphone}
           title={t('advertise_your_business')}
           note={t('advertise_your_business_hint')}
-          onClick={planned('advertisement', pages.createAdvertisement({}))}
+          to={pages.createAdvertisement({})}
+          onClick={planned('advertisement')}
         />
       </Rows>
     </div>

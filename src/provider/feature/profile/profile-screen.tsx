@@ -79,7 +79,8 @@ export default observer(function ProfileScreen() {
               <Row
                 icon={Star}
                 title={t('what_customers_say')}
-                onClick={planned('review', pages.reviews({}))}
+                to={pages.reviews({})}
+                onClick={planned('review')}
               />
               <Row icon={Landmark} title={t('bank_information')} to={pages.bankInformation({})} />
               {subscriptionInfo?.status === 'commission_base' && (
@@ -89,7 +90,8 @@ export default observer(function ProfileScreen() {
               <Row
                 icon={Lightbulb}
                 title={t('suggest_new_service')}
-                onClick={planned('service_request', pages.suggestService({}))}
+                to={pages.suggestService({})}
+                onClick={planned('service_request')}
               />
               {configuration().providerSelfDelete && (
                 <Row icon={Trash2} title={t('delete_account')} danger onClick={askToDeleteAccount} />
