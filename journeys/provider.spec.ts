@@ -34,8 +34,9 @@ test('a new business applies, and finds what it typed after a step back and a re
   await page.getByRole('textbox', { name: 'ফোন নম্বর' }).fill('01799000001');
   await page.getByRole('textbox', { name: 'ইমেইল ঠিকানা' }).fill('alo@example.com');
   await goOn.click();
-  await expect(page.getByText('ম্যাপে জায়গাটি দেখিয়ে দিন')).toBeVisible();
-  await page.getByRole('button', { name: 'ম্যাপে জায়গাটি দেখান' }).click();
+  const onMap = page.getByRole('button', { name: 'ম্যাপে জায়গাটি দেখান' });
+  await expect(onMap).toHaveAccessibleDescription('ম্যাপে জায়গাটি দেখিয়ে দিন');
+  await onMap.click();
   await page.getByRole('button', { name: 'এই ঠিকানাটি নিন' }).click();
   await expect(page.getByLabel('ব্যবসার ঠিকানা')).toHaveValue(/ধানমন্ডি/);
   await page.getByRole('button', { name: /কোন এলাকায় কাজ করেন/ }).click();

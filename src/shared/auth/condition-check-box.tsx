@@ -9,6 +9,7 @@ import { t } from '#/ui/texts';
 interface ConditionProps {
   checked: boolean;
   onChange: (checked: boolean) => void;
+  error?: string | undefined;
 }
 
 /** Agrees to the terms, and opens them. */

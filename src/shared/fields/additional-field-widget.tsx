@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useId } from 'react';
 
 import { titleFormatedName } from '#/shared/form/string-parser';
 import { readWallClock } from '#/shared/time/read';
@@ -97,12 +98,13 @@ interface BoxesProps {
 /** Several may be ticked; a question without options is a box by itself. */
 const Boxes = observer(function Boxes({ answer, choices, label, starred, error }: BoxesProps) {
   const star = starred && <span className="text-danger"> *</span>;
-  const problem = error && <p className="text-danger text-small mt-1">{error}</p>;
+  const id = useId();
   if (choices.length === 0) {
     return (
-      <fieldset data-invalid={Boolean(error) || undefined}>
+      <div>
         <CheckBox
           checked={answer.ticked}
+          error={error}
           onChange={(ticked) => {
             answer.ticked = ticked;
           }}
@@ -110,12 +112,11 @@ const Boxes = observer(function Boxes({ answer, choices, label, starred, error }
           {label}
           {star}
         </CheckBox>
-        {problem}
-      </fieldset>
+      </div>
     );
   }
   return (
-    <fieldset data-invalid={Boolean(error) || undefined}>
+    <fieldset data-invalid={Boolean(error) || undefined} aria-describedby={error && id}>
       <legend className="text-default mb-1 font-medium wrap-anywhere">
         {label}
         {star}
@@ -133,7 +134,11 @@ const Boxes = observer(function Boxes({ answer, choices, label, starred, error }
           </CheckBox>
         </div>
       ))}
-      {problem}
+      {error && (
+        <p id={id} className="text-danger text-small mt-1">
+          {error}
+        </p>
+      )}
     </fieldset>
   );
 });

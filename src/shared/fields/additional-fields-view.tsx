@@ -18,7 +18,7 @@ export const AdditionalFieldsView = observer(function AdditionalFieldsView({
   if (fields.answers.length === 0) return null;
   return (
     <section className="@container">
-      <h2 className="text-large mb-4 font-bold">{title}</h2>
+      {title && <h2 className="text-large mb-4 font-bold">{title}</h2>}
       <div className="grid items-start gap-x-5 gap-y-4 @lg:grid-cols-2">
         {fields.answers.map((answer) => (
           <AdditionalFieldWidget

@@ -1,6 +1,6 @@
 import { FileText, ImagePlus, Paperclip, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import { type ReactNode, useId } from 'react';
 
 import { useFileAddress } from '#/shared/files/file-address';
 import { fileRules } from '#/shared/files/file-rules';
@@ -41,6 +41,7 @@ export const FileUploadField = observer(function FileUploadField({
   const { files, mostFiles, field } = answer;
   const formats = (field.fileFormat ?? []).flatMap((family) => families[family] ?? []);
   const onlyPictures = formats.length > 0 && formats.every((format) => isPicture(`.${format}`));
+  const id = useId();
   const [, run] = useRun();
   const pick = async () => {
     const file = await FileValidationHelper.validateAndPickFile(formats);
@@ -71,6 +72,7 @@ export const FileUploadField = observer(function FileUploadField({
             type="button"
             onClick={() => run(pick)}
             data-invalid={Boolean(error) || undefined}
+            aria-describedby={error && id}
             className="border-hint/40 text-hint hover:bg-hover data-invalid:border-danger flex min-h-20 flex-col items-center justify-center gap-1.5 rounded-xl border-[1.5px] border-dashed p-3"
           >
             <Icon size={24} strokeWidth={1.5} aria-hidden />
@@ -78,7 +80,11 @@ export const FileUploadField = observer(function FileUploadField({
           </button>
         )}
       </div>
-      {error && <p className="text-danger text-small mt-1">{error}</p>}
+      {error && (
+        <p id={id} className="text-danger text-small mt-1">
+          {error}
+        </p>
+      )}
     </fieldset>
   );
 });

@@ -17,7 +17,12 @@ export function askForCode(work: WorkBooking) {
   const { completion } = work;
   void completion.sendBookingOTPNotification();
   if (completion.isWrongOtp) completion.setOtp('');
-  navigator.sheet(<OtpVerificationBottomSheet work={work} />, { title: t('otp_verification'), width: 480 });
+  navigator.sheet(<OtpVerificationBottomSheet work={work} />, {
+    title: t('otp_verification'),
+    // The field takes the focus: whoever listens would miss it.
+    describedBy: work.cashDue > 0 ? 'cash-first' : undefined,
+    width: 480,
+  });
 }
 
 const OtpVerificationBottomSheet = observer(function OtpVerificationBottomSheet({
@@ -38,7 +43,7 @@ const OtpVerificationBottomSheet = observer(function OtpVerificationBottomSheet(
   return (
     <Form className="flex flex-col gap-5 px-5 pt-1 pb-5" send={submit}>
       {work.cashDue > 0 && (
-        <p className="bg-warning/16 rounded-[10px] px-3.5 py-2.5 font-medium">
+        <p id="cash-first" className="bg-warning/16 rounded-[10px] px-3.5 py-2.5 font-medium">
           {t('take_cash_first', { amount: PriceConverter.inFull(work.cashDue) })}
         </p>
       )}

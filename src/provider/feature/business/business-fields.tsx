@@ -1,7 +1,7 @@
 import { MapPin } from 'lucide-react';
 import { autorun, untracked } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useId } from 'react';
 
 import { businessPlace } from '#/provider/feature/map/business-place';
 import { pages } from '#/provider/pages';
@@ -56,6 +56,7 @@ export const CompanyFields = observer(function CompanyFields(props: BusinessFiel
     [form],
   );
   const problem = errorOf(props, 'place');
+  const id = useId();
   return (
     <>
       <TextField
@@ -71,11 +72,16 @@ export const CompanyFields = observer(function CompanyFields(props: BusinessFiel
           type="button"
           className="button button-outlined"
           data-invalid={Boolean(problem) || undefined}
+          aria-describedby={problem && id}
           onClick={() => navigator.to(pages.pickPlace({ start: { ...place, address } }))}
         >
           <MapPin size={18} aria-hidden /> {t(place ? 'change_place_on_map' : 'show_on_map')}
         </button>
-        {problem && <p className="text-danger text-small">{problem}</p>}
+        {problem && (
+          <p id={id} className="text-danger text-small">
+            {problem}
+          </p>
+        )}
       </div>
       <ZoneField {...props} />
       <PictureField
@@ -122,12 +128,14 @@ export const ContactFields = observer(function ContactFields(props: BusinessFiel
         autoComplete="name"
         autoCapitalize="words"
       />
-      <CheckBox checked={form.values.sameContact} onChange={(sameContact) => form.write({ sameContact })}>
+      <CheckBox
+        checked={form.values.sameContact}
+        onChange={(sameContact) => form.write({ sameContact })}
+        error={form.values.sameContact ? refusal : undefined}
+      >
         {t('same_as_business_info')}
       </CheckBox>
-      {form.values.sameContact ? (
-        refusal && <p className="text-danger text-small">{refusal}</p>
-      ) : (
+      {!form.values.sameContact && (
         <>
           <PhoneField
             {...phone}

@@ -1,6 +1,6 @@
 import { ImagePlus, Pencil, Trash2, Undo2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import { type ReactNode, useId } from 'react';
 
 import { useFileAddress } from '#/shared/files/file-address';
 import { fileRules } from '#/shared/files/file-rules';
@@ -22,6 +22,7 @@ export const IdentityImagesField = observer(function IdentityImagesField({
   images,
   error,
 }: IdentityImagesProps) {
+  const id = useId();
   const add = async () => {
     const file = await FileValidationHelper.validateAndPickImage();
     if (file) images.add(file);
@@ -42,6 +43,7 @@ export const IdentityImagesField = observer(function IdentityImagesField({
             type="button"
             onClick={() => void add()}
             data-invalid={Boolean(error) || undefined}
+            aria-describedby={error && id}
             className="border-hint/40 text-hint hover:bg-hover data-invalid:border-danger flex aspect-3/2 flex-col items-center justify-center gap-1.5 rounded-xl border-[1.5px] border-dashed p-3"
           >
             <ImagePlus size={24} strokeWidth={1.5} aria-hidden />
@@ -49,7 +51,11 @@ export const IdentityImagesField = observer(function IdentityImagesField({
           </button>
         )}
       </div>
-      {error && <p className="text-danger text-small mt-1">{error}</p>}
+      {error && (
+        <p id={id} className="text-danger text-small mt-1">
+          {error}
+        </p>
+      )}
     </fieldset>
   );
 });

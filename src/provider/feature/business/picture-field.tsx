@@ -1,5 +1,6 @@
 import { ImagePlus, Pencil } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useId } from 'react';
 
 import { useFileAddress } from '#/shared/files/file-address';
 import { fileRules } from '#/shared/files/file-rules';
@@ -28,6 +29,7 @@ export const PictureField = observer(function PictureField({
   starred = false,
   error,
 }: PictureFieldProps) {
+  const id = useId();
   const address = useFileAddress(picked ?? stored);
   const pick = async () => {
     const picture = await FileValidationHelper.validateAndPickImage();
@@ -45,6 +47,7 @@ export const PictureField = observer(function PictureField({
         aria-label={`${label}: ${t(address ? 'change_picture' : 'add_image')}`}
         onClick={() => void pick()}
         data-invalid={Boolean(error) || undefined}
+        aria-describedby={error && id}
         className={`data-invalid:border-danger relative block overflow-hidden rounded-xl border-[1.5px] ${
           address ? 'border-line' : 'border-hint/40 hover:bg-hover border-dashed'
         } ${shape === '1:1' ? 'size-28' : 'aspect-3/1 w-full'}`}
@@ -63,7 +66,11 @@ export const PictureField = observer(function PictureField({
           </span>
         )}
       </button>
-      {error && <p className="text-danger text-small mt-1">{error}</p>}
+      {error && (
+        <p id={id} className="text-danger text-small mt-1">
+          {error}
+        </p>
+      )}
     </fieldset>
   );
 });

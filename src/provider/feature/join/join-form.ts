@@ -53,7 +53,7 @@ export class JoinForm implements Writable {
     return {
       password: FormValidation.isValidPassword(password),
       confirmation: FormValidation.isValidConfirmPassword(password, confirmation),
-      terms: this.acceptsTerms ? undefined : t('needed_here'),
+      terms: this.acceptsTerms ? undefined : t('please_agree_with_terms_conditions'),
     };
   }
 

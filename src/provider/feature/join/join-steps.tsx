@@ -45,8 +45,8 @@ const Password = observer(function Password({ form, checked }: StepProps) {
           onChange={(accepts) => {
             form.acceptsTerms = accepts;
           }}
+          error={problems?.terms}
         />
-        {problems?.terms && <p className="text-danger text-small">{problems.terms}</p>}
       </div>
     </>
   );
