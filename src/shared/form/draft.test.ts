@@ -190,6 +190,21 @@ test('a picture that arrived unheard is there once, however often it is sent', a
   expect(await count()).toBe(before + 1);
 });
 
+test('an edit that arrived unheard before the app was started anew is no draft any more', async () => {
+  const app = await providerApp();
+  const { draft, form } = await openBank(app);
+  form.write({ branchName: 'মিরপুর' });
+  const mend = await unheard(() => draft.save((one) => app.find(PvBankInfoController).updateBankInfo(one)));
+  vi.useRealTimers();
+  mend();
+  const again = await openBank(await providerApp(app));
+  expect([again.form.values.branchName, again.draft.isRestored, again.draft.isAtRisk]).toEqual([
+    'মিরপুর',
+    false,
+    false,
+  ]);
+});
+
 test('nobody is asked to stay for changes to what is gone', async () => {
   await providerApp();
   let isThere = true;

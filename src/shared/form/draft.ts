@@ -14,7 +14,7 @@ import type { Layer } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { isSame, unsent } from './unsent';
+import { hasFile, isSame, type Kept, unsent } from './unsent';
 
 type Values = Readonly<Record<string, unknown>>;
 
@@ -267,6 +267,10 @@ export class Draft<Form extends Writable> implements Opened {
       if (isEarly) preview(form);
       const kept = await reading;
       if (!kept) return form;
+      if (this.edits && isIn(this.begun, kept)) {
+        this.keep(undefined);
+        return form;
+      }
       try {
         form.restore(isEarly ? { ...kept.values, ...this.changes } : kept.values);
         this.isRestored = !isSame({ ...form.written }, this.begun);
@@ -337,6 +341,12 @@ export class Draft<Form extends Writable> implements Opened {
     // Whoever was signed out from outside goes on after the next sign-in, and what is still being sent may fail.
     if (this.isBrief && morvaneSession.isLoggedIn && !find(Sendings).has(key)) this.keep(undefined);
   }
+}
+
+/** Whether the server has what went out before the app started anew. Of files only the texts that went with them tell. */
+function isIn(now: Values, { values, sent }: Kept) {
+  const texts = Object.entries(sent ?? {}).filter(([, value]) => !hasFile(value));
+  return isSame(values, sent) && texts.length > 0 && texts.every(([name, value]) => isSame(value, now[name]));
 }
 
 const askToLeave = () =>

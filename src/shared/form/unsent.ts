@@ -39,7 +39,7 @@ const sentPart = 'as sent';
 /** Those that were kept last: writing photos anew with each letter would take all of a cheap phone. */
 let keptLast: { place: string; files: Values } | undefined;
 
-const hasFile = (value: unknown): boolean =>
+export const hasFile = (value: unknown): boolean =>
   value instanceof File ||
   (Array.isArray(value) ? value.some(hasFile) : isObject(value) && Object.values(value).some(hasFile));
 
