@@ -41,7 +41,7 @@ const OtpVerificationBottomSheet = observer(function OtpVerificationBottomSheet(
     if (completion.isWrongOtp && !layer.open) showMessage(t('wrong_otp_number'));
   };
   return (
-    <Form className="flex flex-col gap-5 px-5 pt-1 pb-5" send={submit}>
+    <Form className="flex flex-col gap-5 px-5 pt-3 pb-5" send={submit}>
       {work.cashDue > 0 && (
         <p id="cash-first" className="bg-warning/16 rounded-[10px] px-3.5 py-2.5 font-medium">
           {t('take_cash_first', { amount: PriceConverter.inFull(work.cashDue) })}
