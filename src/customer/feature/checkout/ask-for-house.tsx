@@ -42,7 +42,7 @@ const HouseForm = observer(function HouseForm({ address }: { address: AddressMod
     return whenDone(saved || true, () => layer.close(true));
   };
   return (
-    <Form send={goOn} className="grid gap-4 px-4 pt-2 pb-5">
+    <Form send={goOn} className="grid gap-4 px-5 pt-2 pb-5">
       <p className="text-hint">{t('provider_reads_only', { address: address.address ?? '' })}</p>
       <div className="grid grid-cols-2 gap-3">
         <TextField label={t('house')} placeholder={t('enter_house_no')} value={house} onChange={setHouse} />
