@@ -65,6 +65,22 @@ test('a customer and a provider agree on a job in their chat', async ({ browser,
   await provider.context.close();
 });
 
+test('an offer that is taken back shows so, though the answer to that gets lost', async ({
+  page,
+  startAs,
+}) => {
+  await startAs('provider', '/provider-app/chat-inbox');
+  await page.getByRole('link', { name: 'নুসরাত জাহান' }).click();
+  await page.route(/\/withdraw$/, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await page.getByRole('button', { name: 'তুলে নিন' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'তুলে নিন' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'তুলে নিন' })).toBeHidden();
+});
+
 test('pictures and half a sentence are still there after the app was closed', async ({
   page,
   backend,

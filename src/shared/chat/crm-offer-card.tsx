@@ -2,8 +2,9 @@ import { Tag } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useId } from 'react';
 
-import { ask } from '#/shared/api/ask';
+import { ask, Refusal } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
+import { pageOf } from '#/shared/api/paged-list';
 import { path } from '#/shared/api/path';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { many } from '#/shared/records/record';
@@ -15,8 +16,11 @@ import { Chip } from '#/ui/chip';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { PageLink } from '#/ui/page-link';
+import { find } from '#/ui/registry';
 import { t, type TextKey, times } from '#/ui/texts';
 
+import { ConversationData } from './conversation-models';
+import { ConversationRepo } from './conversation-repo';
 import { CrmOffer, effectiveStatus } from './crm-offer-model';
 
 const statuses: Record<string, [TextKey, 'success' | 'danger' | 'neutral' | 'warning']> = {
@@ -139,29 +143,33 @@ const questions = {
   },
 } as const;
 
-/** The question stays busy until the card shows what came of it. */
-function answer(
-  { id, channelId }: CrmOffer,
-  what: keyof typeof questions,
-  onChanged: () => Promise<unknown>,
-) {
-  const { title, yes, done, status } = questions[what];
+/** How it stands now. Only customers can ask for their offers alone, and an old one isn't among the newest messages. */
+async function statusNow({ id, channelId = '' }: CrmOffer) {
   const { api, role } = side();
   const client = side().client();
-  const isNow = () =>
-    whether(ask(client.getData(`${api}/chat/offers`), many(CrmOffer).read), (all) =>
-      all.some((offer) => offer.id === id && offer.status === status),
-    );
+  const offers = await (role === 'customer'
+    ? ask(client.getData(`${api}/chat/offers`), many(CrmOffer).read)
+    : ask(find(ConversationRepo).getConversation(channelId, 1), (page) =>
+        pageOf(ConversationData)
+          .read(page)
+          ?.data.flatMap(({ offer }) => offer ?? []),
+      ));
+  return offers instanceof Refusal ? offers : offers.find((one) => one.id === id)?.status;
+}
+
+/** The question stays busy until the card shows what came of it. */
+function answer(offer: CrmOffer, what: keyof typeof questions, onChanged: () => Promise<unknown>) {
+  const { title, yes, done, status } = questions[what];
+  const address = `${side().api}/chat/offer${path`/${offer.id}/${what}`}`;
   return confirm({
     title: t(title),
     description: what === 'accept' && t('crm_accept_offer_hint'),
     yes: t(yes),
     danger: what !== 'accept',
     run: async () => {
-      await change(client.postData(`${api}/chat/offer${path`/${id}/${what}`}`, {}), {
-        about: { chat: { channelId }, crm: {} },
-        // Only customers can ask for their offers. Taken back twice, one is taken back.
-        ...(role === 'customer' && { isDone: isNow }),
+      await change(side().client().postData(address, {}), {
+        about: { chat: { channelId: offer.channelId }, crm: {} },
+        isDone: () => whether(statusNow(offer), (now) => now === status),
         done: t(done),
         refused({ errors: [{ code = '', message = '' } = {}] }) {
           const isOver = code.startsWith('offer_') && !message;
