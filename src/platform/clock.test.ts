@@ -36,6 +36,11 @@ test("an answer sets a phone's wrong clock right, also for the next start, and a
   clock.setRight(null, Date.now());
   startAgain();
   expectTime(at(0, 1));
+  // Its owner sets it right, without a line.
+  vi.setSystemTime(at(9));
+  expectTime(at(9));
+  startAgain();
+  expectTime(at(9));
 });
 
 test('who shows the day sees the next one at midnight, without a line', () => {

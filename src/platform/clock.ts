@@ -22,18 +22,26 @@ export const asLocal = (date: Date) =>
 export const inDhaka = (moment: Date) => asLocal(new Date(moment.getTime() + 6 * 60 * minute));
 
 const lagKey = 'morvane_clock_lag';
+const heardKey = 'morvane_server_time';
 /** By how much the device's clock is slow. */
 let lag: number;
+/** When the server last answered, by its own clock. */
+let heard: number;
 /** Reports each minute, and when the app wakes or the clock was set right. */
 let ticks: IAtom;
 /** The same, but only when it is another day. */
 let days: IComputedValue<number>;
 
-const instant = () => new Date(Date.now() + lag);
+function instant() {
+  const now = Date.now();
+  // Time doesn't go back: somebody has set the device's clock right since.
+  return new Date(now + lag < heard ? now : now + lag);
+}
 const midnight = () => inDhaka(instant()).setHours(0, 0, 0, 0);
 
 atStart(() => {
   lag = preferences.number(lagKey) ?? 0;
+  heard = preferences.number(heardKey) ?? 0;
   let stop = () => {};
   const begin = () => {
     const tick = () => atom.reportChanged();
@@ -80,10 +88,13 @@ export const clock = {
     if (Number.isNaN(time)) return;
     // Only what the answer proves: a slow line is no wrong clock.
     const right = Math.max(time - Date.now(), Math.min(lag, time + 1000 - asked));
-    if (right === lag) return;
-    lag = right;
+    heard = time;
     // A start without a line goes by it too.
     if (Math.abs(right - (preferences.number(lagKey) ?? 0)) > minute) preferences.set(lagKey, right);
+    if (Math.abs(right) > minute && Math.abs(time - (preferences.number(heardKey) ?? 0)) > 10 * minute)
+      preferences.set(heardKey, time);
+    if (right === lag) return;
+    lag = right;
     ticks.reportChanged();
   },
 };
