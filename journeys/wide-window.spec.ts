@@ -53,6 +53,7 @@ test('the side menu closes with Escape and on its way to a page, and signs out',
   await menu.getByRole('button', { name: 'সাইন আউট' }).click();
   await page.getByRole('button', { name: 'সাইন আউট' }).click();
   await expect(page.getByText('সাইন আউট হয়েছে')).toBeVisible();
+  await expect(menu).toBeHidden();
   await expect(page.getByRole('link', { name: 'সাইন ইন' })).toBeVisible();
 });
 
