@@ -1,5 +1,7 @@
-/** "House 84", "বাড়ি নং ৮৪", "Holding No. 12/A". */
-const named = /(?:house|holding|plot|বা..?ি|বাসা|হাউ.|হোল্ডিং|প্লট)[^\p{N},]*(\p{N}[^\s,]*)/iu;
+/** "House 84", "বাড়ি নং ৮৪", "Holding No. 12/A"; Baridhara and Basabo are no houses. The letter of বাড়ি has two spellings. */
+const named =
+  /(?<![\p{L}\p{M}])(?:house|holding|plot|(?:বা(?:\u09DC|\u09A1\u09BC)ি|বাসা)র?|হাউ[সজ]|হোল্ডিং|প্লট)[\s.:#-]*(?:no|number|নং|না?ম্বা?র)?[\s.:#-]*(\p{N}[^\s,]*)/iu;
+const indoors = /(?<![\p{L}\p{M}])(?:flat|apartment|apt|floor|lift|ফ্ল্যাট|তলা|লিফট)(?![\p{L}\p{M}])/iu;
 
 /** The house's number in an address line, where the line calls it so. */
 export const houseIn = (line: string) => named.exec(line)?.[1];
@@ -11,4 +13,10 @@ export function withHouse(line: string, before: string, now = '') {
   const [start = '', ...rest] = line.split(found);
   const end = rest.join(found);
   return now ? start + found.slice(0, -before.length) + now + end : start + end.replace(/^[\s,]+/, '');
+}
+
+/** The line as it is true for whoever wants something there, without what leads to one door. */
+export function withoutDoor(line: string, house?: string) {
+  const outdoors = line.split(/,\s*/).filter((part) => !houseIn(part) && !indoors.test(part));
+  return withHouse(outdoors.join(', ') || line, houseIn(line) ?? house ?? '');
 }

@@ -6,7 +6,7 @@ import { one, record, text } from '#/shared/records/record';
 import { savedAddressKey as key } from '#/shared/session/stored-session';
 
 import { AddressModel } from './address-model';
-import { withHouse } from './house-in-line';
+import { withoutDoor } from './house-in-line';
 
 /** The home of a customer whose session ran out. */
 const homeKey = 'home_left';
@@ -38,9 +38,9 @@ export const savedAddress = {
     const saved = savedAddress.read();
     if (!saved) return;
     if (waitsFor) preferences.set(homeKey, JSON.stringify(Home.toJson({ waitsFor, address: saved })));
-    const { id: _, floor: __, street: ___, house = '', address = '', ...place } = saved;
+    const { id: _, floor: __, street: ___, house, address = '', ...place } = saved;
     const noContact = { contactPersonName: '', contactPersonNumber: '' };
-    savedAddress.write({ ...place, ...noContact, address: withHouse(address, house) });
+    savedAddress.write({ ...place, ...noContact, address: withoutDoor(address, house) });
   },
 
   /** Called whenever the customer's own data has been loaded. */

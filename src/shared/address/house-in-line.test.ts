@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest';
+
+import { houseIn, withoutDoor } from './house-in-line';
+
+test.each([
+  ['House 84, Road 7, Dhanmondi', '84', 'Road 7, Dhanmondi'],
+  ['ফ্ল্যাট ৫বি, বাড়ি নং ১২/ক, রোড ৭, ধানমন্ডি', '১২/ক', 'রোড ৭, ধানমন্ডি'],
+  ['Holding No. 12/A, 5th floor, Agrabad', '12/A', 'Agrabad'],
+  ['বাসার নম্বর ৯ রোড ৭ ধানমন্ডি', '৯', 'রোড ৭ ধানমন্ডি'],
+  ['বারিধারা রোড ৫, ঢাকা', undefined, 'বারিধারা রোড ৫, ঢাকা'],
+  ['বাসাবো ৭ নম্বর গলি, বটতলা', undefined, 'বাসাবো ৭ নম্বর গলি, বটতলা'],
+])('%s: its house, and what is left of it for the next customer', (line, house, rest) => {
+  expect(houseIn(line)).toBe(house);
+  expect(houseIn(line.normalize('NFD'))).toBe(house?.normalize('NFD'));
+  expect(withoutDoor(line)).toBe(rest);
+});
