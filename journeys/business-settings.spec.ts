@@ -64,7 +64,9 @@ test('a question that is left out comes into view, however far down it is ticked
     options: ['ঘরে', 'বাইরে'],
   });
   await startAs('provider', '/provider-app/business-settings');
-  await page.getByRole('button', { name: 'সেভ করুন' }).first().click();
+  // The tabs beside it have such a button too, and may be loaded first.
+  const tab = page.getByRole('tabpanel', { name: 'ব্যবসার তথ্য' });
+  await tab.getByRole('button', { name: 'সেভ করুন' }).click();
   await expect(page.getByRole('checkbox', { name: 'ঘরে' })).toBeFocused();
   await expect(page.getByText('ঘরে', { exact: true })).toBeInViewport();
 });

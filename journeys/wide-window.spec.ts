@@ -51,6 +51,8 @@ test('the side menu closes with Escape and on its way to a page, and signs out',
 
   await button.click();
   await menu.getByRole('button', { name: 'সাইন আউট' }).click();
+  // On its way out it has such buttons too.
+  await expect(menu).toHaveCount(0);
   await page.getByRole('button', { name: 'সাইন আউট' }).click();
   await expect(page.getByText('সাইন আউট হয়েছে')).toBeVisible();
   await expect(menu).toBeHidden();
