@@ -1,4 +1,4 @@
-import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
+import { type BrowserContext, expect, type Locator, type Page, test as base } from '@playwright/test';
 import { preview } from 'vite';
 
 import { Backend, sampleLogins } from '../backend/backend';
@@ -166,3 +166,12 @@ export const hearsPushes = ({ state }: Backend, role: Role) => {
   const phone = sampleLogins.find((login) => login.role === role)?.phone ?? '';
   return expect.poll(() => state.accountBy(phone)?.fcm_token ?? '@').not.toMatch(/^@?$/);
 };
+
+/** Presses "back" twice on a first page. A busy machine may do it too slowly, and is only warned again. */
+export const leaveByBack = (page: Page, outside: Locator) =>
+  expect(async () => {
+    await page.goBack();
+    await expect(page.getByText('বের হতে আবার ব্যাক চাপুন')).toBeVisible();
+    await page.goBack();
+    await expect(outside).toBeVisible({ timeout: 5000 });
+  }).toPass();

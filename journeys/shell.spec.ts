@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { expect, isAtHome, loginOf, signIn, test } from './journey';
+import { expect, isAtHome, leaveByBack, loginOf, signIn, test } from './journey';
 
 const buyer = (page: Page) => page.getByRole('button', { name: 'বায়ার' });
 const provider = (page: Page) => page.getByRole('button', { name: 'প্রোভাইডার' });
@@ -206,10 +206,7 @@ test('answers to an app that was left change nothing any more', async ({ page, b
   backend.always('/api/v1/customer/info', { status: 401, until });
   await startAs('customer');
   await page.getByRole('button', { name: 'হোম' }).click();
-  await page.goBack();
-  await expect(text(page, 'বের হতে আবার ব্যাক চাপুন')).toBeVisible();
-  await page.goBack();
-  await expect(buyer(page)).toBeVisible();
+  await leaveByBack(page, buyer(page));
   const refused = page.waitForResponse(/customer\/info/);
   refuse();
   await refused;

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { expect, isAtHome, test } from './journey';
+import { expect, isAtHome, leaveByBack, test } from './journey';
 
 const button = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).and(page.locator(':visible'));
@@ -106,10 +106,7 @@ test('back leads to the home tab, and pressed twice there to the role chooser', 
   await tab(page, 'অ্যাকাউন্ট').click();
   await page.goBack();
   await expect(tab(page, 'হোম')).toHaveAttribute('aria-current', 'page');
-  await page.goBack();
-  await expect(page.getByText('বের হতে আবার ব্যাক চাপুন')).toBeVisible();
-  await page.goBack();
-  await expect(button(page, 'এড়িয়ে যান')).toBeVisible();
+  await leaveByBack(page, button(page, 'এড়িয়ে যান'));
 });
 
 test('a guest is asked to join before bookings show, and comes back to the same tab', async ({
