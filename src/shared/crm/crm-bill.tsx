@@ -59,9 +59,11 @@ interface RowProps {
 }
 
 export const BillRow = ({ label, strong = false, children }: RowProps) => (
-  <div className={`flex items-baseline justify-between gap-4 ${strong ? 'text-large font-bold' : ''}`}>
+  <div
+    className={`large-letters:flex-wrap flex items-baseline gap-x-4 ${strong ? 'text-large font-bold' : ''}`}
+  >
     <dt className="min-w-0 wrap-anywhere">{label}</dt>
-    <dd dir="ltr" className="shrink-0 text-end">
+    <dd dir="ltr" className="ms-auto shrink-0 text-end">
       {children}
     </dd>
   </div>

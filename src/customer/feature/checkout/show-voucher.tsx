@@ -1,5 +1,6 @@
 import { TicketPercent, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useId } from 'react';
 
 import { openCoupons } from '#/customer/feature/coupon/coupon-bottom-sheet-widget';
 import { CouponController } from '#/customer/feature/coupon/coupon-controller';
@@ -19,6 +20,7 @@ import type { CheckOutController } from './check-out-controller';
 export const ShowVoucher = observer(function ShowVoucher({ checkout }: { checkout: CheckOutController }) {
   const coupons = find(CouponController);
   const { appliedCode } = coupons;
+  const id = useId();
   const remove = async () => {
     const { isCoveredByWallet } = checkout.payment;
     const { here } = navigator;
@@ -33,7 +35,9 @@ export const ShowVoucher = observer(function ShowVoucher({ checkout }: { checkou
       {appliedCode ? (
         <>
           <p className="min-w-0 flex-1">
-            <b className="font-medium wrap-anywhere">{appliedCode}</b>
+            <b id={id} className="font-medium wrap-anywhere">
+              {appliedCode}
+            </b>
             <span className="text-hint text-small block">
               {t('coupon_saves', { amount: PriceConverter.inFull(checkout.price.couponDiscount) })}
             </span>
@@ -49,9 +53,11 @@ export const ShowVoucher = observer(function ShowVoucher({ checkout }: { checkou
           </button>
         </>
       ) : (
-        <span className="flex-1">{t('have_a_coupon')}</span>
+        <span id={id} className="flex-1">
+          {t('have_a_coupon')}
+        </span>
       )}
-      <Button look="plain" className="-me-2 shrink-0" onClick={() => openCoupons()}>
+      <Button look="plain" about={id} className="-me-2 shrink-0" onClick={() => openCoupons()}>
         {t(appliedCode ? 'change' : 'add')}
       </Button>
     </section>

@@ -61,15 +61,15 @@ const Entry = observer(function Entry({ invoice }: { invoice: CrmInvoice }) {
   const { invoiceNo, customer, issueDate, total, status } = invoice;
   const due = dueOf(invoice);
   return (
-    <div className="flex items-start justify-between gap-3">
-      <div className="min-w-0">
+    <div className="flex flex-wrap items-start gap-x-3">
+      <div className="min-w-0 flex-1 basis-[5.5rem]">
         <b>{invoiceNo || '–'}</b>
         <p className="text-hint text-small truncate">{customer?.name || '–'}</p>
         <p lang="en" className="text-hint text-small">
           {showCrmDay(issueDate)}
         </p>
       </div>
-      <div className="shrink-0 text-end">
+      <div className="ms-auto text-end">
         <b dir="ltr">{PriceConverter.inFull(total)}</b>
         {due > 0 && (
           <p className="text-danger text-small">
