@@ -40,3 +40,26 @@ test('a provider is found on the map, and its page shows what it offers, kind by
   await page.goBack();
   await expect(card).toHaveAttribute('aria-pressed', 'true');
 });
+
+test('a provider’s services stay where they are when the last bookings there arrive late', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route('**/rebooking/list-by-provider*', async (route) => {
+    await late;
+    await route.continue();
+  });
+  const provider = backend.state.businesses.all()[0]?.id;
+  // The first start of this device: which lists there are isn't known yet.
+  await startAs('customer', `/provider/${provider}`);
+  const services = page.getByRole('heading', { name: 'যেসব কাজ করেন' });
+  await expect(services).toBeVisible();
+  const place = await services.boundingBox();
+  arrive();
+  await expect(page.getByRole('heading', { name: 'শেষ বুকিং' })).toBeAttached();
+  expect(await services.boundingBox()).toEqual(place);
+});

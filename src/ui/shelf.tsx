@@ -32,8 +32,9 @@ export function Shelf({ gap = 12, children }: ShelfProps) {
         ref={row}
         style={{ gap }}
         onScrollEnd={() => (ways.back || ways.on) && look()}
-        // What can't be seen yet costs neither layout nor paint, and shadows reach a little beyond their card.
-        className="no-scrollbar -my-2 flex snap-x scroll-px-4 overflow-x-auto overflow-y-clip px-4 py-2 *:shrink-0 *:snap-start *:[content-visibility:auto] *:[overflow-clip-margin:8px]"
+        // What can't be seen yet costs neither layout nor paint; the first one gives the row its height at once. Shadows
+        // reach a little beyond their card.
+        className="no-scrollbar -my-2 flex snap-x scroll-px-4 overflow-x-auto overflow-y-clip px-4 py-2 *:shrink-0 *:snap-start *:[overflow-clip-margin:8px] *:not-first:[content-visibility:auto]"
       >
         {children}
       </div>

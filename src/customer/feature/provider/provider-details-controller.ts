@@ -1,3 +1,4 @@
+import { configuration } from '#/customer/api/configuration';
 import { EasyReBooking } from '#/customer/feature/booking/easy-re-booking-model';
 import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
@@ -7,6 +8,7 @@ import { ReviewList } from '#/shared/review/review-list';
 import { Rating } from '#/shared/review/review-model';
 import { Service } from '#/shared/service/service-model';
 import { morvaneSession } from '#/shared/session/session';
+import { configured } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 
 import { ProviderBookingRepo } from './provider-booking-repo';
@@ -54,9 +56,12 @@ export class ProviderDetailsController {
 
   async getRebookingListForProvider() {
     if (!morvaneSession.isLoggedIn) return;
-    await this.rebookingList.from(() =>
-      ask(this.repo.getRebookingListForProvider(this.id), under('data', many(EasyReBooking))),
-    );
+    await this.rebookingList.from(async () => {
+      await configured();
+      return configuration().isRebookingFeatureEnabled
+        ? ask(this.repo.getRebookingListForProvider(this.id), under('data', many(EasyReBooking)))
+        : [];
+    });
   }
 
   get categoryItemList(): readonly CategoryModelItem[] {

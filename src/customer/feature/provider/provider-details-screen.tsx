@@ -1,6 +1,6 @@
 import { MessageCircle } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { EarlierBooking } from '#/customer/feature/booking/easy-booking-widget';
@@ -34,7 +34,7 @@ export default observer(function ProviderDetailsScreen({ id }: { id: string }) {
   const [controller] = useState(() => new ProviderDetailsController(id));
   useFresh(() => {
     void controller.getProviderDetailsData();
-    if (configuration().isRebookingFeatureEnabled) void controller.getRebookingListForProvider();
+    void controller.getRebookingListForProvider();
   }, ['review', 'booking']);
   const provider = controller.details.value?.provider;
   const contact = provider && <CuMessageProviderBar provider={provider} />;
@@ -68,6 +68,24 @@ interface DetailsProps {
 const Details = observer(function Details({ details, provider, controller }: DetailsProps) {
   const { rebookingList, categoryItemList } = controller;
   const bookings = rebookingList.value ?? [];
+  const isWaiting = rebookingList.loading && !rebookingList.value;
+  /** The services no longer wait, and don't jump away under a finger either: it stands below them. */
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    if (!isWaiting) return undefined;
+    const timer = setTimeout(() => setLate(true), 1000);
+    return () => clearTimeout(timer);
+  }, [isWaiting]);
+  const lastBooking = bookings.length > 0 && (
+    <section className="-mx-4 mt-5">
+      <TitleWidget className="px-4">{t('last_booking')}</TitleWidget>
+      <Shelf>
+        {bookings.map((booking) => (
+          <EarlierBooking key={booking.id} booking={booking} />
+        ))}
+      </Shelf>
+    </section>
+  );
   return (
     <>
       <div className="max-tablet:-mx-4 max-tablet:-mt-4">
@@ -82,27 +100,18 @@ const Details = observer(function Details({ details, provider, controller }: Det
         )}
       </div>
       {configuration().isProMemberFeatureEnabled && morvaneSession.isLoggedIn && <ProviderPremiumTagWidget />}
-      {/* The services would jump away under a finger when these come above them. */}
-      {rebookingList.loading && !rebookingList.value ? (
+      {isWaiting && !isLate ? (
         <Skeleton className="mt-5 h-60 rounded-xl" />
       ) : (
         <>
-          {bookings.length > 0 && (
-            <section className="-mx-4 mt-5">
-              <TitleWidget className="px-4">{t('last_booking')}</TitleWidget>
-              <Shelf>
-                {bookings.map((booking) => (
-                  <EarlierBooking key={booking.id} booking={booking} />
-                ))}
-              </Shelf>
-            </section>
-          )}
+          {!isLate && lastBooking}
           <TitleWidget className="mt-5">{t('mv_provider_services_offered')}</TitleWidget>
           {categoryItemList.length > 0 ? (
             <ProviderServiceSections items={categoryItemList} provider={provider} />
           ) : (
             <NoDataScreen type="service" text="no_subscribed_subcategories_available" />
           )}
+          {isLate && lastBooking}
         </>
       )}
     </>

@@ -24,7 +24,7 @@ export const TodaysWork = observer(function TodaysWork() {
           {t('calendar')}
         </PageLink>
       </div>
-      <Loaded load={today} placeholder={<RowSkeletons count={2} withNote />}>
+      <Loaded load={today} placeholder={<RowSkeletons count={4} withNote />}>
         {(items) => <WorkList items={items} nothing={t('no_work_today')} />}
       </Loaded>
     </section>
