@@ -78,7 +78,7 @@ export async function change(request: Promise<Answer>, how: Change = {}): Promis
   const isTaken = succeeded(answer, ...codes);
   let state: boolean | undefined = isTaken;
   if (!state && isDone && couldLeave && answer.statusCode !== 401)
-    state = await quietly(() => Promise.race([look(isDone, answer), tooLate()]));
+    state = await quietly(() => Promise.race([look(isDone, answer), pause(patience)]));
   clearTimeout(tooLong);
   const tellNews = () => {
     mine.until = performance.now() + 5000;
@@ -131,11 +131,6 @@ function leaveQuestion(question: Layer<boolean>) {
   question.close(false);
   tellUnknown();
 }
-
-const tooLate = async () => {
-  await pause(patience);
-  return undefined;
-};
 
 /** Nothing when nobody could be asked for so long. What was refused without a doubt needs one look only. */
 async function look(isDone: IsDone, { isFailure }: Answer) {

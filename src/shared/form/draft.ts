@@ -150,8 +150,8 @@ export class Draft<Form extends Writable> implements Opened {
       const known = await this.hearOfEarlier();
       if (known !== undefined) return known;
       const { key, all, sent: before } = this;
-      const sendings = find(Sendings);
       const sending: Sending = { by: this, all, before, outcome: this.send(form, send) };
+      const sendings = find(Sendings);
       sendings.set(key, sending);
       // Of something new that is all, times that were proposed included.
       this.sent = this.edits ? this.changes : { ...form.written };
@@ -287,9 +287,8 @@ export class Draft<Form extends Writable> implements Opened {
 
   /** Opened again while it is sent, it begins with what comes of that. */
   private async waitForEarlier() {
-    const outcome = await find(Sendings)
-      .get(this.key)
-      ?.outcome.catch(() => false);
+    const earlier = find(Sendings).get(this.key);
+    const outcome = await earlier?.outcome.catch(() => false);
     const isDone = typeof outcome === 'object' ? await Promise.race([outcome.look(), pause(3000)]) : outcome;
     if (isDone !== undefined) await this.note(isDone);
   }
