@@ -105,3 +105,18 @@ test('the provider sees beside any page how many requests wait', async ({ page, 
   await startAs('provider', '/provider-app/crm-jobs');
   await expect(page.getByRole('link', { name: /বুকিং/ })).toContainText('৪');
 });
+
+for (const [role, address] of [
+  ['provider', '/provider-app/transaction-report'],
+  ['serviceman', '/serviceman-app/?pageIndex=2'],
+] as const)
+  test(`all of a ${role}'s page is printed`, async ({ page, startAs }) => {
+    await startAs(role, address);
+    await expect(page.getByRole('button', { name: 'আরও দেখুন' })).toBeVisible();
+    await page.emulateMedia({ media: 'print' });
+    const [paper = 0, content = 0] = await page.evaluate(() =>
+      [document.documentElement, document.querySelector('main')].map((box) => box?.scrollHeight),
+    );
+    expect(content).toBeGreaterThan(wide.height);
+    expect(paper).toBeGreaterThanOrEqual(content);
+  });
