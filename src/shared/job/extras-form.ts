@@ -85,12 +85,15 @@ export class ExtrasForm implements Writable {
 
   send(earlier?: ExtrasForm) {
     const { asked, work } = this;
-    this.entry ??= newExtras(work, (earlier ?? this).known, earlier?.asked);
-    return change(this.entry.send(asked), {
+    const entry = (this.entry ??= newExtras(work, (earlier ?? this).known, earlier?.asked));
+    const isOld = (extra: BookingExtra) =>
+      isPending(extra) && !asked.items.some((item) => isSame(extra, item));
+    const leavesOld = () => side().role === 'serviceman' && entry.arrived?.some(isOld);
+    return change(entry.send(asked), {
       // In the chat it shows too, and no other step of the job says what became of it.
       about: { ...work.about, chat: {} },
-      isDone: this.entry.hasArrived,
-      done: t('extra_sent'),
+      isDone: entry.hasArrived,
+      done: () => t(leavesOld() ? 'extra_sent_beside_earlier' : 'extra_sent'),
     });
   }
 }

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { Unheard } from '#/shared/api/change';
-import { loseAnswer, providerApp, servicemanApp } from '#/test-app';
-import { texts } from '#/ui/texts';
+import { loseAnswer, providerApp, servicemanApp, told } from '#/test-app';
+import { t, texts } from '#/ui/texts';
 
 import { ExtraLineDraft } from './extra-line-draft';
 import { cancelExtra, ExtrasForm } from './extras-form';
@@ -66,22 +66,27 @@ test.each([
 });
 
 test.each([
-  ['as it was', '350', ['pending']],
-  ['with another price', '1000', ['cancelled', 'pending']],
-])('who sends it again %s, since the answer got lost, asks the customer once', async (_, price, expected) => {
-  const { backend, form, asked, path } = await written(providerApp);
-  backend.always(`GET /api/v1/provider${path}`, { status: 400 });
+  ['a provider', 'as it was', '350', ['pending'], 'extra_sent'],
+  ['a provider', 'with another price', '1000', ['cancelled', 'pending'], 'extra_sent'],
+  // He can't withdraw it.
+  ['a serviceman', 'with another price', '1000', ['pending', 'pending'], 'extra_sent_beside_earlier'],
+] as const)('what %s sends again %s, since the answer got lost, is asked once', async (...row) => {
+  const [who, , price, expected, text] = row;
+  const { backend, form, asked, path } = await written(who === 'a provider' ? providerApp : servicemanApp);
+  const list = `GET /api/v1/${who.slice(2)}${path}`;
+  backend.always(list, { status: 400 });
   loseAnswer(path);
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   const lost = form.send();
   await vi.advanceTimersByTimeAsync(12_100);
   vi.useRealTimers();
   expect(await lost).toBeInstanceOf(Unheard);
-  backend.always(`GET /api/v1/provider${path}`, null);
+  backend.always(list, null);
   Object.assign(form.lines[0] ?? {}, { typedPrice: price });
   expect(await form.send()).toBe(true);
   expect(asked().map(({ status }) => status)).toEqual(expected);
   expect(asked().at(-1)?.unit_price).toBe(Number(price));
+  expect(told()).toBe(t(text));
 });
 
 test('who corrects after a restart what had arrived unheard asks the customer once', async () => {
