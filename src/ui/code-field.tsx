@@ -48,8 +48,8 @@ export function CodeField({
               // oxlint-disable-next-line react/no-array-index-key
               key={place}
               data-invalid={Boolean(error) || undefined}
-              data-current={(focused && !error && place === current) || undefined}
-              className="border-edge bg-card text-over-large data-current:border-accent data-current:ring-accent data-invalid:border-danger grid h-14 min-w-0 flex-1 place-items-center rounded-xl border leading-none font-medium tabular-nums data-current:ring-1"
+              data-current={(focused && place === current) || undefined}
+              className="border-edge bg-card text-over-large data-current:border-accent data-current:ring-accent data-invalid:border-danger data-invalid:ring-danger grid h-14 min-w-0 flex-1 place-items-center rounded-xl border leading-none font-medium tabular-nums data-current:ring-1"
             >
               {value[place] ?? (focused && place === current && <span className="caret" />)}
             </span>
