@@ -24,6 +24,7 @@ export async function changedBooking(id = '') {
   } = Booking.fromJson(answer?.content);
   const changed = readInstant(updatedAt)?.getTime() ?? NaN;
   return {
+    isKnown: updatedAt !== undefined,
     /** Whether its last change was one of its status, and not only of its time, say. */
     hasNewStatus: statusHistories.some(
       ({ createdAt }) => Math.abs(changed - (readInstant(createdAt)?.getTime() ?? NaN)) < atOnce,

@@ -71,8 +71,11 @@ export class CuRealtime {
         .map(async (event) => ({ event, booking: await changedBooking(event.bookingId) })),
     );
     const series = changes.flatMap(({ booking }) => booking.seriesId ?? []);
+    // In a silence nobody can tell whose series it is: then it counts as that of the user's own change beside it.
+    const isSilent = changes.some(({ event, booking }) => !booking.isKnown && isOwnChange(event.bookingId));
     for (const { event, booking } of changes)
-      if (!series.includes(event.bookingId ?? '')) showBookingBanner(event, booking);
+      if (!series.includes(event.bookingId ?? '') && (booking.isKnown || !isSilent))
+        showBookingBanner(event, booking);
   }
 }
 

@@ -1,12 +1,13 @@
 import { expect, test, vi } from 'vitest';
 
 import { BookingDetailsController } from '#/customer/feature/booking/booking-details-controller';
+import { pause } from '#/platform/pause';
 import type { PushMessage } from '#/platform/push';
 import { news } from '#/shared/news/news';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { RealtimeContract } from '#/shared/realtime/realtime-event';
 import { morvaneSession } from '#/shared/session/session';
-import { startApp } from '#/test-app';
+import { loseLine, startApp } from '#/test-app';
 import { bannerPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -146,4 +147,19 @@ test('a booking’s change shows one banner that leads to it, unless the custome
   changed('completed', occurrence?.id ?? '', series, 'another');
   await banner();
   expect(shown).toHaveBeenCalledTimes(5);
+});
+
+test('a date that the customer cancels isn’t announced, though nobody can tell whose series it is', async () => {
+  const app = await start();
+  const { id } = await hear(app);
+  const date = app.backend.state.bookings.first(
+    (one) => one.customer_id === id && one.series_id !== null && one.booking_status === 'accepted',
+  );
+  const shown = vi.spyOn(bannerPlace, 'show');
+  const mend = loseLine();
+  const canceled = find(BookingDetailsController).subBookingCancel(date?.id ?? '');
+  await pause(600);
+  mend();
+  expect(await canceled).toBe(true);
+  expect(shown).not.toHaveBeenCalled();
 });
