@@ -1,23 +1,34 @@
+import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
+import { UserController } from '#/customer/feature/profile/user-controller';
 import { savedAddress } from '#/shared/address/saved-address';
 import { useDraft } from '#/shared/form/use-draft';
+import { morvaneSession } from '#/shared/session/session';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { AddressPage } from './address-page';
 import { openAddressForm } from './open-address-form';
 
+/** Who opens the door stands in the profile, which comes a moment after the page when the app starts here. */
+async function profileIsHere() {
+  const user = find(UserController);
+  const isHere = () => !morvaneSession.isLoggedIn || user.userInfoModel !== undefined;
+  await when(isHere, { timeout: 2000 }).catch(() => {});
+}
+
 /** The form for a new address; `page` is "checkout" when it is for a booking. */
 export default observer(function AddAddressScreen({ page }: { page?: string }) {
   const fromCheckout = page === 'checkout';
   const locations = find(LocationController);
   // What was begun in one area can't be booked for in another.
-  const draft = useDraft(`new address in ${savedAddress.read()?.zoneId}`, () =>
-    openAddressForm(undefined, fromCheckout),
-  );
+  const draft = useDraft(`new address in ${savedAddress.read()?.zoneId}`, async () => {
+    await profileIsHere();
+    return openAddressForm(undefined, fromCheckout);
+  });
   const entry = useRef<ReturnType<typeof locations.newAddress>>(undefined);
   return (
     <AddressPage
