@@ -44,7 +44,7 @@ const ways: Record<string, Way> = {
   'from the wallet': {
     wallet: 50_000,
     async pay(page) {
-      await tap(page, 'ব্যবহার করুন');
+      await tap(page, 'ব্যবহার করুন ওয়ালেট থেকে দিন');
       await tap(page, 'বুকিং করুন');
     },
     booking: { payment_method: 'wallet_payment', is_paid: 1 },
@@ -52,7 +52,7 @@ const ways: Record<string, Way> = {
   'partly from the wallet': {
     wallet: 100,
     async pay(page) {
-      await tap(page, 'ব্যবহার করুন');
+      await tap(page, 'ব্যবহার করুন ওয়ালেট থেকে দিন');
       const said = page.getByRole('status').filter({ hasText: '৳১০০ ওয়ালেট থেকে যাবে' });
       await expect(said).toBeAttached();
       await page.getByText('কাজ শেষে নগদ').click();

@@ -1,5 +1,6 @@
 import { Banknote, Check, Landmark, Wallet } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useId } from 'react';
 
 import { Loaded } from '#/shared/api/loaded';
 import { poisha } from '#/shared/money/poisha';
@@ -68,6 +69,7 @@ export const PaymentPage = observer(function PaymentPage({ payment }: { payment:
 
 const WalletPaymentView = observer(function WalletPaymentView({ payment }: { payment: PaymentChoice }) {
   const { usesWallet, walletBalance, shares } = payment;
+  const id = useId();
   const share = usesWallet
     ? t('wallet_pays', { amount: PriceConverter.exactly(shares.paid) })
     : t('wallet_balance', { amount: PriceConverter.exactly(walletBalance) });
@@ -77,7 +79,7 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
     >
       <Wallet size={24} strokeWidth={1.7} aria-hidden className="text-accent mx-2 shrink-0" />
       <p className="large-letters:basis-3/5 min-w-0 flex-1">
-        {t('pay_via_wallet')}
+        <span id={id}>{t('pay_via_wallet')}</span>
         <span className="text-hint text-small block">{share}</span>
         {usesWallet && (
           <span className="text-hint text-small block">
@@ -90,6 +92,7 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
       <Button
         small
         look={usesWallet ? 'soft' : 'outlined'}
+        about={id}
         className="min-h-11"
         icon={usesWallet && <Check size={16} aria-hidden />}
         onClick={() => {

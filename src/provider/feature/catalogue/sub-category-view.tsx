@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useId } from 'react';
 
 import { inOneLine } from '#/platform/plain-text';
 import { PvTutorialController } from '#/provider/feature/profile/pv-tutorial-controller';
@@ -54,12 +55,19 @@ interface SubCategoryProps {
 const SubCategoryCard = observer(function SubCategoryCard({ subCategory, showTutorial }: SubCategoryProps) {
   const { id = '', parentId = '', name, imageFullPath, description = '', isSubscribed } = subCategory;
   const tutorial = find(PvTutorialController);
+  const title = useId();
   const subscribe = () => {
     if (!find(PvBusinessSubscriptionController).openTrialEndBottomSheet()) return;
     void askToOffer({ subCategoryId: id, categoryId: parentId, name });
   };
   const button = (
-    <Button small disabled={isSubscribed} look={isSubscribed ? 'soft' : 'filled'} onClick={subscribe}>
+    <Button
+      small
+      about={title}
+      disabled={isSubscribed}
+      look={isSubscribed ? 'soft' : 'filled'}
+      onClick={subscribe}
+    >
       {t(isSubscribed ? 'already_subscribed' : 'add_to_my_services')}
     </Button>
   );
@@ -68,7 +76,7 @@ const SubCategoryCard = observer(function SubCategoryCard({ subCategory, showTut
       <div className="mb-3 flex gap-3">
         <Picture src={imageFullPath} alt="" className="size-17.5 rounded-lg" />
         <div className="min-w-0 flex-1">
-          <h2 className="line-clamp-2 leading-[1.4] font-medium">
+          <h2 id={title} className="line-clamp-2 leading-[1.4] font-medium">
             <PageLink
               to={pages.services({ id, categoryId: parentId, name, fromPage: 'category' })}
               className="card-cover"

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useId } from 'react';
 
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
@@ -26,6 +27,7 @@ interface Props {
 export const CustomerBookingAcceptView = observer(function CustomerBookingAcceptView({ post, isNew }: Props) {
   const { id = '', createdAt, serviceDescription } = post;
   const details = pages.customerRequest({ postId: id });
+  const wish = useId();
   const ignore = () =>
     confirm({
       picture: Images.ignore,
@@ -45,7 +47,7 @@ export const CustomerBookingAcceptView = observer(function CustomerBookingAccept
           {t('posted')} <time lang="en">{showDayAndTime(readInstant(createdAt))}</time>
         </p>
       </div>
-      <h2 className="border-line border-t pt-3">
+      <h2 id={wish} className="border-line border-t pt-3">
         <PageLink to={details} className="card-cover">
           <PostService post={post} />
         </PageLink>
@@ -54,13 +56,15 @@ export const CustomerBookingAcceptView = observer(function CustomerBookingAccept
       <div className="relative z-1 mt-auto grid auto-cols-fr grid-flow-col gap-2.5">
         {isNew ? (
           <>
-            <Button look="outlined" onClick={ignore}>
+            <Button look="outlined" about={wish} onClick={ignore}>
               {t('ignore')}
             </Button>
-            <Button onClick={() => navigator.to(details)}>{t('place_offer')}</Button>
+            <Button about={wish} onClick={() => navigator.to(details)}>
+              {t('place_offer')}
+            </Button>
           </>
         ) : (
-          <Button look="outlined" onClick={() => withdrawOffer(id)}>
+          <Button look="outlined" about={wish} onClick={() => withdrawOffer(id)}>
             {t('withdraw_request')}
           </Button>
         )}
