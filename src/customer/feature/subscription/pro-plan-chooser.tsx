@@ -48,10 +48,10 @@ export const ProPlanChooser = observer(function ProPlanChooser() {
 
 const ChooserSkeleton = () => (
   <div aria-busy className="flex flex-col gap-4">
-    <div className="grid grid-cols-2 gap-2 *:h-12 *:rounded-xl">
+    <div className="grid grid-cols-3 gap-2 *:h-12 *:rounded-xl">
       <Skeleton className="" />
       <Skeleton className="" />
-      <Skeleton className="col-span-2" />
+      <Skeleton className="" />
     </div>
     <Skeleton className="h-47 rounded-2xl" />
     <Skeleton className="h-11.5 rounded-lg" />
@@ -77,11 +77,16 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
             type="button"
             aria-pressed={id === plan.id}
             onClick={() => subscriptions.choosePlan(id)}
-            className="border-edge aria-pressed:border-accent aria-pressed:bg-accent/10 aria-pressed:text-brand flex min-h-12 flex-auto items-center justify-center gap-1.5 rounded-xl border px-4 font-medium wrap-anywhere"
+            className="border-edge aria-pressed:border-accent aria-pressed:bg-accent/10 aria-pressed:text-brand relative flex min-h-12 flex-auto items-center justify-center rounded-xl border px-4 font-medium wrap-anywhere"
           >
             {planName}
+            {/* On the corner: it may come late, and a wider button would move all below. */}
             {id === own?.subscriptionPlanId && (
-              <BadgeCheck size={18} className="text-accent" aria-label={t('your_plan')} />
+              <BadgeCheck
+                size={20}
+                aria-label={t('your_plan')}
+                className="text-accent bg-card absolute -end-2 -top-2 rounded-full"
+              />
             )}
           </button>
         ))}
