@@ -31,7 +31,7 @@ export const OccurrenceRow = observer(function OccurrenceRow({
       className={`border-line flex items-center gap-2 border-t py-3 first:border-0 ${to ? 'card-link' : ''}`}
     >
       <div className="min-w-0 flex-1">
-        <p dir="ltr" className="text-start font-medium">
+        <p lang="en" dir="ltr" className="text-start font-medium">
           {to ? (
             <PageLink to={to} className="card-cover">
               {visit}

@@ -47,7 +47,9 @@ export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
           </Fact>
         )}
         <Fact name={t('from_to')}>
-          <span dir="ltr">{first === last ? first : `${first} – ${last}`}</span>
+          <span lang="en" dir="ltr">
+            {first === last ? first : `${first} – ${last}`}
+          </span>
         </Fact>
         <Fact name={t('how_many_dates')}>
           {t('dates_done', { done: digits(completedCount ?? 0), all: digits(totalCount ?? 0) })}

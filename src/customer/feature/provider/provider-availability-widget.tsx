@@ -5,6 +5,7 @@ import { isUnderTime } from '#/shared/provider/availability';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { readTimeOfDay } from '#/shared/time/read';
 import { showTime } from '#/shared/time/show';
+import { richText } from '#/ui/rich-text';
 import { t } from '#/ui/texts';
 
 import { formatDays, workingDays } from './opening-hours';
@@ -34,7 +35,11 @@ export const ProviderAvailabilityWidget = observer(function ProviderAvailability
       <h2 className="text-large font-medium">{t('availability')}</h2>
       <p className="mt-1.5 flex items-center gap-2">
         <Clock size={18} aria-hidden className={`shrink-0 ${isOpen ? 'text-accent' : 'text-hint'}`} />
-        {isOpen ? t('today_available_till', { time: time(endTime) }) : t('provider_is_currently_on_a_break')}
+        <span>
+          {isOpen
+            ? richText(t('today_available_till'), { time: <span lang="en">{time(endTime)}</span> })
+            : t('provider_is_currently_on_a_break')}
+        </span>
       </p>
       {timeSchedule && days.length > 0 && (
         <dl className="text-hint mt-2 grid grid-cols-[auto_1fr] gap-x-4 gap-y-1">
