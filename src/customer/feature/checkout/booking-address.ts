@@ -10,7 +10,14 @@ export function selectedAddressModel(
 ): AddressModel {
   const address = selected && selected.zoneId === saved?.zoneId ? selected : saved;
   // The customer goes to the provider, who only has to know who comes.
-  const away = place === 'provider' && { address: '', country: '', city: '', floor: '', house: '' };
+  const away = place === 'provider' && {
+    address: '',
+    country: '',
+    city: '',
+    street: '',
+    floor: '',
+    house: '',
+  };
   return { ...address, ...away };
 }
 
