@@ -5,7 +5,7 @@ import { clearNotifications } from '#/platform/notifications';
 import { preferences } from '#/platform/preferences';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { tabMemory } from '#/platform/tab-memory';
-import { savedAddress } from '#/shared/address/saved-address';
+import { leftHome } from '#/shared/address/left-home';
 import { morvanePush } from '#/shared/push/push-hub';
 import { namesAtHand } from '#/shared/store/at-hand';
 import { audience } from '#/shared/store/audience';
@@ -21,7 +21,7 @@ export async function signedIn(token: string, submode: ProviderSubmode = 'owner'
   // What was loaded for a guest isn't the account's.
   forgetAccount();
   // Nor does a guest open the account's door.
-  savedAddress.forgetContact();
+  leftHome.forgetContact();
   forgetNotices();
   if (!morvaneSession.saveToken(token, submode)) void tellNotKept();
   if (submode === 'owner') await morvaneSession.refreshRoles();
@@ -68,7 +68,7 @@ interface End {
  */
 export function signedOut({ ranOut = false }: End = {}) {
   void database.forget(audience());
-  savedAddress.leaveHome({ waitsFor: ranOut ? morvaneSession.userId : undefined });
+  leftHome.leave({ waitsFor: ranOut ? morvaneSession.userId : undefined });
   for (const key of notesOnAccount) preferences.remove(key);
   if (!ranOut) {
     preferences.remove(unsentKey);

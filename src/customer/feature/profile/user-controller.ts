@@ -2,6 +2,7 @@ import { reaction, when } from 'mobx';
 
 import { CuRealtime } from '#/customer/push/cu-realtime';
 import type { AddressModel } from '#/shared/address/address-model';
+import { leftHome } from '#/shared/address/left-home';
 import { savedAddress } from '#/shared/address/saved-address';
 import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
@@ -46,7 +47,7 @@ export class UserController {
     (user, before) => {
       if (!user) return;
       CuRealtime.identify(user.id);
-      savedAddress.comeHome(user.id);
+      leftHome.comeBack(user.id);
       const address = savedAddress.read();
       if (address) savedAddress.write(withContact(address, user, before));
     },
