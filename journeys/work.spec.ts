@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import type { Backend } from '../backend/backend';
+import { wall } from '../backend/clock';
 import { expect, isAtHome, loginOf, test } from './journey';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -46,6 +47,8 @@ test('a booking goes through three phones, and each shows what the others do', a
   await customer.getByText('কাজ শেষে নগদ').click();
   await tap(customer, 'বুকিং করুন');
   await expect(provider.getByText('নতুন বুকিং এসেছে')).toBeVisible();
+  // Just before midnight it would be for tomorrow, and nobody begins such a job without a question.
+  Object.assign(state.bookings.all().at(-1) ?? {}, { service_schedule: wall(Date.now()) });
   await tap(provider, 'দেখুন');
   await expect(said(customer, 'বুকিং হয়ে গেছে')).toBeAttached();
   await tap(customer, 'বুকিং দেখুন');
