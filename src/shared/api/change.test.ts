@@ -78,3 +78,15 @@ test('what never arrived has failed, and where nobody can tell the user reads th
   expect(await accepted).toBeInstanceOf(Unheard);
   expect(told()).toBe(t('change_not_known'));
 });
+
+test('what was cut off while the server still works on it is done, not refused', async () => {
+  const { accept, mend } = await withRequest();
+  const { fetch } = network;
+  network.fetch = (...request) => {
+    mend();
+    setTimeout(() => void fetch(...request), 600);
+    return Promise.reject(new TypeError('network changed'));
+  };
+  expect(await accept()).toBe(true);
+  expect(told()).toBe(t('now_accepted'));
+});

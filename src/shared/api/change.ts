@@ -33,8 +33,11 @@ export interface Change {
   refused?: (answer: Answer) => unknown;
 }
 
-/** Most lines that break are back after some seconds. */
-const looks = [0, 1000, 1000, 2000, 3000, 5000];
+/**
+ * Most lines that break are back after some seconds. Not sooner: what was cut off may still be on its way to the server,
+ * and each look may count there as a try with a wrong password.
+ */
+const looks = [0, 2000, 2000, 3000, 5000];
 /** Nobody looks at a busy button for longer, also where a line swallows what is asked. */
 const patience = 15_000;
 /** The others take longer. */
@@ -140,8 +143,9 @@ async function look(isDone: IsDone, { isFailure }: Answer) {
     if (wait > 0) await pause(wait);
     // oxlint-disable-next-line no-await-in-loop
     const state = await isDone();
-    if (typeof state === 'boolean') return state;
-    if (!isFailure) return false;
+    if (!isFailure) return state === true;
+    // At once "no" may only mean "not yet".
+    if (state === true || (state === false && wait > 0)) return state;
   }
   return undefined;
 }
@@ -152,7 +156,8 @@ export class Unheard {
   readonly isDone: Promise<boolean>;
   private settle!: (isDone: boolean) => void;
   private state: boolean | undefined;
-  private isHushed = false;
+  /** Whether the user did something since that counts in its place. */
+  isHushed = false;
 
   constructor(
     private readonly ask: IsDone,
