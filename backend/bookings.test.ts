@@ -285,6 +285,14 @@ test('the payment page books the cart once, however often it is sent', async () 
   expect(backend.state.bookings.all((one) => one.transaction_id === transaction)).toHaveLength(1);
 });
 
+test('the payment page takes no more than it showed', async () => {
+  const { backend, zone } = setUp();
+  const { transaction, press } = await openPaymentPage({ backend, zone });
+  backend.fillCart('01711000004', 'bathroom-cleaning');
+  expect(await press('success')).toBe('');
+  expect(backend.state.bookings.first((one) => one.transaction_id === transaction)).toBeUndefined();
+});
+
 test('a plan lasts to the end of its last day, and what the payment page showed is the price after it', async () => {
   let now = Date.now();
   const { backend, zone } = setUp({ now: () => now });

@@ -12,7 +12,7 @@ import { bidTotal } from '../rules/place.ts';
 import { packagePrice, startPackage, startPlan } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
-import { textIn } from '../words.ts';
+import { say, textIn } from '../words.ts';
 import { escaped, htmlPage, taka } from './html.ts';
 
 /** The gateway's page: shows what is to be paid, and ends at an address that says how it went. */
@@ -227,7 +227,7 @@ get('/payment', (ask) => {
       `${name} · Test payment`,
       `<p class="total">${taka(amount)}</p>
       <form method="post"><input type="hidden" name="transaction" value="${newId()}" />
-        <input type="hidden" name="opened" value="${ask.now}" />
+        <input type="hidden" name="opened" value="${ask.now}" /><input type="hidden" name="shown" value="${amount}" />
         <button name="outcome" value="success">টাকা দিন · Pay</button>
         <button name="outcome" value="fail">ব্যর্থ হোক · Let it fail</button>
         <button name="outcome" value="cancel">বাতিল · Cancel</button>
@@ -259,15 +259,25 @@ post('/payment', (ask) => {
   const { paidPages } = ask.state;
   try {
     // Sent twice, a payment counts once.
-    const token =
-      paidPages.get(transaction) ??
-      resultToken({ ...purchase(ask).pay(transaction), transaction_reference: transaction });
+    const token = paidPages.get(transaction) ?? resultToken(charge(ask, transaction));
     paidPages.set(transaction, token);
     return Response.redirect(resultAddress(ask, 'success', token), 303);
   } catch (error) {
     return refused(ask, error);
   }
 });
+
+/** Takes what the page showed, or nothing at all. */
+function charge(ask: Ask, transaction_reference: string) {
+  const wanted = purchase(ask);
+  if (wanted.amount !== ask.number('shown'))
+    refuse(
+      400,
+      say('এর মধ্যে দাম বদলেছে, কোনো টাকা কাটা হয়নি', 'The price has changed meanwhile, and nothing was taken'),
+      'amount',
+    );
+  return { ...wanted.pay(transaction_reference), transaction_reference };
+}
 
 function resultToken(values: Record<string, string>) {
   const text = Object.entries(values).map(([key, value]) => `&&${key}=${value}`);

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { customerApp } from '#/test-app';
-import { snackBarPlace } from '#/ui/messages';
+import { snackBarPlace, toastPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
@@ -10,8 +10,8 @@ import { moveWallet } from '../../../../backend/rules/money';
 import { startPlan } from '../../../../backend/rules/plans';
 import { afterPayment } from './after-payment';
 
-const told = () =>
-  (snackBarPlace.shown?.content as { props: { message: string } } | undefined)?.props.message;
+const told = (place = snackBarPlace) =>
+  (place.shown?.content as { props: { message: string } } | undefined)?.props.message;
 
 const payer = ({ state }: Backend) => {
   const account = state.accountBy('01711000001');
@@ -89,3 +89,15 @@ test.each(Object.entries(cases))(
     expect(navigator.pages).toHaveLength(2);
   },
 );
+
+test('a payment that is refused for a booking that was paid meanwhile has not failed', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const { id: bookingId } = unpaid(backend);
+  const refused = () =>
+    afterPayment({ outcome: 'refused' }, { purpose: 'switch-payment-method', about: { bookingId } });
+  await refused();
+  expect(told(toastPlace)).toBe(t('payment_failed_try_again'));
+  unpaid(backend).is_paid = 1;
+  await refused();
+  expect(told()).toBe(t('your_payment_confirm_successfully'));
+});

@@ -11,6 +11,7 @@ import { pages } from '#/customer/pages';
 import { pause } from '#/platform/pause';
 import { succeeded } from '#/shared/api/answer';
 import { Refusal } from '#/shared/api/ask';
+import { whether } from '#/shared/api/change';
 import { askForBooking, type BookingKind } from '#/shared/booking/shown-booking';
 import { poisha } from '#/shared/money/poisha';
 import { news } from '#/shared/news/news';
@@ -139,10 +140,10 @@ async function bookingPaid({ result, note, about: { bookingId = '' } }: Ending, 
   showPagesBefore(note);
   // Whoever shows the booking loads it again.
   news.tell('booking', { bookingId });
-  const isPaid = await wasPaid(result, async () => {
-    const booking = await askForBooking(kind, bookingId);
-    return booking instanceof Refusal ? undefined : booking.isPaid === true;
-  });
+  const askServer = () => whether(askForBooking(kind, bookingId), (booking) => booking.isPaid === true);
+  // What was paid another way meanwhile is refused too, and rightly.
+  const isPaid =
+    (isRefused(result) && (await behindLoader(askServer()))) || (await wasPaid(result, askServer));
   if (isPaid) showMessage(t('your_payment_confirm_successfully'), { type: 'success', seconds: 4 });
 }
 
