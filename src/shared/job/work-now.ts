@@ -1,10 +1,9 @@
-import { clock } from '#/platform/clock';
 import type { BookingDetailsContent, RepeatBooking } from '#/shared/booking/booking-model';
+import { dueAt, isLate } from '#/shared/booking/due';
 import { cashDueOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
-import { readWallClock } from '#/shared/time/read';
 import { t } from '#/ui/texts';
 
 /** What happens now with a booking, for those who do the job. */
@@ -30,10 +29,10 @@ export function workNow(whole: BookingDetailsContent) {
 
 /** "Starts tomorrow, 10:00 AM" */
 function beginning(booking: RepeatBooking) {
-  const visit = readWallClock(booking.serviceSchedule);
+  const visit = dueAt(booking);
   if (!visit) return t('now_accepted');
   const when = { day: nameOfDay(visit), time: timeInWords(visit) };
-  return t(visit < clock.now ? 'work_was_to_start' : 'work_starts', when);
+  return t(isLate(visit) ? 'work_was_to_start' : 'work_starts', when);
 }
 
 function cashToTake(booking: RepeatBooking) {

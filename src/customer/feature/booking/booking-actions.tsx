@@ -7,7 +7,6 @@ import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { openInvoice } from '#/shared/booking/invoice';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { openBookingChat } from '#/shared/chat/open-booking-chat';
-import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
 import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
@@ -16,7 +15,7 @@ import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { askToCancel } from './ask-to-cancel';
-import { isOwn, mayDo } from './may-do';
+import { mayDo } from './may-do';
 import { ServiceBookingController } from './service-booking-controller';
 
 interface ActionsProps {
@@ -44,7 +43,7 @@ export const BookingActions = observer(function BookingActions({ booking, kind }
         {may.chat && <ChatButton small look="outlined" booking={booking} />}
         {may.rebook && <RebookButton small booking={booking} />}
         {may.review && <ReviewButton small id={id} />}
-        {!isOwn(booking) && !morvaneSession.isLoggedIn && <SignInButton small />}
+        {may.signIn && <SignInButton small />}
       </div>
     );
   }
@@ -87,7 +86,6 @@ export const ChatButton = observer(function ChatButton({
   );
 });
 
-/** For whoever has found a booking by its number: only the account that made it can change it. */
 export const SignInButton = observer(function SignInButton(look: { small?: boolean; wide?: boolean }) {
   return (
     <Button {...look} onClick={() => navigator.to(signInPage(navigator.address))}>

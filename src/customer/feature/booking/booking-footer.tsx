@@ -1,16 +1,15 @@
 import { extrasOf, isPending } from '#/shared/booking/extra-model';
 import type { ShownBooking } from '#/shared/booking/shown-booking';
-import { morvaneSession } from '#/shared/session/session';
 import { layout } from '#/ui/width';
 
 import { ChatButton, RebookButton, ReviewButton, SignInButton } from './booking-actions';
-import { isOwn, mayDo } from './may-do';
+import { mayDo } from './may-do';
 
 /** The next step, under the thumb; none while there is nothing to do but wait. */
 export function bookingFooter({ booking, kind }: ShownBooking) {
   if (!booking || layout.isDesktop) return undefined;
-  if (!isOwn(booking) && !morvaneSession.isLoggedIn) return <SignInButton wide />;
-  const { chat, review, rebook } = mayDo(booking, kind);
+  const { chat, review, rebook, signIn } = mayDo(booking, kind);
+  if (signIn) return <SignInButton wide />;
   if (!chat && !review && !rebook) return undefined;
   // What somebody waits for comes first: an answer, or a proof of payment.
   const isAsked =

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 
+import { preferences } from '#/platform/preferences';
 import type { BookingStatus } from '#/shared/booking/booking-model';
 import type { BookingKind } from '#/shared/booking/shown-booking';
+import { guestIdKey } from '#/shared/session/guest-id';
 import { morvaneSession } from '#/shared/session/session';
 import { customerApp } from '#/test-app';
 
@@ -31,4 +33,11 @@ test.each<[BookingStatus, BookingKind, string]>([
   morvaneSession.know('me');
   expect(may({ customerId: 'somebody else' }), 'found by its number').toBe('');
   expect(may({ customerId: '', isGuest: true }), 'a guest’s, found by its number').toBe('');
+});
+
+test('only an account’s booking, found by its number, can be changed after signing in', async () => {
+  await customerApp();
+  preferences.set(guestIdKey, 'this phone');
+  const may = (booking: object) => mayDo({ bookingStatus: 'pending', ...booking }, 'regular').signIn;
+  expect([may({ customerId: 'an account' }), may({ isGuest: true })]).toEqual([true, false]);
 });

@@ -15,7 +15,7 @@ export function isOwn({ customerId, isGuest }: Pick<Known, 'customerId' | 'isGue
 
 /** What the customer may do with a booking now: every menu and button asks here. */
 export function mayDo(booking: Known, kind: BookingKind) {
-  const { bookingStatus, isCustomizeBooking } = booking;
+  const { bookingStatus, isCustomizeBooking, isGuest } = booking;
   const isMine = isOwn(booking);
   const isLoggedIn = isMine && morvaneSession.isLoggedIn;
   const isCompleted = bookingStatus === 'completed';
@@ -33,6 +33,8 @@ export function mayDo(booking: Known, kind: BookingKind) {
     rebookFromList: rebooks && kind === 'regular' && (isCompleted || bookingStatus === 'canceled'),
     review: isLoggedIn && isCompleted && kind !== 'occurrence',
     chat: isLoggedIn && (isUnderWay || layout.isDesktop),
+    /** To change it, for whoever has found an account's booking by its number. */
+    signIn: !isMine && !isGuest && !morvaneSession.isLoggedIn,
     /** The code that ends the work is of use. */
     handOverCode: isMine && confirmOtpForCompleteService === true && isUnderWay,
   };

@@ -27,6 +27,22 @@ test.each([
   expect(asRead(shown)).toBe(title);
 });
 
+test('work that is to begin at once is late an hour after somebody took it, for both sides', async () => {
+  await customerApp();
+  const booking = BookingDetailsContent.fromJson({
+    booking_status: 'accepted',
+    service_schedule: '2027-03-05 12:29:00',
+    status_histories: [{ booking_status: 'accepted', created_at: '2027-03-05T07:05:00.000000Z' }],
+  });
+  const titles = (now: string) => {
+    vi.useFakeTimers({ now: new Date(now), toFake: ['Date'] });
+    const { title } = whatNow(booking, { handOverCode: false, review: false });
+    return [title, workNow(booking).title].map(asRead);
+  };
+  expect(titles('2027-03-05 14:00')).toEqual(['আজ আসবেন', 'শুরু আজ দুপুর ১:০৫টায়']);
+  expect(titles('2027-03-05 14:05')).toEqual(['আজ দুপুর ১:০৫টায় আসার কথা ছিল', 'আজ দুপুর ১:০৫টায় শুরু হওয়ার কথা ছিল']);
+});
+
 test('a status that only a newer server knows promises nothing, and shows in its words', async () => {
   await customerApp();
   const booking = BookingDetailsContent.fromJson({ booking_status: 'on_hold' });

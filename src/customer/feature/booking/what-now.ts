@@ -1,12 +1,11 @@
-import { clock } from '#/platform/clock';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { dueAt, isLate } from '#/shared/booking/due';
 import { paymentsOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { placeOf } from '#/shared/booking/service-place';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
 import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
-import { readWallClock } from '#/shared/time/read';
 import { t } from '#/ui/texts';
 
 import type { mayDo } from './may-do';
@@ -15,13 +14,17 @@ type Steps = Pick<ReturnType<typeof mayDo>, 'handOverCode' | 'review'>;
 
 /** What happens now with a booking, and what the customer has to expect or to do next. */
 export function whatNow(booking: BookingDetailsContent, { handOverCode, review }: Steps) {
-  const { bookingStatus, provider, isRepeated, totalCount } = booking;
+  const { bookingStatus, provider, isRepeated, totalCount, isGuest } = booking;
   const name = provider?.companyName;
   switch (bookingStatus) {
     case 'pending':
       return {
         title: t(name ? 'now_waiting_for_provider' : 'now_looking_for_provider'),
-        text: name && t('now_waiting_text', { name }),
+        // Messages come to accounts only.
+        text:
+          isGuest || !morvaneSession.isLoggedIn
+            ? t('guest_what_follows')
+            : name && t('now_waiting_text', { name }),
       };
     case 'accepted':
       return {
@@ -47,27 +50,25 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review }
   }
 }
 
-/** Nobody in Dhaka comes to the minute. */
-const patience = 3_600_000;
-
 /** A guest has no wallet. */
 export function refundText(booking: BookingDetailsContent, key: 'now_refunded' | 'cancel_refunds') {
   const { paid } = paymentsOf(booking);
   return morvaneSession.isLoggedIn && paid > 0 ? t(key, { amount: PriceConverter.inFull(paid) }) : undefined;
 }
 
-const isLate = (visit: Date) => Number(clock.now) >= Number(visit) + patience;
+const visitOf = (booking: BookingDetailsContent) =>
+  dueAt(booking, BookingHelper.getRepeatBookingCurrentSchedule(booking));
 
 /** What can be done when nobody has come. A booking that somebody has taken is only canceled for a reason. */
 function lateText(booking: BookingDetailsContent) {
-  const visit = readWallClock(BookingHelper.getRepeatBookingCurrentSchedule(booking));
+  const visit = visitOf(booking);
   if (!visit || !isLate(visit)) return undefined;
   return t(morvaneSession.isLoggedIn && !booking.isRepeated ? 'late_call_or_report' : 'late_call');
 }
 
 /** "They come tomorrow", or when the customer has to go there. */
 function arrival(booking: BookingDetailsContent) {
-  const visit = readWallClock(BookingHelper.getRepeatBookingCurrentSchedule(booking));
+  const visit = visitOf(booking);
   const { isAtProvider } = placeOf(booking);
   if (!visit) return t('now_accepted');
   const when = nameOfDay(visit);

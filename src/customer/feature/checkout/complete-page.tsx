@@ -34,8 +34,9 @@ export const CompletePage = observer(function CompletePage({
         ? pages.repeatBooking({ bookingId })
         : pages.bookingDetails({ bookingId, fromPage: 'checkout' }),
     );
+  const { isLoggedIn } = morvaneSession;
   // Where the server's answer got lost, the newest of all is the one.
-  const isInList = !bookingId && morvaneSession.isLoggedIn;
+  const isInList = !bookingId && isLoggedIn;
   const result = readableId
     ? t('mv_booking_success_title', { id: digits(readableId) })
     : t('you_placed_the_booking_successfully');
@@ -49,7 +50,11 @@ export const CompletePage = observer(function CompletePage({
           </span>
         </span>
         <h2 className="text-extra-large font-bold text-balance">{result}</h2>
-        <p className="text-hint text-balance">{t('booking_what_follows')}</p>
+        {(isLoggedIn || readableId) && (
+          <p className="text-hint text-balance">
+            {t(isLoggedIn ? 'booking_what_follows' : 'guest_what_follows')}
+          </p>
+        )}
         {saved > 0 && (
           <p className="text-large font-medium text-[#8a2fc4] dark:text-[#d9a3ff]">
             {t('you_save_with_pro', { amount: PriceConverter.inFull(saved) })}
