@@ -20,9 +20,10 @@ export class MethodAnswers {
   @observableRef accessor texts: Readonly<Record<string, string>>;
 
   constructor(
-    { methodFields = [] }: WithdrawalMethod,
+    readonly method: WithdrawalMethod,
     stored: Readonly<Record<string, string | undefined>> = {},
   ) {
+    const { methodFields = [] } = method;
     const fields = methodFields.filter((field): field is NamedField => Boolean(field.inputName));
     this.plain = fields.filter((field) => !isShort(field));
     this.short = fields.filter(isShort);

@@ -43,12 +43,12 @@ export class PayoutAccountForm implements Writable {
   }
 
   get written() {
-    return { methodId: this.method?.id, isOn: this.isOn, ...this.textsThat((name) => !isSecret(name)) };
+    return { methodId: this.method?.id, isOn: this.isOn, ...this.textsThat((name) => !this.isSecret(name)) };
   }
 
   get secrets() {
     const { methodFieldData = {} } = this.account ?? {};
-    return this.textsThat((name, typed) => isSecret(name) && typed !== (methodFieldData[name] ?? ''));
+    return this.textsThat((name, typed) => this.isSecret(name) && typed !== (methodFieldData[name] ?? ''));
   }
 
   restore({ methodId, isOn, ...texts }: Readonly<Record<string, unknown>>) {
@@ -68,6 +68,10 @@ export class PayoutAccountForm implements Writable {
       method_field_data: this.answers?.texts ?? {},
       is_active: this.isOn ? '1' : '0',
     };
+  }
+
+  private isSecret(name: string) {
+    return isSecret(name, this.method);
   }
 
   private textsThat(fit: (name: string, typed: string) => boolean) {

@@ -1,8 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
+import { Draft } from '#/shared/form/draft';
 import { providerApp, told } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { unpack } from '#/ui/page';
 import { t } from '#/ui/texts';
 
@@ -105,6 +107,25 @@ test('as long as the books cannot be read, nothing is sent again', async () => {
   // The form can still be written in.
   wanted.amount = '600';
   expect([await wanted.lookWhetherItArrived(), wanted.isUnclear, stored().length]).toEqual([true, false, 1]);
+});
+
+test('what may have arrived is not asked for again when the app is started anew', async () => {
+  const open = async (app?: Awaited<ReturnType<typeof providerApp>>) => {
+    const started = await providerApp({ ...app, settings });
+    const wanted = new Withdrawal();
+    const draft = new Draft('withdrawal', async () => (await wanted.load()) && wanted, { isBrief: true });
+    draft.open(navigator.to('/notifications'));
+    await vi.waitFor(() => expect(draft.form.value).toBeDefined());
+    return { started, wanted };
+  };
+  const first = await open();
+  Object.assign(first.wanted, { amount: '500', note: 'ঈদ' });
+  expect((await open(first.started)).wanted).toMatchObject({ amount: '500', note: 'ঈদ' });
+  const second = await open(first.started);
+  cutLine({ arrives: true });
+  void second.wanted.send();
+  await vi.waitFor(() => expect(second.started.last('/provider/withdraw')?.method).toBe('POST'));
+  expect((await open(first.started)).wanted).toMatchObject({ amount: '', note: 'ঈদ' });
 });
 
 test('as soon as the books can be read again, the app looks by itself', async () => {

@@ -9,7 +9,7 @@ import { t } from '#/ui/texts';
 import { PayoutAccountForm } from './payout-account-form';
 import { type PaymentInfoBody, PvPaymentInfoRepo } from './pv-payment-info-repo';
 import { PvTransactionController } from './pv-transaction-controller';
-import { isSecret, PaymentMethodItem } from './withdrawal-method';
+import { isSecret, PaymentMethodItem, type WithdrawalMethod } from './withdrawal-method';
 
 /** Knows the accounts that the provider keeps to be paid out to. */
 export class PvPaymentInfoController {
@@ -34,11 +34,11 @@ export class PvPaymentInfoController {
     return id && !account ? null : new PayoutAccountForm(methods, account);
   }
 
-  private newAccount(earlier: PaymentInfoBody | undefined) {
+  private newAccount({ methods }: PayoutAccountForm, earlier: PaymentInfoBody | undefined) {
     return new NewEntry<PaymentMethodItem, PaymentInfoBody>(
       {
         list: () => this.ask(),
-        isSame: holds,
+        isSame: (account, body) => holds(account, body, methods),
         isUnique: true,
         send: (arrived, body) =>
           arrived?.id ? this.repo.updatePaymentInfo(body, arrived.id) : this.repo.storePaymentInfo(body),
@@ -50,10 +50,12 @@ export class PvPaymentInfoController {
   save(form: PayoutAccountForm, earlier?: PayoutAccountForm) {
     const { account, body } = form;
     const id = account?.id;
-    const entry = (form.entry ??= this.newAccount(earlier?.body));
+    const entry = (form.entry ??= this.newAccount(form, earlier?.body));
     return change(id ? this.repo.updatePaymentInfo(body, id) : entry.send(body), {
       about: { payout: {} },
-      isDone: id ? () => this.isNow(id, (now) => now !== undefined && holds(now, body)) : entry.hasArrived,
+      isDone: id
+        ? () => this.isNow(id, (now) => now !== undefined && holds(now, body, form.methods))
+        : entry.hasArrived,
       done: t(id ? 'updated_successfully' : 'payment_method_added_successfully'),
     });
   }
@@ -94,10 +96,15 @@ export class PvPaymentInfoController {
 const holds = (
   account: PaymentMethodItem,
   { withdrawal_method_id, method_field_data, is_active }: PaymentInfoBody,
-) =>
-  account.withdrawalMethodId === withdrawal_method_id &&
-  Boolean(account.isActive) === (is_active === '1') &&
-  Object.entries(method_field_data).every(
-    // What nobody may read isn't kept, and tells no accounts apart.
-    ([name, text]) => (isSecret(name) && !text) || (account.methodFieldData?.[name] ?? '') === text,
+  methods: readonly WithdrawalMethod[],
+) => {
+  const method = methods.find(({ id }) => id === withdrawal_method_id);
+  return (
+    account.withdrawalMethodId === withdrawal_method_id &&
+    Boolean(account.isActive) === (is_active === '1') &&
+    Object.entries(method_field_data).every(
+      // What nobody may read isn't kept, and tells no accounts apart.
+      ([name, text]) => (isSecret(name, method) && !text) || (account.methodFieldData?.[name] ?? '') === text,
+    )
   );
+};

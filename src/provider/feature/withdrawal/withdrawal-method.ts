@@ -60,5 +60,7 @@ export function fieldLabel(name: string) {
   return name.replaceAll('_', ' ').replace(/(?<=^|[ -])./g, (letter) => letter.toUpperCase());
 }
 
-/** What nobody should read over the provider's shoulder. */
-export const isSecret = (name: string) => /cvv|password/i.test(name);
+/** What nobody should read over the provider's shoulder, nor in what the device keeps. */
+export const isSecret = (name: string, { methodFields = [] }: WithdrawalMethod = {}) =>
+  /cvv|password/i.test(name) ||
+  methodFields.some(({ inputName, inputType }) => inputName === name && /^password$/i.test(inputType ?? ''));

@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
-import { loseAnswer, providerApp } from '#/test-app';
+import { Draft } from '#/shared/form/draft';
+import { loseAnswer, loseLine, providerApp, told } from '#/test-app';
+import { navigator } from '#/ui/navigator';
 
 import { MethodAnswers } from './method-answers';
 import { PayoutAccountForm } from './payout-account-form';
@@ -51,4 +53,33 @@ test('an account whose answer got lost is kept once', async () => {
   loseAnswer('/payment-information/store');
   expect(await accounts.save(form)).toBe(true);
   expect(backend.state.savedAccounts.all()).toHaveLength(before + 1);
+});
+
+test('an account with a password stands there once, and the device never keeps that', async () => {
+  const app = await providerApp();
+  const { state } = app.backend;
+  const [method] = state.withdrawMethods.all(({ is_default }) => is_default === 1);
+  const pin = { input_type: 'password', input_name: 'wallet_pin', placeholder: '', is_required: 1 } as const;
+  method?.method_fields.push(pin);
+  const kept = () => state.savedAccounts.all((account) => 'wallet_pin' in account.method_field_data);
+  const open = async () => {
+    const accounts = (await providerApp(app)).find(PvPaymentInfoController);
+    const draft = new Draft('payout account', () => accounts.begin());
+    draft.open(navigator.to('/notifications'));
+    await vi.waitFor(() => expect(draft.form.value).toBeDefined());
+    const save = () => draft.save((form, earlier) => accounts.save(form, earlier));
+    return { answers: draft.form.value?.answers, save };
+  };
+  const { answers, save } = await open();
+  answers?.write('account_number', '01811222333');
+  answers?.write('wallet_pin', '74319');
+  loseLine('/payment-information/store');
+  void save();
+  await vi.waitFor(() => expect(kept()).toHaveLength(1));
+  const later = await open();
+  expect(JSON.stringify([...app.device.stored])).not.toContain('74319');
+  expect(later.answers?.texts).toEqual({ account_number: '01811222333', wallet_pin: '' });
+  later.answers?.write('wallet_pin', '74319');
+  expect(await later.save(), told()).toBe(true);
+  expect(kept()).toHaveLength(1);
 });

@@ -44,10 +44,13 @@ export class Withdrawal implements Writable {
   /** The amount that was sent last: what stands in the field may have changed since. */
   private sent = 0;
 
+  /** An amount that may have arrived never comes back as if it was still to be sent. */
   get written() {
-    const { choice, amount, note } = this;
-    const texts = Object.entries(choice?.answers?.texts ?? {}).filter(([name]) => !isSecret(name));
-    return { choice: choice?.key, amount, note, texts: Object.fromEntries(texts) };
+    const { choice, note, isOnItsWay, isUnclear } = this;
+    const { texts = {}, method } = choice?.answers ?? {};
+    const open = Object.entries(texts).filter(([name]) => !isSecret(name, method));
+    const amount = isOnItsWay || isUnclear ? '' : this.amount;
+    return { choice: choice?.key, amount, note, texts: Object.fromEntries(open) };
   }
 
   restore(changes: Readonly<Record<string, unknown>>) {
