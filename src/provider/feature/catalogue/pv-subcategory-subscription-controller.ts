@@ -1,9 +1,9 @@
 import { observable } from 'mobx';
 
+import { pageLength } from '#/provider/api/configuration';
 import { ask } from '#/shared/api/ask';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { news } from '#/shared/news/news';
-import { configuration } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 
 import { SubscriptionModelData } from './catalogue-models';
@@ -42,7 +42,7 @@ export class PvSubcategorySubscriptionController {
   getMySubscriptionData(categoryId = '') {
     if (categoryId !== this.categoryId) this.ofCategory.clear();
     this.categoryId = categoryId;
-    const limit = configuration().paginationLimit ?? 10;
+    const limit = pageLength();
     return this.subscriptionList.from((page) =>
       ask(
         this.repo.getSubcategorySubscriptionList(page, limit, categoryId),

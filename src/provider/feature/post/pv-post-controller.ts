@@ -1,5 +1,6 @@
 import { observable } from 'mobx';
 
+import { pageLength } from '#/provider/api/configuration';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { succeeded } from '#/shared/api/answer';
 import { ask, askForOne, Refusal } from '#/shared/api/ask';
@@ -29,7 +30,10 @@ export class PvPostController {
   private readonly repo = find(PvPostRepo);
 
   getCustomerPostList(status: PostStatus) {
-    return this.posts[status].from((page) => ask(this.repo.getCustomerPostList(page, status), readPosts));
+    const limit = pageLength();
+    return this.posts[status].from((page) =>
+      ask(this.repo.getCustomerPostList(page, limit, status), readPosts),
+    );
   }
 
   /** Null once the post is gone, or taken. */

@@ -7,8 +7,8 @@ export type PostStatus = 'new_request' | 'placed_offer';
 export class PvPostRepo {
   private readonly apiClient = find(PvApiClient);
 
-  getCustomerPostList(offset: number, status: PostStatus) {
-    return this.apiClient.getData(withQuery('/api/v1/provider/post', { status, offset, limit: 10 }));
+  getCustomerPostList(offset: number, limit: number, status: PostStatus) {
+    return this.apiClient.getData(withQuery('/api/v1/provider/post', { status, offset, limit }));
   }
 
   getPostDetails(postId: string) {

@@ -119,14 +119,16 @@ const Outlook = observer(function Outlook({ plan }: { plan: Plan }) {
       ) : isCanceled ? (
         t('plan_is_canceled')
       ) : (
-        richText(
-          t(
-            isTrial
-              ? 'your_subscription_trial_period_is_ending_soon_please_renew_before'
-              : 'your_subscription_is_ending_soon_please_renew_before',
-          ),
-          { day: <span lang="en">{showDay(end)}</span> },
-        )
+        <p>
+          {richText(
+            t(
+              isTrial
+                ? 'your_subscription_trial_period_is_ending_soon_please_renew_before'
+                : 'your_subscription_is_ending_soon_please_renew_before',
+            ),
+            { day: <span lang="en">{showDay(end)}</span> },
+          )}
+        </p>
       )}
     </div>
   );

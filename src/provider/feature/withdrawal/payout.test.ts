@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
+import { PvSplashController } from '#/provider/feature/splash/pv-splash-controller';
 import { Draft } from '#/shared/form/draft';
 import { providerApp, told } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
@@ -8,6 +9,7 @@ import { navigator } from '#/ui/navigator';
 import { unpack } from '#/ui/page';
 import { t } from '#/ui/texts';
 
+import { PvTransactionController } from './pv-transaction-controller';
 import { Withdrawal } from './withdrawal';
 import { problemOf, quickAmounts, withdrawable } from './withdrawal-amount';
 
@@ -152,4 +154,21 @@ test('a refusal is told in the words of the server, whatever its status', async 
   backend.refuseNext('POST /api/v1/provider/withdraw', { status: 200, code: 'limit_400', message });
   expect(await wanted.send()).toBe(false);
   expect(snackBarPlace.shown?.content).toMatchObject({ props: { message } });
+});
+
+test('the pages of the payouts are equally long, also when the configuration comes between them', async () => {
+  const { find, backend } = await providerApp({ settings: { pagination_limit: 20 } });
+  const [paid] = backend.state.withdrawals.all();
+  if (!paid) throw new Error('Nothing was ever paid out');
+  for (let number = 0; number < 25; number++)
+    backend.state.withdrawals.add({ ...paid, id: `payout-${number}` });
+  const payouts = find(PvTransactionController);
+  const { configuration } = find(PvSplashController);
+  const { value } = configuration;
+  configuration.value = undefined;
+  await payouts.getWithdrawRequestList();
+  configuration.value = value;
+  const { withdrawRequests } = payouts;
+  await withdrawRequests.rest();
+  expect(withdrawRequests.items).toHaveLength(withdrawRequests.total);
 });

@@ -1,3 +1,4 @@
+import { pageLength } from '#/provider/api/configuration';
 import { balanceOf } from '#/provider/feature/dues/balance';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { ask } from '#/shared/api/ask';
@@ -25,11 +26,12 @@ export class PvTransactionController {
   }
 
   getWithdrawRequestList() {
-    return this.withdrawRequests.from((page) => this.askForRequests(page));
+    const limit = pageLength();
+    return this.withdrawRequests.from((page) => this.askForRequests(page, limit));
   }
 
-  askForRequests(page: number) {
-    return ask(this.repo.getTransactionsList(page), readRequests);
+  askForRequests(page: number, limit = pageLength()) {
+    return ask(this.repo.getTransactionsList(page, limit), readRequests);
   }
 
   /** Sets off against each other what the two owe. */

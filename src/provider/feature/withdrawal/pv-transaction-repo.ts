@@ -1,5 +1,4 @@
 import { PvApiClient } from '#/provider/api/api-client';
-import { configuration } from '#/provider/api/configuration';
 import { base64url } from '#/shared/api/base64url';
 import { withQuery } from '#/shared/api/path';
 import { find } from '#/ui/registry';
@@ -19,8 +18,7 @@ export class PvTransactionRepo {
     return this.apiClient.getData('/api/v1/provider/withdraw/methods?limit=50&offset=1');
   }
 
-  getTransactionsList(offset: number) {
-    const limit = configuration().paginationLimit ?? 10;
+  getTransactionsList(offset: number, limit: number) {
     return this.apiClient.getData(withQuery('/api/v1/provider/withdraw', { offset, limit }));
   }
 

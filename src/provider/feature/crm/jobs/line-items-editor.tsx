@@ -101,7 +101,7 @@ const LineRow = observer(function LineRow({ line, checked, onChange, onRemove }:
           }
         />
       </div>
-      <div className="mt-3 flex flex-wrap items-start gap-x-3 @min-[17.5rem]:flex-nowrap">
+      <div className="mt-3 flex flex-wrap items-start gap-x-3 @min-[max(298px,17.5rem)]:flex-nowrap">
         <NumberField
           className="min-w-18 flex-1"
           onKeyDown={enterLeadsOn}
@@ -121,7 +121,7 @@ const LineRow = observer(function LineRow({ line, checked, onChange, onRemove }:
         />
         <b
           dir="ltr"
-          className="mt-2 w-full shrink-0 text-end wrap-anywhere @min-[17.5rem]:mt-9.5 @min-[17.5rem]:w-22"
+          className="mt-2 w-full shrink-0 text-end wrap-anywhere @min-[max(298px,17.5rem)]:mt-9.5 @min-[max(298px,17.5rem)]:w-22"
         >
           {PriceConverter.exactly(quantity * unitPrice)}
         </b>
