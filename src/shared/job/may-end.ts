@@ -5,13 +5,15 @@ import { t } from '#/ui/texts';
 
 import type { WorkBooking } from './work-booking';
 
+type Due = Pick<WorkBooking, 'cashDue'>;
+
 /** Whether a booking shall take this step: nobody can take back its end, nor the cash that is settled with it. */
-export async function mayEnd(work: WorkBooking, status: BookingStatus | undefined) {
+export async function mayEnd(work: WorkBooking, status: BookingStatus | undefined, { cashDue }: Due = work) {
   if (status === 'canceled') return askToCancel(work);
-  return status !== 'completed' || work.cashDue === 0 || askToFinish(work);
+  return status !== 'completed' || cashDue === 0 || askToFinish({ cashDue });
 }
 
-export const askToFinish = ({ cashDue }: WorkBooking) =>
+export const askToFinish = ({ cashDue }: Due) =>
   confirm({
     title: t('is_the_job_done'),
     description: cashDue > 0 ? t('cash_counts_as_received') : undefined,

@@ -43,6 +43,22 @@ test('a quantity takes the price of the server, and nothing is sent before it is
   expect(edit.lines[0]).toMatchObject({ quantity: before.quantity + 1, total });
 });
 
+test('what is added to a job that is paid already will be taken in cash', async () => {
+  const { row, work } = await editing('provider', 'regular');
+  Object.assign(row, { payment_method: 'bkash', is_paid: 1 });
+  await work.askAnew();
+  const edit = new BookingEdit(work);
+  const [line] = edit.lines;
+  if (!line) throw new Error('No lines');
+  expect(edit.cashDue).toBe(0);
+  await edit.setQuantity(line, line.quantity + 1);
+  const { cashDue } = edit;
+  expect(cashDue).toBeGreaterThan(0);
+  await edit.save();
+  await work.askAnew();
+  expect(work.cashDue).toBe(cashDue);
+});
+
 test('a service that is added joins its own line, and never that of another service', async () => {
   const { edit, backend, row } = await editing('provider', 'regular');
   await edit.loadServices();

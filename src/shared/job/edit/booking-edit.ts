@@ -6,6 +6,7 @@ import { change } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus, ItemService } from '#/shared/booking/booking-model';
+import { cashDueOf } from '#/shared/booking/money';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import type { Writable } from '#/shared/form/draft';
 import { sumOf } from '#/shared/money/poisha';
@@ -149,6 +150,19 @@ export class BookingEdit implements Writable {
 
   get isFinishing() {
     return this.status === 'completed' && this.booking.bookingStatus !== 'completed';
+  }
+
+  /** What whoever does the job will take in cash, once this is saved. */
+  get cashDue() {
+    const { booking, lines } = this;
+    const before = changeableOf(booking).lines;
+    const added = sumOf(...lines.map(({ total }) => total), ...before.map(({ total }) => -total));
+    return cashDueOf({
+      ...booking,
+      isPaid: booking.isPaid && this.isPaid,
+      totalBookingAmount: sumOf(booking.totalBookingAmount, added),
+      additionalCharge: sumOf(booking.additionalCharge, added),
+    });
   }
 
   /** Where a code or photos end the job, that is done on the booking's own page. */

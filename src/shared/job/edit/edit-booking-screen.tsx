@@ -43,7 +43,7 @@ export const EditBookingScreen = observer(function EditBookingScreen({
   const layer = useLayer();
   const save = async (edit: BookingEdit) => {
     if (edit.isFinishing && !(await mayFinish(edit.work))) return false;
-    if (!(await mayEnd(edit.work, edit.status))) return false;
+    if (!(await mayEnd(edit.work, edit.status, edit))) return false;
     // A job that has come to its end cannot be changed any more.
     const isEnd = edit.status === 'completed' || edit.status === 'canceled';
     return whenDone(edit.save(), () => isEnd && layer.close());
