@@ -83,6 +83,28 @@ test('a booking goes from the customer to the provider, the serviceman and back'
   );
 });
 
+test.each([
+  ['another business has taken', 'accepted'],
+  ['its customer has cancelled', 'canceled'],
+])('who was offered a booking hears that %s it', async (_, booking_status) => {
+  const { backend, as } = setUp();
+  const customer = as('01711000004');
+  backend.fillCart('01711000004', 'kitchen-cleaning');
+  const { booking_id } = (await customer('POST', '/api/v1/customer/booking/request/send', order))
+    .content as Placed;
+  const told = (event: string) =>
+    backend.socket.emitted.flatMap((one) =>
+      one.event === event && one.channel.startsWith('private-provider') ? one.channel : [],
+    );
+  const offered = told('booking.requested');
+  expect(offered.length).toBeGreaterThan(1);
+  if (booking_status === 'canceled')
+    await customer('POST', `/api/v1/customer/booking/status-update/${booking_id}`, { booking_status });
+  else
+    await as('provider')('PUT', `/api/v1/provider/booking/request-accept/${booking_id}`, { method: 'put' });
+  expect(told('booking.updated').toSorted()).toEqual(offered.toSorted());
+});
+
 test('who pays online after something was added has paid for that as well; what comes later is paid in cash', async () => {
   const { backend, as } = setUp();
   const [customer, provider] = [as('01711000004'), as('provider')];

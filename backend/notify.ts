@@ -1,6 +1,6 @@
 import type { Backend } from './backend.ts';
 import { at } from './clock.ts';
-import { newId, type Account } from './state.ts';
+import { newId, type Account, type Business } from './state.ts';
 import type { Booking } from './tables/bookings.ts';
 import type { Role } from './tables/chat.ts';
 import { textIn, type Text } from './words.ts';
@@ -58,8 +58,11 @@ export function servicemanAccount(backend: Backend, servicemanId: string | null)
   return man && backend.state.accounts.get(man.user_id);
 }
 
-/** Says over the socket that a booking changed; for an occurrence also that its series did. */
-export function bookingChanged(backend: Backend, booking: Booking) {
+/**
+ * Says over the socket that a booking changed; for an occurrence also that its series did. Whoever had been offered it
+ * hears that too.
+ */
+export function bookingChanged(backend: Backend, booking: Booking, offered: readonly Business[] = []) {
   const { state, socket } = backend;
   booking.updated_at = at(backend.now());
   const series = booking.series_id === null ? undefined : state.bookings.get(booking.series_id);
@@ -68,7 +71,8 @@ export function bookingChanged(backend: Backend, booking: Booking) {
     const data = { booking_id: id, booking_status };
     socket.emit(`private-user.${booking.customer_id}`, 'booking.updated', data);
     if (serviceman) socket.emit(`private-user.${serviceman.id}`, 'booking.updated', data);
-    if (booking.provider_id) socket.emit(`private-provider.${booking.provider_id}`, 'booking.updated', data);
+    for (const provider of new Set([booking.provider_id, ...offered.map((business) => business.id)]))
+      if (provider) socket.emit(`private-provider.${provider}`, 'booking.updated', data);
   }
 }
 

@@ -71,8 +71,15 @@ get('/booking/:id', (ask) => details(ask, named(ask)?.series_id ? undefined : na
 put('/booking/request-accept/:id', (ask) => {
   const { business, backend } = ask;
   const booking = ask.state.bookings.get(ask.param('id')) ?? refuse(404);
-  if (booking.provider_id) return ok(null, 'booking_already_accepted_200');
-  if (booking.booking_status !== 'pending' || !offered(ask, booking)) refuse(404);
+  if (booking.provider_id)
+    return ok(
+      null,
+      'booking_already_accepted_200',
+      say('কাজটি অন্য কেউ পেয়েছেন', 'Somebody else has got this job'),
+    );
+  if (booking.booking_status === 'canceled')
+    refuse(404, say('গ্রাহক বুকিংটি বাতিল করেছেন', 'The customer has cancelled this booking'));
+  if (!offered(ask, booking)) refuse(404);
   if (business.status !== 'approved') refuse(403);
   if (!eligibility(ask, business).booking)
     refuse(403, say('আপনার প্ল্যান বা নগদ সীমা শেষ', 'Your plan or cash limit does not allow more bookings'));

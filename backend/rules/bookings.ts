@@ -21,7 +21,7 @@ import { numbered, say, type Text } from '../words.ts';
 import { costOf, pricedLine } from './cart.ts';
 import { addMovement, movePoints, moveWallet } from './money.ts';
 import { forgetRefund, payRest } from './pay.ts';
-import { offer } from './place.ts';
+import { offer, offeredTo } from './place.ts';
 
 /** What has happened, to whoever did it and to all who are told. */
 const steps: Partial<Record<BookingStatus, Text>> = {
@@ -94,6 +94,7 @@ export function advance(backend: Backend, booking: Booking, status: BookingStatu
 
 /** Ends a booking, or the open part of a series, and gives back what was paid. */
 export function cancel(backend: Backend, booking: Booking, by: string) {
+  const offered = offeredTo(backend, booking);
   for (const one of occurrencesOf(backend.state, booking)) {
     if (one.booking_status === 'pending' || one.booking_status === 'accepted')
       setStatus(backend, one, 'canceled', by);
@@ -101,7 +102,7 @@ export function cancel(backend: Backend, booking: Booking, by: string) {
   if (booking.booking_status !== 'canceled') setStatus(backend, booking, 'canceled', by);
   const paid = paidFor(backend.state, booking);
   giveBack(backend, booking, paid, rounded(paid - paidOnline(booking, paid)));
-  bookingChanged(backend, booking);
+  bookingChanged(backend, booking, offered);
 }
 
 /** Puts money into the customer's wallet. What he had given in cash is with the business, which owes it now. */

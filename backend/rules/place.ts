@@ -307,6 +307,7 @@ export function offer(backend: Backend, booking: Booking) {
 export function take(backend: Backend, booking: Booking, provider_id: string, by: string) {
   const { state } = backend;
   const now = at(backend.now());
+  const offered = offeredTo(backend, booking);
   const business = state.businesses.get(provider_id);
   const subscription = business && packageOf(state, business);
   if (subscription) subscription.bookings_taken++;
@@ -325,5 +326,5 @@ export function take(backend: Backend, booking: Booking, provider_id: string, by
     });
   }
   if (booking.booking_otp) backend.codes.note(`booking ${booking.readable_id}`, booking.booking_otp);
-  bookingChanged(backend, booking);
+  bookingChanged(backend, booking, offered);
 }
