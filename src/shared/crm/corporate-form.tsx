@@ -9,6 +9,7 @@ import { PickedImage } from '#/shared/files/picked-image';
 import { EarlierText } from '#/shared/form/earlier-text';
 import { Fields } from '#/shared/form/fields';
 import { useDraft } from '#/shared/form/use-draft';
+import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { Chip } from '#/ui/chip';
 import { Form } from '#/ui/form';
@@ -65,7 +66,7 @@ export const CorporateForm = observer(function CorporateForm({
   takesLicence = false,
   send,
 }: CorporateFormProps) {
-  const draft = useDraft('corporate account', () => {
+  const draft = useDraft(`corporate account of a ${side().role}`, () => {
     const texts = Object.entries(known).map(([name, text]) => [name, text ?? '']);
     return new Application({
       texts: Object.fromEntries(texts) as Record<string, string>,

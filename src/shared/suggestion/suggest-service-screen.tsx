@@ -23,7 +23,7 @@ import { thank } from './thanks';
 /** Asks for a service that nobody offers yet. */
 export default observer(function SuggestServiceScreen() {
   const [suggestions] = useState(() => new SuggestServiceController());
-  const draft = useDraft('suggestion', () => new SuggestionForm());
+  const draft = useDraft(`suggestion of a ${side().role}`, () => new SuggestionForm());
   /** The page explains itself before it shows its fields. */
   const [isOpen, setOpen] = useState(false);
   const [checked, setChecked] = useState(false);

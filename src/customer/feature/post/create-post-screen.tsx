@@ -71,7 +71,7 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
   };
 
   return (
-    <div className="grid gap-3">
+    <Form send={create} className="grid gap-3">
       {/* A service that was chosen on the way here is no text. */}
       {form.description && <EarlierText draft={draft} onForget={() => setAsked(undefined)} />}
       <Question title={t('what_do_you_need')} missing={missing === 'service'}>
@@ -117,10 +117,10 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
           <ContactPerson address={address} />
         </div>
       </Question>
-      <Button wide className="mt-2" onClick={create}>
+      <Button wide type="submit" className="mt-2">
         {t('create_post')}
       </Button>
-    </div>
+    </Form>
   );
 });
 

@@ -247,6 +247,17 @@ test('what arrived unheard stays as it is when the form, opened again, becomes t
   expect(rows().map(({ items }) => items.length)).toEqual([1, 2]);
 });
 
+test('what arrived unheard stays as it is when its form is begun anew', async () => {
+  const { records, written, rows } = kinds.customer(await providerApp());
+  const first = await open(records);
+  first.form.write(written[0] as object);
+  await saveUnheard(first.save);
+  await first.draft.startOver();
+  first.draft.form.value?.write({ name: 'Bilkis' });
+  expect(await first.save(), told()).toBe(true);
+  expect([rows().length, first.writing.savedId]).toEqual([1, expect.not.stringMatching(rows()[0]?.id ?? '')]);
+});
+
 test('the same once more on purpose is another one, also when its first try fails', async () => {
   const app = await providerApp();
   const { records, written, rows } = kinds.invoice(app);
@@ -275,7 +286,7 @@ test('the same once more, written, left and come back to, is another one', async
   expect(rows()).toHaveLength(2);
 });
 
-test('a payment that the server doesn’t correct stays as it had arrived', async () => {
+test('a payment that the server doesn’t correct stays as it had arrived, until it is corrected well', async () => {
   const app = await providerApp();
   const { records, written, rows } = kinds.payment(app);
   const { form, save } = await open(records);
@@ -284,6 +295,9 @@ test('a payment that the server doesn’t correct stays as it had arrived', asyn
   form.write({ amount: '9999999' });
   expect(await save()).toBe(false);
   expect(rows()).toMatchObject([{ amount: 10 }]);
+  form.write({ amount: '25' });
+  expect(await save(), told()).toBe(true);
+  expect(rows()).toMatchObject([{ amount: 25 }]);
 });
 
 test('a payment whose correction got lost on its way can be corrected once more', async () => {
@@ -299,6 +313,28 @@ test('a payment whose correction got lost on its way can be corrected once more'
   network.fetch = fetch;
   expect(await save(), told()).toBe(true);
   expect(rows()).toMatchObject([{ amount: 25 }]);
+});
+
+test('a note that says the same as an earlier one isn’t there because that one is', async () => {
+  const app = await providerApp();
+  const { records, written, rows } = kinds.note(app);
+  const write = async () => {
+    const one = await open(records);
+    one.form.write(written[0] as object);
+    return one;
+  };
+  expect(await (await write()).save()).toBe(true);
+  const [row] = rows();
+  if (row) row.created_at = new Date(Date.now() - 600_000).toISOString();
+  await providerApp(app);
+  const second = await write();
+  const { fetch } = network;
+  network.fetch = () => {
+    network.fetch = fetch;
+    return Promise.reject(new TypeError('fetch failed'));
+  };
+  expect([await second.save(), rows().length]).toEqual([false, 1]);
+  expect([await second.save(), rows().length]).toEqual([true, 2]);
 });
 
 test('a correction that never went out isn’t done because the first try is', async () => {

@@ -77,6 +77,7 @@ export const deleteRecord = <T extends Kept, Form extends RecordForm>(
 /** One record while it is written: something new, or with an id a change to what is there. */
 export class Writing<T extends Kept, Form extends RecordForm> {
   private answeredId: string | undefined;
+  private form: Form | undefined;
   private entry: NewEntry<T> | undefined;
 
   constructor(
@@ -104,6 +105,9 @@ export class Writing<T extends Kept, Form extends RecordForm> {
       const isOther = arrived && isForAnother(records.form(arrived).content, body);
       return records.save(isOther ? undefined : arrived, body);
     };
+    // Begun anew it is about something else.
+    if (form !== this.form) this.entry = undefined;
+    this.form = form;
     this.entry ??= new NewEntry({ send, list: records.list, isSame }, earlier?.content);
     const { entry } = this;
     const request = id ? records.save({ id } as T, content) : entry.send(content);

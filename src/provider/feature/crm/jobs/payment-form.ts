@@ -8,7 +8,7 @@ import { readAmount } from '#/shared/money/read-amount';
 import { writeWallClock } from '#/shared/time/write';
 import { find } from '#/ui/registry';
 
-import type { Records } from '../crm-records';
+import type { Content, Records } from '../crm-records';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { typedNumber } from './typed-number';
 
@@ -56,32 +56,38 @@ const written = ({ amount, method, reference, paidAt }: CrmPayment) => ({
   paid_at: paidAt && writeWallClock(paidAt),
 });
 
+const isSame = ({ amount, method, paidAt }: CrmPayment, sent: Content) =>
+  amount === sent.amount &&
+  method === sent.method &&
+  paidAt !== undefined &&
+  writeWallClock(paidAt) === sent.paid_at;
+
 export function paymentRecords(invoice: CrmInvoice): Records<CrmPayment, PaymentForm> {
   const repo = find(PvCrmRepo);
   const { id = '' } = invoice;
+  const list = async () => {
+    const now = await askForOne(repo.getInvoice(id), CrmInvoice.read);
+    return now instanceof Refusal ? now : (now?.payments ?? []);
+  };
   return {
     name: 'payment',
     done: ['crm_payment_recorded', 'crm_payment_recorded'],
     form: () => new PaymentForm(invoice),
-    async list() {
-      const now = await askForOne(repo.getInvoice(id), CrmInvoice.read);
-      return now instanceof Refusal ? now : (now?.payments ?? []);
-    },
+    list,
     async save(known, content) {
       if (!known) return repo.addPayment(id, content);
       // It can't be changed: the corrected one takes its place, unless it is refused.
-      const removed = await repo.deletePayment(known.id ?? '');
-      // An earlier correction may have removed it already.
-      if (!succeeded(removed) && removed.statusCode !== 404) return removed;
+      const payments = await list();
+      if (payments instanceof Refusal) return payments.answer;
+      // An earlier correction may have removed it already, or brought it back under another id.
+      const old = payments.find((payment) => isSame(payment, written(known)));
+      const removed = old?.id && (await repo.deletePayment(old.id));
+      if (removed && !succeeded(removed) && removed.statusCode !== 404) return removed;
       const answer = await repo.addPayment(id, content);
       if (!succeeded(answer) && !answer.isFailure) await repo.addPayment(id, written(known));
       return answer;
     },
     remove: (id) => repo.deletePayment(id),
-    isSame: ({ amount, method, paidAt }, sent) =>
-      amount === sent.amount &&
-      method === sent.method &&
-      paidAt !== undefined &&
-      writeWallClock(paidAt) === sent.paid_at,
+    isSame,
   };
 }

@@ -16,27 +16,45 @@ import { t } from '#/ui/texts';
 import { type Records, useRecord } from '../crm-records';
 import { PvCrmRepo } from '../pv-crm-repo';
 
-class NoteForm extends Fields<{ type: string; body: string; isPinned: boolean }> {
+interface Values {
+  type: string;
+  body: string;
+  isPinned: boolean;
+  /** When a new one was begun. */
+  since: number | undefined;
+}
+
+class NoteForm extends Fields<Values> {
+  /** Without a text there is nothing to keep. */
+  override get written() {
+    const { since, ...others } = this.values;
+    return others.body ? { ...others, since } : others;
+  }
+
   get content() {
-    const { type, body, isPinned } = this.values;
-    return { type, body: body.trim(), is_pinned: isPinned };
+    const { type, body, isPinned, since } = this.values;
+    return { type, body: body.trim(), is_pinned: isPinned, since };
   }
 }
 
-/** "Didn't pick up" may be written every day: only one from just now can be the one that got no answer. */
-const isNew = ({ createdAt }: CrmNote) => createdAt !== undefined && +clock.now - +createdAt < 3_600_000;
+/** So much may the clocks of device and server differ, in milliseconds. */
+const leeway = 60_000;
 
 /** What is written down about one customer. */
 export function noteRecords(customerId: string): Records<CrmNote, NoteForm> {
   const repo = find(PvCrmRepo);
   return {
     name: 'note',
-    form: ({ type = 'note', body = '', isPinned = false }) => new NoteForm({ type, body, isPinned }),
+    form: ({ id, type = 'note', body = '', isPinned = false }) =>
+      new NoteForm({ type, body, isPinned, since: id ? undefined : +clock.now }),
     async list(sent) {
       const notes = await ask(repo.getNotes(customerId), many(CrmNote).read);
-      return sent && !(notes instanceof Refusal) ? notes.filter(isNew) : notes;
+      if (!sent || notes instanceof Refusal) return notes;
+      // "Didn't pick up" may be written twice within an hour: an older one can't be the one that got no answer.
+      const first = Number(sent.since) - leeway;
+      return notes.filter(({ createdAt }) => createdAt !== undefined && +createdAt >= first);
     },
-    save: (known, content) => repo.saveNote(customerId, known?.id, content),
+    save: (known, content) => repo.saveNote(customerId, known?.id, { ...content, since: undefined }),
     remove: (id) => repo.deleteNote(id),
   };
 }
