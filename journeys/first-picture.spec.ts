@@ -42,6 +42,31 @@ for (const kind of ['js', 'css']) {
   });
 }
 
+test("a host's own script and style sheet may be missed", async ({ page }) => {
+  await page.route('**/*', async (route) => {
+    if (route.request().resourceType() !== 'document') return route.fallback();
+    const answer = await route.fetch();
+    const theirs = '<script src="/visits.js"></script><link rel="stylesheet" href="/visits.css">';
+    return route.fulfill({ response: answer, body: (await answer.text()).replace('</body>', theirs) });
+  });
+  await page.route('**/visits.*', (route) => route.abort());
+  await page.clock.install();
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.method()));
+  await page.goto('/');
+  await page.clock.runFor(5000);
+  // The app would have asked by now whether it can begin anew.
+  await page.evaluate(() => fetch('/icon.svg'));
+  expect(asked).not.toContain('HEAD');
+});
+
+test('a browser that is too old for the app says so', async ({ page, startAs }) => {
+  await page.addInitScript(() => Reflect.deleteProperty(Array.prototype, 'toSorted'));
+  await startAs('provider');
+  await page.waitForLoadState('networkidle');
+  await expect(page.getByText('এই ব্রাউজার অনেক পুরোনো')).toBeVisible();
+});
+
 const others = {
   'a link': { address: '/sign-up' },
   'a link with an answer': { address: '/?flag=success' },

@@ -50,9 +50,26 @@ function begin(app: HTMLElement) {
   else showLogo(app);
 }
 
-/** Where one of the files that the page itself names doesn't come, nothing else would ever bring it. */
+const tooOld = {
+  bn: 'এই ব্রাউজার অনেক পুরোনো, এতে Morvane চলে না। ব্রাউজারটি আপডেট করুন, বা নতুন কোনো ব্রাউজারে খুলুন।',
+  en: 'This browser is too old for Morvane. Please update it, or use a newer one.',
+};
+
+/** The app finds no place to begin, and the sentence stays. */
+function refuse(app: HTMLElement) {
+  const style = 'max-width: 20em; margin: 30vh auto; padding: 0 24px; font-size: 20px; line-height: 1.6';
+  app.replaceWith(
+    Object.assign(document.createElement('p'), { style, textContent: tooOld[storedLanguage()] }),
+  );
+}
+
+/**
+ * Where one of the app's files that the page itself names doesn't come, nothing else would ever bring it. Its host may have
+ * added others.
+ */
 function isMissed({ target }: Event) {
-  if (target instanceof Element && target.matches('script, body > link')) void beginAgain();
+  const own = 'script[src^="/assets/"], body > link[href^="/assets/"]';
+  if (target instanceof Element && target.matches(own)) void beginAgain();
 }
 
 async function beginAgain() {
@@ -63,4 +80,6 @@ async function beginAgain() {
 
 addEventListener('error', isMissed, true);
 const app = document.querySelector<HTMLElement>('#app');
-if (app) begin(app);
+// The youngest of what the app can't do without.
+const isTooOld = !('toSorted' in Array.prototype);
+if (app) (isTooOld ? refuse : begin)(app);

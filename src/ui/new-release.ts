@@ -26,7 +26,7 @@ export async function explainMissing(error: object) {
 }
 
 async function beginIfReplaced() {
-  const script = document.querySelector('script[type=module]')?.getAttribute('src') ?? '';
+  const script = document.querySelector('script[src^="/assets/"]')?.getAttribute('src') ?? '';
   const line = { cache: 'no-cache', signal: AbortSignal.timeout(patience) } as const;
   const answer = await fetch('/', line).catch(() => undefined);
   const isSame = !answer?.ok || (await answer.text()).includes(script);

@@ -13,7 +13,7 @@ const key = 'still_of_home';
 function markNow() {
   const account = preferences.text(userIdKey);
   // Named after what is in it: another version has other styles.
-  const version = document.querySelector<HTMLScriptElement>('script[type=module]')?.src;
+  const version = document.querySelector<HTMLScriptElement>('script[src^="/assets/"]')?.src;
   const place = preferences.text(savedAddressKey);
   return account && [account, storedLanguage(), isDark(), place, innerWidth, version].join();
 }
