@@ -60,14 +60,19 @@ export async function rewriteImage(
 ): Promise<File | undefined> {
   if (!('OffscreenCanvas' in globalThis)) return file;
   const picture = await createImageBitmap(file).catch(() => undefined);
+  if (!picture) return undefined;
   // An animation would stand still.
-  if (!picture || file.type === 'image/gif') return picture && file;
+  if (file.type === 'image/gif') {
+    picture.close();
+    return file;
+  }
   const scale = Math.min(1, longestSide / Math.max(picture.width, picture.height));
   const [width, height] = [picture.width, picture.height].map((side) =>
     Math.max(1, Math.round(side * scale)),
   );
   const canvas = new OffscreenCanvas(width ?? 1, height ?? 1);
   canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  picture.close();
   const wanted = /^image\/(png|webp)$/.test(file.type) ? file.type : 'image/jpeg';
   const blob = await canvas.convertToBlob({ type: wanted, quality });
   // A browser that can't write the kind makes another one, which the name would belie.

@@ -72,6 +72,9 @@ test('one bad document among several is named by its place, and none is handed b
   userChooses(file('a.pdf'), file('b.exe'), file('c.pdf'));
   expect(await validateAndPickDocuments()).toEqual([]);
   expect(told()).toMatch(/^File 2: This type/);
+  userChooses(file('a.pdf'), file('b.pdf', 0));
+  expect(await validateAndPickDocuments()).toEqual([]);
+  expect(told()).toMatch(/^File 2: This file is empty/);
   userChooses();
   expect(await validateAndPickDocuments()).toEqual([]);
 });

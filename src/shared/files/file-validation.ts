@@ -39,6 +39,7 @@ export function validateFileExtension(file: File, formats: readonly string[]) {
 }
 
 export function validateFileSize({ size }: File, limit: number) {
+  if (size === 0) return t('file_is_empty');
   if (size <= limit) return undefined;
   return digits(
     `${t('file_size')} (${formatFileSize(size)}) ${t('exceeds_maximum_allowed_size')} (${formatFileSize(limit)})`,
@@ -85,11 +86,10 @@ async function pick({
     if (chosen.length > 0) onChosen?.();
     let problem = firstProblem(chosen, multiple, (file) => validateFileExtension(file, formats));
     if (!problem) {
-      const files = await Promise.all(
-        chosen.map(async (file) =>
-          validateFileExtension(file, imageFormats) ? file : rewriteImage(file, shrinking),
-        ),
-      );
+      const files: (File | undefined)[] = [];
+      // One after the other: an open photo takes 50 MB of a phone's memory.
+      for (const file of chosen)
+        files.push(validateFileExtension(file, imageFormats) ? file : await rewriteImage(file, shrinking));
       const most = limit ?? configuration().maxImageUploadSize ?? 20 * 1024 * 1024;
       problem = firstProblem(files, multiple, (file) =>
         file ? validateFileSize(file, most) : t('picture_not_readable'),
