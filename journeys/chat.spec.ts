@@ -209,11 +209,16 @@ test('extra work that a chat asks for waits for no answer once the job is over',
   await expect(card.getByRole('button', { name: /^রাজি/ })).toHaveCount(0);
 });
 
-test('a page that somebody has sent as a file runs nothing', async ({ context, backend }) => {
+test('a page or a script that somebody has sent as a file runs nothing', async ({ context, backend }) => {
   const address = '/storage/app/public/uploads/offer.html';
   const text = '<title>As sent</title><script>document.title = "It runs"</script>';
   backend.state.files.set(address, new File([text], 'offer.html', { type: 'text/html' }));
   const tab = await context.newPage();
   await tab.goto(address);
   await expect(tab).toHaveTitle('As sent');
+
+  const url = '/storage/app/public/uploads/offer.js';
+  backend.state.files.set(url, new File(['let it = "run"'], 'offer.js', { type: 'text/javascript' }));
+  await tab.goto('/');
+  await expect(tab.addScriptTag({ url })).rejects.toThrow();
 });

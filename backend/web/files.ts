@@ -21,10 +21,11 @@ get('/storage/app/public/*', (ask) => {
   const { path } = ask.request;
   const file = ask.state.files.get(path);
   if (file) {
-    // A page or a drawing that somebody has sent would otherwise run as the app itself.
+    // A page, a drawing or a script that somebody has sent would otherwise run as the app itself.
     const headers = { 'content-security-policy': "script-src 'none'", 'x-content-type-options': 'nosniff' };
+    const type = /script/i.test(file.type) ? '' : file.type;
     return new Response(file, {
-      headers: { ...headers, 'content-type': file.type || 'application/octet-stream' },
+      headers: { ...headers, 'content-type': type || 'application/octet-stream' },
     });
   }
   const name = path.slice(path.lastIndexOf('/') + 1);
