@@ -55,3 +55,8 @@ test('a push shows as a notification, and a tap on it opens what it is about', a
   expect(await shows(picture)).toBe(picture);
   expect(await shows('missing.png'), 'the app’s own picture').toBe('/icon-192.png');
 });
+
+test('what a push calls for is there before one comes', async ({ page, startAs }) => {
+  await startAs('provider');
+  await page.waitForResponse('**/push-reactions*');
+});

@@ -23,6 +23,9 @@ export interface PushTable {
   zone(): string | undefined;
 }
 
+/** By then the first page stands, and what can wait no longer gets in its way. */
+const quietMoment = 3000;
+
 /** Called at each start of a role app. What a tapped notification asks for opens first, above the first page. */
 export async function hearPushes(role: Role, table: PushTable, isOver: () => boolean) {
   const opened = await morvanePush.launchMessage(role);
@@ -38,6 +41,8 @@ export async function hearPushes(role: Role, table: PushTable, isOver: () => boo
     zone: () => table.zone(),
   });
   void morvanePush.sync();
+  // With the first message they could be a new release's, for which the app would begin anew under its user's hands.
+  setTimeout(() => void table.reactions().catch(() => {}), quietMoment);
   return true;
 }
 
