@@ -31,11 +31,14 @@ export class AndroidPush implements PushRoad {
     return (await (await messaging()).getToken()).token;
   }
 
-  /** The plugin answers before Firebase has deleted anything, and until then gives the old one, which soon is dead. */
+  /**
+   * The plugin answers before Firebase has deleted anything, which takes long on a slow line, and until then gives the old
+   * one, which soon is dead.
+   */
   async renewToken() {
     const old = await this.token();
     await (await messaging()).deleteToken();
-    for (let tries = 20; (await this.token()) === old; tries--) {
+    for (let tries = 120; (await this.token()) === old; tries--) {
       if (tries === 0) throw new Error('The old token stays');
       await pause(500);
     }

@@ -95,4 +95,9 @@ test('what is meant for an account that left without a network no longer comes t
   await signedIn(backend.signIn('customer'));
   await updateToken();
   expect(await push.token()).toBe(before);
+
+  // A token that the server has ended can't tell it any more.
+  backend.always('/api/v1/customer/update/fcm-token', { status: 401 });
+  await leaveAccount();
+  await vi.waitFor(async () => expect(await push.token()).not.toBe(before));
 });

@@ -58,7 +58,10 @@ export function leaveAccount({ ranOut = false } = {}) {
   morvanePush.leaving();
   const told = tell('@');
   signedOut({ ranOut });
-  // Without a network, or with a token that has ended, the server goes on sending here.
-  void told.then((answer) => succeeded(answer) && morvanePush.toldToLeave());
+  // Without a network the server goes on sending here until there is one, and after a token that has ended for good.
+  void told.then((answer) => {
+    if (succeeded(answer)) morvanePush.toldToLeave();
+    else if (!answer.isFailure) void morvanePush.leaveBehind();
+  });
   return told;
 }
