@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { isNative } from '#/platform/device';
 import { openOutside } from '#/platform/links';
 import { SharedImages } from '#/shared/images/pictures';
-import { configuration } from '#/shared/side/side';
+import { configuration, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { showMessage } from '#/ui/messages';
 import { usePressAgain } from '#/ui/press-again';
@@ -17,7 +17,8 @@ export default observer(function UpdateScreen({ update: kind }: { update: string
   // Otherwise it says that the server is being worked on.
   const isUpdate = kind === 'update';
   usePressAgain();
-  const address = configuration().appUrlPlaystore || usualStore;
+  const { appUrlAndroid, appUrlPlaystore } = configuration();
+  const address = (side().role === 'serviceman' ? appUrlAndroid : appUrlPlaystore) || usualStore;
   const update = async () => {
     // A browser has the newest version at its next start.
     const begins = isNative ? openOutside(address) : await startAnew();
