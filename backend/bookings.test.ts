@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 
+import type { Backend } from './backend.ts';
 import { at, day, dayOf, wall } from './clock.ts';
 import { rounded, sum } from './records/money.ts';
 import { currentPlan } from './rules/cart.ts';
@@ -103,6 +104,46 @@ test.each([
   else
     await as('provider')('PUT', `/api/v1/provider/booking/request-accept/${booking_id}`, { method: 'put' });
   expect(told('booking.updated').toSorted()).toEqual(offered.toSorted());
+});
+
+test.each<[string, (backend: Backend) => unknown, RegExp]>([
+  [
+    'a service that was switched off',
+    ({ state }) =>
+      Object.assign(state.services.first((one) => one.slug === 'kitchen-cleaning') ?? {}, { is_active: 0 }),
+    /^"Kitchen .+" is not available now$/,
+  ],
+  [
+    'work that its provider has given up',
+    ({ state }) => {
+      for (const row of state.subscribed.all()) row.is_subscribed = 0;
+    },
+    /^This provider does not take this kind of work now$/,
+  ],
+])('%s is not booked from an older cart', async (_, change, reason) => {
+  const { backend, as } = setUp();
+  const customer = as('01711000004');
+  backend.fillCart('01711000004', 'kitchen-cleaning');
+  const provider_id = backend.state.businessOf(backend.state.accountBy('01711000002')!)?.id;
+  await customer('POST', '/api/v1/customer/cart/update/provider', { provider_id });
+  change(backend);
+  const { status, errors } = await customer('POST', '/api/v1/customer/booking/request/send', order);
+  expect([status, errors[0]?.message]).toEqual([400, expect.stringMatching(reason)]);
+});
+
+test.each([
+  ['POST', '/assign', { serviceman_id: null }],
+  ['POST', '/status', { status: 'canceled' }],
+  ['DELETE', '', {}],
+])('a serviceman hears that a direct job is no longer his: %s %s', async (method, path, body) => {
+  const { backend, as } = setUp();
+  const account = backend.state.accountBy('01711000003')!;
+  const man = backend.state.servicemanOf(account);
+  const job = backend.state.crmJobs.first((one) => one.serviceman_id === man?.id && one.status === 'pending');
+  const heard = () => backend.state.notifications.all((one) => one.to === account.id).length;
+  const before = heard();
+  await as('provider')(method, `/api/v1/provider/crm/jobs/${job?.id}${path}`, body);
+  expect(heard()).toBe(before + 1);
 });
 
 test('who pays online after something was added has paid for that as well; what comes later is paid in cash', async () => {

@@ -5,7 +5,7 @@ interface Envelope {
   status: number;
   response_code: string;
   message: string;
-  errors: { error_code: string }[];
+  errors: { error_code: string; message: string }[];
   // Each test says what it expects of a content.
   content: never;
 }

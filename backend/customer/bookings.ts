@@ -4,13 +4,14 @@ import { at } from '../clock.ts';
 import { bookingChanged } from '../notify.ts';
 import { amounts, bookingRow, bookingView, extraView } from '../records/bookings.ts';
 import { priceIn, soldIn } from '../records/catalogue.ts';
-import { customerProviderById, eligibility } from '../records/people.ts';
+import { customerProviderById } from '../records/people.ts';
 import { isFields, textOf } from '../request.ts';
 import { cancel, tellProvider } from '../rules/bookings.ts';
 import { cartOf } from '../rules/cart.ts';
 import { answerExtra } from '../rules/extras.ts';
 import { placeOrder } from '../rules/order.ts';
 import { payByWallet, payPart } from '../rules/pay.ts';
+import { offersSub, takesBookings } from '../rules/place.ts';
 import { Paths } from '../service.ts';
 import { joinGuest, newPassword, register } from '../shared/sign-in.ts';
 import { newId, phoneDigits } from '../state.ts';
@@ -227,11 +228,11 @@ post('/booking/extras/:id/reject', (ask) => {
 });
 
 /** What an earlier booking comes to where its customer is now: the zone, and who had it, if he takes jobs there. */
-function earlier(ask: Ask, { zone_id, provider_id, asked_provider_id }: Booking) {
+function earlier(ask: Ask, { zone_id, provider_id, asked_provider_id, sub_category_id }: Booking) {
   const zone = ask.zone || zone_id;
   const asked = provider_id ?? asked_provider_id;
   const business = ask.state.businesses.get(asked ?? '');
-  const isFree = business?.service_availability && eligibility(ask, business).booking;
+  const isFree = business && takesBookings(ask, business) && offersSub(ask.state, business, sub_category_id);
   return { zone, asked, provider: isFree && business.zone_id === zone ? business.id : null };
 }
 

@@ -6,6 +6,7 @@ import { priceIn, ratingView, reductionOf, reviewView, serviceView, soldIn } fro
 import { categoryView } from '../records/categories.ts';
 import { bareName, file } from '../records/files.ts';
 import { customerProvider, ratingOf } from '../records/people.ts';
+import { takesBookings } from '../rules/place.ts';
 import { Paths } from '../service.ts';
 import { newId, type Business } from '../state.ts';
 import type { Campaign, Category, Service } from '../tables/catalogue.ts';
@@ -332,7 +333,9 @@ post('/provider/list', (ask) => {
 get('/provider/list-by-sub-category', (ask) =>
   ok(
     providersHere(ask)
-      .filter((business) => offers(ask, business, [ask.query('sub_category_id')]))
+      .filter(
+        (business) => offers(ask, business, [ask.query('sub_category_id')]) && takesBookings(ask, business),
+      )
       .map((business) => customerProvider(ask, business)),
   ),
 );

@@ -513,15 +513,20 @@ const checkServiceman = (ask: Ask, id: string) => {
   if (man?.provider_id !== ask.business.id || man.deleted_at) refuse(400, undefined, 'serviceman_id');
 };
 
-function tellAssigned(ask: Ask, job: CrmJob) {
-  notify(ask.backend, servicemanAccount(ask.backend, job.serviceman_id), 'provider-serviceman', {
-    type: 'crm',
-    crm_type: 'job_assigned',
-    title: say('আপনাকে নতুন কাজ দেওয়া হয়েছে', 'You have been assigned a job'),
-    body: job.title,
-    job_id: job.id,
-  });
+function tellServiceman(ask: Ask, job: CrmJob, title: Text, crm_type = 'job_status', id = job.serviceman_id) {
+  const { backend } = ask;
+  const notice = { type: 'crm', crm_type, title, body: job.title, job_id: job.id };
+  notify(backend, servicemanAccount(backend, id), 'provider-serviceman', notice);
 }
+
+/** Whoever had the job until now hears of it too, or he goes there. */
+function tellAssigned(ask: Ask, job: CrmJob, former: string | null = null) {
+  if (job.serviceman_id === former) return;
+  tellServiceman(ask, job, say('কাজটি আর আপনার নয়', 'This job is no longer yours'), 'job_status', former);
+  tellServiceman(ask, job, say('আপনাকে নতুন কাজ দেওয়া হয়েছে', 'You have been assigned a job'), 'job_assigned');
+}
+
+const canceled = say('কাজটি বাতিল হয়েছে', 'The job has been cancelled');
 
 get('/jobs', (ask) => {
   const [status, search] = [ask.query('status'), ask.query('search')];
@@ -588,14 +593,18 @@ post('/jobs', (ask) => {
 
 put('/jobs/:id', (ask) => {
   const job = own(ask, ask.state.crmJobs);
-  const before = job.serviceman_id;
+  const former = job.serviceman_id;
   Object.assign(job, jobForm(ask), { customer_id: customerIn(ask).id });
-  if (job.serviceman_id !== before) tellAssigned(ask, job);
+  if (job.serviceman_id === former)
+    tellServiceman(ask, job, say('কাজে পরিবর্তন হয়েছে', 'A job has been changed'));
+  else tellAssigned(ask, job, former);
   return ok(jobView(ask.state, job), 'default_update_200');
 });
 
 remove('/jobs/:id', (ask) => {
-  ask.state.crmJobs.delete(own(ask, ask.state.crmJobs).id);
+  const job = own(ask, ask.state.crmJobs);
+  ask.state.crmJobs.delete(job.id);
+  tellServiceman(ask, job, canceled);
   return ok(null, 'default_delete_200');
 });
 
@@ -618,7 +627,9 @@ export function stepJob(ask: Ask, job: CrmJob, skips: boolean): CrmInvoice | nul
 }
 
 post('/jobs/:id/status', (ask) => {
-  const invoice = stepJob(ask, own(ask, ask.state.crmJobs), false);
+  const job = own(ask, ask.state.crmJobs);
+  const invoice = stepJob(ask, job, false);
+  if (job.status === 'canceled') tellServiceman(ask, job, canceled);
   return ok({ invoice: invoice && invoiceView(ask.state, invoice, ask.origin) }, 'default_update_200');
 });
 
@@ -626,8 +637,9 @@ post('/jobs/:id/assign', (ask) => {
   const job = own(ask, ask.state.crmJobs);
   const id = optional(ask, 'serviceman_id');
   if (id) checkServiceman(ask, id);
+  const former = job.serviceman_id;
   job.serviceman_id = id;
-  tellAssigned(ask, job);
+  tellAssigned(ask, job, former);
   return ok(null, 'default_update_200');
 });
 

@@ -4,12 +4,13 @@ import type { Backend } from '../backend.ts';
 import { at, instant } from '../clock.ts';
 import { bookingChanged, bookingKeys, customerOf, notify, ownerOf } from '../notify.ts';
 import { amounts } from '../records/bookings.ts';
+import { soldIn } from '../records/catalogue.ts';
 import { rounded } from '../records/money.ts';
 import { eligibility, packageOf } from '../records/people.ts';
 import { newId, type Business, type State } from '../state.ts';
 import type { Address, Booking, Line, Post } from '../tables/bookings.ts';
 import type { Coupon } from '../tables/catalogue.ts';
-import { numbered, say } from '../words.ts';
+import { numbered, say, textIn } from '../words.ts';
 import { cartFigures, feeOf, referralOf, remainingUses } from './cart.ts';
 import { payByWallet, payPart, payAll } from './pay.ts';
 
@@ -31,26 +32,34 @@ export interface Order {
 const codeOf = (booking: Booking) =>
   String(100_000 + (Number.parseInt(booking.id.slice(0, 8), 16) % 900_000));
 
-/** Makes a booking of what is in the cart, and empties it. */
-export function placeCart(ask: Asking, order: Order): Booking {
-  const { backend, state } = ask;
-  const { cart, entries, lines, fee, referral, pro, coupon, total } = cartFigures(
-    ask,
-    order.owner,
-    order.zone,
-  );
-  const first = entries[0] ?? refuse(400, say('কার্ট খালি', 'Your cart is empty'), 'cart');
-  const { min_booking_amount: least } = backend.configuration('customer');
+/** What is in a cart and what it costs, if it can be booked now. */
+export function bookableCart(ask: Asking, owner: string, zone: string) {
+  const figures = cartFigures(ask, owner, zone);
+  const { cart, entries, total } = figures;
+  const { service: first } = entries[0] ?? refuse(400, say('কার্ট খালি', 'Your cart is empty'), 'cart');
+  const { min_booking_amount: least } = ask.backend.configuration('customer');
   if (total < least)
     refuse(
       400,
       say(`অন্তত ৳${least} টাকার বুকিং করুন`, `Please book for at least ৳${least}`),
       'min_booking_amount',
     );
-  checkProvider(ask, cart.provider_id);
+  const gone = entries.find(({ service }) => !soldIn(zone)(service));
+  if (gone) {
+    const [bn, en] = [textIn('bn', gone.service.name), textIn('en', gone.service.name)];
+    refuse(400, say(`"${bn}" এখন পাওয়া যায় না`, `"${en}" is not available now`), 'service_id');
+  }
+  checkProvider(ask, cart.provider_id, first.sub_category_id);
+  return { ...figures, first };
+}
+
+/** Makes a booking of what is in the cart, and empties it. */
+export function placeCart(ask: Asking, order: Order): Booking {
+  const { backend, state } = ask;
+  const { cart, first, lines, fee, referral, pro, coupon } = bookableCart(ask, order.owner, order.zone);
   const booking = place(ask, order, {
-    category_id: first.service.category_id,
-    sub_category_id: first.service.sub_category_id,
+    category_id: first.category_id,
+    sub_category_id: first.sub_category_id,
     asked_provider_id: cart.provider_id,
     lines,
     fee,
@@ -63,16 +72,21 @@ export function placeCart(ask: Asking, order: Order): Booking {
   return booking;
 }
 
-function checkProvider(ask: Asking, id: string | null) {
+/** Whether a business takes new bookings at all. */
+export const takesBookings = (ask: Asking, business: Business) =>
+  business.status === 'approved' && business.service_availability === 1 && eligibility(ask, business).booking;
+
+function checkProvider(ask: Asking, id: string | null, sub: string) {
   if (id === null) return;
   const business = ask.state.businesses.get(id);
-  if (
-    !business?.service_availability ||
-    business.status !== 'approved' ||
-    !eligibility(ask, business).booking
-  ) {
+  if (!business || !takesBookings(ask, business))
     refuse(400, say('প্রোভাইডার এখন কাজ নিচ্ছেন না', 'This provider is not taking bookings now'), 'provider_id');
-  }
+  if (!offersSub(ask.state, business, sub))
+    refuse(
+      400,
+      say('এই প্রোভাইডার এখন এ ধরনের কাজ নেন না', 'This provider does not take this kind of work now'),
+      'provider_id',
+    );
 }
 
 const taxOf = ({ state }: Asking, post: Post, price: number) =>
@@ -255,17 +269,15 @@ function pay(backend: Backend, booking: Booking, partial: boolean) {
 
 /** The businesses that may take a pending booking, or answer a post. */
 export function reachable(
-  { state, now, backend }: Asking,
+  ask: Asking,
   wanted: { zone_id: string; sub_category_id: string; service_location?: 'customer' | 'provider' },
 ): Business[] {
-  return state.businesses.all(
+  return ask.state.businesses.all(
     (business) =>
-      business.status === 'approved' &&
-      business.service_availability === 1 &&
       business.zone_id === wanted.zone_id &&
       business.service_locations.includes(wanted.service_location ?? 'customer') &&
-      offersSub(state, business, wanted.sub_category_id) &&
-      eligibility({ state, now, backend }, business).booking,
+      offersSub(ask.state, business, wanted.sub_category_id) &&
+      takesBookings(ask, business),
   );
 }
 

@@ -4,11 +4,10 @@ import { checkNewcomer, makeNewcomer } from '../customer/bookings.ts';
 import { bookingChanged } from '../notify.ts';
 import { rounded } from '../records/money.ts';
 import { isFields, textOf } from '../request.ts';
-import { cartFigures } from '../rules/cart.ts';
 import { addMovement, moveWallet } from '../rules/money.ts';
 import { placeOrder } from '../rules/order.ts';
 import { dueOf, payPart, payAll } from '../rules/pay.ts';
-import { bidTotal } from '../rules/place.ts';
+import { bidTotal, bookableCart } from '../rules/place.ts';
 import { packagePrice, startPackage, startPlan } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
@@ -64,7 +63,7 @@ function newBooking(ask: Ask): Purchase {
   const newcomer = json(ask, 'new_user_info');
   const form = ask.with({}, { guest_id: owner });
   const whole =
-    bid && post ? bidTotal(ask, post, bid.offered_price, owner) : cartFigures(ask, owner, zone_id).total;
+    bid && post ? bidTotal(ask, post, bid.offered_price, owner) : bookableCart(ask, owner, zone_id).total;
   const wallet = ask.query('is_partial') === '1' ? (ask.state.accounts.get(owner)?.wallet_balance ?? 0) : 0;
   return {
     amount: rounded(Math.max(whole - wallet, 0)),
