@@ -45,6 +45,8 @@ const choice = <Value extends string>(values: readonly Value[], text: string, us
 
 // Customers
 
+const ungrouped = (phone: string) => phone.replaceAll(/[\s()-]/g, '');
+
 const customerView = (ask: Ask, customer: CrmCustomer) => ok(crmCustomerView(ask.state, customer));
 
 get('/customers', (ask) => {
@@ -54,7 +56,8 @@ get('/customers', (ask) => {
     .filter(
       (one) =>
         one.stage !== 'lead' &&
-        (search === '' || found(search, one.name, one.phone, one.email, one.company_name, one.area)) &&
+        (search === '' ||
+          found(search, one.name, one.phone, ungrouped(one.phone), one.email, one.company_name, one.area)) &&
         (tag === '' || one.tag_ids.includes(tag)),
     )
     .toReversed();

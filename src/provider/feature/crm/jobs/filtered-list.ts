@@ -3,7 +3,7 @@ import { observable } from 'mobx';
 import type { Refusal } from '#/shared/api/ask';
 import type { PageOf } from '#/shared/api/paged-list';
 
-import { crmSearch } from '../crm-search';
+import { numberSearch } from '../crm-search';
 import type { PageQuery } from '../pv-crm-repo';
 import { SearchedList } from '../searched-list';
 
@@ -20,7 +20,7 @@ export class FilteredList<T> extends SearchedList<T> {
   }
 
   load() {
-    const query = { search: crmSearch(this.search), status: this.status };
+    const query = { search: numberSearch(this.search), status: this.status };
     return this.rows.from((page) => this.ask({ ...query, page }));
   }
 

@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest';
 
+import { ask } from '#/shared/api/ask';
+import { pageOf } from '#/shared/api/paged-list';
+import { CrmInvoice } from '#/shared/crm/crm-models';
 import { providerApp } from '#/test-app';
 
+import { PvCrmRepo } from '../pv-crm-repo';
+import { FilteredList } from './filtered-list';
 import { InvoiceForm } from './invoice-form';
 import { OpenInvoice } from './open-invoice';
 import { paymentRecords } from './payment-form';
@@ -37,3 +42,19 @@ test('an invoice that is out keeps its status, and a draft is sent out by hand',
   expect(contentOf('partial').status).toBeUndefined();
   expect(contentOf('draft').status).toBe('draft');
 });
+
+test.each(['2027-0001', '২০২৭-০০০১'])(
+  '%s finds an invoice, though it could be a phone number',
+  async (typed) => {
+    const { find, backend } = await providerApp();
+    const [row] = backend.state.crmInvoices.all();
+    Object.assign(row ?? {}, { invoice_no: 'INV-2027-0001' });
+    const list = new FilteredList(
+      (query) => ask(find(PvCrmRepo).getInvoices(query), pageOf(CrmInvoice).read),
+      undefined,
+    );
+    list.search = typed;
+    await list.load();
+    expect(list.rows.items?.map(({ id }) => id)).toEqual([row?.id]);
+  },
+);

@@ -56,7 +56,8 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
   /** Who was added on the way to a job or an invoice is the one it is for. */
   const leave = () => {
     const { savedId } = writing;
-    page.close(savedId && { id: savedId, name: draft.form.value?.values.name });
+    const { name, address } = draft.form.value?.values ?? {};
+    page.close(savedId && { id: savedId, name, address });
   };
   return (
     <Screen

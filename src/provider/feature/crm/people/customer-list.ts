@@ -5,7 +5,7 @@ import { pageOf } from '#/shared/api/paged-list';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { find } from '#/ui/registry';
 
-import { crmSearch } from '../crm-search';
+import { peopleSearch } from '../crm-search';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { SearchedList } from '../searched-list';
 
@@ -18,7 +18,7 @@ export class CustomerList extends SearchedList<CrmCustomer> {
   private readonly repo = find(PvCrmRepo);
 
   load() {
-    const query = { search: crmSearch(this.search), tagId: this.tagId, sort: this.sort };
+    const query = { search: peopleSearch(this.search), tagId: this.tagId, sort: this.sort };
     return this.rows.from((page) =>
       ask(this.repo.getCustomers({ ...query, page }), pageOf(CrmCustomer).read),
     );

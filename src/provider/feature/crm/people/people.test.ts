@@ -52,7 +52,7 @@ test.each(['+880 1911-223344', '৮৮০১৯১১২২৩৩৪৪', '01911
     const { backend } = await providerApp();
     const [one, other] = backend.state.crmCustomers.all(({ stage }) => stage === 'customer');
     Object.assign(one ?? {}, { phone: '01911223344' });
-    Object.assign(other ?? {}, { phone: '+8801911223344' });
+    Object.assign(other ?? {}, { phone: '+880 1911-223344' });
     const search = new CustomerSearch();
     search.wanted = typed;
     await search.run();

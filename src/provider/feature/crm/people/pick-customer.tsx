@@ -18,7 +18,7 @@ import { SearchList } from '#/ui/search-list';
 import { isFoundIn } from '#/ui/search-text';
 import { t } from '#/ui/texts';
 
-import { crmSearch } from '../crm-search';
+import { peopleSearch } from '../crm-search';
 import { PvCrmRepo } from '../pv-crm-repo';
 import { ContactLine } from './contact-line';
 import { CustomerInitial } from './customer-initial';
@@ -53,7 +53,7 @@ export class CustomerSearch implements GrowingList<CrmCustomer> {
 
   /** The first 50 are enough to choose from; who isn't among them is found by name or number. */
   async run() {
-    const search = crmSearch(this.wanted);
+    const search = peopleSearch(this.wanted);
     this.sent = search;
     this.customers.set(undefined);
     const customers = this.customers.from(() =>
