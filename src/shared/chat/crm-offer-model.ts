@@ -1,5 +1,6 @@
 import { clock } from '#/platform/clock';
 import { amount, many, type Of, one, orElse, record, text } from '#/shared/records/record';
+import { addDays } from '#/shared/time/calendar';
 import { readCrmTime } from '#/shared/time/read';
 
 /** What a provider offers in a chat, with its price. All times are on the CRM's clock. */
@@ -22,8 +23,10 @@ export const CrmOffer = record({
 export type CrmOffer = Of<typeof CrmOffer>;
 
 /** Nobody can answer an offer whose time is over, whether the server has noticed or not. */
-export function effectiveStatus({ status = 'pending', validUntil = '' }: CrmOffer) {
-  // A day alone lasts until its end.
-  const end = readCrmTime(/^\d{4}-\d\d-\d\d$/.test(validUntil) ? `${validUntil} 23:59:59` : validUntil);
+export function effectiveStatus({ status = 'pending', validUntil }: CrmOffer) {
+  const until = readCrmTime(validUntil);
+  const isDay = until?.getHours() === 0 && until.getMinutes() === 0;
+  // A day lasts until its end.
+  const end = until && addDays(until, isDay ? 1 : 0);
   return status === 'pending' && end && end < clock.now ? 'expired' : status;
 }
