@@ -75,18 +75,40 @@ test('the figure of unpaid invoices leads to just these', async ({ page, startAs
   await expect(page.getByRole('link', { name: /^INV-/ })).toHaveCount(2);
 });
 
-test('an invoice takes whoever is added on the way', async ({ page, backend, startAs }) => {
-  await startAs('provider', '/provider-app/crm-invoice-form');
+test('a job takes whoever is added on the way with the address, and a price as it was copied', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await startAs('provider', '/provider-app/crm-job-form');
   await page.getByRole('button', { name: /কোন গ্রাহক/ }).click();
-  await page.getByRole('button', { name: 'নতুন গ্রাহক যোগ করুন' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'নতুন গ্রাহক যোগ করুন' }).click();
   await page.getByRole('textbox', { name: 'নাম', exact: true }).fill('কামাল উদ্দিন');
+  await page.getByRole('textbox', { name: 'ঠিকানা' }).fill('রোড ৯, উত্তরা');
   await page.getByRole('button', { name: 'সেভ করুন' }).click();
   await expect(page.getByRole('button', { name: /কামাল উদ্দিন/ })).toBeVisible();
+  await page.getByRole('textbox', { name: 'কী কাজ' }).fill('এসি');
   await page.getByRole('button', { name: 'নিজে লিখুন' }).click();
   await page.getByLabel('কাজ বা জিনিসের নাম').fill('এসি ধোয়া');
+  const price = page.getByLabel('প্রতিটির দাম');
+  for (const [copied, read] of [
+    ['Tk. 12,500/-', '12500'],
+    ['টা. ১২,৫০০.৫০', '১২৫০০.৫০'],
+    ['BDT 125,000.00', '125000.00'],
+  ] as const) {
+    await price.fill('');
+    await page.keyboard.insertText(copied);
+    await expect(price).toHaveValue(read);
+  }
+  await page.keyboard.press('ArrowLeft');
+  await page.keyboard.insertText('789');
+  await expect(price).toHaveValue('125000.070');
+  await price.fill('১২৫০০০');
   await page.getByRole('button', { name: /সেভ করুন/ }).click();
-  await expect(page.getByRole('heading', { name: /^INV-/ })).toBeVisible();
-  expect(backend.state.crmInvoices.all().at(-1)?.customer_id).toBe(
-    backend.state.crmCustomers.all().at(-1)?.id,
-  );
+  await expect(page.getByRole('heading', { name: 'এসি', exact: true })).toBeVisible();
+  expect(backend.state.crmJobs.all().at(-1)).toMatchObject({
+    customer_id: backend.state.crmCustomers.all().at(-1)?.id,
+    address: 'রোড ৯, উত্তরা',
+    items: [{ unit_price: 125_000 }],
+  });
 });
