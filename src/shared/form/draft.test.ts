@@ -3,9 +3,10 @@ import { afterEach, expect, test, vi } from 'vitest';
 import type { BusinessForm } from '#/provider/feature/business/business-form';
 import { PvBankInfoController } from '#/provider/feature/profile/pv-bank-info-controller';
 import { PvBusinessSettingController } from '#/provider/feature/settings/pv-business-setting-controller';
-import { type Outcome, Unheard } from '#/shared/api/change';
+import { Answer } from '#/shared/api/answer';
+import { change, type Outcome, Unheard } from '#/shared/api/change';
 import { leaveAccount, sessionRanOut } from '#/shared/session/device-token';
-import { loseLine, providerApp, told } from '#/test-app';
+import { customerApp, loseLine, providerApp, told } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
@@ -14,6 +15,7 @@ import { Fields } from './fields';
 
 afterEach(() => {
   vi.useRealTimers();
+  vi.unstubAllGlobals();
 });
 
 type App = Awaited<ReturnType<typeof providerApp>>;
@@ -160,6 +162,59 @@ test.each([
   mend();
   expect(await save()).toBe(true);
   expect(await bank.begin()).toMatchObject({ values: { accNo } });
+});
+
+test('who opens a form again in a silence and saves the same once more is through', async () => {
+  await providerApp();
+  const first = await openNote();
+  first.form.write({ text: 'সিঁড়ি তিনতলা' });
+  const arrived: string[] = [];
+  const send = async ({ values }: { values: { text: string } }) =>
+    change(Promise.resolve(new Answer(1, undefined)), {
+      isDone: async () => (isSilent ? undefined : arrived.push(values.text) > 0),
+    });
+  let isSilent = true;
+  vi.useFakeTimers();
+  const saved = first.draft.save(send);
+  await vi.advanceTimersByTimeAsync(13_000);
+  expect(await saved).toBeInstanceOf(Unheard);
+  first.page.close();
+  vi.useRealTimers();
+  const again = await openNote();
+  isSilent = false;
+  expect(await again.draft.save(send, () => again.page.close())).toBe(true);
+  await vi.waitFor(() => expect(again.page.open).toBe(false));
+});
+
+test('who leaves a form before it has come keeps nobody from writing there later', async () => {
+  await providerApp();
+  const held = new Set<string>();
+  const request = async (name: string, how: LockOptions, run: (lock: object | null) => unknown) => {
+    await Promise.resolve();
+    if (how.signal) await vi.waitFor(() => expect(held).not.toContain(name));
+    else if (held.has(name)) return run(null);
+    held.add(name);
+    await run({});
+    return held.delete(name);
+  };
+  vi.stubGlobal('navigator', { locks: { request } });
+  const early = navigator.to('/notifications');
+  new Draft('note', () => new Fields({ title: '', text: '' })).open(early);
+  early.close();
+  const { form, page } = await openNote();
+  form.write({ text: 'সিঁড়ি তিনতলা' });
+  page.close();
+  expect((await openNote()).form.values.text).toBe('সিঁড়ি তিনতলা');
+});
+
+test('what a guest has changed and not saved ends with its page', async () => {
+  await customerApp();
+  const open = () =>
+    openDraft(new Draft('address', () => Promise.resolve(new Fields({ street: '' })), { edits: true }));
+  const first = await open();
+  first.form.write({ street: 'রোড ৭' });
+  first.page.close();
+  expect((await open()).form.values.street).toBe('');
 });
 
 test('who signs in next hears nothing of what the one before has sent', async () => {

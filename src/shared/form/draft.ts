@@ -6,7 +6,6 @@ import { atStart } from '#/platform/process';
 import { Refusal } from '#/shared/api/ask';
 import type { Outcome } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
-import { morvaneSession } from '#/shared/session/session';
 import { confirm } from '#/ui/confirm';
 import { leaving } from '#/ui/leaving';
 import { showMessage } from '#/ui/messages';
@@ -52,8 +51,8 @@ class Sendings extends Map<string, Sending> {}
 /** What drafts of the same form want of each other. */
 interface Opened {
   readonly isAtRisk: boolean;
-  hear(sending: Sending, isDone: boolean, follow?: () => unknown): unknown;
-  giveWay(): void;
+  hear(sending: Sending, isDone: boolean): unknown;
+  end(): void;
 }
 
 const day = 86_400_000;
@@ -88,7 +87,9 @@ export class Draft<Form extends Writable> implements Opened {
   @observableRef private accessor begun: Values = {};
   /** Another tab may have the same form open, and keeps what is written there. */
   private isKept = true;
-  private release: (() => void) | undefined;
+  private lock: ReturnType<typeof holdAlone> | undefined;
+  /** What follows once it is saved. Who has only opened the form again goes on with a new one. */
+  private next: (() => unknown) | undefined;
   private layer: Layer | undefined;
   private ends: readonly (() => void)[] = [];
 
@@ -123,7 +124,7 @@ export class Draft<Form extends Writable> implements Opened {
     if (this.layer) return;
     this.layer = layer;
     // A part of a page that was drawn anew goes on with what the one before has kept.
-    opened.get(this.key)?.giveWay();
+    opened.get(this.key)?.end();
     opened.set(this.key, this);
     this.ends = [
       reaction(
@@ -134,7 +135,7 @@ export class Draft<Form extends Writable> implements Opened {
       // What breaks its page today would do so for ever.
       layer.onBreak(() => this.isRestored && this.keep(undefined)),
     ];
-    void layer.result.then(() => this.close());
+    void layer.result.then(() => this.end());
     void this.load();
   }
 
@@ -142,10 +143,11 @@ export class Draft<Form extends Writable> implements Opened {
    * Sends it; `send` also gets the form as an earlier visit has sent it, if nobody answered. What follows once the server has
    * taken it follows once, also where that is known only later. What changed elsewhere meanwhile stays.
    */
-  async save(send: Send<Form>, follow?: () => unknown): Promise<Outcome> {
+  async save(send: Send<Form>, next: () => unknown = () => {}): Promise<Outcome> {
     const form = this.form.value;
     if (!form || this.busy) return false;
     this.busy = true;
+    this.next = next;
     try {
       const known = await this.hearOfEarlier();
       if (known !== undefined) return known;
@@ -157,7 +159,7 @@ export class Draft<Form extends Writable> implements Opened {
       this.sent = this.edits ? this.changes : { ...form.written };
       const hear = async (isDone: boolean) => {
         const hearer = this.layer?.open ? this : (opened.get(key) ?? this);
-        if (sendings.get(key) === sending) await hearer.hear(sending, isDone, follow);
+        if (sendings.get(key) === sending) await hearer.hear(sending, isDone);
       };
       const outcome = await sending.outcome;
       // What was mended on the way went out too.
@@ -183,7 +185,7 @@ export class Draft<Form extends Writable> implements Opened {
     await this.load();
     this.busy = false;
     // Sent once more, its pictures would be there twice.
-    if (this.form.failed) this.form.set(undefined);
+    if (this.form.failed) this.form.value = undefined;
   }
 
   /** Shows what has changed on the server meanwhile. What was written here stays, and whoever is just choosing goes on. */
@@ -228,14 +230,14 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   /** What became of a try. What was written since stays, and whoever has opened the form anew stays there. */
-  async hear(sending: Sending, isDone: boolean, follow?: () => unknown) {
+  async hear(sending: Sending, isDone: boolean) {
     find(Sendings).delete(this.key);
     const isMine = sending.by === this;
     if (!this.layer?.open || !this.form.value) await this.note(isDone);
     else if (!isDone) this.sent = sending.before;
     else if (isMine ? isSame(this.all, sending.all) : isSame(this.changes, this.sent)) {
       this.forget();
-      if (isMine) await follow?.();
+      if (this.next) await this.next();
       else await (this.edits ? this.reload() : this.startOver());
     } else if (this.edits) {
       this.begun = sending.all;
@@ -303,8 +305,11 @@ export class Draft<Form extends Writable> implements Opened {
 
   /** What an earlier visit has written. What ends with its page, and nobody came back to for a day, is over. */
   private async readKept() {
-    this.release ??= await holdAlone(`${this.key} is written`);
-    this.isKept = this.release !== undefined;
+    // Its page may be gone by now, and would never let go.
+    if (opened.get(this.key) !== this) return undefined;
+    this.lock ??= holdAlone(`${this.key} is written`);
+    this.isKept = (await this.lock) !== undefined;
+    if (!this.isKept) this.lock = undefined;
     const kept = this.isKept ? await unsent.read(this.key) : undefined;
     return kept && this.isBrief && Date.now() - kept.at > day ? undefined : kept;
   }
@@ -321,24 +326,15 @@ export class Draft<Form extends Writable> implements Opened {
     return true;
   }
 
-  /** Another one of this form begins. */
-  giveWay() {
-    if (this.layer?.open) this.stop();
-    else this.close();
-  }
-
-  private stop() {
-    for (const end of this.ends) end();
-    this.release?.();
-  }
-
-  private close() {
+  /** Its page is closed, or another one of this form begins. */
+  end() {
     const { key } = this;
     if (opened.get(key) !== this) return;
     opened.delete(key);
-    this.stop();
-    // Whoever was signed out from outside goes on after the next sign-in, and what is still being sent may fail.
-    if (this.isBrief && morvaneSession.isLoggedIn && !find(Sendings).has(key)) this.keep(undefined);
+    for (const end of this.ends) end();
+    void this.lock?.then((release) => release?.());
+    // What is still being sent may fail.
+    if (this.isBrief && !this.layer?.open && !find(Sendings).has(key)) this.keep(undefined);
   }
 }
 
