@@ -63,6 +63,14 @@ test.each([0, 1])(
   },
 );
 
+test('a phone that somebody has already is told as taken, and nobody tries the typed password there', async () => {
+  const { auth, session } = await start({ page: '/sign-up' });
+  const [password, confirmPassword] = ['12345678', '12345678'];
+  const body = { firstName: 'মিতু', lastName: 'আক্তার', email: 'mitu@example.com', password, confirmPassword };
+  const refusals = await auth.registration({ ...body, phone: '+8801711000001' }, { fields: {}, files: [] });
+  expect([session.isLoggedIn, refusals?.phone]).toEqual([false, expect.any(String)]);
+});
+
 test('who registers and isn’t signed in by that is asked to sign in', async () => {
   const { auth, backend } = await start({ page: '/sign-up' });
   const answer = { response_code: 'registration_200', content: null };

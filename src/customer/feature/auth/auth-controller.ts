@@ -50,7 +50,12 @@ interface Way {
 
 /** The draft forgets what was written before the session begins. */
 interface DraftWay extends Way {
-  draft?: { save(send: () => Promise<Outcome>, follow: () => unknown): Promise<Outcome> };
+  draft?: {
+    save(
+      send: (form?: unknown, earlier?: unknown) => Promise<Outcome>,
+      next: () => unknown,
+    ): Promise<Outcome>;
+  };
 }
 
 /** All ways into the customer's account and out of it. They tell the customer themselves what went wrong. */
@@ -80,17 +85,21 @@ export class AuthController {
   async registration(body: SignUpBody, more: MoreFields, { redirect, draft }: DraftWay = {}) {
     const { here } = navigator;
     const phone: Identity = { kind: 'phone', value: body.phone ?? '' };
-    const request = this.repo.registration(body, more);
     let refusals: ReturnType<typeof refusalsIn> | undefined;
+    let request: Promise<Answer> | undefined;
     let signIn: Answer | undefined;
-    const send = () =>
-      change(request, {
+    /** Whoever can sign in has registered, now or with an earlier try. */
+    const canSignIn = async () => {
+      signIn = await this.repo.login({ identity: phone, password: body.password ?? '' });
+      return signIn.isFailure ? undefined : tokenOf(signIn) !== undefined || isUnverified(signIn);
+    };
+    const send = (_?: unknown, earlier?: unknown) => {
+      const sent = this.repo.registration(body, more);
+      request = sent;
+      return change(sent, {
         codes: ['registration_200'],
-        // Whoever can sign in has registered, now or with an earlier try.
-        isDone: async () => {
-          signIn = await this.repo.login({ identity: phone, password: body.password ?? '' });
-          return signIn.isFailure ? undefined : tokenOf(signIn) !== undefined || isUnverified(signIn);
-        },
+        // A phone that is refused without a doubt is a stranger's: none of ours goes there as a wrong password.
+        isDone: async () => (earlier || (await sent).isFailure ? canSignIn() : false),
         done: t('registration_200'),
         refused(answer) {
           refusals = refusalsIn(answer);
@@ -100,10 +109,12 @@ export class AuthController {
           return true;
         },
       });
+    };
     const goOn = async () => {
       if (here.isLeft) return;
       const { phoneVerification, emailVerification } = configuration();
-      const token = signIn ? tokenOf(signIn) : SignInAnswer.fromJson((await request).content).token;
+      if (!request) await canSignIn();
+      const token = signIn ? tokenOf(signIn) : SignInAnswer.fromJson((await request)?.content).token;
       if (signIn ? !token : phoneVerification || emailVerification) {
         const email: Identity = { kind: 'email', value: body.email ?? '' };
         // The account is there already: there is nothing to come back to.

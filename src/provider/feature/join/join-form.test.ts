@@ -30,7 +30,7 @@ test('a new business applies step by step, and can sign in at once', async () =>
   const refused = vi.fn();
   loseAnswer('/auth/registration');
   expect(await form.send(refused), 'the application stands, though its answer is lost').toBe(true);
-  expect(await form.send(refused), 'and is found by a second try').toBe(true);
+  expect(await form.send(refused, form), 'and is found by a second try').toBe(true);
   expect(refused).not.toHaveBeenCalled();
   const applied = backend.state.businesses.first(({ company_name }) => company_name === typed.company);
   expect(applied).toMatchObject({

@@ -69,16 +69,18 @@ export class JoinForm implements Writable {
     return refusalsIn(await find(PvApiClient).postMultipartData(registration, fields, []));
   }
 
-  /** Applies once: whoever can sign in as a business has done so before. */
-  send(refused: (answer: Answer) => unknown) {
+  /** Applies once: whoever can sign in as a business has done so before, where an `earlier` try got no answer. */
+  send(refused: (answer: Answer) => unknown, earlier?: JoinForm) {
     const { fields, files } = this.business.sent;
     const password = this.passwords.password.trim();
     const client = find(PvApiClient);
     const login = { identity: { kind: 'phone', value: this.business.contact.phone }, password } as const;
     const body = { ...fields, password, confirm_password: this.passwords.confirmation.trim() };
-    return change(client.postMultipartData(registration, body, files), {
+    const request = client.postMultipartData(registration, body, files);
+    return change(request, {
       codes: ['registration_200'],
-      isDone: () => whetherKnown(client, 'provider', login),
+      isDone: async () =>
+        earlier || (await request).isFailure ? whetherKnown(client, 'provider', login) : false,
       refused,
     });
   }

@@ -84,7 +84,7 @@ const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>;
       here.replaceAll(pages.signIn({}));
       showMessage(t('application_sent'), { type: 'success', seconds: 6 });
     };
-    await draft.save(() => form.send((answer) => void refuse(refusalsIn(answer))), end);
+    await draft.save((_, earlier) => form.send((answer) => void refuse(refusalsIn(answer)), earlier), end);
   };
 
   return (
