@@ -7,7 +7,7 @@ import { say, type Language } from './words.ts';
 import { written } from './written.ts';
 
 export const languageOf = (headers: Headers): Language =>
-  headers.get('x-localization') === 'en' ? 'en' : 'bn';
+  (headers.get('x-localization') ?? headers.get('accept-language')) === 'en' ? 'en' : 'bn';
 
 /** One request, with the answers to what every path wants to know about it. */
 export class Ask {

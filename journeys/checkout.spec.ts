@@ -128,7 +128,7 @@ test('whoever has only named an area is asked for the house once, and it goes ou
   await tap(page, 'বুকিংয়ে এগিয়ে যান');
   await tick(page, /মেনে নিচ্ছি/);
   await tap(page, 'পেমেন্টে এগিয়ে যান');
-  const question = page.getByRole('dialog', { name: 'কোন বাসায় আসবেন?' });
+  const question = page.getByRole('dialog', { name: 'কোন বাসায় আসব?' });
   await question.getByLabel('বাড়ি নম্বর').fill('১২/ক');
   await question.getByRole('button', { name: 'এগিয়ে যান' }).click();
   await page.getByText('কাজ শেষে নগদ').click();

@@ -13,7 +13,7 @@ test('a business that is suspended meanwhile has a page of its own, and its owne
   if (business) business.status = 'suspended';
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
   await expect(page.getByText('প্রোভাইডার অ্যাকাউন্ট স্থগিত')).toBeVisible();
-  await page.getByRole('button', { name: 'কাস্টমার মোডে ফিরুন' }).click();
+  await page.getByRole('button', { name: 'গ্রাহক মোডে ফিরুন' }).click();
   await expect(page.getByRole('switch', { name: 'প্রোভাইডার মোড' })).toHaveCount(0);
 });
 

@@ -152,7 +152,7 @@ test('whoever is switched off reads why, and his business that nobody goes to hi
   const provider = await phoneOf('provider', '/provider-app/serviceManSetup');
   await provider.getByRole('button', { name: 'রফিকুল ইসলাম' }).click();
   await provider.getByRole('menuitem', { name: 'কাজ বন্ধ রাখুন' }).click();
-  const question = provider.getByRole('dialog', { name: 'রফিকুল ইসলাম কি কাজ বন্ধ রাখবেন?' });
+  const question = provider.getByRole('dialog', { name: 'রফিকুল ইসলাম-এর কাজ বন্ধ রাখবেন?' });
   await expect(question).toContainText('অন্য কাউকে দিন');
   await question.getByRole('button', { name: 'কাজ বন্ধ রাখুন' }).click();
   await expect(serviceman.getByText('আপনার অ্যাকাউন্ট বন্ধ করা হয়েছে')).toBeVisible();

@@ -66,7 +66,7 @@ post('/post', (ask) => {
   for (const business of reachable(ask, made)) {
     notify(backend, ownerOf(backend, business.id), 'provider-admin', {
       type: 'bidding',
-      title: say('নতুন অনুরোধ এসেছে', 'New customised request'),
+      title: say('গ্রাহকের নতুন পোস্ট', 'New customer post'),
       body: service.name,
       post_id: made.id,
     });

@@ -217,7 +217,7 @@ export const catalogue: CategorySeed[] = [
   },
   {
     slug: 'ac-repair',
-    name: say('এসি সার্ভিস', 'AC repair'),
+    name: say('এসি সার্ভিস', 'AC servicing'),
     tax: 7.5,
     subs: [
       sub(

@@ -39,7 +39,7 @@ get('/post/bid', (ask) => {
 post('/post/bid', (ask) => {
   const { state, business, backend } = ask;
   const found = state.posts.get(ask.needed('post_id')) ?? refuse(404);
-  if (found.booking_id) refuse(400, say('এই অনুরোধে আগেই বুকিং হয়েছে', 'This request has already been booked'));
+  if (found.booking_id) refuse(400, say('এই পোস্ট থেকে আগেই বুকিং হয়েছে', 'This post has already been booked'));
   const least = state.services.get(found.service_id)?.min_bidding_price ?? 0;
   const offered_price = ask.number('offered_price');
   if (offered_price <= 0 || offered_price < least) {

@@ -6,6 +6,7 @@ import { messageView } from '../records/chat.ts';
 import { newId } from '../state.ts';
 import type { Channel, Message, Role } from '../tables/chat.ts';
 import { joined, say, textIn } from '../words.ts';
+import { extrasQuestion } from './extras.ts';
 
 export interface Speaker {
   user_id: string;
@@ -53,6 +54,8 @@ export function write(backend: Backend, channel: Channel, user_id: string, what:
   });
 }
 
+const filesSent = say('একটি ফাইল পাঠানো হয়েছে', 'Sent you a file');
+
 /** Sends a message: the other member hears of it by event and push. */
 export function sendMessage(ask: Ask, channel: Channel, user_id: string, what: Written): Message {
   const { backend, state } = ask;
@@ -74,7 +77,7 @@ export function sendMessage(ask: Ask, channel: Channel, user_id: string, what: W
   notify(backend, receiver, to.role, {
     type: 'chatting',
     title: name,
-    body: message.message ?? say('একটি ফাইল পাঠানো হয়েছে', 'Sent you a file'),
+    body: message.message ?? (message.extra_ids.length > 0 ? extrasQuestion : filesSent),
     channel_id: channel.id,
     user_name: textIn(receiver.language, name),
     user_image: sender.picture ? ask.origin + sender.picture : '',

@@ -24,9 +24,9 @@ export function answerExtra(backend: Backend, extra: Extra, status: 'approved' |
   extra.status = status;
   extra.responded_at = at(backend.now());
   const text = {
-    approved: say('গ্রাহক বাড়তি কাজে রাজি হয়েছেন', 'The customer has approved extra charges'),
-    rejected: say('গ্রাহক বাড়তি খরচে রাজি নন', 'The customer has declined extra charges'),
-    cancelled: say('বাড়তি কাজ তুলে নেওয়া হয়েছে', 'A request for extra charges was withdrawn'),
+    approved: say('গ্রাহক বাড়তি কাজে রাজি হয়েছেন', 'The customer has agreed to the extra work'),
+    rejected: say('গ্রাহক বাড়তি কাজে রাজি নন', 'The customer has declined the extra work'),
+    cancelled: say('বাড়তি কাজ তুলে নেওয়া হয়েছে', 'The extra work has been removed'),
   }[status];
   const notice = { title: text, body: extra.name, booking_id: booking.id };
   if (status === 'cancelled') {
@@ -40,6 +40,9 @@ export function answerExtra(backend: Backend, extra: Extra, status: 'approved' |
   }
   bookingChanged(backend, booking);
 }
+
+/** What the customer's phone says about it. */
+export const extrasQuestion = say('বাড়তি কাজে রাজি?', 'Extra work: do you agree?');
 
 /** Asks the customer for what the job needs beside what was booked. */
 export function requestExtras(ask: Ask, booking: Booking): Extra[] {
@@ -83,7 +86,7 @@ export function requestExtras(ask: Ask, booking: Booking): Extra[] {
   for (const extra of extras) state.extras.add(extra);
   notify(backend, customerOf(backend, booking), 'customer', {
     type: 'booking_extra',
-    title: say('বাড়তি খরচের অনুমতি চাওয়া হয়েছে', 'Extra charges need your approval'),
+    title: extrasQuestion,
     body: numbered(booking.readable_id),
     booking_id: booking.id,
   });

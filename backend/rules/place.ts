@@ -103,7 +103,7 @@ export function placeBid(ask: Asking, order: Order, post: Post, provider_id: str
     state.bids.first(
       (one) => one.post_id === post.id && one.provider_id === provider_id && one.status === 'pending',
     ) ?? refuse(404, say('প্রস্তাবটি আর নেই', 'This offer has been withdrawn'));
-  if (post.booking_id) refuse(400, say('এই অনুরোধে আগেই বুকিং হয়েছে', 'This request has already been booked'));
+  if (post.booking_id) refuse(400, say('এই পোস্ট থেকে আগেই বুকিং হয়েছে', 'This post has already been booked'));
   const service = state.services.get(post.service_id) ?? refuse(404);
   const now = at(ask.backend.now());
   const tax = taxOf(ask, post, bid.offered_price);

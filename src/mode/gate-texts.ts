@@ -64,7 +64,7 @@ const bengali = {
   'Provider account suspended': 'প্রোভাইডার অ্যাকাউন্ট স্থগিত',
   'Selling on Morvane is paused for this account, so Provider mode is unavailable. Contact support if you think this is a mistake. You can still book services as a customer.':
     'এই অ্যাকাউন্টে Morvane-এ বিক্রি আপাতত বন্ধ, তাই প্রোভাইডার মোড চালু করা যাচ্ছে না। ভুল মনে হলে সাপোর্টে যোগাযোগ করুন। গ্রাহক হিসেবে আপনি এখনো সার্ভিস বুক করতে পারবেন।',
-  'Back to Customer mode': 'কাস্টমার মোডে ফিরুন',
+  'Back to Customer mode': 'গ্রাহক মোডে ফিরুন',
 } as const;
 
 export type GateText = keyof typeof bengali;

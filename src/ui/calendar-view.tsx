@@ -8,7 +8,7 @@ import { enUS } from 'react-day-picker/locale/en-US';
 
 import { clock } from '#/platform/clock';
 
-import { digits, texts } from './texts';
+import { digits, locales, texts } from './texts';
 import { word } from './words';
 
 export interface DateRange {
@@ -17,8 +17,8 @@ export interface DateRange {
 }
 
 const names = {
-  bn: new Intl.DateTimeFormat('bn', { dateStyle: 'full' }),
-  en: new Intl.DateTimeFormat('en', { dateStyle: 'full' }),
+  bn: new Intl.DateTimeFormat(locales.bn, { dateStyle: 'full' }),
+  en: new Intl.DateTimeFormat(locales.en, { dateStyle: 'full' }),
 };
 /** With its number as it is drawn, so that somebody who speaks to the device can call it. */
 const nameOf = (day: Date) => names[texts.language].format(day);

@@ -148,7 +148,7 @@ const Choices = observer(function Choices() {
       />
       <Switch
         label={say('নোটিফিকেশন', 'Notifications')}
-        note={say('বুকিংয়ের খবর সাথে সাথে পাবেন', 'News of your bookings at once')}
+        note={say('বুকিংয়ের খবর সঙ্গে সঙ্গে পাবেন', 'News of your bookings at once')}
         on={on}
         onChange={setOn}
       />

@@ -7,6 +7,9 @@ import type bn from '../../public/assets/language/bn.json';
 import type en from '../../public/assets/language/en.json';
 
 export type LanguageCode = 'bn' | 'en';
+/** How dates are written: in English too the day comes before the month. */
+export const locales: Record<LanguageCode, string> = { bn: 'bn', en: 'en-GB' };
+
 export type TextKey = keyof typeof en;
 /** What the texts know behind a beginning: `satisfies` it names a word whose key is put together and has no text. */
 export type WordAfter<Start extends string> = TextKey extends infer Key

@@ -1,7 +1,7 @@
 import { preferences } from '#/platform/preferences';
 import { savedAddress } from '#/shared/address/saved-address';
 import { type ClientProfile, RequestClient } from '#/shared/api/request-client';
-import { languageKey } from '#/shared/language/stored-language';
+import { languageKey, storedLanguage } from '#/shared/language/stored-language';
 import { guestId } from '#/shared/session/guest-id';
 import { morvaneSession } from '#/shared/session/session';
 import { register } from '#/ui/registry';
@@ -20,7 +20,14 @@ const profile: ClientProfile = {
 };
 
 /** For requests that must not depend on the saved place, since they look for one, or on who is signed in. */
-export const neutralHeaders = { 'Content-Type': 'application/json; charset=UTF-8', zoneId: 'configuration' };
+export const neutralHeaders = {
+  'Content-Type': 'application/json; charset=UTF-8',
+  zoneId: 'configuration',
+  // A browser sends it anyway, but with the phone's language in place of the app's.
+  get 'Accept-Language'() {
+    return storedLanguage();
+  },
+};
 
 /** The customer app's road to the server. */
 export class ApiClient extends RequestClient {

@@ -100,7 +100,7 @@ const SubTotal = observer(function SubTotal({ booking }: BookingProps) {
   const cost = BookingHelper.getSubTotalCost(booking);
   if (!days) return <AmountLine label={t('sub_total')} amount={cost} />;
   const isEdited = repeatHistory.length > 0;
-  const first = `${t(isEdited ? 'initial_sub_total' : 'sub_total')} × ${t('days_count', { count: digits(days) })}`;
+  const first = `${t(isEdited ? 'initial_sub_total' : 'sub_total')} × ${t('so_many_times', { count: digits(days) })}`;
   return (
     <>
       <AmountLine label={first} amount={cost * days} />

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 
 import type { Position } from '#/platform/position';
+import { preferences } from '#/platform/preferences';
 import { savedAddress } from '#/shared/address/saved-address';
+import { languageKey } from '#/shared/language/stored-language';
 import { startApp } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
@@ -113,4 +115,11 @@ test('without an answer about the zone nothing can be picked, until another try 
   picker.camera.moveTo(sea);
   await settled();
   expect(point.status).toBe('outside');
+});
+
+test('the address of a point is in the language of the app', async () => {
+  const { truthAbout } = await start();
+  expect(await truthAbout(gulshan)).toMatchObject({ city: 'ঢাকা' });
+  preferences.set(languageKey, 'en');
+  expect(await truthAbout(gulshan)).toMatchObject({ city: 'Dhaka' });
 });

@@ -1,4 +1,4 @@
-import { Banknote, Check, Landmark, Wallet } from 'lucide-react';
+import { Banknote, Landmark, Wallet } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useId } from 'react';
 
@@ -94,12 +94,11 @@ const WalletPaymentView = observer(function WalletPaymentView({ payment }: { pay
         look={usesWallet ? 'soft' : 'outlined'}
         about={id}
         className="min-h-11"
-        icon={usesWallet && <Check size={16} aria-hidden />}
         onClick={() => {
           payment.usesWallet = !usesWallet;
         }}
       >
-        {t(usesWallet ? 'dont_use' : 'use')}
+        {t(usesWallet ? 'remove' : 'use')}
       </Button>
       <Said of={share}>{share}</Said>
     </section>

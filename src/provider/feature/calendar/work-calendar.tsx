@@ -12,7 +12,7 @@ import { Calendar } from '#/ui/calendar';
 import { RowSkeletons } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { Spinner } from '#/ui/spinner';
-import { t, texts } from '#/ui/texts';
+import { locales, t, texts } from '#/ui/texts';
 
 import { WorkList } from './work-list';
 
@@ -69,7 +69,11 @@ export const WorkCalendar = observer(function WorkCalendar({
   const day = chosen ?? today;
   useFresh(() => month.load(), ['crm', 'booking']);
   const { value, loading } = month.items;
-  const name = new Intl.DateTimeFormat(texts.language, { weekday: 'long', day: 'numeric', month: 'long' });
+  const name = new Intl.DateTimeFormat(locales[texts.language], {
+    weekday: 'long',
+    day: 'numeric',
+    month: 'long',
+  });
 
   const show = (first: Date) => {
     const isThisMonth = firstOf(first).getTime() === firstOf(today).getTime();

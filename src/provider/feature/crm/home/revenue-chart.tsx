@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import type { CrmDashboard } from '#/shared/crm/crm-models';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { ChartFrame, scaleOf } from '#/ui/chart-frame';
-import { t, texts } from '#/ui/texts';
+import { locales, t, texts } from '#/ui/texts';
 
 import { workColors } from './revenue';
 
@@ -79,7 +79,7 @@ function namesOf(label: string) {
   if (!month) return { label, name: label };
   const date = new Date(Number(year), Number(month) - 1, Number(day ?? 1));
   const write = (options: Intl.DateTimeFormatOptions) =>
-    new Intl.DateTimeFormat(texts.language, options).format(date);
+    new Intl.DateTimeFormat(locales[texts.language], options).format(date);
   return day
     ? { label: write({ day: 'numeric', month: 'short' }), name: write({ day: 'numeric', month: 'long' }) }
     : { label: write({ month: 'short' }), name: write({ month: 'long', year: 'numeric' }) };
