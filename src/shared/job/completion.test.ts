@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
+import { Unheard } from '#/shared/api/change';
 import { loseAnswer, loseLine, providerApp, servicemanApp } from '#/test-app';
 
 import { WorkBooking } from './work-booking';
@@ -62,6 +63,37 @@ test('a booking is completed when only the answer was lost', async () => {
   loseAnswer();
   expect(await completion.changeBookingStatus('completed')).toBe(true);
   expect(completion.pickedPhotoList).toEqual([]);
+});
+
+test('a start that is known late leaves the photo and the code of what comes next, and no photo goes out twice', async () => {
+  const { booking, code, work, completion, sent } = await ongoingJob(servicemanApp);
+  booking.booking_status = 'accepted';
+  await work.load();
+  completion.pickedPhotoList = [];
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  /** The server does it, and its answer comes to nothing, like all others for a while. */
+  const unheard = async (status: 'ongoing' | 'completed') => {
+    const mend = loseLine();
+    const moved = completion.changeBookingStatus(status);
+    await vi.advanceTimersByTimeAsync(16_000);
+    expect(await moved).toBeInstanceOf(Unheard);
+    return mend;
+  };
+  const mend = await unheard('ongoing');
+  completion.choose('completed');
+  completion.pickedPhotoList = [photo];
+  completion.setOtp(code);
+  mend();
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(work.booking?.bookingStatus).toBe('ongoing');
+  expect(completion).toMatchObject({ status: 'completed', otp: code, pickedPhotoList: [photo] });
+
+  const mendAgain = await unheard('completed');
+  expect(await completion.changeBookingStatus('completed')).toBe(false);
+  mendAgain();
+  expect(await completion.changeBookingStatus('completed')).toBe(true);
+  expect([sent(), booking.evidence_photos.length]).toEqual([2, 1]);
+  expect(completion).toMatchObject({ status: 'completed', otp: '', pickedPhotoList: [] });
 });
 
 test('a serviceman completes a job only once it is paid, and is not paid twice', async () => {

@@ -1,12 +1,13 @@
 import { observable, observableRef } from 'mobx';
 
-import { change, type Outcome, whenDone } from '#/shared/api/change';
+import { change, type Outcome, type Unheard, whenDone } from '#/shared/api/change';
 import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 import type { Writable } from '#/shared/form/draft';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { configuration, side } from '#/shared/side/side';
+import { showMessage } from '#/ui/messages';
 import { type Layer, navigator } from '#/ui/navigator';
 import { t, type TextKey } from '#/ui/texts';
 
@@ -39,6 +40,8 @@ export class Completion implements Writable {
   @observable accessor otp = '';
   @observableRef accessor pickedPhotoList: readonly File[] = [];
   @observable private accessor chosen: BookingStatus | undefined;
+  /** The steps of which nobody could tell whether they are done. */
+  private readonly unheard = new Map<BookingStatus, Unheard>();
 
   constructor(private readonly work: WorkBooking) {}
 
@@ -108,7 +111,7 @@ export class Completion implements Writable {
     return this.alone(async () => {
       const paid = this.work.booking?.isPaid === true || (await this.changePaymentStatus());
       if (paid === true) return this.moveTo('completed');
-      return whenDone(paid, () => !here.isLeft && this.changeBookingStatus('completed'));
+      return whenDone(paid, () => !here.isLeft && this.canComplete && this.changeBookingStatus('completed'));
     });
   }
 
@@ -123,9 +126,16 @@ export class Completion implements Writable {
     }
   }
 
-  private moveTo(status: BookingStatus) {
-    const { otp, work } = this;
-    const { cashDue } = work;
+  private async moveTo(status: BookingStatus): Promise<Outcome> {
+    const earlier = this.unheard.get(status);
+    if (earlier) {
+      // Sent once more, each photo would be there twice.
+      const isDone = await earlier.look();
+      if (isDone === undefined) showMessage(t('change_not_known'));
+      if (isDone !== false) return isDone ?? false;
+    }
+    const { otp, pickedPhotoList: photos, work } = this;
+    const { cashDue, booking } = work;
     this.isWrongOtp = false;
     const address =
       work.kind === 'occurrence'
@@ -136,12 +146,12 @@ export class Completion implements Writable {
       .postMultipartData(
         side().api + address,
         { booking_status: status, _method: 'put', booking_otp: otp },
-        this.pickedPhotoList.map((file) => ({ key: 'evidence_photos[]', file })),
+        photos.map((file) => ({ key: 'evidence_photos[]', file })),
       );
     const isLast = status === 'completed';
     const moved = () => ({ ...(isLast ? paidInCash(work.booking) : work.booking), bookingStatus: status });
     const { topPage } = navigator;
-    const done = change(request, {
+    const done = await change(request, {
       codes: ['status_update_success_200'],
       about: work.about,
       isDone: () => work.isNow((now) => now.bookingStatus === status),
@@ -151,12 +161,17 @@ export class Completion implements Writable {
       ].join(' · '),
       refused: ({ code }) => isLast && code === 'default_403' && this.askForCode(topPage),
     });
+    if (typeof done === 'object') {
+      this.unheard.set(status, done);
+      void done.isDone.then(() => this.unheard.delete(status));
+    }
     return whenDone(done, () => {
       // It shows at once, even if it can't be loaded again now.
-      work.details.value = moved();
-      this.pickedPhotoList = [];
-      this.otp = '';
-      this.chosen = undefined;
+      if (work.booking?.bookingStatus === booking?.bookingStatus) work.details.value = moved();
+      // Known late, it leaves what was prepared for the next step.
+      this.pickedPhotoList = this.pickedPhotoList.filter((photo) => !photos.includes(photo));
+      if (this.otp === otp) this.otp = '';
+      if (this.chosen === status) this.chosen = undefined;
     });
   }
 
