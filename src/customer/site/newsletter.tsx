@@ -21,7 +21,10 @@ export const Newsletter = observer(function Newsletter() {
   const subscribe = async () => {
     const problem = FormValidation.isValidEmail(email);
     if (problem) showMessage(problem, { type: 'info' });
-    else await whenDone(splash.newsLetterSubscription(email.trim()), () => setEmail(''));
+    else
+      await whenDone(splash.newsLetterSubscription(email.trim()), () =>
+        setEmail((now) => (now === email ? '' : now)),
+      );
   };
 
   return (

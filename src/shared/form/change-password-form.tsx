@@ -27,8 +27,9 @@ export const ChangePasswordForm = observer(function ChangePasswordForm({ save }:
     if (errors.some(Boolean)) return;
     await whenDone(save(password.trim()), () => {
       forgetOldPassword();
-      setPassword('');
-      setConfirmation('');
+      // Known late, it leaves alone what was typed since.
+      setPassword((now) => (now === password ? '' : now));
+      setConfirmation((now) => (now === confirmation ? '' : now));
       setChecked(false);
     });
   };
