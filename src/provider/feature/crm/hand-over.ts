@@ -13,6 +13,8 @@ interface Written {
   phone: string | undefined;
   /** Stands in where the server gives no text. */
   text?: string | undefined;
+  /** Where it leads, as far as the app knows: the server's own link may be newer. */
+  link?: string | undefined;
 }
 
 /** Where another app takes the message over. */
@@ -27,16 +29,16 @@ function linkTo(channel: SendChannel, phone: string, message: string) {
  * Ends the sending of a message that the server has recorded. It sends mails itself; for all else another app opens, which
  * a browser may hold back so long after the tap: the message then offers it once more.
  */
-export function handOver(channel: SendChannel, answer: Answer, { phone = '', text: own = '' }: Written) {
+export function handOver(channel: SendChannel, answer: Answer, { phone = '', text: own, link }: Written) {
   const { shareText, shareUrl, phone: known, status } = Share.fromJson(answer.content);
   if (channel === 'email') {
     const isLost = status === 'failed' || /fail/.test(answer.code ?? '');
     showMessage(t(isLost ? 'crm_email_failed' : 'crm_email_sent'), isLost ? {} : { type: 'success' });
     return !isLost;
   }
-  const link = linkTo(channel, known || phone, shareText || own || shareUrl || '');
+  const address = linkTo(channel, known || phone, shareText || own || shareUrl || link || '');
   const open = () => {
-    if (!openOutside(link)) showMessage(t('crm_could_not_open'));
+    if (!openOutside(address)) showMessage(t('crm_could_not_open'));
   };
   open();
   showMessage(t('crm_message_ready'), { type: 'success', action: { label: t('crm_open_app'), run: open } });
