@@ -109,8 +109,11 @@ export const ServiceManInfo = observer(function ServiceManInfo({
 /** Who opens the door, else who has booked. */
 export function contactOf(booking: BookingDetailsContent) {
   const customer = booking.customer ?? booking.booking?.customer ?? {};
+  // One date's own address may name nobody.
   const { contactPersonName, contactPersonNumber } =
-    booking.serviceAddress ?? booking.booking?.serviceAddress ?? {};
+    [booking.serviceAddress, booking.booking?.serviceAddress].find(
+      (address) => address?.contactPersonName || address?.contactPersonNumber,
+    ) ?? {};
   return {
     name: contactPersonName || fullName(customer),
     contact: contactPersonNumber || customer.phone || customer.email,

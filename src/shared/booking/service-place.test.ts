@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { BookingDetailsContent } from './booking-model';
+import { contactOf } from './person-card';
 import { directionsTo, placeOf } from './service-place';
 
 const home = { address: 'Home', lat: '1.5', lon: '2' };
@@ -25,6 +26,12 @@ test.each([
   ],
   ['the customer goes there', { ...series, service_location: 'provider' }, 'Shop', '3,4'],
   [
+    'a serviceman waits there',
+    { service_location: 'provider', provider: { company_address: 'Shop', coordinates: { lat: 3, lng: 4 } } },
+    'Shop',
+    '3,4',
+  ],
+  [
     'a map has never seen the shop',
     { service_location: 'provider', provider: { company_address: 'Shop' } },
     'Shop',
@@ -41,4 +48,17 @@ test.each([
   expect(place.address).toBe(address);
   const way = directionsTo(place);
   expect(way && new URL(way).searchParams.get('destination')).toBe(destination);
+});
+
+const mother = { contact_person_name: 'মা', contact_person_number: '+8801911000009' };
+const customer = { first_name: 'রহিম', phone: '+8801711000001' };
+
+test.each([
+  ['as its series says', { ...home }, mother, ['মা', '+8801911000009']],
+  ['as it says itself', { ...home, contact_person_name: 'করিম' }, mother, ['করিম', customer.phone]],
+  ['and nobody is named', { ...home }, {}, ['রহিম', customer.phone]],
+])('who opens the door on one date of a series: %s', (_, own, ofSeries, [name, contact]) => {
+  const booking = { customer, service_address: { ...home, ...ofSeries } };
+  const date = BookingDetailsContent.fromJson({ service_address: own, booking });
+  expect(contactOf(date)).toMatchObject({ name, contact });
 });

@@ -1,5 +1,9 @@
-import { amount, type Of, record } from './record';
+import { amount, arranged, firstOf, type Of, record } from './record';
 
 export const coordinates = { latitude: amount, longitude: amount };
-export const Coordinates = record(coordinates);
+/** What servicemen get of their business names them in short. */
+export const Coordinates = arranged(record(coordinates), ({ latitude, longitude, lat, lng }) => ({
+  latitude: firstOf(latitude, lat),
+  longitude: firstOf(longitude, lng),
+}));
 export type Coordinates = Of<typeof Coordinates>;
