@@ -195,8 +195,8 @@ post('/booking', (ask) => {
     }),
     chart_data: {
       booking_amount: chart.series(counted, total),
-      tax_amount: chart.series(rows, (booking) => amounts(state, booking).tax),
-      admin_commission: chart.series(rows, (booking) => splitOf(ask, booking)?.admin_commission ?? 0),
+      tax_amount: chart.series(counted, (booking) => amounts(state, booking).tax),
+      admin_commission: chart.series(counted, (booking) => splitOf(ask, booking)?.admin_commission ?? 0),
       timeline: chart.timeline,
     },
   });

@@ -100,7 +100,7 @@ put('/serviceman/status/update', (ask) => {
 remove('/serviceman/delete', (ask) => {
   for (const man of chosen(ask)) {
     man.deleted_at = at(ask.now);
-    accountOf(ask, man).is_active = 0;
+    ask.backend.administration.switchOff(accountOf(ask, man));
   }
   return ok(null, 'default_delete_200');
 });

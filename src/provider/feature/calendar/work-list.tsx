@@ -29,6 +29,9 @@ export const WorkList = ({ items, nothing, colorOf }: WorkListProps) =>
     <p className="text-hint px-4 pb-4">{nothing}</p>
   );
 
+/** Until then somebody can still be chosen; later it is the owner's own work. */
+const untilTheWay = ['pending', 'accepted', 'processing'];
+
 /** A piece of the day's work: when, what, for whom, and who does it. */
 const WorkRow = observer(function WorkRow({
   item,
@@ -37,7 +40,8 @@ const WorkRow = observer(function WorkRow({
   item: CrmCalendarItem;
   color: string | undefined;
 }) {
-  const { title = '', customerName, servicemanName, status, scheduledAt } = item;
+  const { title = '', customerName, servicemanName, status = '', scheduledAt } = item;
+  const who = servicemanName ?? (untilTheWay.includes(status) && t('no_serviceman_yet'));
   return (
     <li className="border-line not-last:border-b">
       <PageLink
@@ -55,7 +59,7 @@ const WorkRow = observer(function WorkRow({
             <span className="min-w-0 flex-1 basis-[5.5rem]">
               <span className="line-clamp-2 leading-snug font-medium">{digits(title)}</span>
               <span className="text-hint text-small block">
-                {[customerName, servicemanName ?? t('no_serviceman_yet')].filter(Boolean).join(' · ')}
+                {[customerName, who].filter(Boolean).join(' · ')}
               </span>
             </span>
             {isBooking(item) ? <BookingStatusButtonWidget status={status} /> : <CrmStatus status={status} />}
