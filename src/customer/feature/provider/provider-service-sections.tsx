@@ -53,8 +53,13 @@ export const ProviderServiceSections = observer(function ProviderServiceSections
   const goTo = (id: string) => {
     setChosen(id);
     isTapped.current = true;
-    const section = list.current?.children[items.findIndex((item) => item.id === id)];
-    section?.scrollIntoView({ behavior: scrolling(), block: 'start' });
+    const sections = [...(list.current?.querySelectorAll<HTMLElement>(':scope > section') ?? [])];
+    // Those that nobody has seen yet would grow on the way.
+    for (const { style } of sections) style.setProperty('content-visibility', 'visible');
+    sections[items.findIndex((item) => item.id === id)]?.scrollIntoView({
+      behavior: scrolling(),
+      block: 'start',
+    });
   };
 
   return (
