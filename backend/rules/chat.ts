@@ -13,18 +13,20 @@ export interface Speaker {
   role: Role;
 }
 
-/** The channel of two people, made when there is none. */
+/** The channel of two people, made when there is none. It is about the booking for which it was asked for last. */
 export function channelOf({ state, now }: Backend, one: Speaker, other: Speaker, reference = ''): Channel {
   const has = (channel: Channel, who: Speaker) =>
     channel.members.some((member) => member.user_id === who.user_id && member.role === who.role);
   const found = state.channels.first((channel) => has(channel, one) && has(channel, other));
-  if (found) return found;
+  const about = reference ? { reference_id: reference, reference_type: 'booking_id' as const } : {};
+  if (found) return Object.assign(found, about);
   const time = at(now());
   const member = (who: Speaker) => ({ ...who, id: newId(), is_read: 1 as const, updated_at: time });
   return state.channels.add({
     id: newId(),
-    reference_id: reference || null,
-    reference_type: reference ? 'booking_id' : null,
+    reference_id: null,
+    reference_type: null,
+    ...about,
     members: [member(one), member(other)],
     created_at: time,
     updated_at: time,

@@ -106,6 +106,12 @@ export class ChatInbox {
     void find(UnreadMessages).load();
   }
 
+  /** The server knows what it is about now. */
+  setBooking(id: string, bookingId: string) {
+    const channel = this.channels.get(id);
+    if (channel) this.channels.set(id, { ...channel, referenceId: bookingId, referenceType: 'booking_id' });
+  }
+
   dispose() {
     this.stopFollowing();
   }

@@ -4,6 +4,7 @@ import { side } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
+import { ChatInbox } from './chat-inbox';
 import { Conversation } from './conversation';
 import { ConversationRepo } from './conversation-repo';
 
@@ -37,6 +38,7 @@ export class ConversationController {
     if ((await change(request)) !== true) return;
     const { id: channelId } = Created.fromJson((await request).content);
     if (!channelId) return;
+    if (bookingId) find(ChatInbox).setBooking(channelId, bookingId);
     const conversation = this.conversation(channelId);
     if (draft) void conversation.restored.then(() => conversation.beginWith(draft));
     here.to(side().links.chat(channelId));

@@ -216,6 +216,23 @@ test('an open chat shows what has become of the extra work that it asks for', as
   stop();
 });
 
+test('a chat that is known is about the booking from which it was opened last', async () => {
+  const { backend, find, chat, channelWith } = await start();
+  await find(ChatInbox).load();
+  const provider = channelWith('provider-admin');
+  const business = provider.members.find(({ role }) => role !== 'customer')?.user_id ?? '';
+  const other = backend.state.bookings.first(
+    ({ id, customer_id: customer, provider_id: by }) =>
+      id !== provider.reference_id &&
+      provider.members.some(({ user_id: member }) => member === customer) &&
+      by === backend.state.businesses.first(({ user_id: owner }) => owner === business)?.id,
+  );
+  await find(ConversationController).createChannel({ id: business }, other?.id);
+  expect([chat.bookingId, provider.reference_id]).toEqual([other?.id, other?.id]);
+  await find(ConversationController).createChannel({ id: business });
+  expect([chat.bookingId, provider.reference_id]).toEqual([other?.id, other?.id]);
+});
+
 test('who it is with is looked for again when the first try failed', async () => {
   const { backend, chat } = await start();
   const lists = '/api/v1/customer/chat/channel-list';
