@@ -61,7 +61,7 @@ const MyPostScreen = observer(function MyPostScreen({
   }, [form, service]);
   const isForm = tab === 'create_post';
   return (
-    <Screen title={t(tab)} cards width={720} onRefresh={isForm ? undefined : load}>
+    <Screen title={t(tab)} cards onRefresh={isForm ? undefined : load}>
       <Tabs
         wide
         label={t('my_posts')}
@@ -71,7 +71,9 @@ const MyPostScreen = observer(function MyPostScreen({
         className="bg-card max-tablet:-mx-4 max-tablet:-mt-4 tablet:rounded-t-xl mb-4"
       />
       {isForm ? (
-        <CreatePostScreen draft={draft} />
+        <div className="mx-auto w-full max-w-[720px]">
+          <CreatePostScreen draft={draft} />
+        </div>
       ) : (
         <AllPostScreen list={list} onCreate={() => setTab('create_post')} />
       )}
@@ -90,6 +92,8 @@ function byDay(posts: readonly PostDetailsContent[]) {
   for (const post of newestFirst) days.set(dayOf(post), [...(days.get(dayOf(post)) ?? []), post]);
   return [...days];
 }
+
+const columns = 'tablet:grid-cols-2 desktop:grid-cols-3 grid grid-cols-1 gap-3';
 
 interface AllPostProps {
   list: PagedList<PostDetailsContent>;
@@ -117,7 +121,7 @@ const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPos
           <h2 className="pb-2 font-bold">
             {t('posted')} <span lang="en">{day}</span>
           </h2>
-          <div className="grid grid-cols-1 gap-3">
+          <div className={columns}>
             {posts.map((post) => (
               <MyPostView key={post.id} post={post} />
             ))}
@@ -125,7 +129,7 @@ const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPos
         </section>
       )}
       placeholder={
-        <Skeletons count={6} className="grid grid-cols-1 gap-3">
+        <Skeletons count={6} className={columns}>
           <Skeleton className="h-26 rounded-xl" />
         </Skeletons>
       }
