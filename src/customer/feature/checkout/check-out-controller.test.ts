@@ -17,6 +17,7 @@ import { t, type TextKey } from '#/ui/texts';
 
 import { CheckOutController } from './check-out-controller';
 import { checkoutDraft } from './checkout-draft';
+import { settlePlace } from './service-place';
 
 const send = '/api/v1/customer/booking/request/send';
 
@@ -65,6 +66,26 @@ test('whom the provider meets holds for one booking', async () => {
   await checkout.proceed();
   expect(new CheckOutController().address).toEqual(address);
 });
+
+test.each<[0 | 1, ('customer' | 'provider')[], string]>([
+  [1, ['provider'], 'provider'],
+  [0, ['provider'], 'provider'],
+  [0, ['customer', 'provider'], 'customer'],
+  [1, [], 'customer'],
+])(
+  'where customers may choose the place: %s, a provider who works at %j gets a booking for: %s',
+  async (choice, places, place) => {
+    const { backend, cart } = await start({ settings: { service_at_provider_place: choice } });
+    const business = backend.state.businesses.all()[0];
+    if (business) business.service_locations = places;
+    for (const one of backend.state.carts.values()) one.provider_id = business?.id ?? null;
+    await cart.refresh();
+    const locations = find(LocationController);
+    locations.serviceLocationType = place === 'customer' ? 'provider' : 'customer';
+    settlePlace();
+    expect(locations.serviceLocationType).toBe(place);
+  },
+);
 
 test('a booking goes to the place that was confirmed, wherever another window has gone meanwhile', async () => {
   const { checkout, backend } = await start();

@@ -26,13 +26,13 @@ import { openProviderMap } from './provider-map-widget';
 import { Answer, Question } from './question';
 import { openSelectAddress } from './select-address-dialog';
 
-/** Whose places a provider works at. One who says nothing comes to the customer. */
+/** Whose places a provider works at, as far as one may choose. One who says nothing comes to the customer. */
 function placesOf(provider: ProviderData | undefined): readonly ServiceLocationType[] {
-  if (!configuration().serviceAtProviderPlace) return ['customer'];
-  if (!provider) return ['customer', 'provider'];
-  const { serviceLocations = [] } = provider;
-  const known = (['customer', 'provider'] as const).filter((place) => serviceLocations.includes(place));
-  return known.length > 0 ? known : ['customer'];
+  const known = (['customer', 'provider'] as const).filter(
+    (place) => !provider || provider.serviceLocations?.includes(place),
+  );
+  const [first = 'customer'] = known;
+  return configuration().serviceAtProviderPlace ? known : [first];
 }
 
 /** The place at which the provider in the cart works, as near as possible to the customer's wish. */
