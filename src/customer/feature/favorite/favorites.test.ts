@@ -2,8 +2,9 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 import { ServiceController } from '#/customer/feature/service/service-controller';
 import { savedAddress } from '#/shared/address/saved-address';
-import { loseAnswer, loseLine, startApp } from '#/test-app';
+import { loseAnswer, loseLine, startApp, told } from '#/test-app';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { MyFavoriteController } from './my-favorite-controller';
 
@@ -50,6 +51,16 @@ test('what is no favourite any more leaves the list, whoever took its heart away
   backend.refuseNext(path, { status: 200, code: 'default_200' });
   expect(await favorites.providers.remove(providers.items?.[0]?.id ?? '')).toBe(false);
   expect(providers.items?.length).toBe(kept);
+});
+
+test('a tap that takes away what became a favourite elsewhere says so', async () => {
+  const { backend, session } = await startApp({ as: 'customer' });
+  const account = backend.accountOf(session.token ?? '');
+  const [service] = backend.state.services.all();
+  if (account && service) account.favourite_services = [service.id];
+  const { services: favorites } = find(MyFavoriteController);
+  await favorites.toggle({ id: service?.id, isFavorite: false });
+  expect([favorites.has({ id: service?.id }), told()]).toEqual([false, t('no_favorite_any_more')]);
 });
 
 test('a heart whose answer got lost stands as it was tapped', async () => {

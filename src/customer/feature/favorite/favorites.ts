@@ -28,6 +28,9 @@ interface Entry {
   readonly favoriteAsOf?: number | undefined;
 }
 
+/** Whether it is a favourite now: it may have become one elsewhere, and a mark takes that away. */
+const statusIn = ({ content }: Answer) => (isObject(content) ? flag01.read(content.status) : undefined);
+
 /**
  * What has become a favourite here, or stopped being one. All hearts ask here: so one tap shows on every page that has the
  * same entry, until a newer answer knows better.
@@ -72,15 +75,14 @@ export class Favorites {
       codes,
       about: { favorite: {} },
       isDone: () => whether(this.requests.find(id), (found) => (found !== null) === isWanted),
-      done: t(isWanted ? 'now_a_favorite' : 'no_favorite_any_more'),
+      done: (answer) => t((statusIn(answer) ?? isWanted) ? 'now_a_favorite' : 'no_favorite_any_more'),
     });
     this.asked.delete(id);
     if (typeof outcome === 'object') {
       this.unheard.set(id, outcome);
       void outcome.isDone.then(() => this.unheard.delete(id));
     }
-    const { content } = await request;
-    const status = isObject(content) ? flag01.read(content.status) : undefined;
+    const status = statusIn(await request);
     return whenDone(outcome, () => this.change(id, status ?? isWanted));
   }
 
