@@ -53,6 +53,7 @@ const ProfileFields = observer(function ProfileFields({
   const refusals = useRefusals({ email: values.email, phone: values.dialCode + values.phone });
   // A contact can be proved while the form is open.
   const proved = users.userInfoModel ?? user;
+  const isPhoneProved = hasFixedPhone || (Boolean(proved.isPhoneVerified) && proved.phone === wholePhone);
   const { emailVerification, phoneVerification } = configuration();
   const frame = (name: keyof typeof problems) => ({
     starred: true,
@@ -109,14 +110,14 @@ const ProfileFields = observer(function ProfileFields({
         <PhoneField
           {...frame('phone')}
           label={t('phone_number')}
-          disabled={hasFixedPhone}
-          hint={hasFixedPhone ? t('proved_phone_stays') : undefined}
+          disabled={isPhoneProved}
+          hint={isPhoneProved ? t('proved_phone_stays') : undefined}
           dialCode={values.dialCode}
           onDialCode={(dialCode) => form.write({ dialCode })}
         />
         <div className="mt-1 flex justify-end">
           <Proof
-            isProved={hasFixedPhone || (Boolean(proved.isPhoneVerified) && proved.phone === wholePhone)}
+            isProved={isPhoneProved}
             // Only what is saved can be proved.
             offers={phoneVerification && Boolean(wholePhone) && wholePhone === form.storedPhone}
             identity={{ kind: 'phone', value: wholePhone }}
