@@ -83,8 +83,8 @@ test('a keyboard that writes য় as one letter finds the same', async () => {
 });
 
 test('searches are remembered once, the newest first, until the customer signs out', async () => {
-  for (const query of ['এসি', 'রং করা', 'রং ক', 'এসি', '']) await resultsFor(query);
-  expect(find(SearchHistory).queries).toEqual(['রং করা', 'এসি']);
+  for (const query of ['এসি সার্ভিস', 'রং', 'রং করা', 'রং ক', 'এসি', 'রং করা', '']) await resultsFor(query);
+  expect(find(SearchHistory).queries).toEqual(['এসি', 'রং করা', 'এসি সার্ভিস']);
   clearSharedData();
   expect(find(SearchHistory).queries).toEqual([]);
 });

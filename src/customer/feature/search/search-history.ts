@@ -13,12 +13,12 @@ export class SearchHistory {
   }
 
   add(query: string) {
-    // Who pauses while deleting hasn't searched for what is left.
-    if (!query.trim() || this.kept.some((earlier) => earlier.startsWith(query))) return;
     const [newest, ...older] = this.kept;
+    // Who pauses while deleting hasn't searched for what is left.
+    if (!query.trim() || newest?.startsWith(query)) return;
     // Who pauses while typing has searched for the beginning of the word.
-    const goesOn = newest !== undefined && query.startsWith(newest);
-    this.keep([query, ...(goesOn ? older : this.kept)]);
+    const kept = newest !== undefined && query.startsWith(newest) ? older : this.kept;
+    this.keep(kept.includes(query) ? kept : [query, ...kept]);
   }
 
   remove(query: string) {
