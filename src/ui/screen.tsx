@@ -115,7 +115,7 @@ export const Screen = observer(function Screen({
               {back ? (
                 <BackButton onClick={back === true ? undefined : back} />
               ) : (
-                !isHeading && <span className="w-2" />
+                !isHeading && <span className="w-1" />
               )}
               <div className="min-w-[5rem] flex-1 py-1">
                 {title && (

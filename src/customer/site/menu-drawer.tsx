@@ -37,7 +37,7 @@ const MenuDrawer = observer(function MenuDrawer() {
   }, [isDesktop, layer]);
 
   return (
-    <ul className="flex flex-col p-3">
+    <ul className="flex flex-col px-2 py-3">
       {menuList().map(({ icon: Icon, title, opens }, index) => (
         <li key={title} className="slide-in" style={{ animationDelay: `${Math.min(index * 25, 400)}ms` }}>
           <Entry opens={opens} close={() => layer.close()}>

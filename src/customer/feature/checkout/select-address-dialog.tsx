@@ -51,7 +51,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ current, ofP
   };
 
   return (
-    <div className="px-3 pt-1 pb-4" aria-busy={isChecking}>
+    <div className="px-2 pt-1 pb-4" aria-busy={isChecking}>
       <PlaceRow
         icon={<LocateFixed size={20} aria-hidden />}
         title={t(isHere ? 'place_you_chose' : 'place_of_your_post')}

@@ -57,7 +57,7 @@ const AssignServicemanScreen = observer(function AssignServicemanScreen({
   };
   const columns = { phone: 2, tablet: 4, desktop: 6 }[layout.widthClass];
   return (
-    <div className="px-4 pt-3 pb-5">
+    <div className="px-5 pt-3 pb-5">
       <MoreList
         list={list}
         columns={columns}
