@@ -6,7 +6,7 @@ interface Box {
 }
 
 const taps =
-  'a[href], button:enabled, input, select, textarea, label, .card-link, ' +
+  'a[href], button:enabled, input, select, textarea, label, .card-link, .bottom-bar, ' +
   ['button', 'option', 'tab', 'switch', 'checkbox', 'radio', 'slider', 'menuitem']
     .map((role) => `[role="${role}"]`)
     .join();
