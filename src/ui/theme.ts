@@ -19,7 +19,9 @@ class Theme {
     root.dataset.side = side;
     const look = dark ? 'dark' : 'light';
     if (root.dataset.theme !== look) root.dataset.theme = look;
-    root.toggleAttribute('data-large-letters', parseFloat(getComputedStyle(root).fontSize) >= 20);
+    // `base.css` makes all letters smaller there.
+    const large = screen.width < 380 ? 18 : 20;
+    root.toggleAttribute('data-large-letters', parseFloat(getComputedStyle(root).fontSize) >= large);
     this.matchDevice();
   }
 

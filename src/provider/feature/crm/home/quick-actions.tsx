@@ -28,7 +28,7 @@ export const PvCrmQuickActions = observer(function PvCrmQuickActions({
           </PageLink>
         </div>
       )}
-      <div className="grid grid-cols-[repeat(auto-fit,minmax(4rem,1fr))] gap-1 p-2">
+      <div className="grid grid-cols-[repeat(auto-fit,minmax(3.5rem,1fr))] gap-y-1 px-1 py-2">
         <Action icon={Users} label={t('crm_customers')} to={pages.crmCustomers({})} />
         <Action icon={FilePlus2} label={t('crm_new_job')} to={pages.crmJobForm({})} />
         <Action icon={ReceiptText} label={t('crm_invoices')} to={pages.crmInvoices({})} />
@@ -52,10 +52,7 @@ interface ActionProps {
 }
 
 const Action = ({ icon: Icon, label, to, count = 0 }: ActionProps) => (
-  <PageLink
-    to={to}
-    className="hover:bg-hover flex flex-col items-center gap-1.5 rounded-lg px-1 py-2 text-center"
-  >
+  <PageLink to={to} className="hover:bg-hover flex flex-col items-center gap-1.5 rounded-lg py-2 text-center">
     <Badge count={count}>
       <span className="bg-accent/12 text-accent grid size-11 place-items-center rounded-full">
         <Icon size={21} strokeWidth={1.7} aria-hidden />
