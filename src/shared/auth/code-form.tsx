@@ -95,7 +95,7 @@ export const CodeForm = observer(function CodeForm({
   );
   return (
     <Form send={check} className="flex flex-col gap-6">
-      <img src={picture} alt="" className="mx-auto h-32" />
+      <img src={picture} alt="" className="mx-auto h-32 [@media(height<400px)]:hidden" />
       <p className={`text-hint text-center ${sent ? '' : 'invisible'}`}>
         {appEnvironment === 'demo'
           ? t('for_demo_purpose')

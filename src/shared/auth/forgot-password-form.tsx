@@ -71,7 +71,7 @@ const AskForm = observer(function AskForm({ picture, onSent }: ForgotPasswordPro
   const phone = { dialCode, onDialCode: field.onDialCode };
   return (
     <Form send={submit} className="flex flex-col gap-5">
-      <img src={picture} alt="" className="mx-auto h-28" />
+      <img src={picture} alt="" className="mx-auto h-28 [@media(height<400px)]:hidden" />
       <div className="text-center">
         <h2 className="text-extra-large font-bold">{t('verify_your', { what: what.toLowerCase() })}</h2>
         <p className="text-hint mt-1.5">{t('please_enter_your', { what: what.toLowerCase() })}</p>
