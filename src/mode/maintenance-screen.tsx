@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { onResumed } from '#/platform/life-cycle';
 import { openOutside } from '#/platform/links';
 import { SharedImages } from '#/shared/images/pictures';
+import { phoneText } from '#/shared/phone/phone-text';
 import { morvaneSession } from '#/shared/session/session';
 import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
@@ -51,7 +52,7 @@ export default observer(function MaintenanceScreen() {
         <div className="border-line mt-8 w-full border-t border-dashed pt-6">
           <p>{t(question)}</p>
           <div className="mt-2 flex flex-col items-center">
-            {phone && <Contact address={`tel:${phone}`}>{phone}</Contact>}
+            {phone && <Contact address={`tel:${phone}`}>{phoneText(phone)}</Contact>}
             {email && <Contact address={`mailto:${email}`}>{email}</Contact>}
           </div>
         </div>

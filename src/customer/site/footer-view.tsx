@@ -7,6 +7,7 @@ import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
 import { safeLink } from '#/platform/links';
+import { phoneText } from '#/shared/phone/phone-text';
 import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
 
@@ -38,7 +39,7 @@ export default observer(function FooterView() {
               {businessEmail}
             </Contact>
             <Contact icon={<Phone size={18} />} link={businessPhone && `tel:${businessPhone}`}>
-              {businessPhone}
+              {businessPhone && phoneText(businessPhone)}
             </Contact>
           </section>
         )}

@@ -43,7 +43,7 @@ export default observer(function CartScreen() {
     <Screen
       title={t('cart')}
       cards
-      width={isFilled && layout.isDesktop ? 1200 : 720}
+      width={layout.isDesktop ? 1200 : 720}
       footer={isFilled && !layout.isDesktop && <PriceButton />}
       onRefresh={() => controller.getCartListFromServer()}
     >

@@ -6,6 +6,7 @@ import { configuration } from '#/customer/api/configuration';
 import { pages } from '#/customer/pages';
 import { StoreBadges } from '#/customer/site/outside';
 import { openOutside } from '#/platform/links';
+import { phoneText } from '#/shared/phone/phone-text';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
@@ -118,7 +119,7 @@ const Support = observer(function Support() {
               icon={<Phone size={20} />}
               onClick={() => openOutside(`tel:${businessPhone}`)}
             >
-              {businessPhone}
+              {phoneText(businessPhone)}
             </Button>
           )}
         </div>

@@ -16,7 +16,7 @@ export const ProviderPremiumTagWidget = observer(function ProviderPremiumTagWidg
       <Crown size={20} aria-hidden className="text-warning shrink-0" />
       <p className="min-w-0 flex-1">
         {t(plan ? 'book_now_to_enjoy_exclusive_offer' : 'enjoy_extra_saving_on_every')} ·{' '}
-        <b>{t('pro_plan')}</b>
+        <b className="whitespace-nowrap">{t('pro_plan')}</b>
       </p>
       {!plan && (
         <Button small look="outlined" onClick={() => navigator.to(pages.subscriptions({}))}>

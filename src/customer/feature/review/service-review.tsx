@@ -130,7 +130,7 @@ const ReviewForm = observer(function ReviewForm({ service, bookingId, onSent, ch
               placeholder={t('write_your_review')}
               {...said.field('comment')}
             />
-            <Button type="submit" className="tablet:self-end">
+            <Button type="submit" className="tablet:min-w-37.5 desktop:min-w-50 tablet:self-end">
               {t('submit_review')}
             </Button>
           </>

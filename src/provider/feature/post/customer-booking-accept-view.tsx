@@ -40,7 +40,7 @@ export const CustomerBookingAcceptView = observer(function CustomerBookingAccept
   return (
     <article className="card card-link flex h-full flex-col gap-3 p-4">
       <div className="flex flex-wrap items-start gap-x-3 gap-y-1">
-        <div className="min-w-0 flex-1 basis-[9rem]">
+        <div className="min-w-0 flex-1 basis-[11rem]">
           <PostCustomer post={post} />
         </div>
         <p className="text-hint text-small ms-auto">
