@@ -1,9 +1,8 @@
 import type { LucideIcon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { Badge } from './badge';
+import { Badge, counted } from './badge';
 import { PageLink } from './page-link';
-import { digits } from './texts';
 
 interface BadgeLinkProps {
   icon: LucideIcon;
@@ -25,7 +24,7 @@ export const BadgeLink = observer(function BadgeLink({
   return (
     <PageLink
       to={to}
-      label={count > 0 ? `${label}: ${digits(count)}` : label}
+      label={counted(label, count)}
       className={`grid size-11 shrink-0 place-items-center rounded-full outline-white ${className}`}
     >
       <Badge count={count}>

@@ -3,6 +3,9 @@ import type { ReactNode } from 'react';
 
 import { digits } from './texts';
 
+/** For whoever listens: the name first, then how many wait there. */
+export const counted = (label: string, count: number) => (count > 0 ? `${label}: ${digits(count)}` : label);
+
 /** A small red number at the corner of an icon, as long as there is something to count. */
 export const Badge = observer(function Badge({ count, children }: { count: number; children: ReactNode }) {
   return (
