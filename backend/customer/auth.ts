@@ -7,6 +7,7 @@ import { meView } from '../records/me.ts';
 import { Paths } from '../service.ts';
 import {
   checkPassword,
+  checkProof,
   checkVerified,
   joinGuest,
   newPassword,
@@ -102,7 +103,7 @@ post('/auth/social-login', (ask) => {
 
 post('/auth/existing-account-check', (ask) => {
   const email = ask.needed('email');
-  if (!ask.backend.codes.proved(email)) refuse(403);
+  checkProof(ask, email);
   const account = ask.state.accountBy(email) ?? refuse(404);
   if (ask.number('user_response') === 1) {
     account.social.push(knownAs(ask));
@@ -118,7 +119,7 @@ post('/auth/registration-with-social-media', (ask) => {
   const { codes } = ask.backend;
   const email = ask.needed('email');
   const phone = ask.needed('phone');
-  if (!codes.proved(email, ask.text('temporary_token'))) refuse(403);
+  checkProof(ask, email, ask.text('temporary_token'));
   const proved = codes.proved(phone);
   const account = register(ask, {
     email_verified_at: at(ask.now),

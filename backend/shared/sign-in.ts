@@ -95,6 +95,15 @@ export function checkFree(ask: Ask, field: 'phone' | 'email', account?: Account)
   return value;
 }
 
+/** That a phone or e-mail address is somebody's own counts for some minutes. */
+export function checkProof({ backend }: Ask, identity: string, token = '') {
+  if (backend.codes.proved(identity, token)) return;
+  refuse(
+    403,
+    say('অনেক দেরি হয়ে গেছে। ফিরে গিয়ে আবার সাইন ইন করুন।', 'That took too long. Go back and sign in again.'),
+  );
+}
+
 /** Makes a customer's account of a registration form. */
 export function register(ask: Ask, more: Partial<Account>): Account {
   return ask.state.accounts.add(

@@ -4,7 +4,7 @@ import { at } from '../clock.ts';
 import { Paths } from '../service.ts';
 import type { Account } from '../state.ts';
 import { say } from '../words.ts';
-import { changePassword, joinGuest, register, signedIn } from './sign-in.ts';
+import { changePassword, checkProof, joinGuest, register, signedIn } from './sign-in.ts';
 
 /** One-time codes and forgotten passwords, for all three apps. */
 export const verification = new Paths('/api/v1/user');
@@ -85,7 +85,7 @@ post('/verification/firebase-auth-verify', (ask) => {
 
 post('/verification/registration-with-otp', (ask) => {
   const phone = ask.needed('phone');
-  if (!ask.backend.codes.proved(phone, ask.text('temporary_token'))) refuse(403, wrong);
+  checkProof(ask, phone, ask.text('temporary_token'));
   const account = register(ask, { phone_verified_at: at(ask.now) });
   joinGuest(ask, account);
   return ok({ token: ask.backend.tokenFor(account) }, 'registration_200');
