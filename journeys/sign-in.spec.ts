@@ -222,15 +222,22 @@ test('who registers answers the questions of the business, and proves the phone'
   expect(backend.state.accountBy('tanvir@example.com')?.additional_data[0]?.value).toEqual(['ছাত্র']);
 });
 
-test('an unproved account leads from the first sign-in to its code', async ({ page, backend }) => {
+test('an unproved account leads from the first sign-in to its code, also where the first one is not sent', async ({
+  page,
+  backend,
+}) => {
   const account = backend.state.accountBy('01711000004');
   if (account) account.phone_verified_at = null;
   backend.configuration('customer').phone_verification = 1;
+  backend.refuseNext('/api/v1/user/verification/send-otp', { status: 503 });
   await page.goto('/');
   await button(page, 'সাইন ইন').click();
   await page.getByLabel('ফোন বা ইমেইল').fill('01711000004');
   await page.getByLabel('পাসওয়ার্ড', { exact: true }).fill('12345678');
+  const refused = page.waitForResponse('**/send-otp');
   await button(page, 'এগিয়ে যান').click();
+  await refused;
+  await page.reload();
   await expect(page).toHaveURL(/\/verification/);
   await expect.poll(() => backend.codes.get('+8801711000004')).toBeDefined();
   await enterCode(page, backend.codes.get('+8801711000004'));

@@ -69,7 +69,6 @@ export const pages = {
       kind: needed(as('identity_type', oneOf('phone', 'email'))),
       use: needed(as('fromPage', oneOf(...codeUses))),
       session: carried(text),
-      unsent: carried(flag),
       ...redirect,
     },
     () => import('#/customer/feature/auth/verification-screen'),

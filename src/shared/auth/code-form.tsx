@@ -14,13 +14,11 @@ import { richText } from '#/ui/rich-text';
 import { digits, t } from '#/ui/texts';
 import { useCountdown } from '#/ui/use-countdown';
 
-import { byPhoneService, checkCode, sendCode, type SentCode } from './one-time-codes';
+import { byPhoneService, checkCode, isUnsent, sendCode, type SentCode } from './one-time-codes';
 
 interface CodeFormProps {
   picture: string;
   code: SentCode;
-  /** Nobody has sent the first code yet: the form does so when it opens. */
-  unsent?: boolean;
   /** The code was right. `sent` is what it was checked with, and the answer may bring a token. */
   onProved: (answer: Answer, sent: SentCode, code: string) => unknown;
 }
@@ -28,19 +26,14 @@ interface CodeFormProps {
 const length = 6;
 
 /** Takes the one-time code that was sent to a phone number or e-mail address, and checks it. */
-export const CodeForm = observer(function CodeForm({
-  picture,
-  code: first,
-  unsent = false,
-  onProved,
-}: CodeFormProps) {
+export const CodeForm = observer(function CodeForm({ picture, code: first, onProved }: CodeFormProps) {
   const { appEnvironment, otpResendTime = 60 } = configuration();
   const { use, identity } = first;
-  const [sent, setSent] = useState(unsent ? undefined : first);
+  const [sent, setSent] = useState(() => (isUnsent() ? undefined : first));
   const [code, setCode] = useState('');
   const [wrong, setWrong] = useState(false);
   const [isSending, setSending] = useState(false);
-  const [left, restart] = useCountdown(otpResendTime, { begun: !unsent });
+  const [left, restart] = useCountdown(otpResendTime, { begun: Boolean(sent) });
   const field = useRef<HTMLInputElement>(null);
   /** A code counts once, also when the answer to it got lost. */
   const mayBeUsed = useRef(false);
@@ -65,7 +58,7 @@ export const CodeForm = observer(function CodeForm({
     const begin = async () => {
       await configured();
       // A reload forgets the phone service's session, without which its code proves nothing.
-      if (!unsent && (first.session !== undefined || !byPhoneService(identity))) return;
+      if (sent && (first.session !== undefined || !byPhoneService(identity))) return;
       setSent(undefined);
       await send();
     };

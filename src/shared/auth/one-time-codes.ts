@@ -1,4 +1,5 @@
 import { hasPhoneService, sendPhoneCode } from '#/platform/phone-verification';
+import { tabMemory } from '#/platform/tab-memory';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { capitalised } from '#/shared/form/string-parser';
@@ -23,6 +24,12 @@ export interface SentCode {
 export const byPhoneService = (identity: Identity) =>
   identity.kind === 'phone' && Boolean(configuration().firebaseOtpVerification) && hasPhoneService();
 
+const unsentKey = 'first_code_unsent';
+
+/** The page that opens next has to send the first code. Until one is sent that holds, also after a reload. */
+export const noteUnsent = () => tabMemory.keep(unsentKey, 'yes');
+export const isUnsent = () => Boolean(tabMemory.read(unsentKey));
+
 /** Sends a code, or tells the user why not. `again` is the code that didn't arrive. */
 export async function sendCode(
   use: CodeUse,
@@ -30,12 +37,16 @@ export async function sendCode(
   { again }: { again?: SentCode | undefined } = {},
 ): Promise<SentCode | undefined> {
   const { here } = navigator;
+  const sent = (session: string | undefined) => {
+    tabMemory.forget(unsentKey);
+    return { use, identity, session };
+  };
   await configured();
   let session = again?.session;
   if (again ? session : byPhoneService(identity)) {
     const code = await sendPhoneCode(identity.value);
     if (here.isLeft) return undefined;
-    if ('session' in code) return { use, identity, session: code.session };
+    if ('session' in code) return sent(code.session);
     if (code.failed !== 'known-by-itself') {
       tellWhy(code.failed);
       return undefined;
@@ -56,7 +67,7 @@ export async function sendCode(
           });
   const answer = await sending;
   if (here.isLeft) return undefined;
-  if (succeeded(answer, 'default_200')) return { use, identity, session };
+  if (succeeded(answer, 'default_200')) return sent(session);
   ApiChecker.checkApi(answer);
   return undefined;
 }

@@ -1,6 +1,6 @@
 import { pages } from '#/customer/pages';
 import { goesOn } from '#/shared/auth/begun-here';
-import type { SentCode } from '#/shared/auth/one-time-codes';
+import { noteUnsent, type SentCode } from '#/shared/auth/one-time-codes';
 import { navigator } from '#/ui/navigator';
 import { matchPage, readAddress } from '#/ui/page';
 
@@ -44,5 +44,8 @@ interface CodeWay {
 }
 
 /** The page that takes a one-time code. */
-export const codePage = ({ use, identity, session }: SentCode, way: CodeWay = {}) =>
-  goesOn(pages.verification({ use, identity: identity.value, kind: identity.kind, session, ...way }));
+export function codePage({ use, identity, session }: SentCode, { redirect, unsent }: CodeWay = {}) {
+  if (unsent) noteUnsent();
+  const { kind, value } = identity;
+  return goesOn(pages.verification({ use, identity: value, kind, session, redirect }));
+}

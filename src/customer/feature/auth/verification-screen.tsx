@@ -14,7 +14,6 @@ interface VerificationProps {
   kind: 'phone' | 'email';
   use: CodeUse;
   session?: string | undefined;
-  unsent?: boolean | undefined;
   redirect?: string | undefined;
 }
 
@@ -23,7 +22,6 @@ const VerificationScreen = observer(function VerificationScreen({
   kind,
   use,
   session,
-  unsent,
   redirect,
 }: VerificationProps) {
   return (
@@ -31,7 +29,6 @@ const VerificationScreen = observer(function VerificationScreen({
       <CodeForm
         picture={Images.otp}
         code={{ use, session, identity: { kind, value: identity } }}
-        unsent={unsent}
         onProved={(answer, sent, code) => find(AuthController).codeProved(answer, sent, code, { redirect })}
       />
     </AuthScreen>
