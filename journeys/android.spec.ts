@@ -25,16 +25,18 @@ interface Phone {
   willAsk?: boolean[];
   /** Without the settings of its project Firebase signs nobody in, and has no messages. */
   hasFirebase?: boolean;
+  /** What its keystore holds. */
+  keeps?: Record<string, string>;
   /** The browser in which payment pages open; without it none does. */
   above?: BrowserContext;
 }
 
 /** A phone around the page: Capacitor's own bridge script, and what Android's half of the plugins would answer. */
-async function onAndroid(page: Page, { willAsk = [], hasFirebase = true, above }: Phone = {}) {
+async function onAndroid(page: Page, { willAsk = [], hasFirebase = true, keeps = {}, above }: Phone = {}) {
   const signInWith = hasFirebase ? settings.plugins.FirebaseAuthentication.providers : undefined;
-  const about = { signInWith, willAsk };
+  const about = { signInWith, willAsk, keeps };
   if (above) await showAbove(page, above);
-  await page.addInitScript(({ signInWith, willAsk }) => {
+  await page.addInitScript(({ signInWith, willAsk, keeps }) => {
     type Answer = (options: Record<string, unknown>) => object | Error | void;
     const signsIn = (name: string, provider: string) => () =>
       signInWith?.includes(provider) ? {} : new Error(`${name} sign-in provider is not enabled.`);
@@ -80,7 +82,13 @@ async function onAndroid(page: Page, { willAsk = [], hasFirebase = true, above }
         openSettings: () => {},
       },
       SystemBars: { setStyle: () => {} },
-      SecureStorage: { internalGetItem: () => ({}), internalSetItem: () => {}, internalRemoveItem: () => {} },
+      SecureStorage: {
+        internalGetItem: ({ prefixedKey }) => ({
+          data: keeps[String(prefixedKey).replace('capacitor-storage_', '')],
+        }),
+        internalSetItem: () => {},
+        internalRemoveItem: () => {},
+      },
     };
     if (!signInWith) {
       delete plugins.FirebaseAuthentication;
@@ -319,6 +327,19 @@ test('who signs in again after the session has ended hears of new work', async (
   backend.always('/api/*', null);
   await signIn(page, 'provider');
   await expect.poll(token).toBe('phone anew');
+});
+
+test('a remembered password is there for its own number alone', async ({ page }) => {
+  const keeps = { corben_user_number: '+8801711000001', corben_user_password: 'remembered' };
+  await onAndroid(page, { keeps });
+  await page.goto('/sign-in');
+  const number = page.getByRole('textbox', { name: 'ফোন নম্বর' });
+  const password = page.getByRole('textbox', { name: 'পাসওয়ার্ড' });
+  await expect(password).toHaveValue('remembered');
+  await number.fill('01711000002');
+  await expect(password).toHaveValue('');
+  await number.fill('01711000001');
+  await expect(password).toHaveValue('remembered');
 });
 
 test('a password that was changed is no longer filled in on either side', async ({

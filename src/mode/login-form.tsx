@@ -46,7 +46,8 @@ export const LoginForm = observer(function LoginForm({
   children,
 }: LoginFormProps) {
   const { text: identity, dialCode, fill: fillIdentity, field: identityField } = useIdentity('+880');
-  const { password, fill: fillPassword, field: passwordField } = usePassword();
+  const read = readIdentity(identity, dialCode);
+  const { password, fill: fillPassword, field: passwordField } = usePassword(read);
   const [remember, setRemember] = useState(false);
   const [checked, setChecked] = useState(false);
   const [message, setMessage] = useState<string>();
@@ -60,7 +61,7 @@ export const LoginForm = observer(function LoginForm({
       const known = await rememberedSignIn(side).read();
       if (!known.number) return;
       fillIdentity(known.number);
-      fillPassword(known.password);
+      fillPassword(known);
       setRemember(true);
     };
     if (remembered) void fill(remembered);
@@ -73,7 +74,6 @@ export const LoginForm = observer(function LoginForm({
     setChecked(true);
     if (!identity.trim() || !password.trim()) return;
     setMessage(undefined);
-    const read = readIdentity(identity, dialCode);
     if (!read) return setMessage(gateText('Invalid phone/email or password'));
     setMessage(await submit({ client, identity: read, password: password.trim(), remember }));
   };

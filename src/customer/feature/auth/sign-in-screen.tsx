@@ -74,7 +74,8 @@ interface FormProps {
 const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogin }: FormProps) {
   const [wantsCode, setWantsCode] = useState(false);
   const { text, dialCode, fill: fillIdentity, field: identityField } = useIdentity(usualDialCode());
-  const { password, fill: fillPassword, field: passwordField } = usePassword();
+  const identity = readIdentity(text, dialCode);
+  const { password, fill: fillPassword, field: passwordField } = usePassword(identity);
   const [remember, setRemember] = useState(false);
   const [checked, setChecked] = useState(false);
   const byCode = !manualLogin || wantsCode;
@@ -83,7 +84,7 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
     const fill = async () => {
       const known = await rememberedSignIn('customer').read();
       fillIdentity(known.number);
-      fillPassword(known.password);
+      fillPassword(known);
     };
     void fill();
     // oxlint-disable-next-line react-hooks/exhaustive-deps
@@ -98,7 +99,6 @@ const SignInForm = observer(function SignInForm({ redirect, manualLogin, otpLogi
     };
   }, [remember]);
 
-  const identity = readIdentity(text, dialCode);
   const errors = {
     identity: byCode
       ? FormValidation.isValidPhone(text, dialCode)
