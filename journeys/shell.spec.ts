@@ -276,6 +276,10 @@ test('a customer applies to become a provider', async ({ page, backend }) => {
   await page.getByText('পাসপোর্ট').click();
   await page.reload();
   await expect(page.getByLabel('ব্যবসার নাম'), 'it is still there').toHaveValue('ঝকঝকে ক্লিনিং');
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();
+  await expect(page.getByText('আপনার আবেদন জমা দেওয়া যায়নি')).toBeVisible();
+  await page.context().setOffline(false);
   await page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' }).click();
   await expect(dashboard(page)).toBeVisible();
   await expect(page.getByText('আবেদন পেয়েছি!')).toBeVisible();

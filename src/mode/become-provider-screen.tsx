@@ -100,9 +100,10 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
   const phone = (text: string) =>
     readPhone(text, dialCode).international || dialCode + text.replace(/\D/g, '');
 
-  const apply = async () => {
-    // Nothing here has needed them so far.
-    await texts.load(storedLanguage());
+  const refuse = () =>
+    setError("We couldn't submit your application. Please check your connection and try again.");
+
+  const apply = () => {
     const request = morvaneSession.becomeProvider({
       company_name: values.company.trim(),
       company_phone: phone(values.companyPhone),
@@ -120,7 +121,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
         (await morvaneSession.refreshRoles()) ? morvaneSession.canUseProviderMode : undefined,
       done: t('application_arrived'),
       refused() {
-        setError("We couldn't submit your application. Please check your connection and try again.");
+        refuse();
         return true;
       },
     });
@@ -129,6 +130,12 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
     setChecked(true);
     setError(undefined);
     if (!identityType || Object.values(values).some((text) => !text.trim())) return;
+    try {
+      // Nothing here has needed them so far.
+      await texts.load(storedLanguage());
+    } catch {
+      return refuse();
+    }
     await draft.save(apply, async () => {
       // What was known is out of date, whether the new roles can be learned now or later.
       morvaneSession.rolesLoaded = await morvaneSession.refreshRoles();
