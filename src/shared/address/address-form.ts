@@ -9,7 +9,7 @@ import { isObject } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
-import { houseIn, withHouse } from './house-in-line';
+import { houseIn, houseWritten, withHouse } from './house-in-line';
 import { type AddressLabel, readLabel } from './label-icons';
 
 /** What belongs to the point. No map knows a floor: at another point it is empty. */
@@ -128,7 +128,8 @@ export class AddressForm implements Writable {
   /** The map writes the house's number into the line too: whichever of both was corrected holds for both. */
   private oneHouse({ address = '', house = '' }: Texts) {
     const { address: line, house: told = '' } = this.shown ?? {};
-    if (house === told) return { house: (address !== line && houseIn(address)) || house };
+    const houseNow = told ? houseWritten : houseIn;
+    if (house === told) return { house: (address !== line && houseNow(address)) || house };
     return { address: house ? withHouse(address, told, house) : address };
   }
 

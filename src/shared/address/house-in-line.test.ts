@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { houseIn, withoutDoor } from './house-in-line';
+import { houseIn, houseWritten, withoutDoor } from './house-in-line';
 
 test.each([
   ['House 84, Road 7, Dhanmondi', '84', 'Road 7, Dhanmondi'],
@@ -13,4 +13,17 @@ test.each([
   expect(houseIn(line)).toBe(house);
   expect(houseIn(line.normalize('NFD'))).toBe(house?.normalize('NFD'));
   expect(withoutDoor(line)).toBe(rest);
+});
+
+test.each([
+  ['৭৯/ক সাত মসজিদ রোড', '৭৯/ক'],
+  ['84 Road 7', '84'],
+  ['২৭ নং বাসা, রোড ৩', '২৭'],
+  ['২৭ নম্বর রোড', undefined],
+  ['৩য় তলা, মায়াকানন', undefined],
+  ['২ নং গেট', undefined],
+  ['60 feet road, Mirpur', undefined],
+  ['27 Road, Dhanmondi', undefined],
+])('whoever writes "%s" means the house %s', (line, house) => {
+  expect(houseWritten(line)).toBe(house);
 });

@@ -1,10 +1,20 @@
-/** "House 84", "বাড়ি নং ৮৪", "Holding No. 12/A"; Baridhara and Basabo are no houses. The letter of বাড়ি has two spellings. */
-const named =
-  /(?<![\p{L}\p{M}])(?:house|holding|plot|(?:বা(?:\u09DC|\u09A1\u09BC)ি|বাসা)র?|হাউ[সজ]|হোল্ডিং|প্লট)[\s.:#-]*(?:no|number|নং|না?ম্বা?র)?[\s.:#-]*(\p{N}[^\s,]*)/iu;
+/** The letter of বাড়ি has two spellings. */
+const house = String.raw`(?:house|holding|plot|(?:বা(?:\u09DC|\u09A1\u09BC)ি|বাসা)র?|হাউ[সজ]|হোল্ডিং|প্লট)`;
+const no = String.raw`(?:no|number|নং|না?ম্বা?র)`;
+/** "House 84", "বাড়ি নং ৮৪", "Holding No. 12/A"; Baridhara and Basabo are no houses. */
+const named = new RegExp(String.raw`(?<![\p{L}\p{M}])${house}[\s.:#-]*${no}?[\s.:#-]*(\p{N}[^\s,]*)`, 'iu');
+/** "79/A Satmasjid Road", "২৭ নং বাসা"; but not "২৭ নম্বর রোড", "3rd floor" or "60 feet road". */
+const ahead = new RegExp(
+  String.raw`^(\p{N}[^\s,]*)(?=[\s,]|$)(?!\s+(?:${no}\.?\s+(?!${house})|floor|তলা|gate|গেট|feet|ফিট|ফুট|(?:road|রোড|lane|লেন|গলি)(?!\s*\p{N})))`,
+  'iu',
+);
 const indoors = /(?<![\p{L}\p{M}])(?:flat|apartment|apt|floor|lift|ফ্ল্যাট|তলা|লিফট)(?![\p{L}\p{M}])/iu;
 
 /** The house's number in an address line, where the line calls it so. */
 export const houseIn = (line: string) => named.exec(line)?.[1];
+
+/** Also where the line only begins with it, as people write it themselves. */
+export const houseWritten = (line: string) => houseIn(line) ?? ahead.exec(line)?.[1];
 
 /** The line with another number in place of the house's own; without one it names no house. */
 export function withHouse(line: string, before: string, now = '') {

@@ -115,6 +115,8 @@ test.each([
   ['Road 84, Gulshan', '84', { house: '77' }, 'Road 84, Gulshan', '77'],
   ['House 84, Road 7', '84', { address: 'House 77, Road 7' }, 'House 77, Road 7', '77'],
   ['House 84, Road 7', '84', { address: 'Next to the lake' }, 'Next to the lake', '84'],
+  ['বাড়ি ৭৩, সাত মসজিদ রোড', '৭৩', { address: '৭৯/ক সাত মসজিদ রোড' }, '৭৯/ক সাত মসজিদ রোড', '৭৯/ক'],
+  ['বাড়ি ৭৩', '৭৩', { address: '২৭ নম্বর রোড' }, '২৭ নম্বর রোড', '৭৩'],
   ['House 84, Road 7', '84', { house: '' }, 'House 84, Road 7', ''],
 ])('"%s" with house %s has one house after %o', async (address, house, changes, line, number) => {
   const place = { lat: '23.7808', lon: '90.4168', zoneId: 'gulshan' };
