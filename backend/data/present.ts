@@ -312,7 +312,25 @@ function addPosts(backend: Backend, travel: Travel, present: number) {
   );
   bid(wedding.id, 1, 6200, say('ছয়জনের দল, এক দিনেই শেষ।', 'A team of six, done in a day.'));
   bid(wedding.id, 6, 4800, ready);
-  post(1, 'party-makeup', 0.3, say('তিনজনের জন্য গায়ে হলুদের সাজ।', 'Make-up for three for a holud evening.'));
+  const holud = post(
+    1,
+    'party-makeup',
+    0.3,
+    say('তিনজনের জন্য গায়ে হলুদের সাজ।', 'Make-up for three for a holud evening.'),
+  );
+  // An area that was only tapped stands in no address book.
+  Object.assign(holud.address ?? {}, {
+    id: state.nextNumber(),
+    address_type: 'others',
+    address: say('গুলশান, ঢাকা', 'Gulshan, Dhaka'),
+    zip_code: null,
+    street: null,
+    house: null,
+    floor: null,
+    lat: '23.7925',
+    lon: '90.4078',
+  });
+  bid(holud.id, 5, 3600, ready);
   const fridges = post(
     1,
     'fridge-gas',

@@ -51,9 +51,11 @@ export function placeOrder(ask: Ask, form: OrderForm): Booking {
   return post?.customer_user_id === form.owner ? placeBid(ask, order, post, form.provider_id) : refuse(404);
 }
 
-function addressOf(ask: Ask, { owner, service_address_id, service_address }: OrderForm): Address | null {
+function addressOf(ask: Ask, form: OrderForm): Address | null {
+  const { owner, service_address_id, service_address, service_location } = form;
   const known = ask.state.addresses.get(Number(service_address_id));
-  if (known?.user_id === owner) return { ...known };
+  // Whoever is visited needn't know where the customer lives.
+  if (known?.user_id === owner && service_location !== 'provider') return { ...known };
   if (isFields(service_address)) {
     const id = Number(service_address.id) || ask.state.nextNumber();
     return readAddress(ask, service_address, id, owner);

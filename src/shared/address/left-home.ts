@@ -21,7 +21,7 @@ export const leftHome = {
     const saved = savedAddress.read();
     if (!saved) return;
     if (waitsFor) preferences.set(homeKey, JSON.stringify(Home.toJson({ waitsFor, address: saved })));
-    const { id: _, floor: __, street: ___, house, address = '', ...place } = saved;
+    const { id: _, addressType: __, floor: ___, street: ____, house, address = '', ...place } = saved;
     const noContact = { contactPersonName: '', contactPersonNumber: '' };
     savedAddress.write({ ...place, ...noContact, address: withoutDoor(address, house) });
   },

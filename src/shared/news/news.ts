@@ -23,7 +23,7 @@ export interface News {
   /** The user's own data, or the business's. */
   profile: object;
   /** The places that a customer has saved. */
-  address: object;
+  address: { id?: string | undefined };
   /** What the customer has marked with a heart. */
   favorite: object;
   /** The plan of a customer or a business. */

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 
 import { selectedAddressModel } from '#/customer/feature/checkout/booking-address';
 import { LocationController } from '#/customer/feature/location/location-controller';
@@ -28,16 +28,16 @@ interface EditAddressScreenProps {
 const placeKey = 'edited_place';
 
 /** Null once it is gone from the address book. */
-async function addressNow({ id, data }: EditAddressScreenProps) {
-  const locations = find(LocationController);
-  if (id && morvaneSession.isLoggedIn) {
-    const list = await locations.askForAddresses();
-    return list instanceof Refusal ? list : (list.find((one) => one.id === id) ?? null);
-  }
+async function entryNow(id: string) {
+  const list = await find(LocationController).askForAddresses();
+  return list instanceof Refusal ? list : (list.find((one) => one.id === id) ?? null);
+}
+
+function placeOf({ data }: EditAddressScreenProps) {
   // Else a reload would forget it.
   if (data) tabMemory.keep(placeKey, JSON.stringify(AddressModel.toJson(data)));
   const place = data ?? AddressModel.read(readJson(tabMemory.read(placeKey)));
-  return place ?? selectedAddressModel(savedAddress.read(), locations.selectedAddress);
+  return place ?? selectedAddressModel(savedAddress.read(), find(LocationController).selectedAddress);
 }
 
 /** The form for an address that changes. */
@@ -45,13 +45,14 @@ export default observer(function EditAddressScreen(props: EditAddressScreenProps
   const { id, page } = props;
   const fromCheckout = page === 'checkout';
   const edited = useRef<AddressModel>({});
+  const [place] = useState(() => (id && morvaneSession.isLoggedIn ? undefined : placeOf(props)));
   const begin = async () => {
-    const address = await addressNow(props);
+    const address = place ?? (await entryNow(id ?? ''));
     if (!address || address instanceof Refusal) return address;
     edited.current = address;
     return openAddressForm(address, fromCheckout);
   };
-  const draft = useDraft(`address ${id ?? 'of the booking'}`, begin, { edits: true });
+  const draft = useDraft(`address ${place ? `at ${place.lat}, ${place.lon}` : id}`, begin, { edits: true });
   return (
     <AddressPage
       draft={draft}

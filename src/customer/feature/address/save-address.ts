@@ -1,6 +1,7 @@
 import { LocationController } from '#/customer/feature/location/location-controller';
 import type { AddressModel } from '#/shared/address/address-model';
 import { type Outcome, whenDone } from '#/shared/api/change';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
 interface Saving {
@@ -13,15 +14,19 @@ interface Saving {
 /** Keeps a changed address, and tells how it went. */
 export async function saveAddress(address: AddressModel, { edited, fromCheckout }: Saving): Promise<Outcome> {
   const locations = find(LocationController);
-  const changed = { ...address, id: edited.id };
-  // A place from the map stands in no address book.
-  if (!edited.id) {
+  const { here } = navigator;
+  const book = edited.id ? (locations.addressList.value ?? (await locations.getAddressList())) : [];
+  const isEntry = !book || book.some(({ id }) => id === edited.id);
+  // Neither a place from the map stands there, nor that of a post, which has an id of its own.
+  if (!edited.id || !isEntry) {
+    const changed = { ...address, id: undefined };
     locations.follow(changed);
     locations.selectedAddress = changed;
     return true;
   }
+  const changed = { ...address, id: edited.id };
   return whenDone(locations.updateAddress(changed, edited.id), () => {
-    // What was chosen for a booking must not go there as it was before.
-    if (fromCheckout || locations.selectedAddress?.id === edited.id) locations.selectedAddress = changed;
+    // Whoever has gone on may have chosen another one since.
+    if (fromCheckout && !here.isLeft) locations.selectedAddress = changed;
   });
 }

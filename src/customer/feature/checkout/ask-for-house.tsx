@@ -38,7 +38,9 @@ const HouseForm = observer(function HouseForm({ address }: { address: AddressMod
   const goOn = () => {
     const typed = { house: house.trim(), street: street.trim(), floor: floor.trim() };
     const isNew = typed.house || typed.street || typed.floor !== (address.floor ?? '');
-    const saved = isNew && saveAddress({ ...address, ...typed }, { edited: address, fromCheckout: true });
+    // From here on it is more than what the map says.
+    const told = { ...address, ...typed, addressType: 'service' };
+    const saved = isNew && saveAddress(told, { edited: address, fromCheckout: true });
     return whenDone(saved || true, () => layer.close(true));
   };
   return (

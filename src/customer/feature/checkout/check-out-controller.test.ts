@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import { afterEach, expect, test, vi } from 'vitest';
 
+import { saveAddress } from '#/customer/feature/address/save-address';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { afterPayment } from '#/customer/feature/payment/after-payment';
@@ -8,6 +9,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { usualTime } from '#/customer/feature/schedule/repeat-dates';
 import { datesFrom } from '#/customer/feature/schedule/select-date-time-widget';
 import { pages } from '#/customer/pages';
+import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import { addDays } from '#/shared/time/calendar';
 import { customerApp, loseAnswer } from '#/test-app';
@@ -56,15 +58,60 @@ test('a booking that is paid in cash takes three taps, and a tap too many makes 
   });
 });
 
-test('whom the provider meets holds for one booking', async () => {
+const mother = { contactPersonName: 'মা', contactPersonNumber: '+8801911000009' };
+
+test('somebody else is met at one booking, whatever the address book says of the place meanwhile', async () => {
+  const { backend, checkout, cart } = await start();
+  const locations = find(LocationController);
+  await locations.addAddress({ ...checkout.address, house: '12' });
+  const { id = '' } = checkout.visit.place;
+  const [own] = [checkout.address];
+  expect(checkout.visit.meets(mother)).toBe(true);
+  const changed = { ...checkout.visit.place, floor: '7' };
+  await saveAddress(changed, { edited: changed, fromCheckout: true });
+
+  // Also on the way back to the cart, and after a reload.
+  checkoutDraft.keep(checkout.draft);
+  checkoutDraft.begin(cart.cartList);
+  const again = new CheckOutController();
+  expect(again.address).toMatchObject({ ...mother, id: undefined, house: '12', floor: '7' });
+  again.acceptTerms = true;
+  await again.proceed();
+  again.payment.chosen = 'cash_after_service';
+  await again.proceed();
+  expect(backend.state.bookings.all().at(-1)?.address).toMatchObject({
+    contact_person_name: 'মা',
+    floor: '7',
+  });
+  expect(backend.state.addresses.get(Number(id))?.contact_person_number).toBe(own.contactPersonNumber);
+  expect(new CheckOutController().address).toEqual({ ...own, floor: '7' });
+});
+
+test.each<[string, (place: AddressModel) => unknown]>([
+  [
+    'in the form of the address',
+    (place) => saveAddress({ ...place, contactPersonName: 'ভাই' }, { edited: place, fromCheckout: true }),
+  ],
+  [
+    'with a new address',
+    (place) => find(LocationController).addAddress({ ...place, id: undefined, house: '13' }),
+  ],
+])('who is named later %s takes the place of somebody else', async (_, name) => {
   const { checkout } = await start();
-  const { address } = checkout;
-  find(LocationController).selectedAddress = { ...address, id: undefined, contactPersonName: 'মা' };
-  expect(checkout.address.contactPersonName).toBe('মা');
+  checkout.visit.meets(mother);
+  expect(checkout.address).toMatchObject(mother);
+  await name(checkout.visit.place);
+  expect(checkout.address).toEqual(checkout.visit.place);
+});
+
+test('for a job at the provider nobody is told where the customer lives', async () => {
+  const { backend, checkout } = await start();
+  await find(LocationController).addAddress({ ...checkout.address, house: '12' });
+  find(LocationController).serviceLocationType = 'provider';
   await checkout.proceed();
   checkout.payment.chosen = 'cash_after_service';
   await checkout.proceed();
-  expect(new CheckOutController().address).toEqual(address);
+  expect(backend.state.bookings.all().at(-1)?.address).toMatchObject({ address: '', house: null });
 });
 
 test.each<[0 | 1, ('customer' | 'provider')[], string]>([

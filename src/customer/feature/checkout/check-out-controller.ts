@@ -81,9 +81,8 @@ export class CheckOutController extends Checkout {
   }
 
   get address() {
-    const { selectedAddress, serviceLocationType } = this.locations;
-    const chosen = this.step === 'payment' ? this.confirmed : selectedAddress;
-    return selectedAddressModel(this.locations.getUserAddress(), chosen, serviceLocationType);
+    const chosen = this.step === 'payment' ? this.confirmed : this.visit.address;
+    return selectedAddressModel(this.locations.getUserAddress(), chosen, this.locations.serviceLocationType);
   }
 
   /** Whether a guest may ask for an account here. */
@@ -127,7 +126,7 @@ export class CheckOutController extends Checkout {
       (this.locations.serviceLocationType === 'provider' || (await askForHouse(this.address))) &&
       (!this.newUserInfo || (await this.mayOpenAccount()))
     ) {
-      this.confirmed = selectedAddressModel(this.locations.getUserAddress(), this.locations.selectedAddress);
+      this.confirmed = this.visit.address;
       this.step = 'payment';
     }
   }
@@ -307,8 +306,7 @@ export class CheckOutController extends Checkout {
         },
       }),
     });
-    // What stands in no address book was said for this booking only.
-    if (!this.locations.selectedAddress?.id) this.locations.selectedAddress = undefined;
+    this.locations.forgetPassingPlace();
     checkoutDraft.forget();
     void this.cart.getCartListFromServer();
   }

@@ -5,6 +5,8 @@ import { AddressModel } from '#/shared/address/address-model';
 import { anything, flag, many, type Of, one, oneOf, record, text } from '#/shared/records/record';
 import { audience } from '#/shared/store/audience';
 
+import { SomebodyElse } from './visit';
+
 /** What the customer has chosen so far, but for the password of a new account. */
 const CheckoutDraft = record({
   /** Whose it is. */
@@ -16,6 +18,7 @@ const CheckoutDraft = record({
   schedule: anything,
   serviceLocation: oneOf('customer', 'provider'),
   address: one(AddressModel),
+  somebodyElse: one(SomebodyElse),
   confirmed: one(AddressModel),
   createAccount: flag,
   acceptTerms: flag,
@@ -45,13 +48,12 @@ export const checkoutDraft = {
   ...draftUnder('checkout_draft'),
 
   begin(cart: readonly { id?: string | undefined }[]) {
-    const { isSent, lines = [], schedule } = checkoutDraft.read() ?? {};
+    const { isSent, lines = [], schedule, somebodyElse } = checkoutDraft.read() ?? {};
     // Of an order of which nobody knows what became, the next checkout has to know.
     if (isSent) return;
     checkoutDraft.forget();
     const isSameCart = cart.some(({ id = '' }) => lines.includes(id));
-    const time = isSameCart && timeStillWanted(schedule);
-    if (time) checkoutDraft.keep({ lines, schedule: time });
+    if (isSameCart) checkoutDraft.keep({ lines, schedule: timeStillWanted(schedule), somebodyElse });
   },
 
   /** The payment page has said that nothing came of it. */

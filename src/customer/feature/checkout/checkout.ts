@@ -9,6 +9,7 @@ import { find } from '#/ui/registry';
 import type { CheckoutDraft } from './checkout-draft';
 import { CheckoutRepo } from './checkout-repo';
 import type { Price } from './price';
+import { Visit } from './visit';
 
 /** Parts of the page that still want something. */
 export type Part = 'schedule' | 'contact' | 'account' | 'terms' | 'payment';
@@ -20,6 +21,7 @@ export abstract class Checkout {
   @observable accessor missing: Part | undefined;
   /** Another tap waits for this one. */
   isLoading = false;
+  readonly visit: Visit = new Visit();
   readonly schedule = new ScheduleController();
   readonly payment = new PaymentChoice(() => ({
     total: this.price.total,
@@ -53,6 +55,7 @@ export abstract class Checkout {
     return {
       schedule: this.schedule.toJson(),
       address: this.locations.selectedAddress,
+      somebodyElse: this.visit.somebodyElse,
       acceptTerms: this.acceptTerms,
       fromWallet: this.payment.usesWallet,
       paymentMethod: this.payment.chosen,
@@ -61,6 +64,7 @@ export abstract class Checkout {
   }
 
   protected restore(draft: CheckoutDraft) {
+    this.visit.somebodyElse = draft.somebodyElse;
     this.schedule.restore(draft.schedule);
     this.acceptTerms = draft.acceptTerms ?? false;
     this.payment.usesWallet = draft.fromWallet ?? false;

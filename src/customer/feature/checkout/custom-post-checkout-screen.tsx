@@ -22,7 +22,7 @@ import { ContactPerson, CustomerAddress } from './service-place';
 /** Turns a provider's offer into a booking. */
 export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
   const [checkout] = useState(() => new OfferCheckout(ids));
-  const { deal, schedule, address, payment, missing } = checkout;
+  const { deal, schedule, visit, payment, missing } = checkout;
   useEffect(() => {
     // It brings what is in the wallet.
     void find(CartController).getCartListFromServer();
@@ -58,8 +58,8 @@ export default observer(function CustomPostCheckoutScreen(ids: OfferIds) {
           </Question>
           <Question title={t('getting_service_at')} missing={missing === 'contact'}>
             <div className="grid gap-2">
-              <CustomerAddress address={address} ofPost={post.serviceAddress} />
-              <ContactPerson address={address} />
+              <CustomerAddress visit={visit} ofPost={post.serviceAddress} />
+              <ContactPerson visit={visit} />
             </div>
           </Question>
           <Asked missing={missing === 'payment'} className="card p-4">

@@ -3,7 +3,6 @@ import { useState } from 'react';
 
 import { saveAddress } from '#/customer/feature/address/save-address';
 import { LocationController } from '#/customer/feature/location/location-controller';
-import type { AddressModel } from '#/shared/address/address-model';
 import { whenDone } from '#/shared/api/change';
 import { filled } from '#/shared/form/filled';
 import { FormValidation } from '#/shared/form/form-validation';
@@ -18,23 +17,18 @@ import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
-import { isSamePerson } from './booking-address';
+import type { Visit } from './visit';
 
 /** Asks whom the provider meets at this booking. */
-export const openCustomerInfo = (address: AddressModel) =>
-  navigator.sheet(<CustomerInfoInputWidget address={address} />, { title: t('edit_details'), width: 480 });
+export const openCustomerInfo = (visit: Visit) =>
+  navigator.sheet(<CustomerInfoInputWidget visit={visit} />, { title: t('edit_details'), width: 480 });
 
-const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({
-  address,
-}: {
-  address: AddressModel;
-}) {
+const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({ visit }: { visit: Visit }) {
   const layer = useLayer();
-  const locations = find(LocationController);
-  const { contactPersonName, contactPersonNumber } = address;
+  const { contactPersonName, contactPersonNumber } = visit.address;
   const known = filled(contactPersonNumber)
     ? contactPersonNumber
-    : (locations.contactPerson().contactPersonNumber ?? '');
+    : (find(LocationController).contactPerson().contactPersonNumber ?? '');
   const phone = readPhone(known, usualDialCode());
   const [name, setName] = useState(filled(contactPersonName) ? contactPersonName : '');
   const [number, setNumber] = useState(phone.isValid ? phone.national : known);
@@ -46,17 +40,11 @@ const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({
   const save = () => {
     setTried(true);
     if (nameProblem ?? numberProblem) return undefined;
-    const { selectedAddress } = locations;
-    const place =
-      (selectedAddress?.zoneId === address.zoneId ? selectedAddress : locations.getUserAddress()) ?? {};
-    const changed = {
-      ...place,
-      contactPersonName: name.trim(),
-      contactPersonNumber: mobileNumber(number, dialCode),
-    };
-    // The address book doesn't hear of somebody else.
-    const edited = isSamePerson(place, changed) ? place : { ...place, id: undefined };
-    return whenDone(saveAddress(changed, { edited, fromCheckout: true }), () => layer.close());
+    const person = { contactPersonName: name.trim(), contactPersonNumber: mobileNumber(number, dialCode) };
+    const { place } = visit;
+    const saved =
+      visit.meets(person) || saveAddress({ ...place, ...person }, { edited: place, fromCheckout: true });
+    return whenDone(saved, () => layer.close());
   };
 
   return (

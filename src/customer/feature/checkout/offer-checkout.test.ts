@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 
+import { saveAddress } from '#/customer/feature/address/save-address';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { LocationController } from '#/customer/feature/location/location-controller';
+import type { AddressModel } from '#/shared/address/address-model';
 import { customerApp } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -10,14 +12,15 @@ import { instant } from '../../../../backend/clock';
 import { OfferCheckout } from './offer-checkout';
 
 /** The sample customer at the checkout of an offer that still stands. */
-async function start() {
+async function start({ inBook = true } = {}) {
   const app = await customerApp({ as: 'customer', page: ['/my-post', '/custom-checkout'] });
   const { state } = app.backend;
   const customer = state.accountBy('01711000001')?.id;
-  const mine = (id: string) => state.posts.get(id)?.customer_user_id === customer;
-  const bid = state.bids.first(
-    ({ status, post_id }) => status === 'pending' && mine(post_id) && !state.posts.get(post_id)?.booking_id,
-  );
+  const bid = state.bids.first(({ status, post_id }) => {
+    const { customer_user_id, booking_id, address } = state.posts.get(post_id) ?? {};
+    const isKnown = state.addresses.get(address?.id ?? 0) !== undefined;
+    return status === 'pending' && customer_user_id === customer && !booking_id && isKnown === inBook;
+  });
   if (!bid) throw new Error('Nobody offers anything');
   const ids = { postId: bid.post_id, providerId: bid.provider_id, bidId: bid.id };
   const checkout = new OfferCheckout(ids);
@@ -115,4 +118,19 @@ test('also after a first load that failed the booking goes where the post says, 
     again.deal.value?.post.serviceAddress,
     expect.any(Date),
   ]);
+});
+
+test('at a place that stands in no address book the house can be told, and another number', async () => {
+  const { backend, checkout, booking } = await start({ inBook: false });
+  const asked = backend.state.addresses.size;
+  const save = (changes: AddressModel) => {
+    const { place } = checkout.visit;
+    return saveAddress({ ...place, ...changes }, { edited: place, fromCheckout: true });
+  };
+  expect(await save({ house: '৭৯/ক' })).toBe(true);
+  expect(await save({ contactPersonNumber: '+8801911000009' })).toBe(true);
+  checkout.payment.chosen = 'cash_after_service';
+  await checkout.proceed();
+  expect(booking()?.address).toMatchObject({ house: '৭৯/ক', contact_person_number: '+8801911000009' });
+  expect(backend.state.addresses.size).toBe(asked);
 });

@@ -33,6 +33,7 @@ import { CheckoutRepo } from './checkout-repo';
 import { showPlacedBooking } from './placed-booking';
 import { priceOfOffer } from './price';
 import { openProviderWithdrewBid } from './provider-withdraw-bid-dialog';
+import { Visit } from './visit';
 
 const PostAnswer = record({ postDetails: one(PostDetailsContent), referralAmount: amount });
 const OfferAnswer = record({ postBid: one(ProviderOfferData) });
@@ -75,6 +76,8 @@ export class OfferCheckout extends Checkout {
     /** The conditions of the price. */
     note: string | undefined;
   }>();
+  /** A post may be for another zone than the one in which the customer looks around now. */
+  override readonly visit = new Visit(() => this.locations.selectedAddress);
   private readonly addressBefore = this.locations.selectedAddress;
   @observable private accessor isBegun = false;
 
@@ -137,8 +140,8 @@ export class OfferCheckout extends Checkout {
     return priceOfOffer({ price, taxRate: post?.service?.tax, fee: this.fee, referral });
   }
 
-  get address(): AddressModel {
-    return this.locations.selectedAddress ?? this.locations.getUserAddress() ?? {};
+  get address() {
+    return this.visit.address;
   }
 
   protected async goOn() {

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { AddressList } from '#/customer/feature/address/address-list';
 import { PlaceRow } from '#/customer/feature/address/place-row';
-import { LocationController } from '#/customer/feature/location/location-controller';
+import { isSamePoint, LocationController } from '#/customer/feature/location/location-controller';
 import { MvLocationSheet } from '#/customer/feature/location/location-sheet';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
@@ -13,53 +13,66 @@ import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { t } from '#/ui/texts';
+import { t, type TextKey } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 import { layout } from '#/ui/width';
 
-interface Choice {
-  current: AddressModel;
+import type { Visit } from './visit';
+
+export interface PlaceChoice {
+  visit: Visit;
   /** Where the customer's post wanted the service that an offer is for. */
   ofPost?: AddressModel | undefined;
 }
 
 /** Lets a customer choose where the service of this booking takes place. */
-export function openSelectAddress(choice: Choice) {
+export function openSelectAddress(choice: PlaceChoice) {
   const view = <SelectAddressDialog {...choice} />;
   const options = { title: t('where_you_want_to_take_the_service'), width: 480 };
   return layout.isDesktop ? navigator.dialog(view, options) : navigator.sheet(view, options);
 }
 
-const SelectAddressDialog = observer(function SelectAddressDialog({ current, ofPost }: Choice) {
+const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPost }: PlaceChoice) {
   const layer = useLayer();
   const locations = find(LocationController);
   const [isChecking, run] = useRun();
   const here = locations.getUserAddress();
+  const { place: current } = visit;
   // An offer can be for a place in another zone than where the customer looks around now.
   const zone = current.zoneId ?? here?.zoneId;
   const isHere = zone === here?.zoneId;
-  const place = isHere ? here : (ofPost ?? current);
-  // Corrected there, it is right the next time too.
-  const entry = locations.addressList.value?.find(({ id }) => id !== undefined && id === place?.id);
+  const entryOf = (place: AddressModel) =>
+    locations.addressList.value?.find(({ id }) => id !== undefined && id === place.id);
+  // What was corrected for this booking stays so.
+  const ofPostNow = ofPost && !current.id && isSamePoint(ofPost, current) ? current : ofPost;
 
   const choose = async (address: AddressModel) => {
-    if (await locations.setAddressIndex(address, zone)) layer.close();
+    if (!(await locations.setAddressIndex(address, zone))) return;
+    visit.somebodyElse = undefined;
+    layer.close();
   };
   const leaveFor = (page: string) => {
     layer.close();
     navigator.to(page);
   };
 
-  return (
-    <div className="px-2 pt-1 pb-4" aria-busy={isChecking}>
+  const rowOf = (title: TextKey, place: AddressModel) => {
+    const data = { ...place, id: undefined };
+    return (
       <PlaceRow
         icon={<LocateFixed size={20} aria-hidden />}
-        title={t(isHere ? 'place_you_chose' : 'place_of_your_post')}
-        text={place?.address}
-        onSelect={() =>
-          leaveFor(pages.editAddress({ id: entry?.id, data: { ...place, id: undefined }, page: 'checkout' }))
-        }
+        title={t(title)}
+        text={place.address}
+        // Corrected in the address book, it is right the next time too.
+        onSelect={() => leaveFor(pages.editAddress({ id: entryOf(place)?.id, data, page: 'checkout' }))}
       />
+    );
+  };
+
+  return (
+    <div className="px-2 pt-1 pb-4" aria-busy={isChecking}>
+      {ofPostNow && !(isHere && entryOf(ofPostNow)) && rowOf('place_of_your_post', ofPostNow)}
+      {isHere && here && rowOf('place_you_chose', here)}
       <AddressList
         // Services are only sold in their zone.
         shows={(address) => address.zoneId === zone}

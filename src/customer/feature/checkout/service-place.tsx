@@ -8,7 +8,6 @@ import {
   type ServiceLocationType,
 } from '#/customer/feature/location/location-controller';
 import { pages } from '#/customer/pages';
-import type { AddressModel } from '#/shared/address/address-model';
 import { doorOf } from '#/shared/booking/service-place';
 import { useFresh } from '#/shared/news/use-fresh';
 import { phoneText } from '#/shared/phone/phone-text';
@@ -24,7 +23,8 @@ import type { CheckOutController } from './check-out-controller';
 import { openCustomerInfo } from './customer-info-input-widget';
 import { openProviderMap } from './provider-map-widget';
 import { Answer, Question } from './question';
-import { openSelectAddress } from './select-address-dialog';
+import { openSelectAddress, type PlaceChoice } from './select-address-dialog';
+import type { Visit } from './visit';
 
 /** Whose places a provider works at, as far as one may choose. One who says nothing comes to the customer. */
 function placesOf(provider: ProviderData | undefined): readonly ServiceLocationType[] {
@@ -75,25 +75,21 @@ export const ServicePlace = observer(function ServicePlace({ checkout }: { check
         {isAway ? (
           <ProviderLocationInfo provider={provider} isRepeat={checkout.schedule.isRepeat} />
         ) : (
-          <CustomerAddress address={checkout.address} />
+          <CustomerAddress visit={checkout.visit} />
         )}
-        <ContactPerson address={checkout.address} />
+        <ContactPerson visit={checkout.visit} />
       </div>
     </Question>
   );
 });
 
-interface CustomerAddressProps {
-  address: AddressModel;
-  ofPost?: AddressModel | undefined;
-}
-
-export const CustomerAddress = observer(function CustomerAddress({ address, ofPost }: CustomerAddressProps) {
+export const CustomerAddress = observer(function CustomerAddress({ visit, ofPost }: PlaceChoice) {
+  const { place: address } = visit;
   // The provider reads what the address book says.
-  useFresh(() => address.id && find(LocationController).getAddressList(), ['address']);
+  useFresh(() => find(LocationController).getAddressList(), ['address']);
   const change = () =>
     morvaneSession.isLoggedIn
-      ? openSelectAddress({ current: address, ofPost })
+      ? openSelectAddress({ visit, ofPost })
       : navigator.to(pages.editAddress({ data: address, page: 'checkout' }));
   return (
     <Answer icon={<House size={20} aria-hidden />} onChange={change}>
@@ -103,13 +99,14 @@ export const CustomerAddress = observer(function CustomerAddress({ address, ofPo
   );
 });
 
-export const ContactPerson = observer(function ContactPerson({ address }: { address: AddressModel }) {
+export const ContactPerson = observer(function ContactPerson({ visit }: { visit: Visit }) {
+  const { address } = visit;
   const isKnown = hasContact(address);
   return (
     <Answer
       icon={<UserRound size={20} aria-hidden />}
       action={isKnown ? undefined : t('add')}
-      onChange={() => openCustomerInfo(address)}
+      onChange={() => openCustomerInfo(visit)}
     >
       {isKnown ? (
         <>

@@ -6,11 +6,13 @@ import { ServiceController } from '#/customer/feature/service/service-controller
 import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { NotificationHelper } from '#/customer/push/notification-helper';
 import { savedAddress } from '#/shared/address/saved-address';
+import { Unheard } from '#/shared/api/change';
 import { morvanePush } from '#/shared/push/push-hub';
-import { startApp } from '#/test-app';
+import { loseLine, startApp, told } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { t, type TextKey } from '#/ui/texts';
 
 import { LocationController } from './location-controller';
 
@@ -20,7 +22,12 @@ const gulshan = { lat: '23.7925', lon: '90.4078', address: 'গুলশান' 
 const chattogram = { lat: '22.3569', lon: '91.7832', address: 'চট্টগ্রাম' };
 const sea = { lat: '21.4272', lon: '91.9702', address: 'সমুদ্র' };
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});
+
+type Server = Awaited<ReturnType<typeof startApp>>['backend'];
 
 async function start({ at }: { at?: typeof banani } = {}) {
   const app = await startApp({ as: 'customer' });
@@ -222,4 +229,62 @@ test('a new number of the customer stands wherever the old one did, and nobody e
   );
   expect(inBook(other?.id)?.contact_person_number).toBe('+8801911000009');
   expect(locations.selectedAddress?.contactPersonNumber).toBe('+8801911000009');
+});
+
+test.each([
+  ['deleted', (id: number, { state }: Server) => state.addresses.delete(id)],
+  [
+    'moved to another zone',
+    (id: number, { state }: Server) => {
+      const [, zone] = state.zones.all();
+      Object.assign(state.addresses.get(id) ?? {}, {
+        lat: chattogram.lat,
+        lon: chattogram.lon,
+        zone_id: zone?.id,
+      });
+    },
+  ],
+])('the place whose entry was %s elsewhere stays, and is no entry any more', async (_, change) => {
+  const { backend, locations } = await start({ at: banani });
+  await locations.addAddress({ ...gulshan, house: '12' });
+  await locations.saveAddressAndNavigate(locations.selectedAddress ?? {});
+  const before = savedAddress.read();
+  change(Number(before?.id), backend);
+  await locations.getAddressList();
+  expect(savedAddress.read()).toEqual({ ...before, id: undefined });
+  expect(locations.selectedAddress).toMatchObject({ id: undefined, house: '12' });
+});
+
+test('the only entry at the very point that was searched for is where the customer is', async () => {
+  const { locations } = await start({ at: gulshan });
+  const here = { ...gulshan, house: '12' };
+  const told = () => savedAddress.read()?.house;
+  await locations.addAddress(here);
+  expect(told()).toBe('12');
+  savedAddress.write({ ...savedAddress.read(), id: undefined, house: '13', addressType: 'service' });
+  await locations.getAddressList();
+  expect(told(), 'what the customer has written there himself').toBe('13');
+  savedAddress.write({ ...gulshan, zoneId: savedAddress.read()?.zoneId });
+  await locations.addAddress({ ...here, house: '14' });
+  expect(told(), 'one of two').toBeUndefined();
+});
+
+test.each<[string, TextKey | undefined, (late: Unheard) => void]>([
+  ['was corrected since', undefined, (late) => late.hush()],
+  ['was left behind', 'new_address_added_successfully', () => void navigator.to('/checkout')],
+])('a new address that %s is chosen for nothing when it turns out to be there', async (_, text, goOn) => {
+  const { locations } = await start({ at: banani });
+  vi.useFakeTimers();
+  const mend = loseLine();
+  const adding = locations.addAddress(gulshan);
+  await vi.advanceTimersByTimeAsync(16_000);
+  const late = await adding;
+  if (!(late instanceof Unheard)) throw new Error('Somebody could tell');
+  goOn(late);
+  mend();
+  snackBarPlace.hide();
+  expect(await late.look()).toBe(true);
+  vi.useRealTimers();
+  await new Promise((done) => setTimeout(done, 50));
+  expect([locations.selectedAddress, told()]).toEqual([undefined, text && t(text)]);
 });

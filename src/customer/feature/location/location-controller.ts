@@ -13,7 +13,7 @@ import { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import { succeeded } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
-import { change, whenDone, whether } from '#/shared/api/change';
+import { change, type Outcome, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { type EntryWays, NewEntry } from '#/shared/api/new-entry';
 import { askForPosition } from '#/shared/place/ask-for-position';
@@ -60,13 +60,19 @@ export class LocationController {
   @observable accessor newlyAddedAddressId: string | undefined;
 
   private readonly repo = find(LocationRepo);
-  private readonly stopFollowing = reaction(
-    () => morvaneSession.isLoggedIn && find(UserController).userInfoModel,
-    (user, before) => void (user && before && this.replaceNumber(user, before)),
-  );
+  private readonly stops = [
+    reaction(
+      () => morvaneSession.isLoggedIn && find(UserController).userInfoModel,
+      (user, before) => void (user && before && this.replaceNumber(user, before)),
+    ),
+    reaction(
+      () => this.addressList.value,
+      (list) => list && this.followAll(list),
+    ),
+  ];
 
   dispose() {
-    this.stopFollowing();
+    for (const stop of this.stops) stop();
   }
 
   getUserAddress() {
@@ -164,10 +170,8 @@ export class LocationController {
     return this.addressList.from(async () => {
       const list = await this.askForAddresses();
       if (list instanceof Refusal) return list;
-      for (const address of list) this.follow(address);
-      const here = savedAddress.read()?.id;
-      const isHere = ({ id }: AddressModel) => id !== undefined && id === here;
-      return [...list.filter(isHere), ...list.filter((address) => !isHere(address))];
+      const here = entryOf(savedAddress.read(), list);
+      return here ? [here, ...list.filter((address) => address !== here)] : list;
     });
   }
 
@@ -188,9 +192,10 @@ export class LocationController {
   }
 
   /** Adds to the address book, and tells how it went. */
-  addAddress(address: AddressModel, entry = this.newAddress()) {
+  async addAddress(address: AddressModel, entry = this.newAddress()): Promise<Outcome> {
+    const { here } = navigator;
     const request = entry.send(address);
-    const added = change(request, {
+    const added = await change(request, {
       // It is corrected where it has arrived before.
       codes: ['default_store_200', 'default_update_200', 'default_200'],
       about: { address: {} },
@@ -202,6 +207,8 @@ export class LocationController {
       },
     });
     return whenDone(added, async () => {
+      // It has arrived as it was before it was corrected: the correction tells by itself what became of it.
+      if (typeof added === 'object' && added.isHushed) return;
       const { content } = await request;
       const id = entry.arrived?.id ?? (isObject(content) ? text.read(content.id) : undefined);
       const list = await this.getAddressList();
@@ -211,7 +218,7 @@ export class LocationController {
         if (this.newlyAddedAddressId === id) this.newlyAddedAddressId = undefined;
       }, 3000);
       if (known.zoneId === savedAddress.read()?.zoneId) {
-        this.selectedAddress = known;
+        if (!here.isLeft) this.selectedAddress = known;
         showMessage(t('new_address_added_successfully'), { type: 'success' });
       } else showMessage(t('you_added_address_from_different_zone'), { type: 'info' });
     });
@@ -219,7 +226,7 @@ export class LocationController {
 
   updateAddress(address: AddressModel, id: string) {
     const updated = change(this.repo.updateAddress(address, id), {
-      about: { address: {} },
+      about: { address: { id } },
       isDone: () =>
         whether(this.askForAddresses(), (list) =>
           list.some((one) => one.id === id && saysSame(one, address)),
@@ -244,14 +251,26 @@ export class LocationController {
     if (this.addressList.value) await this.getAddressList();
   }
 
+  /** Also from another device: what is gone from the address book, or has moved away, is a place without an entry. */
+  private followAll(list: readonly AddressModel[]) {
+    const [here, chosen] = [savedAddress.read(), this.selectedAddress];
+    const id = entryOf(here, list)?.id;
+    if (here && here.id !== id) savedAddress.write({ ...here, id });
+    if (chosen?.id && !entryOf(chosen, list)) this.selectedAddress = { ...chosen, id: undefined };
+    for (const address of list) this.follow(address);
+  }
+
+  /** What stands in no address book was said for one booking or post only. */
+  forgetPassingPlace() {
+    if (!this.selectedAddress?.id) this.selectedAddress = undefined;
+  }
+
   /** The saved place and the address of a booking are copies: what the address book says of them, or a correction, holds. */
   follow(address: AddressModel) {
     if (address.id && address.id === this.selectedAddress?.id) this.selectedAddress = address;
     const here = savedAddress.read();
-    const isHere = address.id
-      ? address.id === here?.id
-      : !here?.id && address.lat === here?.lat && address.lon === here?.lon;
-    if (!here || !isHere) return;
+    const isHere = here && (address.id ? address.id === here.id : !here.id && isSamePoint(address, here));
+    if (!isHere) return;
     const { zoneId, availableServiceCount, contactPersonName, contactPersonNumber } = here;
     const isTold = address.id ? hasContact(address) : isSamePerson(here, address);
     const contact = !isTold && { contactPersonName, contactPersonNumber };
@@ -261,7 +280,7 @@ export class LocationController {
   deleteUserAddressByID({ id = '' }: AddressModel) {
     const deleted = change(this.repo.deleteAddress(id), {
       codes: ['default_delete_200'],
-      about: { address: {} },
+      about: { address: { id } },
       isDone: () => whether(this.askForAddresses(), (list) => !list.some((one) => one.id === id)),
       done: t('address_deleted'),
     });
@@ -317,6 +336,21 @@ const told = ['address', 'house', 'floor', 'lat', 'lon', 'contactPersonName', 'c
 /** Whether two entries of the address book say the same, whichever of them is older. */
 const saysSame = (one: AddressModel, other: AddressModel) =>
   told.every((name) => (one[name] ?? '') === (other[name] ?? ''));
+
+export const isSamePoint = (one: AddressModel, other: AddressModel) =>
+  Number(one.lat) === Number(other.lat) && Number(one.lon) === Number(other.lon);
+
+/**
+ * What the address book has of a place: its own entry, as long as that stays in its zone. Where the map alone has said what
+ * is there, the only entry at that very point.
+ */
+function entryOf(place: AddressModel | undefined, list: readonly AddressModel[]) {
+  if (!place) return undefined;
+  const isAt = (one: AddressModel) => isSamePoint(one, place);
+  if (place.id) return list.find((one) => one.id === place.id && (one.zoneId === place.zoneId || isAt(one)));
+  const [only, another] = place.addressType === 'service' ? [] : list.filter(isAt);
+  return another ? undefined : only;
+}
 
 export function positionOf({ lat, lon }: AddressModel): Position | undefined {
   const [latitude, longitude] = [Number(lat || Number.NaN), Number(lon || Number.NaN)];

@@ -2,7 +2,7 @@ import { CirclePlus, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { hasContact, selectedAddressModel } from '#/customer/feature/checkout/booking-address';
+import { hasContact } from '#/customer/feature/checkout/booking-address';
 import { Answer, Question } from '#/customer/feature/checkout/question';
 import { ContactPerson, CustomerAddress } from '#/customer/feature/checkout/service-place';
 import { LocationController } from '#/customer/feature/location/location-controller';
@@ -10,7 +10,6 @@ import { timeProblem } from '#/customer/feature/schedule/schedule-controller';
 import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
 import { said } from '#/customer/guards';
 import { pages } from '#/customer/pages';
-import { savedAddress } from '#/shared/address/saved-address';
 import { Loaded } from '#/shared/api/loaded';
 import type { Draft } from '#/shared/form/draft';
 import { EarlierText } from '#/shared/form/earlier-text';
@@ -43,8 +42,8 @@ interface QuestionsProps {
 const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
   const posts = find(CreatePostController);
   const [asked, setAsked] = useState<Missing>();
-  const { service, schedule } = form;
-  const address = selectedAddressModel(savedAddress.read(), find(LocationController).selectedAddress);
+  const { service, schedule, visit } = form;
+  const { address } = visit;
 
   const problem = (): [Missing, string] | undefined => {
     const { scheduleTime } = schedule;
@@ -63,6 +62,7 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
     if (text) return showMessage(text, { type: 'info' });
     const { here } = navigator;
     const leave = () => {
+      if (!here.isLeft) find(LocationController).forgetPassingPlace();
       if (!here.replace(said(pages.postCreated({}))))
         showMessage(t('your_post_has_been_created_successfully'), { type: 'success' });
     };
@@ -113,8 +113,8 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
       </Question>
       <Question title={t('where_you_want_to_take_the_service')} missing={missing === 'place'}>
         <div className="grid gap-2">
-          <CustomerAddress address={address} />
-          <ContactPerson address={address} />
+          <CustomerAddress visit={visit} />
+          <ContactPerson visit={visit} />
         </div>
       </Question>
       <Button wide type="submit" className="mt-2">
