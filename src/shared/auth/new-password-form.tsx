@@ -11,6 +11,7 @@ import { side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { Form } from '#/ui/form';
+import { navigator } from '#/ui/navigator';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
@@ -76,6 +77,7 @@ const AskForm = observer(function AskForm({
   const submit = async () => {
     setChecked(true);
     if (errors.password || errors.confirmation) return;
+    const { here } = navigator;
     const { identity = '', identityType: kind = 'email' } = proof;
     const login = { identity: { kind, value: identity }, password: password.trim() };
     const changed = change(resetPassword(proof, login.password), {
@@ -86,7 +88,7 @@ const AskForm = observer(function AskForm({
     });
     await whenDone(changed, () => {
       forgetOldPassword();
-      onDone(true);
+      if (!here.isLeft) onDone(true);
     });
   };
 

@@ -63,7 +63,9 @@ export default observer(function CreateAdvertisementScreen({ id, isCopy = false 
     }
     const leave = () => {
       leaveForList(layer, true);
-      if (!id) openCreated();
+      if (id) return;
+      advertisements.tab = 'all';
+      openCreated();
     };
     await draft.save(
       (newest, earlier) => sending.run((watch) => advertisements.send(newest, watch, earlier)),
@@ -71,11 +73,18 @@ export default observer(function CreateAdvertisementScreen({ id, isCopy = false 
     );
   };
 
+  const beginAnew = async () => {
+    if (id) return form?.reset();
+    // The last one may have arrived: what is written now is another one, and begins with the same texts.
+    await draft.startOver();
+    return draft.form.value?.restore({ texts: form?.texts });
+  };
+
   return (
     <Screen
       title={t(isEdit ? 'edit_advertisement' : 'create_new_advertisement')}
       actions={
-        <Button look="plain" disabled={sending.isRunning} onClick={() => form?.reset()}>
+        <Button look="plain" disabled={sending.isRunning} onClick={beginAnew}>
           {t('begin_anew')}
         </Button>
       }

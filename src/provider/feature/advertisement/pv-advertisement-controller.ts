@@ -2,7 +2,7 @@ import { observable } from 'mobx';
 
 import type { UploadWatch } from '#/platform/upload';
 import { ask, askForOne, Refusal } from '#/shared/api/ask';
-import { change, whenDone, whether } from '#/shared/api/change';
+import { change, whether } from '#/shared/api/change';
 import { NewEntry } from '#/shared/api/new-entry';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import type { MultipartBody } from '#/shared/api/request-client';
@@ -99,22 +99,16 @@ export class PvAdvertisementController {
       earlier && { fields: earlier.fields, files: earlier.files, watch },
     ));
     const road = isCopy ? 'reSubmitAdvertisement' : 'editAdvertisement';
-    const sent = change(
-      id ? this.repo[road](id, fields, files, watch) : entry.send({ fields, files, watch }),
-      {
-        // A new one is corrected where it has arrived before.
-        codes: ['default_update_200', ...(id ? [] : ['default_store_200'])],
-        about: { advertisement: {} },
-        isDone: async () =>
-          !watch.signal.aborted &&
-          (id ? this.isNow(id, (now) => now !== null && form.isIn(now)) : entry.hasArrived()),
-        done: id && t(isCopy ? 'ad_created_successfully' : 'ad_is_changed'),
-        late: t('ad_created_successfully'),
-        refused: () => watch.signal.aborted,
-      },
-    );
-    return whenDone(sent, () => {
-      if (!id) this.tab = 'all';
+    return change(id ? this.repo[road](id, fields, files, watch) : entry.send({ fields, files, watch }), {
+      // A new one is corrected where it has arrived before.
+      codes: ['default_update_200', ...(id ? [] : ['default_store_200'])],
+      about: { advertisement: {} },
+      isDone: async () =>
+        !watch.signal.aborted &&
+        (id ? this.isNow(id, (now) => now !== null && form.isIn(now)) : entry.hasArrived()),
+      done: id && t(isCopy ? 'ad_created_successfully' : 'ad_is_changed'),
+      late: t('ad_created_successfully'),
+      refused: () => watch.signal.aborted,
     });
   }
 

@@ -7,6 +7,7 @@ import { whenDone, whether } from '#/shared/api/change';
 import { Loaded } from '#/shared/api/loaded';
 import { changeCrm } from '#/shared/crm/change-crm';
 import { CrmCustomer } from '#/shared/crm/crm-models';
+import { Fields } from '#/shared/form/fields';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
@@ -31,14 +32,15 @@ const TagSheet = observer(function TagSheet({ customer }: { customer: CrmCustome
   const layer = useLayer();
   const controller = find(PvCrmTagsController);
   useFresh(() => controller.getTags(), ['crm']);
-  const [chosen, setChosen] = useState(() => idsOf(customer));
+  const [form] = useState(() => new Fields({ chosen: idsOf(customer) }));
   const save = async () => {
     const repo = find(PvCrmRepo);
+    const { chosen } = form.values;
     const now = () => askForOne(repo.getCustomer(id), CrmCustomer.read);
     const saved = changeCrm(repo.setCustomerTags(id, chosen), {
       isDone: () => whether(now(), (customer) => saysSame({ ids: idsOf(customer) }, { ids: chosen })),
     });
-    await whenDone(saved, () => layer.close());
+    await whenDone(saved, () => chosen === form.values.chosen && layer.close());
   };
   return (
     <div className="flex flex-col gap-5 px-5 pt-4 pb-5">
@@ -48,7 +50,11 @@ const TagSheet = observer(function TagSheet({ customer }: { customer: CrmCustome
             {all.length === 0 ? (
               <EmptyView picture={<Tag />} title={t('crm_no_tags')} />
             ) : (
-              <TagChips tags={all} chosen={chosen} onChange={setChosen} />
+              <TagChips
+                tags={all}
+                chosen={form.values.chosen}
+                onChange={(chosen) => form.write({ chosen })}
+              />
             )}
             <Button wide onClick={save}>
               {t('save')}
