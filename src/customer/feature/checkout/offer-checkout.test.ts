@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { saveAddress } from '#/customer/feature/address/save-address';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { LocationController } from '#/customer/feature/location/location-controller';
+import { pages } from '#/customer/pages';
+import { pause } from '#/platform/pause';
 import type { AddressModel } from '#/shared/address/address-model';
 import { customerApp } from '#/test-app';
 import { navigator } from '#/ui/navigator';
@@ -91,6 +93,27 @@ test.each([
   await checkout.proceed();
   expect(booking()).toMatchObject({ placed_total: total });
 });
+
+test.each(['before', 'while'])(
+  'another offer that is taken on another phone %s this one is sent is no success of this one',
+  async (when) => {
+    const { backend, bid, checkout, addresses } = await start();
+    const { bookings, posts } = backend.state;
+    const post = posts.get(bid.post_id);
+    const other = bookings.first(({ customer_id }) => customer_id === post?.customer_user_id);
+    const take = () => Object.assign(post ?? {}, { booking_id: other?.id });
+    checkout.payment.chosen = 'cash_after_service';
+    if (when === 'before') take();
+    const answer = backend.holdNext(`/api/v1/customer/post/details/${bid.post_id}`);
+    const taken = checkout.proceed();
+    await pause(0);
+    take();
+    answer.release();
+    await taken;
+    const page = pages.bookingDetails({ bookingId: other?.id });
+    await vi.waitFor(() => expect(addresses().at(-1)).toBe(page));
+  },
+);
 
 test('who left before the answer came is left alone', async () => {
   const { backend, bid, ids, checkout, addresses } = await start();

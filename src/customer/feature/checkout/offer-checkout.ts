@@ -44,8 +44,7 @@ export interface OfferIds {
   bidId: string;
 }
 
-/** The post as the server has it now. */
-export const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>) =>
+const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>) =>
   ask(
     find(CheckoutRepo).getPostDetails(postId, bidId),
     (content) => {
@@ -55,10 +54,38 @@ export const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>
     'default_200',
   );
 
+/** The post and the offer for it as the server has them now. */
+export async function askForDeal(ids: OfferIds) {
+  const query = { post_id: ids.postId, provider_id: ids.providerId };
+  const [post, offer] = await Promise.all([
+    askForPost(ids),
+    ask(find(ApiClient).getData(withQuery('/api/v1/customer/post/bid/details', query)), (content) =>
+      OfferAnswer.read(content),
+    ),
+  ]);
+  if (post instanceof Refusal) return post;
+  return offer instanceof Refusal ? offer : { ...post, offer: offer.postBid };
+}
+type Deal = Exclude<Awaited<ReturnType<typeof askForDeal>>, Refusal>;
+
+/** Whether this very offer became a booking: on another phone it may have been another one. */
+const isTaken = ({ offer }: Deal) => offer?.status === 'accepted';
+
 export function showOfferTaken() {
   // It may have paid.
   news.tell('wallet', {});
   return sayBooked(pages.orderCompleted({ flag: 'success' }));
+}
+
+/** Shows what has come of a post that is booked. */
+export function showBookingOfPost(deal: Deal) {
+  if (isTaken(deal)) return showOfferTaken();
+  showMessage(t('other_offer_was_taken'), { type: 'info' });
+  const { id: bookingId } = deal.post.booking ?? {};
+  return navigator.reopen([
+    pages.home({}),
+    bookingId ? pages.bookingDetails({ bookingId }) : pages.bookings({}),
+  ]);
 }
 
 /** The time that was asked for; one that is over by now means as soon as possible. */
@@ -87,23 +114,16 @@ export class OfferCheckout extends Checkout {
 
   /** What the customer asked for, and the price as the provider offers it now. */
   load() {
-    const { postId, providerId } = this.ids;
     return this.deal.from(async () => {
       const { here } = navigator;
-      const query = { post_id: postId, provider_id: providerId };
-      const [post, offer] = await Promise.all([
-        askForPost(this.ids),
-        ask(find(ApiClient).getData(withQuery('/api/v1/customer/post/bid/details', query)), (content) =>
-          OfferAnswer.read(content),
-        ),
-      ]);
-      if (post instanceof Refusal) return post;
-      if (offer instanceof Refusal) return offer;
+      const now = await askForDeal(this.ids);
+      if (now instanceof Refusal) return now;
       // Where he is now, another address may hold.
       if (here.isLeft) return undefined;
-      const { offeredPrice = 0, providerNote } = offer.postBid ?? {};
+      const { offer, ...post } = now;
+      const { offeredPrice = 0, providerNote } = offer ?? {};
       const deal = { ...post, price: offeredPrice, note: providerNote };
-      if (deal.post.isBooked) showOfferTaken();
+      if (deal.post.isBooked) showBookingOfPost(now);
       else if (deal.price === 0) openProviderWithdrewBid();
       // Here, as another try after a failure comes by here too.
       this.begin(deal.post);
@@ -185,7 +205,7 @@ export class OfferCheckout extends Checkout {
     if (!deal || deal.post.isBooked || deal.price === 0) return false;
     const { due, paid } = this.payment.shares;
     const isOffered = deal.price === agreed?.price && deal.note === agreed.note;
-    if (isOffered && due === before.due && paid === before.paid) return true;
+    if (isOffered && due === before.due && paid === before.paid) return this.payment.stillHolds();
     showMessage(t(isOffered ? 'price_changed_look_again' : 'offer_changed_look_again'), { type: 'info' });
     return false;
   }
@@ -233,9 +253,9 @@ export class OfferCheckout extends Checkout {
     const taken = change(sent, {
       codes: [code],
       about: { post: {} },
-      isDone: () => whether(askForPost(this.ids), ({ post }) => post.isBooked === true),
+      isDone: () => whether(askForDeal(this.ids), isTaken),
       late: t('your_booking_has_been_placed_successfully'),
-      refused: ({ statusCode }) => statusCode === 404 && openProviderWithdrewBid(),
+      refused: ({ statusCode }) => (statusCode === 404 ? openProviderWithdrewBid() : void this.load()),
     });
     await whenDone(taken, () => !here.isLeft && follow());
   }

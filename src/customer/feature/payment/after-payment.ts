@@ -2,7 +2,7 @@ import { CartController } from '#/customer/feature/cart/cart-controller';
 import { checkoutDraft } from '#/customer/feature/checkout/checkout-draft';
 import { PaymentResponseModel } from '#/customer/feature/checkout/checkout-models';
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
-import { askForPost, showOfferTaken } from '#/customer/feature/checkout/offer-checkout';
+import { askForDeal, showBookingOfPost } from '#/customer/feature/checkout/offer-checkout';
 import { showPlacedBooking, welcomeNewcomer } from '#/customer/feature/checkout/placed-booking';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { SubscriptionController } from '#/customer/feature/subscription/subscription-controller';
@@ -51,11 +51,11 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
       await welcomeNewcomer(paid.newUserPhone, paid.loginToken);
   },
 
-  async 'custom-checkout'({ result, note, about: { postId = '', bidId = '' } }) {
+  async 'custom-checkout'({ result, note, about: { postId = '', providerId = '', bidId = '' } }) {
     if (!isRefused(result)) showPagesBefore(note);
-    const now = await behindLoader(askForPost({ postId, bidId }));
+    const now = await behindLoader(askForDeal({ postId, providerId, bidId }));
     const isKnown = !(now instanceof Refusal);
-    if (isKnown && now.post.isBooked) return showOfferTaken();
+    if (isKnown && now.post.isBooked) return showBookingOfPost(now);
     if (isRefused(result)) return orderFailed(note);
     return isKnown && result.outcome === 'closed'
       ? openPaymentFailed({ isOrder: false })

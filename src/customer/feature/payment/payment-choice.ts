@@ -4,6 +4,7 @@ import { configuration } from '#/customer/api/configuration';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { sharesOf } from '#/customer/feature/checkout/price';
 import { morvaneSession } from '#/shared/session/session';
+import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -55,6 +56,16 @@ export class PaymentChoice {
   /** What the wallet pays, and what is left. */
   get shares() {
     return sharesOf(this.total, this.walletBalance, this.usesWallet && this.offersWallet);
+  }
+
+  /** Whether the wallet still pays what it was shown to; another phone may have spent it. Else the customer is told. */
+  async stillHolds() {
+    const { paid } = this.shares;
+    if (paid === 0) return true;
+    if (!(await find(CartController).refresh())) return false;
+    if (this.shares.paid === paid) return true;
+    showMessage(t('price_changed_look_again'), { type: 'info' });
+    return false;
   }
 
   get isCoveredByWallet() {

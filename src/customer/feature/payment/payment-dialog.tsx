@@ -52,6 +52,7 @@ const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: Bo
     if (here.isLeft) return undefined;
     if (isOpen === undefined) return showMessage(t('connection_to_api_server_failed'), { toast: true });
     if (!isOpen) return layer.close();
+    if (!(await payment.stillHolds()) || here.isLeft) return undefined;
     if (method === 'offline_payment') {
       layer.close();
       return navigator.to(
