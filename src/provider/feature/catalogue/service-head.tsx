@@ -13,7 +13,7 @@ const card = 'bg-card tablet:mt-4 tablet:rounded-xl p-4';
 /** The service as its customers know it. */
 export const ServiceHead = observer(function ServiceHead({ service }: { service: Service }) {
   const { name, coverImageFullPath, thumbnailFullPath, shortDescription } = service;
-  const { avgRating = 0, ratingCount = 0 } = service;
+  const { avgRating = 0, ratingCount = 0, variations = [] } = service;
   return (
     <>
       <div className="relative">
@@ -28,7 +28,7 @@ export const ServiceHead = observer(function ServiceHead({ service }: { service:
           <div className="flex min-w-0 flex-1 flex-col gap-0.5">
             <h2 className="text-large line-clamp-4 font-medium wrap-anywhere">{name}</h2>
             {ratingCount > 0 && <RatingFigure value={avgRating} count={ratingCount} decimals={2} />}
-            <ServicePrice service={service} />
+            {variations.length > 0 && <ServicePrice service={service} />}
           </div>
         </div>
         <p className="text-hint mt-3 line-clamp-3">{shortDescription}</p>

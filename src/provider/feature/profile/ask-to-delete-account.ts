@@ -3,6 +3,7 @@ import { places } from '#/provider/feature/bottom-nav/open-tab';
 import { balanceOf, isSettled } from '#/provider/feature/dues/balance';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
+import { PriceConverter } from '#/shared/money/price-converter';
 import { confirm } from '#/ui/confirm';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -23,7 +24,7 @@ const settling = {
 export async function askToDeleteAccount() {
   const profile = find(PvUserProfileController);
   const account = profile.providerInfo?.owner?.account;
-  const { type } = balanceOf(account);
+  const { type, receivable } = balanceOf(account);
   const look = { picture: Images.personImage, no: t('not_now') };
   if (profile.totalOf('accepted') + profile.totalOf('ongoing') > 0) {
     const goesOn = await confirm({
@@ -45,7 +46,12 @@ export async function askToDeleteAccount() {
     await confirm({
       ...look,
       title: t('delete_your_account'),
-      description: t('wont_be_able_to_recover'),
+      description: [
+        t('wont_be_able_to_recover'),
+        receivable > 0 && t('small_rest_is_given_up', { amount: PriceConverter.exactly(receivable) }),
+      ]
+        .filter(Boolean)
+        .join(' '),
       yes: t('delete_account'),
       danger: true,
       run: () => find(PvAuthController).removeUser(),

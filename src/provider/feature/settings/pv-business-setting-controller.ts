@@ -1,4 +1,5 @@
 import { BusinessForm } from '#/provider/feature/business/business-form';
+import { PvServiceCategoryController } from '#/provider/feature/catalogue/pv-service-category-controller';
 import { PvTutorialController } from '#/provider/feature/profile/pv-tutorial-controller';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvUserRepo } from '#/provider/feature/profile/pv-user-repo';
@@ -32,7 +33,10 @@ export class PvBusinessSettingController {
       isDone: () => whether(this.beginInformation(), (now) => form.isIn(now)),
       done: t('updated_successfully'),
     });
-    return whenDone(saved, () => void this.tutorial.complete('business_information'));
+    return whenDone(saved, () => {
+      void this.tutorial.complete('business_information');
+      find(PvServiceCategoryController).changeCategory();
+    });
   }
 
   getBookings() {
