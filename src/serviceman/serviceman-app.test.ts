@@ -36,6 +36,15 @@ test.each([
   expect(navigator.address.startsWith('/sign-in')).toBe(!isStillIn);
 });
 
+test('who forgot his password at the sign-in of a link is asked for his number at once', async () => {
+  const { mode } = await startApp();
+  enterSide(servicemanSide);
+  opening.ask(['/serviceman-app/sign-in']);
+  mode.enterMode('provider', { asServiceman: true, page: 'forgotPassword' });
+  expect(await startServicemanApp()).toBe('/forgot-password');
+  expect(opening.take('serviceman')).toEqual([]);
+});
+
 test('why a session has ended stays readable, whatever else was still being loaded', async () => {
   const { backend, session } = await servicemanApp();
   backend.expireTokens('serviceman');

@@ -5,7 +5,12 @@ import { NotFoundView } from '#/ui/not-found-view';
 import { pages } from './pages';
 import { servicemanSide } from './side';
 
-const routes = { pages: Object.values(pages), notFound: NotFoundView, home: pages.root({}) };
+const routes = {
+  title: 'Morvane Serviceman',
+  pages: Object.values(pages),
+  notFound: NotFoundView,
+  home: pages.root({}),
+};
 void fetchFirstPage(routes);
 
 export default function ServicemanApp() {

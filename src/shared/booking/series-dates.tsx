@@ -22,8 +22,8 @@ export const SeriesDates = observer(function SeriesDates({ booking, pageOf, menu
   const { now, upcoming, over } = logOf(booking.repeats);
   const groups = [
     ['currently_ongoing', now],
-    ['upcoming', upcoming],
     ['already_provided', over],
+    ['upcoming', upcoming],
   ] as const;
   return (
     <div className="desktop:grid-cols-3 grid grid-cols-1 items-start gap-3">
