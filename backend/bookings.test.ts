@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 
 import type { Backend } from './backend.ts';
 import { at, day, dayOf, wall } from './clock.ts';
+import { amounts, approvedExtras } from './records/bookings.ts';
 import { rounded, sum } from './records/money.ts';
 import { currentPlan } from './rules/cart.ts';
 import { dueOf, payAll } from './rules/pay.ts';
@@ -230,6 +231,14 @@ test('what a business has earned is in its hands or owed to it, to the poisha', 
       (row) => row.owner === id && (row.from_user_account ?? row.to_user_account) === 'account_receivable',
     );
     expect(sum(moved, ({ credit, debit }) => credit - debit)).toBe(account.account_receivable);
+  }
+});
+
+test('a discount makes a booking free at most, and not what is added to it', () => {
+  const { state } = setUp().backend;
+  for (const booking of state.bookings.all(({ repeat }) => !repeat)) {
+    booking.referral_discount = 1_000_000;
+    expect(amounts(state, booking).total).toBe(approvedExtras(state, booking));
   }
 });
 

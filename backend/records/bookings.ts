@@ -46,7 +46,7 @@ export function amounts(state: State, booking: Booking) {
     referral,
     pro,
     extras,
-    total: rounded(cost + tax + fee - off + extras),
+    total: rounded(Math.max(0, cost + tax + fee - off) + extras),
   };
 }
 

@@ -94,7 +94,7 @@ const taxOf = ({ state }: Asking, post: Post, price: number) =>
 
 /** What a customer pays for a bid. */
 export const bidTotal = (ask: Asking, post: Post, price: number, owner: string) =>
-  rounded(price + taxOf(ask, post, price) + feeOf(ask) - referralOf(ask, owner));
+  Math.max(0, rounded(price + taxOf(ask, post, price) + feeOf(ask) - referralOf(ask, owner)));
 
 /** Makes a booking of an accepted bid: the provider has it at once. */
 export function placeBid(ask: Asking, order: Order, post: Post, provider_id: string): Booking {
