@@ -17,6 +17,8 @@ interface CarouselProps {
   every?: number;
   /** How wide a slide is, such as `basis-full` or `basis-[85%]`. */
   slide?: string;
+  /** How many slides it moves on by. */
+  step?: number;
   /** What shows the place below the slides. */
   marks?: 'dots' | 'counter' | 'none';
   /** Arrows for a mouse. */
@@ -35,6 +37,7 @@ export const Carousel = observer(function Carousel({
   children,
   every,
   slide = 'basis-full',
+  step = 1,
   marks = 'dots',
   arrows = true,
   endless = true,
@@ -43,7 +46,11 @@ export const Carousel = observer(function Carousel({
   className = '',
 }: CarouselProps) {
   const slides = Children.toArray(children);
-  const [viewport, embla] = useEmblaCarousel({ loop: endless && slides.length > 1, align: 'start' });
+  const [viewport, embla] = useEmblaCarousel({
+    loop: endless && slides.length > step,
+    align: 'start',
+    slidesToScroll: step,
+  });
   const [current, setCurrent] = useState(0);
   const [stops, setStops] = useState(slides.length);
   const section = useRef<HTMLElement>(null);

@@ -40,7 +40,7 @@ export const WebBanners = observer(function WebBanners<Banner extends { readonly
       }
     >
       {(banners) => (
-        <Carousel label={label} slide={banners.length > 1 ? 'basis-1/2' : 'basis-full'} marks="none">
+        <Carousel label={label} slide={banners.length > 1 ? 'basis-1/2' : 'basis-full'} step={2} marks="none">
           {banners.map((banner) => {
             const { src, alt = '' } = pictureOf(banner);
             return (
