@@ -16,7 +16,7 @@ import { MenuButton } from '#/ui/menu';
 import { MoreList } from '#/ui/more-list';
 import { richText } from '#/ui/rich-text';
 import { Screen } from '#/ui/screen';
-import { Skeleton } from '#/ui/skeleton';
+import { Skeleton, TextSkeleton } from '#/ui/skeleton';
 import { t, translate } from '#/ui/texts';
 import { TitleWidget } from '#/ui/title-widget';
 import { Tooltip } from '#/ui/tooltip';
@@ -50,20 +50,11 @@ export default observer(function WalletScreen() {
       onRefresh={async () => wallet.filter('')}
     >
       <WalletTopCard wallet={wallet} />
-      {/* The list would jump away under a finger when these come above it. */}
-      {isSettled(wallet.bonusList) ? (
-        <>
-          <WalletBanners wallet={wallet} />
-          <WalletListView wallet={wallet} />
-        </>
-      ) : (
-        <div className="card mt-6 px-4">{placeholder}</div>
-      )}
+      <WalletBanners wallet={wallet} />
+      <WalletListView wallet={wallet} />
     </Screen>
   );
 });
-
-const isSettled = ({ value, failed }: WalletController['bonusList']) => value !== undefined || failed;
 
 const placeholder = (
   <div aria-busy className="flex flex-col">
@@ -112,8 +103,18 @@ const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: {
 
 /** What the business adds to a top-up. */
 const WalletBanners = observer(function WalletBanners({ wallet }: { wallet: WalletController }) {
-  const offers = wallet.bonusList.value ?? [];
-  if (configuration().addToFundWallet === false || offers.length === 0) return null;
+  const { value: offers, failed } = wallet.bonusList;
+  if (configuration().addToFundWallet === false || failed || offers?.length === 0) return null;
+  // The list would jump away under a finger when these come above it.
+  if (!offers) {
+    return (
+      <div aria-busy className="card mt-4 border border-transparent p-4">
+        <TextSkeleton className="w-1/2" />
+        <TextSkeleton className="w-3/4" />
+        <TextSkeleton className="text-small mt-1 w-1/3" />
+      </div>
+    );
+  }
   return (
     <Carousel label={t('earned_by_bonus')} every={7} className="mt-4">
       {offers.map(({ id, bonusTitle, shortDescription, endDate }) => (
