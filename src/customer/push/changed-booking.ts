@@ -22,13 +22,16 @@ export async function changedBooking(id = '') {
     updatedAt,
     statusHistories = [],
   } = Booking.fromJson(answer?.content);
+  const isKnown = updatedAt !== undefined;
   const changed = readInstant(updatedAt)?.getTime() ?? NaN;
   return {
-    isKnown: updatedAt !== undefined,
+    isKnown,
     /** Whether its last change was one of its status, and not only of its time, say. */
-    hasNewStatus: statusHistories.some(
-      ({ createdAt }) => Math.abs(changed - (readInstant(createdAt)?.getTime() ?? NaN)) < atOnce,
-    ),
+    hasNewStatus:
+      !isKnown ||
+      statusHistories.some(
+        ({ createdAt }) => Math.abs(changed - (readInstant(createdAt)?.getTime() ?? NaN)) < atOnce,
+      ),
     seriesId,
     bookingType: isRepeated ? 'repeat' : undefined,
     repeatType: seriesId ? 'single' : undefined,

@@ -132,6 +132,8 @@ test('a booking’s change shows one banner that leads to it, unless the custome
 
   for (const [status, ids, page] of [
     ['CANCELLED', [ordinary?.id ?? ''], `/booking-details?booking_id=${ordinary?.id}`],
+    // It can't be loaded.
+    ['CANCELLED', ['unknown'], '/booking-details?booking_id=unknown'],
     ['ongoing', [occurrence?.id ?? '', series], `/booking-details?sub_booking_id=${occurrence?.id}`],
     ['accepted', [series], `/repeat-booking?booking_id=${series}`],
   ] as const) {
@@ -146,7 +148,7 @@ test('a booking’s change shows one banner that leads to it, unless the custome
   expect(await find(BookingDetailsController).bookingCancel(pending?.id ?? '')).toBe(true);
   changed('completed', occurrence?.id ?? '', series, 'another');
   await banner();
-  expect(shown).toHaveBeenCalledTimes(5);
+  expect(shown).toHaveBeenCalledTimes(6);
 });
 
 test('a date that the customer cancels isn’t announced, though nobody can tell whose series it is', async () => {
