@@ -17,7 +17,11 @@ interface Discounted {
 
 /** Holds until the configuration is here: the first prices would change before the reader's eyes. */
 const taka = { currencySymbol: '৳', currencyDecimalPoint: 0 };
-const currency = () => (configuration().currencySymbol === undefined ? taka : configuration());
+const currency = () => {
+  const settings = configuration();
+  const isHere = (settings.currencySymbol ?? settings.currencyDecimalPoint) !== undefined;
+  return isHere ? { currencySymbol: taka.currencySymbol, ...settings } : taka;
+};
 
 const prices = priceTexts(currency, () => side().prices);
 

@@ -24,6 +24,11 @@ test('prices, times and dial codes follow the configuration from the moment it c
   });
   await find(SplashController).getConfigData();
   expect(shown()).toEqual(['১,২৫০£', '5 Mar, 2025, 14:15', '+44']);
+
+  const unnamed = { currency_symbol: null, currency_symbol_position: 'left', currency_decimal_point: '2' };
+  Object.assign(backend.configuration('customer'), unnamed);
+  await find(SplashController).getConfigData();
+  expect(shown()[0]).toBe('৳১,২৫০.০০');
 });
 
 test('a range shows both its days, or the one that it has', () => {
