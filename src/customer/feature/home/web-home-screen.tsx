@@ -151,11 +151,14 @@ const sections: Record<WebSection, (isAlone: boolean) => ReactNode> = {
       />
     ),
   featured: () => <FeatheredCategoryView />,
-  all: () => (
-    <section className="mt-7 w-full px-4">
-      <TitleWidget className="mb-2">{t('all_service')}</TitleWidget>
-      <ServiceViewVertical list={find(ServiceController).allServiceList} />
-      <PostPrompt list={find(ServiceController).allServiceList} />
-    </section>
-  ),
+  all: () => {
+    const { allServiceList } = find(ServiceController);
+    return (
+      <section className="mt-7 w-full px-4">
+        {allServiceList.items?.length !== 0 && <TitleWidget className="mb-2">{t('all_service')}</TitleWidget>}
+        <ServiceViewVertical list={allServiceList} />
+        <PostPrompt list={allServiceList} />
+      </section>
+    );
+  },
 };
