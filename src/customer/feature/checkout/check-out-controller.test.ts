@@ -240,15 +240,25 @@ test('an order that never arrived, or was refused, can be sent again', async () 
   expect(made()).toBe(1);
 });
 
-test('a cart that another window has filled is not booked before its price was seen', async () => {
+test.each<[string, TextKey, string]>([
+  ['something else at the same price', 'cart_changed_look_again', 'orderDetails'],
+  ['another price', 'price_changed_look_again', 'payment'],
+])('%s in the cart is seen before it is booked', async (what, text, step) => {
   const { backend, checkout, made } = await start();
   await checkout.proceed();
   checkout.payment.chosen = 'cash_after_service';
-  const { total } = checkout.price;
-  backend.fillCart('customer', 'deep-cleaning', 1, 1);
+  const { services, carts } = backend.state;
+  const [small, middle] = services.first(({ slug }) => slug === 'deep-cleaning')?.variants ?? [];
+  const [line] = carts.get(backend.state.accountBy('01711000001')?.id ?? '')?.lines ?? [];
+  if (!small || !middle || !line) throw new Error('The cart is empty');
+  if (what === 'another price') small.prices = middle.prices;
+  else {
+    middle.prices = small.prices;
+    line.variant_key = middle.key;
+  }
   await checkout.proceed();
-  expect([told(), made()]).toEqual([t('price_changed_look_again'), 0]);
-  expect(checkout.price.total).toBeGreaterThan(total);
+  expect([told(), checkout.step, made()]).toEqual([t(text), step, 0]);
+  if (checkout.step === 'orderDetails') await checkout.proceed();
   await checkout.proceed();
   expect(made()).toBe(1);
 });

@@ -39,6 +39,8 @@ export class CheckOutController extends Checkout {
 
   /** Confirmed on the way to the payment; another window may take the customer to another place meanwhile. */
   @observableRef private accessor confirmed: AddressModel | undefined;
+  /** What was in the cart then; the payment's step doesn't name it. */
+  @observable private accessor confirmedCart: string | undefined;
   private looking: Promise<boolean | undefined> | undefined;
   private readonly cart = find(CartController);
 
@@ -52,6 +54,7 @@ export class CheckOutController extends Checkout {
     // One that was chosen since a reload is newer.
     this.locations.selectedAddress ??= draft.address;
     this.confirmed = draft.confirmed;
+    this.confirmedCart = draft.confirmedCart;
     this.isCheckedCreateAccount = draft.createAccount ?? false;
     if (this.acceptTerms && !this.isCheckedCreateAccount) this.step = first;
   }
@@ -67,9 +70,17 @@ export class CheckOutController extends Checkout {
       lines: this.cart.cartList.flatMap(({ id }) => id ?? []),
       serviceLocation: this.locations.serviceLocationType,
       confirmed: this.confirmed,
+      confirmedCart: this.confirmedCart,
       createAccount: this.isCheckedCreateAccount,
       isSent: this.isSent,
     };
+  }
+
+  private get cartNow() {
+    const lines = this.cart.cartList.map(({ serviceId, variantKey, quantity }) =>
+      [serviceId, variantKey, quantity].join(' '),
+    );
+    return lines.toSorted().join();
   }
 
   get price() {
@@ -115,7 +126,10 @@ export class CheckOutController extends Checkout {
     const shown = this.payment.shares;
     if (this.isSent && (await this.becameBooking()) !== false) return;
     if ((await this.isHeldBack()) || here.isLeft || this.step !== step) return;
-    if (this.step === 'payment') {
+    if (this.step === 'payment' && this.confirmedCart !== this.cartNow) {
+      this.step = 'orderDetails';
+      showMessage(t('cart_changed_look_again'), { type: 'info' });
+    } else if (this.step === 'payment') {
       const { problem, shares } = this.payment;
       this.missing = problem === undefined ? undefined : 'payment';
       if (problem) showMessage(problem, { type: 'info' });
@@ -127,6 +141,7 @@ export class CheckOutController extends Checkout {
       (!this.newUserInfo || (await this.mayOpenAccount()))
     ) {
       this.confirmed = this.visit.address;
+      this.confirmedCart = this.cartNow;
       this.step = 'payment';
     }
   }

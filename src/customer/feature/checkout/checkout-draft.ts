@@ -20,6 +20,7 @@ const CheckoutDraft = record({
   address: one(AddressModel),
   somebodyElse: one(SomebodyElse),
   confirmed: one(AddressModel),
+  confirmedCart: text,
   createAccount: flag,
   acceptTerms: flag,
   fromWallet: flag,

@@ -64,7 +64,7 @@ export class PaymentChoice {
     if (paid === 0) return true;
     if (!(await find(CartController).refresh())) return false;
     if (this.shares.paid === paid) return true;
-    showMessage(t('price_changed_look_again'), { type: 'info' });
+    showMessage(t('balance_changed_look_again'), { type: 'info' });
     return false;
   }
 
