@@ -6,7 +6,7 @@ export function enterLeadsOn(event: KeyboardEvent) {
   if (key !== 'Enter' || !(target instanceof HTMLInputElement)) return;
   event.preventDefault();
   const fields = [...(target.form?.querySelectorAll<HTMLElement>('input:enabled, textarea:enabled') ?? [])];
-  const shown = fields.filter((field) => field.checkVisibility());
+  const shown = fields.filter((field) => field.getClientRects().length > 0);
   const next = shown[shown.indexOf(target) + 1];
   next?.focus();
   // As after Tab: what is typed takes the place of what stands there.
