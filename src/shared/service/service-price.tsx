@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
+import { FormerPrice } from '#/shared/money/former-price';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { side } from '#/shared/side/side';
 import { richText } from '#/ui/rich-text';
@@ -51,9 +52,9 @@ export const ServicePrice = observer(function ServicePrice({ service, fromCampai
   return (
     <p className="min-w-0">
       {isReduced && (
-        <s dir="ltr" className="text-small text-hint block truncate">
+        <FormerPrice className="text-small block truncate">
           {PriceConverter.convertPrice(lowest, inFull)}
-        </s>
+        </FormerPrice>
       )}
       <span className="text-small text-hint block truncate">
         {richText(t('mv_home_from_price'), { price })}
@@ -72,7 +73,9 @@ export const VariationPrice = observer(function VariationPrice({ service, price 
   const { discount, isReduced } = discountAt(price, service);
   return (
     <span dir="ltr" className="flex flex-wrap items-baseline gap-x-1.5">
-      {isReduced && <s className="text-small text-hint">{PriceConverter.convertPrice(price, inFull)}</s>}
+      {isReduced && (
+        <FormerPrice className="text-small">{PriceConverter.convertPrice(price, inFull)}</FormerPrice>
+      )}
       <span className="text-brand font-medium">
         {PriceConverter.convertPrice(price, { ...inFull, discount: isReduced ? discount : undefined })}
       </span>

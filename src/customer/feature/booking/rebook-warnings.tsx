@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/customer/images';
 import { variantOf } from '#/shared/booking/variant';
+import { FormerPrice } from '#/shared/money/former-price';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { amount, flag01, many, type Of, record, text } from '#/shared/records/record';
 import { Button } from '#/ui/button';
@@ -92,7 +93,9 @@ const Now = observer(function Now(service: Services) {
   if (isAvailable === false) return <span className="text-danger">{t('not_available_now')}</span>;
   return (
     <span dir="ltr" className="shrink-0 text-end">
-      {isPriceChanged && <s className="text-hint me-2">{PriceConverter.inFull(bookingServiceUnitCost)}</s>}
+      {isPriceChanged && (
+        <FormerPrice className="me-2">{PriceConverter.inFull(bookingServiceUnitCost)}</FormerPrice>
+      )}
       <b>{PriceConverter.inFull(serviceUnitCost)}</b>
     </span>
   );

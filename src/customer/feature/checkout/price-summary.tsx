@@ -5,6 +5,7 @@ import { configuration } from '#/customer/api/configuration';
 import type { CartModel } from '#/customer/feature/cart/cart-models';
 import type { PaymentChoice } from '#/customer/feature/payment/payment-choice';
 import { variantOf } from '#/shared/booking/variant';
+import { FormerPrice } from '#/shared/money/former-price';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { ProBadge } from '#/shared/money/pro-badge';
 import { digits, isolated, t } from '#/ui/texts';
@@ -28,7 +29,9 @@ const PriceLine = observer(function PriceLine({ label, amount, sign, badge = fal
         {badge && <ProBadge />}
       </dt>
       <dd dir="ltr" className={`shrink-0 ${sign === '−' && amount > 0 ? 'text-brand font-medium' : ''}`}>
-        {before !== undefined && <s className="text-hint me-1.5">{PriceConverter.exactly(before)}</s>}
+        {before !== undefined && (
+          <FormerPrice className="me-1.5">{PriceConverter.exactly(before)}</FormerPrice>
+        )}
         {amount > 0 && sign && `${sign} `}
         {PriceConverter.exactly(amount)}
       </dd>

@@ -16,27 +16,29 @@ interface Ahead {
 interface AheadRowsProps {
   title: string;
   jobs: readonly Ahead[];
-  /** Shows all of them. */
-  onAll: () => unknown;
+  /** The address of the page with all of them, or what shows them. */
+  all: string | (() => unknown);
 }
 
 /** The others are one tap away. */
 const most = 3;
 
 /** The next few jobs of a kind, each with its day and time. */
-export const AheadRows = observer(function AheadRows({ title, jobs, onAll }: AheadRowsProps) {
+export const AheadRows = observer(function AheadRows({ title, jobs, all }: AheadRowsProps) {
+  const name = `${t('see_all')}: ${title}`;
   return (
     <section className="card overflow-hidden">
       <div className="flex min-h-11 items-center justify-between gap-3 ps-4 pe-2 pt-1.5">
         <h2 className="text-large font-bold">{title}</h2>
-        <button
-          type="button"
-          aria-label={`${t('see_all')}: ${title}`}
-          onClick={onAll}
-          className="link min-h-11 px-2"
-        >
-          {t('see_all')}
-        </button>
+        {typeof all === 'string' ? (
+          <PageLink to={all} label={name} className="link flex min-h-11 items-center px-2">
+            {t('see_all')}
+          </PageLink>
+        ) : (
+          <button type="button" aria-label={name} onClick={all} className="link min-h-11 px-2">
+            {t('see_all')}
+          </button>
+        )}
       </div>
       <ul>
         {jobs.slice(0, most).map(({ id, to, at, what }) => (

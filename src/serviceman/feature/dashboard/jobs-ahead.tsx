@@ -13,7 +13,6 @@ import { WorkBooking } from '#/shared/job/work-booking';
 import { workNow } from '#/shared/job/work-now';
 import { useFresh } from '#/shared/news/use-fresh';
 import { readWallClock } from '#/shared/time/read';
-import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { Skeleton, TextSkeleton } from '#/ui/skeleton';
@@ -56,7 +55,7 @@ export const JobsAhead = observer(function JobsAhead() {
         {later.length > 0 && (
           <AheadRows
             title={t('after_that')}
-            onAll={() => openWork('accepted')}
+            all={() => openWork('accepted')}
             jobs={later.map((job) => ({
               id: job.id,
               to: jobPage(job),
@@ -83,7 +82,11 @@ const NextJob = observer(function NextJob({ job }: { job: Job }) {
     <section className="card card-link p-4">
       <p className="text-hint">{t(booking.bookingStatus === 'ongoing' ? 'job_now' : 'next_job')}</p>
       <h2 className="text-extra-large font-bold text-balance">
-        <PageLink to={jobPage(job)} className="card-cover">
+        <PageLink
+          to={jobPage(job)}
+          label={[title, servicesOf(booking)].filter(Boolean).join(': ')}
+          className="card-cover"
+        >
           {title}
         </PageLink>
       </h2>
@@ -123,7 +126,7 @@ const CrmJobsAhead = observer(function CrmJobsAhead({ jobs }: { jobs: readonly C
   return (
     <AheadRows
       title={t('crm_my_jobs')}
-      onAll={() => navigator.to(pages.crmJobs({}))}
+      all={pages.crmJobs({})}
       jobs={jobs.map(({ id = '', scheduledAt, title, customer }) => ({
         id,
         to: pages.crmJob({ id }),
