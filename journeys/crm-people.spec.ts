@@ -8,7 +8,7 @@ test('a lead becomes a customer, and what to know of them is there before each j
   const [known] = backend.state.crmCustomers.all(({ stage }) => stage === 'customer');
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await startAs('provider', '/provider-app/crm-leads');
-  await button('সম্ভাব্য গ্রাহক যোগ করুন').click();
+  await page.getByRole('link', { name: 'সম্ভাব্য গ্রাহক যোগ করুন' }).click();
   await page.getByLabel('নাম').fill('আলো স্টুডিও');
   await page.getByLabel('ফোন').fill(known?.phone ?? '');
   await button('সেভ করুন').click();
@@ -18,7 +18,7 @@ test('a lead becomes a customer, and what to know of them is there before each j
   // What was typed outlives a look elsewhere and a server that fails.
   await page.getByLabel('ফোন').fill('০১৯১১২২৩৩৪৪');
   await button('ফিরে যান').click();
-  await button('সম্ভাব্য গ্রাহক যোগ করুন').click();
+  await page.getByRole('link', { name: 'সম্ভাব্য গ্রাহক যোগ করুন' }).click();
   backend.refuseNext('/api/v1/provider/crm/customers', { status: 500 });
   await button('সেভ করুন').click();
   await expect(page.getByLabel('ফোন')).toHaveValue('01911223344');

@@ -2,7 +2,7 @@ import { expect, test } from './journey';
 
 test('a provider takes a job for a customer to its end, and is paid', async ({ page, backend, startAs }) => {
   await startAs('provider', '/provider-app/crm-jobs');
-  await page.getByRole('button', { name: 'নতুন কাজ' }).click();
+  await page.getByRole('link', { name: 'নতুন কাজ' }).click();
   await page.getByRole('button', { name: /কোন গ্রাহক/ }).click();
   await page.getByRole('searchbox', { name: /নাম/ }).fill('রোজিনা');
   await page.getByRole('button', { name: /রোজিনা খাতুন/ }).click();
@@ -13,7 +13,7 @@ test('a provider takes a job for a customer to its end, and is paid', async ({ p
 
   // A look at another page costs nothing.
   await page.goBack();
-  await page.getByRole('button', { name: 'নতুন কাজ' }).click();
+  await page.getByRole('link', { name: 'নতুন কাজ' }).click();
   await page.getByRole('button', { name: /সেভ করুন • ৳২,৪০০/ }).click();
 
   for (const step of ['প্রস্তুতি চলছে', 'পথে', 'কাজ চলছে', 'শেষ']) {

@@ -14,7 +14,7 @@ async function pull(page: Page, strip: Locator, share: number) {
 
 test('a provider withdraws money with a pull, and follows it', async ({ page, backend, startAs }) => {
   await startAs('provider', '/provider-app/earnings');
-  await page.getByRole('button', { name: 'বাকিটা তুলুন' }).click();
+  await page.getByRole('link', { name: 'বাকিটা তুলুন' }).click();
   const strip = page.getByRole('button', { name: 'টাকা তুলতে ডানে টানুন' });
   await pull(page, strip, 0.9);
   await expect(page.getByText('কত টাকা তুলবেন, লিখুন')).toBeVisible();

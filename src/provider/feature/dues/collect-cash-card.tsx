@@ -8,7 +8,7 @@ import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { showMessage } from '#/ui/messages';
-import { navigator } from '#/ui/navigator';
+import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 import { WholeLine } from '#/ui/whole-line';
@@ -28,8 +28,6 @@ const words = {
 /** Settles what the provider and the platform owe each other. */
 function settle(type: keyof typeof words, amount: number) {
   if (type === 'adjust') return find(PvTransactionController).adjustTransaction();
-  if (type === 'withdrawAble' || type === 'adjustWithdrawAble')
-    return navigator.to(pages.requestWithdrawal({}));
   const { digitalPayment, minPayableAmount = 0 } = configuration();
   if (digitalPayment === false) return showMessage(t('no_payment_option_available'), { toast: true });
   if (amount < minPayableAmount)
@@ -55,9 +53,15 @@ export const CollectCashCard = observer(function CollectCashCard() {
         <WholeLine>{PriceConverter.exactly(Math.abs(rest) || amount)}</WholeLine>
       </b>
       <p className="text-hint max-w-md text-balance">{t(text, { amount: PriceConverter.exactly(amount) })}</p>
-      <Button className="mt-4 min-w-56" onClick={() => settle(type, amount)}>
-        {t(action)}
-      </Button>
+      {type === 'withdrawAble' || type === 'adjustWithdrawAble' ? (
+        <PageLink to={pages.requestWithdrawal({})} className="button button-filled mt-4 min-w-56">
+          {t(action)}
+        </PageLink>
+      ) : (
+        <Button className="mt-4 min-w-56" onClick={() => settle(type, amount)}>
+          {t(action)}
+        </Button>
+      )}
     </section>
   );
 });

@@ -5,12 +5,12 @@ import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { SharedImages } from '#/shared/images/pictures';
 import { useFresh } from '#/shared/news/use-fresh';
-import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
 import { MenuButton } from '#/ui/menu';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { Skeletons } from '#/ui/skeleton';
@@ -27,9 +27,10 @@ export default observer(function PaymentInformationScreen() {
   const { paymentMethods } = accounts;
   useFresh(() => accounts.getPaymentMethods(), ['payout']);
   const add = (
-    <Button icon={<Plus size={20} />} wide onClick={() => navigator.to(pages.addPaymentInformation({}))}>
+    <PageLink to={pages.addPaymentInformation({})} className="button button-filled w-full">
+      <Plus size={20} aria-hidden />
       {t('add_payment_info')}
-    </Button>
+    </PageLink>
   );
   return (
     <Screen

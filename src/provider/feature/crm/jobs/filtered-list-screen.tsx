@@ -5,10 +5,9 @@ import { type ReactNode, useEffect } from 'react';
 import type { CrmStatusWord } from '#/shared/crm/crm-models';
 import { crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
 import { useFresh } from '#/shared/news/use-fresh';
-import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { FilterChips } from '#/ui/filter-chips';
-import { navigator } from '#/ui/navigator';
+import { PageLink } from '#/ui/page-link';
 import { Screen } from '#/ui/screen';
 import { SearchField } from '#/ui/search-field';
 import { type Column, TableList } from '#/ui/table-list';
@@ -52,9 +51,10 @@ export const FilteredListScreen = observer(function FilteredListScreen<
   useFresh(() => list.load(), ['crm']);
   useEffect(() => () => list.pause.cancel(), [list]);
   const addButton = (
-    <Button wide icon={<Plus size={20} aria-hidden />} onClick={() => navigator.to(add.to)}>
+    <PageLink to={add.to} className="button button-filled w-full">
+      <Plus size={20} aria-hidden />
       {add.label}
-    </Button>
+    </PageLink>
   );
   return (
     <Screen

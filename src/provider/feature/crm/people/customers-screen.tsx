@@ -6,11 +6,10 @@ import { pages } from '#/provider/pages';
 import type { CrmCustomer } from '#/shared/crm/crm-models';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
-import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { FilterChips } from '#/ui/filter-chips';
 import { MenuButton } from '#/ui/menu';
-import { navigator } from '#/ui/navigator';
+import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { SearchField } from '#/ui/search-field';
@@ -31,13 +30,10 @@ export default observer(function PvCrmCustomersScreen() {
   useFresh(() => Promise.all([list.load(), loadTags(list)]), ['crm']);
   useEffect(() => () => list.pause.cancel(), [list]);
   const add = (
-    <Button
-      wide
-      icon={<UserPlus size={20} aria-hidden />}
-      onClick={() => navigator.to(pages.crmCustomerForm({ stage: 'customer' }))}
-    >
+    <PageLink to={pages.crmCustomerForm({ stage: 'customer' })} className="button button-filled w-full">
+      <UserPlus size={20} aria-hidden />
       {t('crm_add_customer')}
-    </Button>
+    </PageLink>
   );
   return (
     <Screen

@@ -11,11 +11,9 @@ import { CrmCustomer, leadStatuses } from '#/shared/crm/crm-models';
 import { crmStatusColor, crmStatusLabel } from '#/shared/crm/crm-status';
 import { useFresh } from '#/shared/news/use-fresh';
 import { CallButton } from '#/shared/phone/call-button';
-import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
 import { FilterChips } from '#/ui/filter-chips';
 import { MoreList } from '#/ui/more-list';
-import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -54,13 +52,10 @@ export default observer(function PvCrmLeadsScreen() {
   };
   useFresh(() => load(), ['crm']);
   const add = (
-    <Button
-      wide
-      icon={<Plus size={20} aria-hidden />}
-      onClick={() => navigator.to(pages.crmCustomerForm({ stage: 'lead' }))}
-    >
+    <PageLink to={pages.crmCustomerForm({ stage: 'lead' })} className="button button-filled w-full">
+      <Plus size={20} aria-hidden />
       {t('crm_add_lead')}
-    </Button>
+    </PageLink>
   );
   return (
     <Screen
