@@ -1,8 +1,9 @@
 import type { LucideIcon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { Badge, counted } from './badge';
+import { Badge } from './badge';
 import { PageLink } from './page-link';
+import { digits } from './texts';
 
 interface BadgeLinkProps {
   icon: LucideIcon;
@@ -24,7 +25,7 @@ export const BadgeLink = observer(function BadgeLink({
   return (
     <PageLink
       to={to}
-      label={counted(label, count)}
+      label={count > 0 ? `${label}: ${digits(count)}` : label}
       className={`grid size-11 shrink-0 place-items-center rounded-full outline-white ${className}`}
     >
       <Badge count={count}>

@@ -3,10 +3,7 @@ import type { ReactNode } from 'react';
 
 import { digits } from './texts';
 
-/** For whoever listens: the name first, then how many wait there. */
-export const counted = (label: string, count: number) => (count > 0 ? `${label}: ${digits(count)}` : label);
-
-/** A small red number at the corner of an icon, as long as there is something to count. */
+/** A small red number at the corner of an icon, as long as there is something to count. Only seen. */
 export const Badge = observer(function Badge({ count, children }: { count: number; children: ReactNode }) {
   return (
     <span className="relative inline-grid">
@@ -14,6 +11,7 @@ export const Badge = observer(function Badge({ count, children }: { count: numbe
       {count > 0 && (
         <span
           key={count}
+          aria-hidden
           className="message-from-bottom bg-danger-ground absolute -end-2 -top-2 grid h-4.5 min-w-4.5 place-items-center rounded-full px-1 text-[min(var(--size-tiny),12px)] leading-none font-semibold text-white"
         >
           {digits(count > 99 ? '99+' : count)}
@@ -21,4 +19,9 @@ export const Badge = observer(function Badge({ count, children }: { count: numbe
       )}
     </span>
   );
+});
+
+/** The same for whoever listens, after the name of what waits. */
+export const HeardCount = observer(function HeardCount({ count }: { count: number }) {
+  return count > 0 && <span className="sr-only">{digits(count)}</span>;
 });

@@ -2,7 +2,7 @@ import type { LucideIcon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
-import { Badge, counted } from './badge';
+import { Badge, HeardCount } from './badge';
 
 interface BottomTab<Value extends string> {
   value: Value;
@@ -33,7 +33,6 @@ export const BottomTabs = observer(function BottomTabs<Value extends string>({
             <li key={each} className="min-w-0 flex-1">
               <button
                 type="button"
-                aria-label={counted(label, count)}
                 aria-current={chosen ? 'page' : undefined}
                 onClick={() => onOpen(each)}
                 className="text-hint aria-[current]:text-brand flex min-h-15 w-full flex-col items-center justify-center gap-0.5 px-0.5 outline-offset-[-3px] aria-[current]:font-medium"
@@ -48,6 +47,7 @@ export const BottomTabs = observer(function BottomTabs<Value extends string>({
                 <span className="max-w-full truncate text-[min(var(--size-tiny),13px)] leading-[1.5]">
                   {label}
                 </span>
+                <HeardCount count={count} />
               </button>
             </li>
           );

@@ -5,7 +5,7 @@ import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
-import { Badge, counted } from '#/ui/badge';
+import { Badge, HeardCount } from '#/ui/badge';
 import { type Navigator, navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
@@ -50,13 +50,13 @@ export const SideMenu = observer(function SideMenu() {
         <PageLink
           key={label}
           to={pages.root({ pageIndex: place })}
-          label={counted(t(label), count?.() ?? 0)}
           className={`hover:bg-hover flex min-h-12 items-center gap-3.5 rounded-[10px] px-3 ${place === shown ? 'bg-accent/14 text-brand font-medium' : ''}`}
         >
           <Badge count={count?.() ?? 0}>
             <Icon size={22} strokeWidth={place === shown ? 2.2 : 1.7} aria-hidden />
           </Badge>
           {t(label)}
+          <HeardCount count={count?.() ?? 0} />
         </PageLink>
       ))}
       <div className="mt-auto">

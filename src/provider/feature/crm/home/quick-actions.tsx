@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { pages } from '#/provider/pages';
 import { useFresh } from '#/shared/news/use-fresh';
-import { Badge, counted } from '#/ui/badge';
+import { Badge, HeardCount } from '#/ui/badge';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -52,16 +52,13 @@ interface ActionProps {
 }
 
 const Action = ({ icon: Icon, label, to, count = 0 }: ActionProps) => (
-  <PageLink
-    to={to}
-    label={counted(label, count)}
-    className="hover:bg-hover flex flex-col items-center gap-1.5 rounded-lg py-2 text-center"
-  >
+  <PageLink to={to} className="hover:bg-hover flex flex-col items-center gap-1.5 rounded-lg py-2 text-center">
     <Badge count={count}>
       <span className="bg-accent/12 text-accent grid size-11 place-items-center rounded-full">
         <Icon size={21} strokeWidth={1.7} aria-hidden />
       </span>
     </Badge>
     <span className="text-small line-clamp-2 leading-snug">{label}</span>
+    <HeardCount count={count} />
   </PageLink>
 );
