@@ -2,12 +2,26 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { build } from 'vite';
+import { build, type Rolldown } from 'vite';
+
+import { weightsOf } from '../tools/weights.mjs';
 
 /** So that nobody tests yesterday's app; each run has a build of its own. */
 export default async function buildApp() {
   const outDir = mkdtempSync(join(tmpdir(), 'morvane-'));
   process.env.MORVANE_BUILD = outDir;
-  await build({ logLevel: 'error', build: { outDir, emptyOutDir: true } });
+  const built = await build({ logLevel: 'error', build: { outDir, emptyOutDir: true } });
+  weigh(built as Rolldown.RolldownOutput);
   return () => rmSync(outDir, { recursive: true });
+}
+
+/** Something heavy comes into a start by a single import, and nobody would see it on a fast computer. */
+function weigh({ output }: Rolldown.RolldownOutput) {
+  const bundle = Object.fromEntries(output.map((file) => [file.fileName, file]));
+  const tooHeavy = weightsOf(bundle)
+    .filter(({ kilobytes, bar }) => Math.round(kilobytes) > bar)
+    .map(
+      ({ what, kilobytes, bar }) => `${kilobytes.toFixed(1)} KB of JavaScript ${what}, where ${bar} may be`,
+    );
+  if (tooHeavy.length > 0) throw new Error(`Too heavy for a cheap phone:\n${tooHeavy.join('\n')}`);
 }

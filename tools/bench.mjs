@@ -2,7 +2,6 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { availableParallelism, loadavg, tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { gzipSync } from 'node:zlib';
 
 import { installPackages } from './ready.mjs';
 
@@ -12,7 +11,7 @@ installChromium();
 const { chromium } = await import('@playwright/test');
 const { build, preview } = await import('vite');
 const { findChromium } = await import('./chromium.mjs');
-const { filesAhead, filesWith } = await import('./files-ahead.mjs');
+const { weightsOf } = await import('./weights.mjs');
 
 const rounds = 5;
 if (loadavg()[0] > availableParallelism()) console.log('This computer is busy: times come out too long.');
@@ -67,12 +66,6 @@ async function open({ as, on3G = false, slowed = true } = {}) {
     }, stored);
   }
   return { context, page };
-}
-
-/** What the build says, so that it doesn't matter what else a fast start fetches meanwhile. */
-function kilobytesOf(...files) {
-  const scripts = [...new Set(files.flat())].map((name) => bundle[name.slice(1)]).filter(({ code }) => code);
-  return scripts.reduce((sum, { code }) => sum + gzipSync(code).length, 0) / 1000;
 }
 
 /** Scrolls down for three seconds as a user does, several times: a script that moves the list costs more. */
@@ -130,16 +123,8 @@ async function firstVisit(path, { seen, usable = seen, after }) {
   return (what) => median(times.map((time) => time[what]));
 }
 
-const shell = filesWith(bundle, ['main']);
-const ahead = filesAhead(bundle);
-show('JavaScript before the role chooser can be used (gzip)', kilobytesOf(shell), 'KB', 112);
-show("JavaScript before the customer's home shows (gzip)", kilobytesOf(shell, ahead.customer), 'KB', 200);
-show(
-  "JavaScript before the provider's dashboard shows (gzip)",
-  kilobytesOf(shell, ahead.provider),
-  'KB',
-  200,
-);
+for (const { what, kilobytes, bar } of weightsOf(bundle))
+  show(`JavaScript ${what} (gzip)`, kilobytes, 'KB', bar);
 
 const chooser = await firstVisit('', {
   seen: 'text=বায়ার',

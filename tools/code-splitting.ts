@@ -32,7 +32,7 @@ function startFile(): Rolldown.CodeSplittingNameFunction {
     apps ??= roles.map((role) => modulesOf([`${role}/${role}-app`], infoOf, true));
     const [start, ...others] = starts.filter(([, modules]) => modules.has(id)).map(([name]) => name);
     if (!start) return null;
-    if (others.length > 0) return start === 'signIn' ? 'page' : 'role';
+    if (others.length > 0) return { signIn: 'page', provider: 'worker' }[start] ?? 'role';
     // Another role would have to fetch all of that file for it.
     const isShared = apps.filter((modules) => modules.has(id)).length > 1;
     return start === 'signIn' || isShared ? null : start;
