@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { compress } from 'hono/compress';
 
 import { Administration } from './administration.ts';
 import { at } from './clock.ts';
@@ -117,6 +118,7 @@ export class Backend {
       this.codes.clear();
       keepSample(now(), this.state);
     }
+    this.app.use(compress());
     this.app.all('*', (context) => this.answer(context.req.raw));
     this.app.onError((error) => {
       throw error;

@@ -2,9 +2,10 @@ import { addressOf } from '#/platform/assets';
 import { isNative } from '#/platform/device';
 import { isReturning } from '#/platform/elsewhere';
 import { pause } from '#/platform/pause';
+import { preferences } from '#/platform/preferences';
 import { storedLanguage } from '#/shared/language/stored-language';
 import type { Role } from '#/shared/session/opening';
-import { storedRole } from '#/shared/session/stored-session';
+import { savedAddressKey, storedRole } from '#/shared/session/stored-session';
 import { showStill } from '#/shared/start/still';
 import { addressesHere } from '#/ui/history';
 import { startAnew } from '#/ui/start-anew';
@@ -15,8 +16,9 @@ import style from './first-picture.css?inline';
 
 // This runs in the page itself, before any file of the app is here. `tools/first-picture.ts` puts it there.
 
-/** The files of what may open next. */
-declare const filesOf: Record<Role | 'signIn' | 'fonts', readonly string[]>;
+/** The files of what may open next, and beside a role's those of its linked pages, by how their addresses begin. */
+declare const filesOf: Record<Role | 'signIn' | 'fonts', readonly string[]> &
+  Readonly<Record<string, readonly string[]>>;
 
 function fetchFiles(files: readonly string[]) {
   for (const href of files) {
@@ -39,12 +41,29 @@ function showChooser(app: HTMLElement) {
   hearEarlyTap(app, () => fetchFiles(filesOf.signIn));
 }
 
+const fetchRole = (role: Role) =>
+  fetchFiles([addressOf(`assets/language/${storedLanguage()}.json`), ...filesOf[role]]);
+
+/** All that a linked page needs comes at once, not one after the other. */
+function fetchLinked(address: string) {
+  fetchRole((/^\/(provider|serviceman)-app\b/.exec(address)?.[1] as Role | undefined) ?? 'customer');
+  const asksForPlace = /^\/(service|provider)\//.test(address) && !preferences.has(savedAddressKey);
+  const opens = asksForPlace ? '/access-location' : address;
+  fetchFiles(Object.entries(filesOf).find(([start]) => opens.startsWith(start))?.[1] ?? []);
+}
+
 function begin(app: HTMLElement) {
-  // A link opens something else, and an app on a phone learns of its link only later.
-  if (isNative || isReturning() || addressesHere().at(-1) !== '/') return showLogo(app);
+  const address = addressesHere().at(-1) ?? '';
+  // An app on a phone learns of its link only later.
+  if (isNative || isReturning()) return showLogo(app);
+  if (address !== '/') {
+    // Whose payment ends here, only the app knows.
+    if (!/^\/(\?|payment\b)/.test(address)) fetchLinked(address);
+    return showLogo(app);
+  }
   const role = storedRole();
   if (!role) return showChooser(app);
-  fetchFiles([addressOf(`assets/language/${storedLanguage()}.json`), ...filesOf[role]]);
+  fetchRole(role);
   // The fonts are here since last time, and with them the still is laid out just once.
   if (role === 'customer' && showStill()) fetchFiles(filesOf.fonts);
   else showLogo(app);

@@ -20,13 +20,25 @@ export const next = {
   ],
 };
 
+/** The pages to which most links lead, by how their addresses begin, and the one that first asks newcomers for their place. */
+const linked = {
+  '/access-location': 'customer/feature/location/access-location-screen',
+  '/booking-details': 'customer/feature/booking/booking-details-screen',
+  '/provider/': 'customer/feature/provider/provider-details-screen',
+  '/service/': 'customer/feature/service/service-details-screen',
+  '/sign-in': 'customer/feature/auth/sign-in-screen',
+};
+
 /**
  * What may open next, with all its files: those that hold its modules, and what these import from the start.
  * @param {import('vite').Rolldown.OutputBundle} bundle
- * @returns {Record<keyof typeof next | 'fonts', string[]>}
+ * @returns {Record<keyof typeof next | keyof typeof linked | 'fonts', string[]>}
  */
 export function filesAhead(bundle) {
   const files = Object.entries(next).map(([name, ids]) => [name, filesWith(bundle, ids)]);
+  const ofCustomer = filesWith(bundle, next.customer);
+  for (const [start, id] of Object.entries(linked))
+    files.push([start, filesWith(bundle, [id]).filter((file) => !ofCustomer.includes(file))]);
   const fonts = Object.keys(bundle).filter((name) => name.endsWith('woff2'));
   return { ...Object.fromEntries(files), fonts: fonts.map((name) => `/${name}`) };
 }

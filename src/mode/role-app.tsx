@@ -31,8 +31,12 @@ interface RoleAppProps {
 
 /** Called as soon as an app's code is here, long before it is drawn: its first page travels meanwhile. */
 export function fetchFirstPage({ pages, home = '/' }: RoleAppProps['routes']) {
-  const first = matchPage(pages, opening.wanted?.pages.at(-1) ?? home);
-  return first && fetchAhead(first.page.load);
+  const wanted = opening.wanted?.pages.at(-1) ?? home;
+  const first = matchPage(pages, wanted);
+  // Such as the question where a newcomer is.
+  const elsewhere = first?.page.guard?.(wanted);
+  const opens = elsewhere ? matchPage(pages, elsewhere) : first;
+  return opens && fetchAhead(opens.page.load);
 }
 
 /** The root of a role app: each entry starts it from scratch. */

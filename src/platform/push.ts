@@ -47,6 +47,10 @@ export async function push() {
   }
 }
 
+/** The notification that opened the app. A browser's never do, and nothing waits there to hear so. */
+export const launchMessage = async () =>
+  substitute || isNative ? (await push()).initialMessage() : undefined;
+
 export function setPushRoad(given: PushRoad | undefined) {
   substitute = given;
 }

@@ -2,7 +2,7 @@ import { readJson } from '#/platform/json';
 import { showNotification, onNotificationTap } from '#/platform/notifications';
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
-import { push, type PushMessage } from '#/platform/push';
+import { launchMessage, push, type PushMessage } from '#/platform/push';
 import type { Role } from '#/shared/session/opening';
 import { type PushHandlers, RunningRole } from '#/shared/session/running-role';
 import { morvaneSession } from '#/shared/session/session';
@@ -227,7 +227,7 @@ export class MorvanePushHub {
 
   private async readLaunch() {
     try {
-      const message = await (await push()).initialMessage();
+      const message = await launchMessage();
       if (message) this.open({ role: this.roleOf(message), message });
     } catch (error) {
       console.debug(`====> push launch failed: ${String(error)}`);
