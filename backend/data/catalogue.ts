@@ -223,7 +223,7 @@ export const catalogue: CategorySeed[] = [
       sub(
         'ac-servicing',
         'এসি সার্ভিসিং',
-        'AC servicing',
+        'AC cleaning',
         [tools, say('ইনডোর ও আউটডোর দুটিই', 'Indoor and outdoor unit'), warranty7],
         service(
           'ac-basic-servicing',
