@@ -34,6 +34,20 @@ const styleSheetLast: Plugin = {
   },
 };
 
+/**
+ * A changed screen is exchanged in place. After a changed controller or text the page loads again: otherwise its screen would
+ * get a new controller, for which nothing was loaded, and keep the old text.
+ */
+const reloading: Plugin = {
+  name: 'reloading',
+  hotUpdate({ file, modules }) {
+    const isCode = file.endsWith('.ts') && modules.some(({ type }) => type === 'js');
+    if (this.environment.name !== 'client' || !(isCode || /language\/\w+\.json$/.test(file))) return;
+    this.environment.hot.send({ type: 'full-reload' });
+    return [];
+  },
+};
+
 // A busy computer would be told that plugins are slow.
 const checks = { bundlerTimings: false };
 
@@ -43,6 +57,7 @@ export default defineConfig({
     tailwindcss(),
     iconsByFile,
     styleSheetLast,
+    reloading,
     firstPicture,
     contentPolicy,
     ...(server ? [] : [standIn()]),

@@ -11,8 +11,8 @@ const checks = {
   'types, lint and texts': ['oxlint/bin/oxlint', '--max-warnings=0'],
   'the oldest browser': ['typescript/bin/tsc', '-p', 'tsconfig.phones.json'],
   format: ['oxfmt/bin/oxfmt', '--check'],
-  'logic tests': ['vitest/vitest.mjs', 'run'],
-  // What passes only on its second try is told below.
+  'logic tests': ['vitest/vitest.mjs', 'run', '--reporter=dot'],
+  // What passes only on its second try is told too.
   journeys: ['@playwright/test/cli.js', 'test', '--retries=1', '--reporter=dot'],
 };
 
@@ -21,21 +21,20 @@ const run = (name, [script, ...args]) =>
     const start = Date.now();
     let output = '';
     const child = spawn(process.execPath, [`node_modules/${script}`, ...args], {
-      env: { ...process.env, FORCE_COLOR: '0' },
+      env: { ...process.env, FORCE_COLOR: undefined, NO_COLOR: '1' },
     });
     child.stdout.on('data', (text) => (output += text));
     child.stderr.on('data', (text) => (output += text));
     child.on('close', (code) => {
       const seconds = ((Date.now() - start) / 1000).toFixed(1);
       console.log(`${code === 0 ? 'passed' : 'FAILED'}  ${name}  (${seconds} s)`);
-      done({ name, output, passed: code === 0 });
+      if (code !== 0 || /\d flaky$/m.test(output)) console.log(`\n${output.trim()}\n`);
+      done({ output, passed: code === 0 });
     });
   });
 
 const results = await Promise.all(Object.entries(checks).map(([name, command]) => run(name, command)));
 const failed = results.filter((result) => !result.passed);
-for (const { name, output, passed } of results)
-  if (!passed || /\d flaky$/m.test(output)) console.log(`\n=== ${name} ===\n${output}`);
 // Vitest counts files before tests.
 const count = ({ output }) =>
   Number(output.match(/Tests .*?(\d+) passed/)?.[1] ?? output.match(/^\s*(\d+) passed/m)?.[1] ?? 0);
