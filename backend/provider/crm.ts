@@ -726,7 +726,11 @@ post('/invoices/:id/payments', (ask) => {
   const invoice = own(ask, ask.state.crmInvoices);
   const amount = ask.number('amount');
   const due = owedOf(invoice);
-  if (['void', 'paid'].includes(statusOf(invoice))) refuse(400, undefined, 'status');
+  const why = {
+    void: say('ইনভয়েসটি বাতিল করা হয়েছে', 'This invoice is void'),
+    paid: say('ইনভয়েসের সব টাকা আগেই পাওয়া গেছে', 'This invoice has been paid already'),
+  }[statusOf(invoice) as string];
+  if (why) refuse(400, why, 'status');
   if (!(amount > 0 && amount <= due)) refuseField('amount', say(`সর্বোচ্চ ৳${due}`, `At most ৳${due}`));
   // Who pays has got it.
   invoice.state = 'open';

@@ -21,6 +21,7 @@ import type { CrmInvoice, CrmPayment } from '#/shared/crm/crm-models';
 import { CrmStatus } from '#/shared/crm/crm-status';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { useFresh } from '#/shared/news/use-fresh';
+import { behindLoader } from '#/ui/behind-loader';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
@@ -69,10 +70,15 @@ interface InvoiceProps {
 
 const Menu = observer(function Menu({ open, invoice }: InvoiceProps) {
   const page = useLayer();
-  const { invoiceNo, status, paidAmount = 0 } = invoice;
+  const { invoiceNo, status } = invoice;
   const isVoid = status === 'void';
-  const askToVoid = () =>
-    confirm({
+  const askToVoid = async () => {
+    const { here } = navigator;
+    // Another phone may have entered a payment, or been faster.
+    const now = await behindLoader(open.load());
+    if (here.isLeft || !now || now.status === 'void') return;
+    const { paidAmount = 0 } = now;
+    await confirm({
       title: t('crm_void_invoice_q'),
       description:
         paidAmount > 0 ? t('crm_void_paid', { amount: PriceConverter.exactly(paidAmount) }) : invoiceNo,
@@ -80,6 +86,7 @@ const Menu = observer(function Menu({ open, invoice }: InvoiceProps) {
       danger: true,
       run: () => open.makeVoid(),
     });
+  };
   const askToDelete = () => {
     const deleted = changeOnYes({
       title: t('crm_delete_invoice_q'),
