@@ -74,8 +74,17 @@ const fontFace = () =>
 export const words = (x, y, text, size, fill, a = {}) =>
   `<text x="${x}" y="${y}"${attributes({ fill, fontFamily: 'Roboto', fontSize: size, fontWeight: 800, textAnchor: 'middle', ...a })}>${text}</text>`;
 
+/** Counts a drawing's clips and fades from its own beginning, so that it stays as it is when others change. */
+const counted = (what) => {
+  const ids = [];
+  return what.replace(/(clip|fade)\d+/g, (id, kind) => {
+    if (!ids.includes(id)) ids.push(id);
+    return `${kind}${ids.indexOf(id)}`;
+  });
+};
+
 export const svg = (w, h, what, { x = 0, y = 0, scale = 1 } = {}) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.round(w * scale)}" height="${Math.round(h * scale)}" viewBox="${x} ${y} ${w} ${h}">${what.includes('<text') ? fontFace() : ''}${what}</svg>`;
+  `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.round(w * scale)}" height="${Math.round(h * scale)}" viewBox="${x} ${y} ${w} ${h}">${what.includes('<text') ? fontFace() : ''}${counted(what)}</svg>`;
 
 export const shade = (x, y, rx, ry = rx * 0.1) => oval(x, y, rx, ry, c.ink, { opacity: 0.14 });
 
