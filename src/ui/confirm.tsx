@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 
 import { Button } from './button';
 import { useBackPress, useLayer } from './layer';
@@ -21,6 +21,8 @@ export interface Question {
   back?: boolean;
   /** What "yes" does. The dialog is busy meanwhile, can't be answered twice, and stays when this gives `false`. */
   run?: () => unknown;
+  /** Once there is nothing to answer any more it closes by itself. */
+  isOver?: () => boolean;
 }
 
 let asked = 0;
@@ -57,6 +59,7 @@ const Answers = observer(function Answers({
   picture,
   run,
   back,
+  isOver,
   id,
 }: Question & { id: string | undefined }) {
   const layer = useLayer<boolean>();
@@ -65,6 +68,11 @@ const Answers = observer(function Answers({
     if (!busy && back !== undefined) layer.close(back);
     return busy || back !== undefined;
   });
+
+  const closes = !busy && isOver?.();
+  useEffect(() => {
+    if (closes) layer.close(back);
+  }, [closes, layer, back]);
 
   const agree = async () => {
     setBusy(true);

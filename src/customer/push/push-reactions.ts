@@ -23,7 +23,7 @@ const reactions: Record<string, Reaction> = {
   },
   'bid-withdraw'(body) {
     if (!isOfferAtCheckout(body)) return false;
-    openProviderWithdrewBid();
+    openProviderWithdrewBid('services_request_has_been_withdrawn');
     return true;
   },
   booking_ignored({ bookingId }) {

@@ -54,6 +54,10 @@ export function ownPartOf(booking: Paid) {
   return dueOf({ ...booking, bookingPartialPayments: parts.filter(({ paidWith }) => paidWith === 'wallet') });
 }
 
+/** What whoever did the job has taken in cash at its end. */
+export const cashTakenOf = (booking: Paid) =>
+  booking.paymentMethod === cash ? ownPartOf(booking) : paymentsOf(booking).rest;
+
 const totalOf = (dates: readonly RepeatBooking[]) =>
   sumOf(...dates.map(({ totalBookingAmount }) => totalBookingAmount));
 

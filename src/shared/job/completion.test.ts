@@ -1,7 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { Unheard } from '#/shared/api/change';
+import { PriceConverter } from '#/shared/money/price-converter';
 import { loseAnswer, loseLine, providerApp, servicemanApp } from '#/test-app';
+import { toastPlace } from '#/ui/messages';
+import { t } from '#/ui/texts';
 
 import { WorkBooking } from './work-booking';
 
@@ -45,6 +48,21 @@ test.each([
   expect(work.booking?.bookingStatus).toBe('completed');
   expect(completion).toMatchObject({ otp: '', pickedPhotoList: [] });
 });
+
+test.each(['cash_after_service', 'bkash'])(
+  'who ends a job that was paid by %s hears of just the cash',
+  async (method) => {
+    const { booking, code, work, completion } = await ongoingJob(providerApp);
+    completion.setOtp(code);
+    if (method !== 'cash_after_service') Object.assign(booking, { payment_method: method, is_paid: 1 });
+    const { cashDue } = work;
+    expect(await completion.changeBookingStatus('completed')).toBe(true);
+    await work.load();
+    const cash = t('cash_at_the_end', { amount: PriceConverter.inFull(cashDue) });
+    const text = [t('work_has_ended'), ...(method === 'bkash' ? [] : [cash])].join(' · ');
+    await vi.waitFor(() => expect(toastPlace.shown?.content).toMatchObject({ props: { message: text } }));
+  },
+);
 
 test('a lost network costs neither photos nor code, and a second tap sends nothing', async () => {
   const { backend, booking, code, completion, sent } = await ongoingJob(providerApp);

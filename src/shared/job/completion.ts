@@ -3,6 +3,7 @@ import { observable, observableRef } from 'mobx';
 import { change, type Outcome, type Unheard, whenDone } from '#/shared/api/change';
 import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
+import { cashTakenOf } from '#/shared/booking/money';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 import type { Writable } from '#/shared/form/draft';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -155,10 +156,7 @@ export class Completion implements Writable {
       codes: ['status_update_success_200'],
       about: work.about,
       isDone: () => work.isNow((now) => now.bookingStatus === status),
-      done: [
-        t(doneTexts[status]),
-        ...(isLast && cashDue > 0 ? [t('cash_at_the_end', { amount: PriceConverter.inFull(cashDue) })] : []),
-      ].join(' · '),
+      done: t(doneTexts[status]),
       refused: ({ code }) => isLast && code === 'default_403' && this.askForCode(topPage),
     });
     if (typeof done === 'object') {
@@ -172,7 +170,17 @@ export class Completion implements Writable {
       this.pickedPhotoList = this.pickedPhotoList.filter((photo) => !photos.includes(photo));
       if (this.otp === otp) this.otp = '';
       if (this.chosen === status) this.chosen = undefined;
+      if (isLast && cashDue > 0) void this.tellCash();
     });
+  }
+
+  /** The customer may have paid online meanwhile: only the booking as it is now tells what was taken in cash. */
+  private async tellCash() {
+    const now = await this.work.load();
+    const taken = now?.bookingStatus === 'completed' ? cashTakenOf(now) : 0;
+    if (taken === 0) return;
+    const cash = t('cash_at_the_end', { amount: PriceConverter.inFull(taken) });
+    showMessage(`${t(doneTexts.completed)} · ${cash}`, { type: 'success', toast: true });
   }
 
   /** The code was wrong, or the business wants one since the app was started. */

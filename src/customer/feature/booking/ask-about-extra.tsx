@@ -24,31 +24,43 @@ import { t } from '#/ui/texts';
 import { CuExtraController } from './cu-extra-controller';
 
 /** The question stays busy until the page shows what came of it, so that nothing is answered twice. */
-const approve = (description: string, run: () => Promise<unknown>) =>
-  confirm({ title: t('cu_extra_approve_q'), description, yes: t('cu_extra_approve'), run });
+const approve = (description: string, run: () => Promise<unknown>, isOver?: () => boolean) =>
+  confirm({ title: t('cu_extra_approve_q'), description, yes: t('cu_extra_approve'), run, isOver });
 
 const pendingOf = ({ booking }: ShownBooking) => extrasOf(booking).filter(isPending);
 
+/** Whether an answer is still waited for; the provider may withdraw what he asks for. */
+const waits = (shown: ShownBooking, extra: BookingExtra) =>
+  pendingOf(shown).some(({ id }) => id === extra.id);
+
 export const askToApprove = (shown: ShownBooking, extra: BookingExtra) =>
-  approve(`${extraTitle(extra)} = ${PriceConverter.inFull(extra.total)}`, async () => {
-    await find(CuExtraController).respond(shown.booking?.id ?? '', [extra], true);
-    await shown.load();
-  });
+  approve(
+    `${extraTitle(extra)} = ${PriceConverter.inFull(extra.total)}`,
+    async () => {
+      await find(CuExtraController).respond(shown.booking?.id ?? '', [extra], true);
+      await shown.load();
+    },
+    () => !waits(shown, extra),
+  );
 
 /** What has come behind the question was never seen: then it asks again. */
 export async function askToApproveAll(shown: ShownBooking) {
   const asked = () => totalOf(pendingOf(shown));
   const sum = asked();
   let isOutdated = false;
-  await approve(`${t('cu_extra_approve_all')}: ${PriceConverter.inFull(sum)}`, async () => {
-    // The news of it may still be on its way.
-    if (!(await shown.load())) return false;
-    isOutdated = asked() !== sum;
-    if (isOutdated) return true;
-    await find(CuExtraController).approveAll(shown.booking?.id ?? '');
-    await shown.load();
-    return true;
-  });
+  await approve(
+    `${t('cu_extra_approve_all')}: ${PriceConverter.inFull(sum)}`,
+    async () => {
+      // The news of it may still be on its way.
+      if (!(await shown.load())) return false;
+      isOutdated = asked() !== sum;
+      if (isOutdated) return true;
+      await find(CuExtraController).approveAll(shown.booking?.id ?? '');
+      await shown.load();
+      return true;
+    },
+    () => asked() === 0,
+  );
   if (isOutdated && asked() > 0) await askToApproveAll(shown);
 }
 
@@ -56,7 +68,7 @@ export const askToReject = (shown: ShownBooking, extra: BookingExtra) =>
   askForReason(extraTitle(extra), async (reason) => {
     const outcome = await find(CuExtraController).respond(shown.booking?.id ?? '', [extra], false, reason);
     await shown.load();
-    return !pendingOf(shown).some(({ id }) => id === extra.id) || outcome;
+    return !waits(shown, extra) || outcome;
   });
 
 type Reload = () => Promise<unknown>;

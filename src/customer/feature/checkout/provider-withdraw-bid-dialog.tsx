@@ -4,16 +4,24 @@ import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { Button } from '#/ui/button';
 import { useBackPress } from '#/ui/layer';
-import { navigator } from '#/ui/navigator';
-import { t } from '#/ui/texts';
+import { type Layer, navigator } from '#/ui/navigator';
+import { t, type TextKey } from '#/ui/texts';
 
-/** Tells at the checkout of an offer that the offer is gone. There is no way on but to the others. */
-export const openProviderWithdrewBid = () =>
-  navigator.dialog(<ProviderWithdrawBidDialog />, {
-    title: t('services_request_has_been_withdrawn'),
-    picture: Images.notAvailableIcon,
-    dismissible: false,
-  });
+let shown: Layer | undefined;
+
+/**
+ * Tells at the checkout of an offer that the offer is gone. There is no way on but to the others. Only a message from the
+ * provider says that it was him: on another phone the customer himself may have declined it.
+ */
+export function openProviderWithdrewBid(title: TextKey = 'offer_is_gone') {
+  if (!navigator.layers.some((layer) => layer === shown))
+    shown = navigator.dialog(<ProviderWithdrawBidDialog />, {
+      title: t(title),
+      picture: Images.notAvailableIcon,
+      dismissible: false,
+    });
+  return shown;
+}
 
 const ProviderWithdrawBidDialog = observer(function ProviderWithdrawBidDialog() {
   const leave = () => void navigator.replace(pages.myPosts({}));

@@ -59,7 +59,7 @@ export default observer(function ProviderOfferDetailsScreen({ postId, providerId
               <p className="mt-1.5 whitespace-pre-line">{shown.providerNote}</p>
             </>
           ) : (
-            <NoDataScreen type="provider" text="offer_withdrawn" />
+            <NoDataScreen type="provider" text="offer_is_gone" />
           )
         }
       </Loaded>
