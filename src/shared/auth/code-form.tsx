@@ -14,7 +14,8 @@ import { richText } from '#/ui/rich-text';
 import { digits, t } from '#/ui/texts';
 import { useCountdown } from '#/ui/use-countdown';
 
-import { byPhoneService, checkCode, isUnsent, sendCode, type SentCode } from './one-time-codes';
+import { byPhoneService, checkCode, sendCode, type SentCode } from './one-time-codes';
+import { unsentCode } from './unsent-code';
 
 interface CodeFormProps {
   picture: string;
@@ -29,7 +30,7 @@ const length = 6;
 export const CodeForm = observer(function CodeForm({ picture, code: first, onProved }: CodeFormProps) {
   const { appEnvironment, otpResendTime = 60 } = configuration();
   const { use, identity } = first;
-  const [sent, setSent] = useState(() => (isUnsent() ? undefined : first));
+  const [sent, setSent] = useState(() => (unsentCode.isNoted ? undefined : first));
   const [code, setCode] = useState('');
   const [wrong, setWrong] = useState(false);
   const [isSending, setSending] = useState(false);

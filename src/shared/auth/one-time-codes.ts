@@ -1,5 +1,4 @@
 import { hasPhoneService, sendPhoneCode } from '#/platform/phone-verification';
-import { tabMemory } from '#/platform/tab-memory';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { capitalised } from '#/shared/form/string-parser';
@@ -11,6 +10,7 @@ import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 import type { CodeUse, ForgetPasswordBody } from './code-use';
+import { unsentCode } from './unsent-code';
 
 /** A code that is on its way, with all that it takes to check it and to send another one in the same way. */
 export interface SentCode {
@@ -24,12 +24,6 @@ export interface SentCode {
 export const byPhoneService = (identity: Identity) =>
   identity.kind === 'phone' && Boolean(configuration().firebaseOtpVerification) && hasPhoneService();
 
-const unsentKey = 'first_code_unsent';
-
-/** The page that opens next has to send the first code. Until one is sent that holds, also after a reload. */
-export const noteUnsent = () => tabMemory.keep(unsentKey, 'yes');
-export const isUnsent = () => Boolean(tabMemory.read(unsentKey));
-
 /** Sends a code, or tells the user why not. `again` is the code that didn't arrive. */
 export async function sendCode(
   use: CodeUse,
@@ -38,7 +32,7 @@ export async function sendCode(
 ): Promise<SentCode | undefined> {
   const { here } = navigator;
   const sent = (session: string | undefined) => {
-    tabMemory.forget(unsentKey);
+    unsentCode.forget();
     return { use, identity, session };
   };
   await configured();

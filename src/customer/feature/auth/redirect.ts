@@ -1,6 +1,7 @@
 import { pages } from '#/customer/pages';
 import { goesOn } from '#/shared/auth/begun-here';
-import { noteUnsent, type SentCode } from '#/shared/auth/one-time-codes';
+import type { SentCode } from '#/shared/auth/one-time-codes';
+import { unsentCode } from '#/shared/auth/unsent-code';
 import { navigator } from '#/ui/navigator';
 import { matchPage, readAddress } from '#/ui/page';
 
@@ -45,7 +46,7 @@ interface CodeWay {
 
 /** The page that takes a one-time code. */
 export function codePage({ use, identity, session }: SentCode, { redirect, unsent }: CodeWay = {}) {
-  if (unsent) noteUnsent();
+  if (unsent) unsentCode.note();
   const { kind, value } = identity;
   return goesOn(pages.verification({ use, identity: value, kind, session, redirect }));
 }

@@ -1,0 +1,12 @@
+import { tabMemory } from '#/platform/tab-memory';
+
+const key = 'first_code_unsent';
+
+/** Whether the page of a code that opens next has to send the first one itself. Until one is sent that holds, also after a reload. */
+export const unsentCode = {
+  note: () => tabMemory.keep(key, 'yes'),
+  get isNoted() {
+    return Boolean(tabMemory.read(key));
+  },
+  forget: () => tabMemory.forget(key),
+};
