@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import { SharedImages } from '#/shared/images/pictures';
+import { unlessShort } from '#/shared/phone/call';
 import { CallButton } from '#/shared/phone/call-button';
 import { phoneText } from '#/shared/phone/phone-text';
 import type { ProviderData } from '#/shared/provider/provider-model';
@@ -19,9 +20,9 @@ interface PersonCardProps {
   name: string | undefined;
   /** A phone number, or an e-mail address where there is none. */
   contact?: string | undefined;
+  /** What the button rings up, where that is something else. */
+  phone?: string;
   picture: string | undefined;
-  /** Whom nobody has to ring up: the user. */
-  isSelf?: boolean;
   isVerified?: boolean | undefined;
   children?: ReactNode;
 }
@@ -31,8 +32,8 @@ const PersonCard = observer(function PersonCard({
   title,
   name,
   contact = '',
+  phone = contact,
   picture,
-  isSelf = false,
   isVerified = false,
   children,
 }: PersonCardProps) {
@@ -57,7 +58,7 @@ const PersonCard = observer(function PersonCard({
             </p>
           )}
         </div>
-        {!isSelf && <CallButton round phone={contact} name={name} />}
+        <CallButton round phone={phone} name={name} />
       </div>
       {children}
     </section>
@@ -122,7 +123,8 @@ export function contactOf(booking: BookingDetailsContent) {
 }
 
 export const CustomerInfo = observer(function CustomerInfo({ booking }: { booking: BookingDetailsContent }) {
-  return (
-    <PersonCard title={t('customer_info')} {...contactOf(booking)} isSelf={side().role === 'customer'} />
-  );
+  const person = contactOf(booking);
+  // Nobody rings up himself.
+  const phone = side().role === 'customer' ? '' : unlessShort(person.contact);
+  return <PersonCard title={t('customer_info')} {...person} phone={phone} />;
 });

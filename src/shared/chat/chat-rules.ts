@@ -1,3 +1,4 @@
+import { unlessShort } from '#/shared/phone/call';
 import type { Role } from '#/shared/session/opening';
 import { configuration, side } from '#/shared/side/side';
 import type { TextKey } from '#/ui/texts';
@@ -42,11 +43,7 @@ interface ChatRules {
 const phoneOf = ({ provider, phone }: ConversationUser) =>
   (provider?.companyPhone ?? phone)?.replace(/^(?=[1-9])/, '+');
 
-/** Too short a number is none to ring up. */
-const withCall = (shown = ''): Phones => ({
-  shown,
-  called: shown.replace(/\D/g, '').length < 6 ? undefined : shown,
-});
+const withCall = (shown = ''): Phones => ({ shown, called: unlessShort(shown) });
 
 /** Settings that say nothing about it hide no number; before there are any, nobody knows. */
 function hidesCustomers() {

@@ -5,18 +5,18 @@ import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { contactOf } from '#/shared/booking/person-card';
 import { wayThere } from '#/shared/booking/service-location';
 import { openBookingChat, partnersIn } from '#/shared/chat/open-booking-chat';
-import { call, isPhone } from '#/shared/phone/call';
+import { call, isPhone, unlessShort } from '#/shared/phone/call';
 import { Spinner } from '#/ui/spinner';
 import { t } from '#/ui/texts';
 import { useRun } from '#/ui/use-run';
 
 /** The way to a customer: by phone, by road, in writing. Under the thumb, since the other hand holds the tools. */
 export const ReachButtons = observer(function ReachButtons({ booking }: { booking: BookingDetailsContent }) {
-  const { contact = '' } = contactOf(booking);
+  const phone = unlessShort(contactOf(booking).contact);
   const { open } = wayThere(booking);
   return (
     <div className="flex gap-2.5">
-      {isPhone(contact) && <Reach icon={Phone} label={t('mv_call')} onClick={() => call(contact)} />}
+      {isPhone(phone) && <Reach icon={Phone} label={t('mv_call')} onClick={() => call(phone)} />}
       {open && <Reach icon={Navigation} label={t('directions')} onClick={open} />}
       {partnersIn(booking).length > 0 && (
         <Reach icon={MessageCircle} label={t('write_message')} onClick={() => openBookingChat(booking)} />
