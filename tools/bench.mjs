@@ -141,8 +141,20 @@ const chooser = await firstVisit('', {
 show('first visit over 3G until the role chooser is seen', chooser('seen'), 'ms', 600);
 show('                       until it can be used', chooser('usable'), 'ms', 2000);
 show('tap from there to the sign-in form', chooser('after'), 'ms', 300);
-const linked = await firstVisit('sign-in', { seen: 'form:visible' });
-show('first visit over 3G until a linked page shows', linked('seen'), 'ms', 3000);
+const linked = [];
+for (let round = 0; round < rounds; round++) {
+  const { context, page } = await open({ on3G: true });
+  await page.goto(`${address}sign-in`, { waitUntil: 'commit' });
+  // The page itself looks each frame; from here that takes up to half a second longer.
+  const shown = await page.waitForFunction(
+    () => document.querySelector('[data-page] form')?.checkVisibility() && performance.now(),
+    undefined,
+    { polling: 'raf' },
+  );
+  linked.push(await shown.jsonValue());
+  await context.close();
+}
+show('first visit over 3G until a linked page shows', median(linked), 'ms', 2600);
 
 // Home shows once its services do.
 const home = 'article:visible';
