@@ -18,11 +18,9 @@ export const customerSide: Side = {
   prices: { gap: '', short: 'cut' },
   zone: () => savedAddress.read()?.zoneId,
   failures,
+  pages,
   links: {
     signIn: signInPage,
-    terms: () => pages.termsAndConditions({}),
-    chats: () => pages.chats({}),
-    chat: (channelId) => pages.chat({ channelId }),
     booking: (id, isOneDate) =>
       pages.bookingDetails({ [isOneDate ? 'subBookingId' : 'bookingId']: id, fromPage: 'chat' }),
     offers: () => pages.crmOffers({}),

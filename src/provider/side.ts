@@ -19,14 +19,12 @@ export const providerSide: Side = {
   prices: { gap: ' ', short: 'units' },
   zone: () => find(PvUserProfileController).providerInfo?.zoneId,
   failures: workerFailures,
+  pages,
   links: {
     signIn: () => pages.signIn({}),
-    terms: () => pages.termsAndConditions({}),
     code: ({ identity: { kind, value }, session }) =>
       goesOn(pages.verification({ identity: value, kind, session })),
     newPassword: (proof) => pages.changePassword({ proof }),
-    chats: () => pages.chats({}),
-    chat: (channelId) => pages.chat({ channelId }),
     crmJob: (id) => pages.crmJob({ id }),
     suggestions: () => pages.suggestedServices({}),
     editBooking: (kind, id) => pages.editBooking({ kind, id }),

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { SmAuthController } from '#/serviceman/feature/auth/sm-auth-controller';
 import { SmUserController } from '#/serviceman/feature/profile/sm-user-controller';
 import { startServicemanApp } from '#/serviceman/feature/splash/start';
+import { pagesFor } from '#/shared/push/hear-pushes';
 import { opening } from '#/shared/session/opening';
 import { enterSide } from '#/shared/side/side';
 import { startApp } from '#/test-app';
@@ -11,7 +12,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
 import { pages } from './pages';
-import { pagesFor } from './push/push-routes';
+import { pushTable } from './push/notification-helper';
 import { servicemanSide } from './side';
 
 async function servicemanApp() {
@@ -65,7 +66,7 @@ test.each([
   [{ type: 'general' }, '/notification'],
 ])('a tap on %j opens %s', async (body, address) => {
   await servicemanApp();
-  expect(pagesFor(body)[0]).toContain(address);
+  expect(pagesFor(body, pushTable)[0]).toContain(address);
 });
 
 test('the notification of a job opens that job, also when its tap starts the app', async () => {

@@ -17,15 +17,14 @@ export const servicemanSide: Side = {
   api: '/api/v1/serviceman',
   userType: 'provider-serviceman',
   prices: { gap: ' ', short: 'units' },
+  zone: () => find(SmUserController).profile.value?.provider?.zoneId,
   failures: workerFailures,
+  pages,
   links: {
     signIn: () => pages.signIn({}),
-    terms: () => pages.termsAndConditions({}),
     code: ({ identity: { kind, value }, session }) =>
       goesOn(pages.verification({ identity: value, kind, session })),
     newPassword: (proof) => pages.changePassword({ proof }),
-    chats: () => pages.chats({}),
-    chat: (channelId) => pages.chat({ channelId }),
     editBooking: (kind, id) => pages.editBooking({ kind, id }),
   },
   // Servicemen take money, and pay none.

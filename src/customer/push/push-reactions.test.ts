@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { pages } from '#/customer/pages';
+import { morvanePush } from '#/shared/push/push-hub';
 import { morvaneSession } from '#/shared/session/session';
 import { startApp } from '#/test-app';
 import { navigator } from '#/ui/navigator';
@@ -55,9 +56,26 @@ test('a withdrawn offer ends only its own checkout', async () => {
   await opens(checkout, 'প্রোভাইডার তাঁর প্রস্তাব তুলে নিয়েছেন');
 });
 
+test('a chat’s message shows unless that chat is open', async () => {
+  const { send } = await start(pages.chats({}));
+  const shown = vi.spyOn(morvanePush, 'show').mockResolvedValue();
+  const texts = () => shown.mock.calls.map(([{ data }]) => data.body);
+  send('chatting', { body: 'without its id' });
+  navigator.to(pages.chat({ channelId: 'c1' }));
+  send('chatting', { channel_id: 'c1', body: 'of this chat' });
+  send('chatting', { channel_id: 'c2', body: 'of another one' });
+  await vi.waitFor(() => expect(texts()).toEqual(['without its id', 'of another one']));
+});
+
 test('an account that the server signs out is signed out here too', async () => {
-  const { send } = await start('/my-wallet');
+  const { backend, push, send } = await start('/my-wallet');
+  const token = morvaneSession.token ?? '';
   send('logout');
   await vi.waitFor(() => expect(navigator.address).toBe('/sign-in'), 10_000);
   expect(morvaneSession.isLoggedIn).toBe(false);
+  await vi.waitFor(() => expect(backend.accountOf(token)).toBeUndefined());
+
+  navigator.replaceAll('/home');
+  push.tap({ data: { type: 'logout', title: 'Title' } });
+  expect(navigator.address).toBe('/sign-in');
 });

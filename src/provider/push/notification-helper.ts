@@ -1,26 +1,18 @@
-import { PvAuthController } from '#/provider/feature/auth/pv-auth-controller';
-import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
-import { hearPushes, type PushTable } from '#/shared/push/hear-pushes';
-import { find } from '#/ui/registry';
+import { pages } from '#/provider/pages';
+import { hearPushes } from '#/shared/push/hear-pushes';
 
-import { isChatShown, pagesFor } from './push-routes';
+import { pageFor } from './push-routes';
 import { PvRealtime } from './pv-realtime';
 
-const table: PushTable = {
-  pagesFor,
-  isChatShown,
+export const pushTable = {
+  pageFor,
+  home: pages.root({ pageIndex: 0 }),
   reactions: () => import('./push-reactions'),
-  onTap({ type }) {
-    if (type !== 'logout') return false;
-    find(PvAuthController).signOut();
-    return true;
-  },
-  zone: () => find(PvUserProfileController).providerInfo?.zoneId,
 };
 
 /** The provider's side of push messages. */
 export const NotificationHelper = {
-  initialize: async (isOver: () => boolean = () => false) => {
-    if (await hearPushes('provider', table, isOver)) PvRealtime.register();
+  initialize: async (isOver?: () => boolean) => {
+    if (await hearPushes(pushTable, isOver)) PvRealtime.register();
   },
 };

@@ -1,15 +1,17 @@
 import { expect, test, vi } from 'vitest';
 
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { providerSide } from '#/provider/side';
+import { pagesFor } from '#/shared/push/hear-pushes';
 import { NotificationBody } from '#/shared/push/notification-body';
 import { morvanePush } from '#/shared/push/push-hub';
 import { morvaneSession } from '#/shared/session/session';
+import { enterSide } from '#/shared/side/side';
 import { providerApp } from '#/test-app';
 import { bannerPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 
-import { NotificationHelper } from './notification-helper';
-import { pagesFor } from './push-routes';
+import { NotificationHelper, pushTable } from './notification-helper';
 
 test.each([
   [{ type: 'booking', booking_id: 'b' }, '/booking-details?booking_id=b&fromPage=fromNotification'],
@@ -26,7 +28,8 @@ test.each([
   [{ type: 'crm', crm_type: 'job_reminder' }, '/crm-jobs'],
   [{ type: 'general' }, '/notification'],
 ])('a tap on %o opens %s', (data, page) => {
-  expect(pagesFor(NotificationBody.fromJson(data))).toEqual([page, '/?pageIndex=0']);
+  enterSide(providerSide);
+  expect(pagesFor(NotificationBody.fromJson(data), pushTable)).toEqual([page, '/?pageIndex=0']);
 });
 
 test('a new request is told once, by whichever way it comes first, and what becomes of it is told too', async () => {

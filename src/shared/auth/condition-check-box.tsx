@@ -15,7 +15,11 @@ interface ConditionProps {
 /** Agrees to the terms, and opens them. */
 export const ConditionCheckBox = observer(function ConditionCheckBox(props: ConditionProps) {
   const terms = (
-    <button type="button" className="link min-h-11" onClick={() => navigator.to(side().links.terms())}>
+    <button
+      type="button"
+      className="link min-h-11"
+      onClick={() => navigator.to(side().pages.termsAndConditions({}))}
+    >
       {t('terms_and_conditions').toLowerCase()}
     </button>
   );

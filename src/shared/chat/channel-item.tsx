@@ -26,7 +26,7 @@ export const ChannelItem = observer(function ChannelItem({ id }: { id: string })
   const wasSeen = own.isRead === true && peer.isRead === true;
   return (
     <PageLink
-      to={side().links.chat(id)}
+      to={side().pages.chat({ channelId: id })}
       className={`card card-link flex gap-3 p-3 ${isUnread ? 'outline-accent/40 bg-[color-mix(in_srgb,var(--accent)_9%,var(--card))] outline-1 -outline-offset-1' : ''}`}
     >
       <PeerPicture user={peer.user} className="size-12" />

@@ -46,7 +46,7 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
 
   const goBack = () => {
     if (navigator.canGoBack) navigator.pressBack();
-    else navigator.replaceAll(side().links.chats());
+    else navigator.replaceAll(side().pages.chats({}));
   };
   useBackPress(() => {
     // On a wide window the browser's back button leads where it always does.

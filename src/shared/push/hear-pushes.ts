@@ -1,62 +1,71 @@
 import { isInFront } from '#/platform/life-cycle';
 import type { PushMessage } from '#/platform/push';
 import { news } from '#/shared/news/news';
-import { opening, type Role, rolePrefix } from '#/shared/session/opening';
-import { side } from '#/shared/side/side';
+import { endSession } from '#/shared/session/device-token';
+import { opening, rolePrefix } from '#/shared/session/opening';
+import { morvaneSession } from '#/shared/session/session';
+import { configuration, side } from '#/shared/side/side';
+import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { readAddress } from '#/ui/page';
 
 import { NotificationBody } from './notification-body';
 import { morvanePush } from './push-hub';
+import { fromNotification } from './way-home';
 
-/** What one side's app makes of its push messages. */
+/**
+ * What an open app does by itself about some types of messages. True when the user has been told; otherwise a notification
+ * does it.
+ */
+export type Reactions = Record<string, (body: NotificationBody) => boolean | Promise<boolean>>;
+
+/** What one side's app makes of its own push messages. */
 export interface PushTable {
-  /** The page that a message is about, and behind the pages that lie below it when its tap has started the app. */
-  pagesFor(body: NotificationBody): [page: string, ...below: string[]];
-  /** What the open app does by itself. True when the user has been told; otherwise a notification does it. */
-  reactions(): Promise<{ reactTo: (body: NotificationBody) => boolean | Promise<boolean> }>;
-  /** Deals with the tap on a message that is no page's subject. */
-  onTap?(body: NotificationBody): boolean;
-  isChatShown(channelId: string | undefined): boolean;
+  /** The page that a message is about, whichever way it was tapped. Without one it is the list of notifications. */
+  pageFor(this: void, body: NotificationBody): string | undefined;
+  /** Lies below it when the tap has started the app. */
+  home: string;
+  reactions?(): Promise<{ reactions: Reactions }>;
   isSilent?(): boolean;
-  /** The service zone that the user is in. */
-  zone(): string | undefined;
 }
 
 /** By then the first page stands, and what can wait no longer gets in its way. */
 const quietMoment = 3000;
 
 /** Called at each start of a role app. What a tapped notification asks for opens first, above the first page. */
-export async function hearPushes(role: Role, table: PushTable, isOver: () => boolean) {
+export async function hearPushes(table: PushTable, isOver = () => false) {
+  const { role, zone } = side();
   const opened = await morvanePush.launchMessage(role);
   // The app was left while it started: another one hears the messages now.
   if (isOver()) return false;
   if (opened) {
-    const pages = table.pagesFor(NotificationBody.fromJson(opened.data)).toReversed();
+    const pages = pagesFor(NotificationBody.fromJson(opened.data), table).toReversed();
     opening.ask(pages.map((page) => rolePrefix[role] + page));
   }
   morvanePush.registerMode(role, {
     onMessage: (message) => void receive(message, table),
     onOpened: (message) => openPush(message, table),
-    zone: () => table.zone(),
+    zone,
   });
   void morvanePush.sync();
   // With the first message they could be a new release's, for which the app would begin anew under its user's hands.
-  setTimeout(() => void table.reactions().catch(() => {}), quietMoment);
+  setTimeout(() => void table.reactions?.().catch(() => {}), quietMoment);
   return true;
 }
 
 async function receive(message: PushMessage, table: PushTable) {
   const body = NotificationBody.fromJson(message.data);
-  if (body.type === 'maintenance') {
+  const { type = '', channelId } = body;
+  if (type === 'maintenance') {
     void side().settings().getConfigData();
     return;
   }
   tellNews(body);
-  if (body.type === 'chatting' && isInFront() && table.isChatShown(body.channelId)) return;
+  const chat = type === 'chatting' && channelId && side().pages.chat({ channelId });
+  if (chat && isInFront() && subject(navigator.address) === subject(chat)) return;
   try {
-    const { reactTo } = await table.reactions();
-    if (await reactTo(body)) return;
+    const reaction = reactions[type] ?? (await table.reactions?.())?.reactions[type];
+    if (await reaction?.(body)) return;
   } catch (error) {
     console.debug(error);
   }
@@ -64,15 +73,45 @@ async function receive(message: PushMessage, table: PushTable) {
   morvanePush.show(message, { silent }).catch((error: unknown) => console.debug(error));
 }
 
+/** What the apps of all sides do. */
+const reactions: Reactions = {
+  async demo_reset() {
+    if (configuration().appEnvironment === 'demo')
+      (await import('#/shared/start/demo-reset-dialog')).showDemoResetDialog();
+    return true;
+  },
+  logout({ title, body }) {
+    if (!morvaneSession.isLoggedIn) return true;
+    signOut();
+    showMessage(body || title, { seconds: 4 });
+    return false;
+  },
+};
+
+function signOut() {
+  if (morvaneSession.isLoggedIn) endSession();
+  navigator.replaceAll(side().links.signIn());
+}
+
+/** The page that a message is about, and behind it those that lie below when its tap has started the app. */
+export function pagesFor(body: NotificationBody, { pageFor, home }: PushTable): [string, ...string[]] {
+  const { type, title, channelId } = body;
+  const { pages } = side();
+  if (type === 'chatting') {
+    const chats = pages.chats({ fromNotification });
+    return channelId ? [pages.chat({ channelId, fromNotification }), chats, home] : [chats, home];
+  }
+  if (type === 'privacy_policy' && title) return [pages.privacyPolicy({}), home];
+  if (type === 'terms_and_conditions' && title) return [pages.termsAndConditions({}), home];
+  return [pageFor(body) ?? pages.notifications({}), home];
+}
+
 /** Opens what a tapped push message is about. A page that already shows it loads it again instead. */
 function openPush(message: PushMessage, table: PushTable) {
   const body = NotificationBody.fromJson(message.data);
-  if (table.onTap?.(body)) return;
-  const [page] = table.pagesFor(body);
-  if (subject(navigator.address) === subject(page)) {
-    tellNews(body);
-    return;
-  }
+  if (body.type === 'logout') return signOut();
+  const [page] = pagesFor(body, table);
+  if (subject(navigator.address) === subject(page)) return tellNews(body);
   // So that back doesn't lead through one chat after the other.
   if (body.type === 'chatting')
     while (navigator.canGoBack && /^\/chat-(screen|inbox)\b/.test(navigator.address)) navigator.back();
@@ -94,6 +133,6 @@ function tellNews({ type, bookingId, channelId }: NotificationBody) {
 /** Where one comes from makes no other page of it. */
 function subject(address: string) {
   const { pathname, searchParams } = readAddress(address);
-  const about = [...searchParams].filter(([name]) => !['fromPage', 'fromNotification'].includes(name));
+  const about = [...searchParams].filter(([name]) => !['fromPage', fromNotification].includes(name));
   return pathname + new URLSearchParams(about).toString();
 }

@@ -20,7 +20,7 @@ export function priceOf(service: Service, fromCampaign = false) {
   const isOfZone = side().role === 'customer' && !fromCampaign;
   const rows = isOfZone
     ? (service.variationsAppFormat?.zoneWiseVariations ?? [])
-    : variationsIn(service, side().zone?.());
+    : variationsIn(service, side().zone());
   const prices = rows.flatMap(({ price }) => price ?? []);
   const lowest = prices.length > 0 ? Math.min(...prices) : 0;
   return { lowest, ...discountAt(lowest, service) };

@@ -35,13 +35,9 @@ interface Failures {
 interface Links {
   /** Leads customers on to where they wanted to go. */
   signIn(wanted?: string): string;
-  terms(): string;
   /** Takes the code that was sent for a forgotten password, and then a new password. */
   code?(sent: SentCode): string;
   newPassword?(proof: ForgetPasswordBody): string;
-  /** All chats. */
-  chats(): string;
-  chat(channelId: string): string;
   /** The booking that a chat is about: only customers' chats lead there. */
   booking?(id: string, isOneDate: boolean): string;
   /** Where a booking, one date of a series, or a series is changed. */
@@ -55,6 +51,12 @@ interface Links {
   /** The services that the user has suggested. */
   suggestions?(): string;
 }
+
+/** The pages that the apps of all roles have. */
+type SharedPages = Record<
+  'chats' | 'chat' | 'notifications' | 'privacyPolicy' | 'termsAndConditions',
+  (values: { channelId?: string; fromNotification?: string }) => string
+>;
 
 interface Payments {
   /** The id of who pays; nothing when it can't be had now. */
@@ -91,8 +93,9 @@ export interface Side {
   readonly userType: 'customer' | 'provider-admin' | 'provider-serviceman';
   readonly prices: PriceLook;
   /** The zone whose prices hold where the user is. */
-  zone?(this: void): string | undefined;
+  zone(this: void): string | undefined;
   readonly failures: Failures;
+  readonly pages: SharedPages;
   readonly links: Links;
   readonly payments: Payments;
   readonly notifications: Notifications;

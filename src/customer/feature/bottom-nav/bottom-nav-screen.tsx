@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
 import { HomeScreen } from '#/customer/feature/home/home-screen';
-import { openServiceNotAvailable } from '#/customer/feature/home/service-not-available-dialog';
 import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
 import type { AddressModel } from '#/shared/address/address-model';
@@ -90,7 +89,9 @@ export default observer(function BottomNavScreen({
     if (!previous) return;
     navigator.rename(layer, pages.home({}));
     if (showDialog && savedAddress.read()?.availableServiceCount === 0)
-      void openServiceNotAvailable(previous);
+      void import('#/customer/feature/home/service-not-available-dialog').then((dialog) =>
+        dialog.openServiceNotAvailable(previous),
+      );
   }, [layer, previous, showDialog]);
 
   const show = (next: BnbItem) => {

@@ -66,7 +66,7 @@ export default observer(function ServiceDetailsScreen({ id }: { id: string }) {
 });
 
 const PriceTable = observer(function PriceTable({ service }: { service: Service }) {
-  const rows = variationsIn(service, side().zone?.()).toSorted((a, b) => (a.price ?? 0) - (b.price ?? 0));
+  const rows = variationsIn(service, side().zone()).toSorted((a, b) => (a.price ?? 0) - (b.price ?? 0));
   return (
     <div className={tabSpace}>
       <h3 className="text-large mb-2 font-medium">
