@@ -37,8 +37,6 @@ interface Bounds {
   /** The first and the last day that can be chosen. */
   from?: Date | undefined;
   to?: Date | undefined;
-  /** Days between them that can't. */
-  isClosed?: ((day: Date) => boolean) | undefined;
   /** Offers months and years to jump to, as for a birthday. */
   farAway?: boolean | undefined;
   /** Colours of the dots below a day, for what there is on it; three at most are drawn. */
@@ -62,7 +60,6 @@ export type CalendarProps = Bounds & Chosen;
 export default observer(function CalendarView({
   from,
   to,
-  isClosed,
   farAway = false,
   marks,
   onMonth,
@@ -80,11 +77,7 @@ export default observer(function CalendarView({
     navLayout: 'around',
     fixedWeeks: true,
     showOutsideDays: true,
-    disabled: [
-      ...(from ? [{ before: from }] : []),
-      ...(to ? [{ after: to }] : []),
-      ...(isClosed ? [isClosed] : []),
-    ],
+    disabled: [...(from ? [{ before: from }] : []), ...(to ? [{ after: to }] : [])],
     startMonth: from ?? (farAway ? new Date(1900, 0) : undefined),
     endMonth: to ?? (farAway ? new Date(today.getFullYear() + 100, 11) : undefined),
     captionLayout: farAway ? 'dropdown' : 'label',

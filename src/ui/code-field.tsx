@@ -6,8 +6,6 @@ interface CodeFieldProps {
   label: string;
   value: string;
   onChange: (code: string) => void;
-  /** Runs when the last digit is there. */
-  onComplete?: (code: string) => void;
   length?: number;
   error?: string | undefined;
   disabled?: boolean;
@@ -20,7 +18,6 @@ export function CodeField({
   label,
   value,
   onChange,
-  onComplete,
   length = 6,
   error,
   disabled = false,
@@ -77,10 +74,7 @@ export function CodeField({
             currentTarget.setSelectionRange(text.length, text.length)
           }
           onInput={(event) => cleanInput(event.currentTarget, digitsOf)}
-          onChange={({ target }) => {
-            onChange(target.value);
-            if (target.value.length === length) onComplete?.(target.value);
-          }}
+          onChange={({ target }) => onChange(target.value)}
         />
       </div>
       {error && (

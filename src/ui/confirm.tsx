@@ -15,8 +15,6 @@ export interface Question {
   danger?: boolean;
   icon?: ReactNode;
   picture?: string;
-  /** Whether a tap beside it, Escape and a back press mean no. */
-  dismissible?: boolean;
   /** What it means when something else than a button closes it, such as a step back; a tap beside it doesn't. */
   back?: boolean;
   /** What "yes" does. The dialog is busy meanwhile, can't be answered twice, and stays when this gives `false`. */
@@ -43,8 +41,9 @@ export async function doFor<T>(question: Layer<boolean>, run: () => T | Promise<
 
 /** Asks before something is done. True once the user has said yes and `run`, if given, is through. */
 export async function confirm(question: Question) {
-  const { title, icon, picture, back, dismissible = back === undefined } = question;
+  const { title, icon, picture, back } = question;
   const describedBy = question.description ? `question-${++asked}` : undefined;
+  const dismissible = back === undefined;
   const options = { title, icon, picture, describedBy, dismissible, width: 400, cross: false };
   const layer = navigator.dialog<boolean>(<Answers {...question} id={describedBy} />, options);
   return (await layer.result) ?? back ?? false;

@@ -9,34 +9,30 @@ import { navigator } from './navigator';
 import { PickFrame } from './pick-frame';
 import { word } from './words';
 
-type Bounds = Pick<CalendarProps, 'from' | 'to' | 'isClosed' | 'farAway'>;
+type Bounds = Pick<CalendarProps, 'from' | 'to' | 'farAway'>;
 
 interface DateFieldProps extends FieldFrame, Bounds {
   value: Date | undefined;
   onChange: (day: Date) => void;
-  /** How the day reads in the field. */
-  format?: (day: Date) => string;
 }
 
 /** A field for one day. */
 export const DateField = observer(function DateField({
   value,
   onChange,
-  format = dayText,
   from,
   to,
-  isClosed,
   farAway,
   ...frame
 }: DateFieldProps) {
   const choose = async () => {
-    const day = await pickDay({ title: frame.label, value, from, to, isClosed, farAway });
+    const day = await pickDay({ title: frame.label, value, from, to, farAway });
     if (day) onChange(day);
   };
   return (
     <FieldButton
       {...frame}
-      value={value && <span lang="en">{format(value)}</span>}
+      value={value && <span lang="en">{dayText(value)}</span>}
       icon={<CalendarDays size={20} />}
       onClick={() => void choose()}
     />
@@ -46,28 +42,25 @@ export const DateField = observer(function DateField({
 interface DateRangeFieldProps extends FieldFrame, Bounds {
   value: DateRange | undefined;
   onChange: (range: DateRange) => void;
-  format?: (range: DateRange) => string;
 }
 
 /** A field for a first and a last day. */
 export const DateRangeField = observer(function DateRangeField({
   value,
   onChange,
-  format = ({ start, end }) => `${dayText(start)} – ${dayText(end)}`,
   from,
   to,
-  isClosed,
   farAway,
   ...frame
 }: DateRangeFieldProps) {
   const choose = async () => {
-    const range = await pickRange({ title: frame.label, value, from, to, isClosed, farAway });
+    const range = await pickRange({ title: frame.label, value, from, to, farAway });
     if (range) onChange(range);
   };
   return (
     <FieldButton
       {...frame}
-      value={value && <span lang="en">{format(value)}</span>}
+      value={value && <span lang="en">{`${dayText(value.start)} – ${dayText(value.end)}`}</span>}
       icon={<CalendarDays size={20} />}
       onClick={() => void choose()}
     />

@@ -221,7 +221,6 @@ const Dates = observer(function Dates() {
         value={day}
         onChange={setDay}
         from={clock.today}
-        isClosed={(day) => day.getDay() === 5}
       />
       <DateField
         label={say('জন্মদিন', 'Birthday')}

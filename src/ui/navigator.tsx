@@ -144,14 +144,6 @@ class Here {
   replaceAll(address: string) {
     return this.isLeft ? undefined : this.stack.replaceAll(address);
   }
-
-  dialog<Result = unknown>(view: ReactNode, options: PanelOptions) {
-    return this.isLeft ? undefined : this.stack.dialog<Result>(view, options);
-  }
-
-  sheet<Result = unknown>(view: ReactNode, options: PanelOptions) {
-    return this.isLeft ? undefined : this.stack.sheet<Result>(view, options);
-  }
 }
 
 export interface Routes {

@@ -21,14 +21,9 @@ export function PhoneField({ dialCode, onDialCode, ...field }: PhoneFieldProps) 
   );
 }
 
-interface IdentityFieldProps extends PhoneFieldProps {
-  /** Whether the dial code shows. Left out, the text decides. */
-  isPhone?: boolean;
-}
-
 /** A phone number or an e-mail address: the dial code stands in front while the text may become a number. */
-export function IdentityField({ dialCode, onDialCode, isPhone, ...field }: IdentityFieldProps) {
-  const shown = isPhone ?? looksLikePhone(field.value);
+export function IdentityField({ dialCode, onDialCode, ...field }: PhoneFieldProps) {
+  const shown = looksLikePhone(field.value);
   return (
     <TextField
       autoComplete="username"

@@ -60,19 +60,13 @@ interface RatingFieldProps {
   /** 0 until a star is chosen. */
   value: number;
   onChange: (value: number) => void;
-  disabled?: boolean;
 }
 
 /** Lets the user give one to five stars. */
-export const RatingField = observer(function RatingField({
-  label,
-  value,
-  onChange,
-  disabled = false,
-}: RatingFieldProps) {
+export const RatingField = observer(function RatingField({ label, value, onChange }: RatingFieldProps) {
   const name = useId();
   return (
-    <fieldset disabled={disabled} className="flex justify-center">
+    <fieldset className="flex justify-center">
       <legend className="sr-only">{label}</legend>
       {marks.map((mark) => (
         <label

@@ -13,7 +13,6 @@ interface SearchFieldProps {
   onClear?: () => void;
   /** Stands in the empty field, and names it for a screen reader. */
   placeholder?: string;
-  autoFocus?: boolean;
   className?: string;
   field?: Ref<HTMLInputElement>;
   /** More for the field itself, such as what belongs to a list below it. */
@@ -27,7 +26,6 @@ export const SearchField = observer(function SearchField({
   onSearch,
   onClear = () => onChange(''),
   placeholder = word('search'),
-  autoFocus = false,
   className = '',
   field,
   input,
@@ -55,9 +53,6 @@ export const SearchField = observer(function SearchField({
           className="text-input [&::-webkit-search-cancel-button]:hidden"
           aria-label={placeholder}
           placeholder={placeholder}
-          // A search page is opened to type.
-          // oxlint-disable-next-line jsx-a11y/no-autofocus
-          autoFocus={autoFocus}
           value={value}
           onChange={(event) => onChange(event.target.value)}
         />

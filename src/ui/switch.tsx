@@ -6,26 +6,17 @@ interface SwitchProps {
   /** What it turns on and off; stands before it. */
   label: string;
   note?: ReactNode;
-  hideLabel?: boolean;
   disabled?: boolean;
   className?: string;
 }
 
 /** Turns something on and off at once, without a button to save it. */
-export function Switch({
-  on,
-  onChange,
-  label,
-  note,
-  hideLabel = false,
-  disabled = false,
-  className = '',
-}: SwitchProps) {
+export function Switch({ on, onChange, label, note, disabled = false, className = '' }: SwitchProps) {
   return (
     <label
       className={`flex min-h-11 cursor-pointer items-center gap-4 has-disabled:cursor-default has-disabled:opacity-50 ${className}`}
     >
-      <span className={hideLabel ? 'sr-only' : 'min-w-0 flex-1'}>
+      <span className="min-w-0 flex-1">
         {label}
         {note && <span className="text-hint text-small block">{note}</span>}
       </span>
