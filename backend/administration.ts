@@ -2,9 +2,9 @@ import type { Backend } from './backend.ts';
 import { at } from './clock.ts';
 import { adminId } from './data/people.ts';
 import { announce, bookingChanged, notify, type Notice } from './notify.ts';
-import { tellCustomer } from './rules/bookings.ts';
+import { giveBack, tellCustomer } from './rules/bookings.ts';
 import { channelOf, write } from './rules/chat.ts';
-import { payAll } from './rules/pay.ts';
+import { dueOf, payAll } from './rules/pay.ts';
 import { decideWithdrawal } from './rules/withdraw.ts';
 import type { Account, Business, Table } from './state.ts';
 import type { Advertisement } from './tables/catalogue.ts';
@@ -31,7 +31,10 @@ export class Administration {
   /** Confirms an offline payment, or denies it with a note. */
   decideOfflinePayment(bookingId: string, deniedNote = '') {
     const booking = row(this.backend.state.bookings, bookingId);
+    const due = booking.is_paid ? 0 : dueOf(this.backend, booking);
     if (deniedNote === '') payAll(this.backend, booking, 'digital');
+    // Nobody works for it any more.
+    if (deniedNote === '' && booking.booking_status === 'canceled') giveBack(this.backend, booking, due, 0);
     booking.offline_payment_denied_note = deniedNote || null;
     tellCustomer(
       this.backend,

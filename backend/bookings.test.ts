@@ -357,6 +357,26 @@ test('the payment page books the cart once, however often it is sent', async () 
   expect(backend.state.bookings.all((one) => one.transaction_id === transaction)).toHaveLength(1);
 });
 
+test('a transfer that is found after its booking was cancelled goes to the wallet, once', async () => {
+  const { backend, as } = setUp();
+  const customer = as('01711000004');
+  const account = backend.state.accountBy('01711000004')!;
+  account.wallet_balance = 0;
+  backend.fillCart('01711000004', 'kitchen-cleaning');
+  const { booking_id } = (
+    await customer('POST', '/api/v1/customer/booking/request/send', {
+      ...order,
+      payment_method: 'offline_payment',
+    })
+  ).content as Placed;
+  await customer('POST', `/api/v1/customer/booking/status-update/${booking_id}`, {
+    booking_status: 'canceled',
+  });
+  expect(account.wallet_balance).toBe(0);
+  for (const _ of [1, 2]) backend.administration.decideOfflinePayment(booking_id);
+  expect(account.wallet_balance).toBe(1280);
+});
+
 test('the payment page takes no more than it showed', async () => {
   const { backend, zone } = setUp();
   const { transaction, press } = await openPaymentPage({ backend, zone });

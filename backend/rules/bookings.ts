@@ -106,7 +106,7 @@ export function cancel(backend: Backend, booking: Booking, by: string) {
 }
 
 /** Puts money into the customer's wallet. What he had given in cash is with the business, which owes it now. */
-function giveBack(backend: Backend, booking: Booking, amount: number, inCash: number) {
+export function giveBack(backend: Backend, booking: Booking, amount: number, inCash: number) {
   const account = customerOf(backend, booking);
   const business = backend.state.businesses.get(booking.provider_id ?? '');
   if (!account || amount <= 0) return;

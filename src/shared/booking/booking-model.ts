@@ -6,7 +6,6 @@ import {
   flag01,
   integer,
   many,
-  some,
   type Of,
   one,
   oneOf,
@@ -220,8 +219,8 @@ const booking = {
   offlinePaymentId: text,
   offlinePaymentDeniedNote: text,
   bookingOfflinePaymentMethod: text,
-  /** Absent until the proof is sent: the customer is asked for it then. */
-  bookingOfflinePayment: some(BookingOfflinePayment),
+  /** What proves a transfer; empty where the way to transfer wants no proof. See `hasToldOfTransfer`. */
+  bookingOfflinePayment: many(BookingOfflinePayment),
 
   // Only the serviceman's side: what his business lets him do with it.
   providerServicemanCanCancelBooking: readOnly(flag01),

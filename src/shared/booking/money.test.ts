@@ -1,6 +1,16 @@
 import { expect, test } from 'vitest';
 
-import { cashDueOf, costOf, dueOf, isAllPaid, ownPartOf, paymentsOf } from './money';
+import { BookingDetailsContent } from './booking-model';
+import {
+  cashDueOf,
+  costOf,
+  dueOf,
+  hasToldOfTransfer,
+  isAllPaid,
+  ownPartOf,
+  paymentsOf,
+  transferOf,
+} from './money';
 
 const parts = (...paid: number[]) => paid.map((paidAmount) => ({ paidAmount }));
 
@@ -68,6 +78,28 @@ test.each([
   ],
 ])('who does the job takes in cash %s', (_, booking, due) => {
   expect(cashDueOf(booking)).toBe(due);
+});
+
+const proof = [{ key: 'sender', value: '017' }];
+test.each([
+  ['a proof', { booking_offline_payment: proof }, [true, 100]],
+  [
+    'a proof of what was not found',
+    { booking_offline_payment: proof, offline_payment_denied_note: 'No' },
+    [true, 0],
+  ],
+  ['nothing', { offline_payment_id: 'o1' }, [false, 0]],
+  ['no way to pay', { booking_offline_payment: [] }, [false, 0]],
+  ['a way that wants no proof', { offline_payment_id: 'o1', booking_offline_payment: [] }, [true, 100]],
+  [
+    'such a way, and nothing was found',
+    { offline_payment_id: 'o1', booking_offline_payment: [], offline_payment_denied_note: 'No' },
+    [false, 0],
+  ],
+])('who has sent %s has told of a transfer: %o', (_, content, expected) => {
+  const offline = { payment_method: 'offline_payment', total_booking_amount: 100, ...content };
+  const booking = BookingDetailsContent.fromJson(offline);
+  expect([hasToldOfTransfer(booking), transferOf(booking)]).toEqual(expected);
 });
 
 test('a series costs what its dates cost, and is paid once they are', () => {

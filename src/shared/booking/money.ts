@@ -47,6 +47,24 @@ export function cashDueOf(booking: Paid) {
   return booking.paymentMethod === cash ? dueOf(booking) : 0;
 }
 
+/**
+ * Whether the customer has said that he transferred the money. Where no proof is wanted its list stays empty. What wasn't
+ * found is asked for again.
+ */
+export const hasToldOfTransfer = (booking: BookingDetailsContent) => {
+  const { bookingOfflinePayment: proof, offlinePaymentId, offlinePaymentDeniedNote } = booking;
+  return !!proof && (proof.length > 0 || (!!offlinePaymentId && !offlinePaymentDeniedNote));
+};
+
+/** What the customer has transferred, as far as nobody has looked for it yet. */
+export const transferOf = (booking: BookingDetailsContent) =>
+  booking.paymentMethod === 'offline_payment' &&
+  !booking.isPaid &&
+  !booking.offlinePaymentDeniedNote &&
+  hasToldOfTransfer(booking)
+    ? dueOf(booking)
+    : 0;
+
 /** What is paid by the booking's own way of paying: all that the wallet didn't pay, and nothing that was added since. */
 export function ownPartOf(booking: Paid) {
   const { parts, paid } = paymentsOf(booking);

@@ -77,12 +77,6 @@ export const many = <T>(reader: Reader<T>): Reader<readonly T[]> => ({
   write: (values) => values.map((item) => reader.write(item)),
 });
 
-/** The same, absent where it is empty. */
-export const some = <T>(reader: Reader<T>): Reader<readonly T[]> => {
-  const { read, write } = many(reader);
-  return { read: (value) => (read(value)?.length ? read(value) : undefined), write };
-};
-
 /** An object whose keys are data, such as ids. */
 export const mapOf = <T>(reader: Reader<T>): Reader<Readonly<Record<string, T>>> => ({
   read(value) {

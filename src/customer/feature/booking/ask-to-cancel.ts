@@ -17,7 +17,7 @@ const questions = {
 } as const;
 
 /** Cancels a booking once the customer has said yes, knowing what becomes of the money. */
-export async function askToCancel(kind: BookingKind, known: BookingDetailsContent) {
+export async function askToCancel(kind: BookingKind, known: BookingDetailsContent, onYes?: () => unknown) {
   const { id = '' } = known;
   const controller = find(BookingDetailsController);
   const [title, description] = questions[kind];
@@ -35,6 +35,9 @@ export async function askToCancel(kind: BookingKind, known: BookingDetailsConten
     yes: t('yes_cancel'),
     no: t('not_now'),
     danger: true,
-    run: () => (kind === 'occurrence' ? controller.subBookingCancel(id) : controller.bookingCancel(id)),
+    run() {
+      onYes?.();
+      return kind === 'occurrence' ? controller.subBookingCancel(id) : controller.bookingCancel(id);
+    },
   });
 }

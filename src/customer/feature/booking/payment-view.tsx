@@ -6,6 +6,7 @@ import { switchPayment } from '#/customer/feature/payment/switch-payment';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { hasToldOfTransfer } from '#/shared/booking/money';
 import { PaymentCard } from '#/shared/booking/payment-card';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { Button } from '#/ui/button';
@@ -51,8 +52,8 @@ function mayPayOnline({ paymentMethod, bookingStatus }: BookingDetailsContent, k
 
 /** Until the money is found, its proof can be corrected, or sent in the first place. */
 const OfflineActions = observer(function OfflineActions({ booking }: { booking: BookingDetailsContent }) {
-  const { id = '', bookingOfflinePayment: offline, bookingStatus } = booking;
-  if (!offline) {
+  const { id = '', bookingOfflinePayment: proof = [], bookingStatus } = booking;
+  if (!hasToldOfTransfer(booking)) {
     return (
       <>
         <p className="text-danger mt-3">{t('payment_incomplete')}</p>
@@ -62,6 +63,7 @@ const OfflineActions = observer(function OfflineActions({ booking }: { booking: 
       </>
     );
   }
+  if (proof.length === 0) return null;
   return (
     <div className="mt-4 flex flex-wrap gap-3 *:flex-1 *:basis-36">
       {bookingStatus !== 'completed' && (

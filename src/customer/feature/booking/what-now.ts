@@ -1,6 +1,6 @@
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueAt, isLate } from '#/shared/booking/due';
-import { paymentsOf } from '#/shared/booking/money';
+import { paymentsOf, transferOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { placeOf } from '#/shared/booking/service-place';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -52,8 +52,13 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review }
 
 /** A guest has no wallet. */
 export function refundText(booking: BookingDetailsContent, key: 'now_refunded' | 'cancel_refunds') {
-  const { paid } = paymentsOf(booking);
-  return morvaneSession.isLoggedIn && paid > 0 ? t(key, { amount: PriceConverter.inFull(paid) }) : undefined;
+  if (!morvaneSession.isLoggedIn) return undefined;
+  const [paid, sent] = [paymentsOf(booking).paid, transferOf(booking)];
+  const texts = [
+    paid > 0 && t(key, { amount: PriceConverter.inFull(paid) }),
+    sent > 0 && t('transfer_comes_back', { amount: PriceConverter.inFull(sent) }),
+  ];
+  return texts.filter(Boolean).join(' ') || undefined;
 }
 
 const visitOf = (booking: BookingDetailsContent) =>

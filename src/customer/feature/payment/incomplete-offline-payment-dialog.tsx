@@ -62,7 +62,8 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
         wide
         look="plain"
         className="text-danger"
-        onClick={() => whenDone(askToCancel('regular', booking), () => layer.close())}
+        // Also a booking that can't be canceled any more isn't asked about here again.
+        onClick={() => askToCancel('regular', booking, () => layer.close())}
       >
         {t('cancel_booking')}
       </Button>

@@ -4,6 +4,7 @@ import { useState } from 'react';
 
 import type { OfflinePaymentModel, PaymentInformation } from '#/customer/feature/checkout/checkout-models';
 import { showPlacedBooking, welcomeNewcomer } from '#/customer/feature/checkout/placed-booking';
+import { sayBooked } from '#/customer/guards';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { copyText } from '#/platform/share';
@@ -68,7 +69,7 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
       showPlacedBooking({ bookingId: id, readableId, saved });
       if (newUserPhone) void welcomeNewcomer(newUserPhone, undefined);
     } else if (page === 'custom-post') {
-      navigator.reopen([pages.home({}), pages.orderCompleted({ flag: 'success' })]);
+      sayBooked(pages.orderCompleted({ flag: 'success' }));
     } else layer.close();
   };
 
