@@ -97,7 +97,7 @@ test('a booking goes through three phones, and each shows what the others do', a
   await tap(serviceman, 'পাঠান');
   for (const phone of [serviceman, customer, provider]) {
     await expect(title(phone, 'কাজ শেষ')).toBeVisible();
-    await expect(phone.getByRole('heading', { name: 'কাজ শেষের ছবি' })).toBeVisible();
+    await expect(phone.getByRole('heading', { name: 'কাজ শেষের ছবি', exact: true })).toBeVisible();
   }
 });
 
