@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 
+import { phoneText } from '../src/shared/phone/phone-text';
 import { expect, isAtHome, leaveByBack, test } from './journey';
 
 const button = (page: Page, name: string) =>
@@ -67,7 +68,7 @@ test('an outdated app asks for its update, and maintenance ends by itself', asyn
   settings.maintenance.selected_maintenance_system.mobile_app = 1;
   await button(page, 'আপডেট করুন').click();
   await expect(page).toHaveURL(/\/maintenance$/);
-  await expect(seen(page, settings.business_phone)).toBeVisible();
+  await expect(seen(page, phoneText(settings.business_phone))).toBeVisible();
 
   settings.maintenance.maintenance_status = 0;
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
