@@ -113,7 +113,7 @@ test("on a phone the app claims links to its own pages, and none of the server's
   const unknown = claims.filter(
     ({ example }) => roleOf(example) === 'customer' && !matchPage(Object.values(pages), example),
   );
-  expect(unknown).toEqual([]);
+  expect(unknown, 'AndroidManifest.xml names them, and no page has them any more').toEqual([]);
   const links = [
     pages.provider({ id: sampleId('provider', 1) }),
     '/service/ac',

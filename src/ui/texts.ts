@@ -67,8 +67,8 @@ atStart(() => {
 type Values = Record<string, string | number>;
 
 /**
- * The text for a key in the chosen language; `{name}` in it is filled from the values, and `{count|job|jobs}` says "job"
- * where the count is one.
+ * The text for a key in the chosen language; `{name}` in it is filled from the values, numbers as the language writes
+ * them, and `{count|job|jobs}` says "job" where the count is one.
  */
 export function t(key: TextKey, values?: Values) {
   return translate(key, values);
@@ -81,8 +81,9 @@ export function translate(key: string, values?: Values) {
   return text.replace(
     /\{(\w+)(?:\|([^|}]*)\|([^}]*))?\}/g,
     (whole, name: string, one?: string, many?: string) => {
-      const value = isolated(String(values[name] ?? whole));
-      return one === undefined ? value : value === '1' ? one : (many ?? '');
+      const value = values[name] ?? whole;
+      if (one !== undefined) return String(value) === '1' ? one : (many ?? '');
+      return typeof value === 'number' ? digits(value) : isolated(value);
     },
   );
 }

@@ -18,7 +18,7 @@ import { showMessage } from '#/ui/messages';
 import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
-import { t } from '#/ui/texts';
+import { t, type TextKey } from '#/ui/texts';
 
 import { AuthController } from './auth-controller';
 
@@ -80,7 +80,8 @@ const ProfileForm = observer(function ProfileForm({
     email: knownEmail ? undefined : (FormValidation.isValidEmail(email) ?? refusals.of('email')),
     phone: provedPhone ? undefined : (FormValidation.isValidPhone(phone, dialCode) ?? refusals.of('phone')),
   };
-  const frame = (name: keyof typeof errors) => ({
+  const frame = (name: keyof typeof errors, label: TextKey) => ({
+    label: t(label),
     starred: true,
     ...written.field(name),
     error: checked ? errors[name] : undefined,
@@ -110,22 +111,11 @@ const ProfileForm = observer(function ProfileForm({
     <Form send={submit} className="flex flex-col gap-4">
       <EarlierText draft={draft} onForget={() => setChecked(false)} />
       <p className="text-hint mb-2">{t('complete_your_profile_text')}</p>
-      <TextField
-        {...frame('firstName')}
-        label={t('first_name')}
-        autoComplete="given-name"
-        autoCapitalize="words"
-      />
-      <TextField
-        {...frame('lastName')}
-        label={t('last_name')}
-        autoComplete="family-name"
-        autoCapitalize="words"
-      />
+      <TextField {...frame('firstName', 'first_name')} autoComplete="given-name" autoCapitalize="words" />
+      <TextField {...frame('lastName', 'last_name')} autoComplete="family-name" autoCapitalize="words" />
       {!knownEmail && (
         <TextField
-          {...frame('email')}
-          label={t('email_address')}
+          {...frame('email', 'email_address')}
           type="email"
           autoComplete="email"
           placeholder={t('enter_email_address')}
@@ -133,8 +123,7 @@ const ProfileForm = observer(function ProfileForm({
       )}
       {!provedPhone && (
         <PhoneField
-          {...frame('phone')}
-          label={t('phone_number')}
+          {...frame('phone', 'phone_number')}
           placeholder={t('please_enter_phone_number')}
           dialCode={dialCode}
           onDialCode={(code) => written.write({ dialCode: code })}

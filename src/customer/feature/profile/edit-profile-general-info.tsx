@@ -22,7 +22,7 @@ import { navigator } from '#/ui/navigator';
 import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
-import { t } from '#/ui/texts';
+import { t, type TextKey } from '#/ui/texts';
 
 import { ProfileForm } from './profile-form';
 import { askForUser, UserController } from './user-controller';
@@ -55,7 +55,8 @@ const ProfileFields = observer(function ProfileFields({
   const proved = users.userInfoModel ?? user;
   const isPhoneProved = hasFixedPhone || (Boolean(proved.isPhoneVerified) && proved.phone === wholePhone);
   const { emailVerification, phoneVerification } = configuration();
-  const frame = (name: keyof typeof problems) => ({
+  const frame = (name: keyof typeof problems, label: TextKey) => ({
+    label: t(label),
     starred: true,
     ...form.field(name),
     error: checked ? (problems[name] ?? refusals.of(name)) : undefined,
@@ -80,21 +81,10 @@ const ProfileFields = observer(function ProfileFields({
         picked={values.picture}
         onPick={(picture) => form.write({ picture })}
       />
+      <TextField {...frame('firstName', 'first_name')} autoComplete="given-name" autoCapitalize="words" />
+      <TextField {...frame('lastName', 'last_name')} autoComplete="family-name" autoCapitalize="words" />
       <TextField
-        {...frame('firstName')}
-        label={t('first_name')}
-        autoComplete="given-name"
-        autoCapitalize="words"
-      />
-      <TextField
-        {...frame('lastName')}
-        label={t('last_name')}
-        autoComplete="family-name"
-        autoCapitalize="words"
-      />
-      <TextField
-        {...frame('email')}
-        label={t('email_address')}
+        {...frame('email', 'email_address')}
         type="email"
         autoComplete="email"
         after={
@@ -108,8 +98,7 @@ const ProfileFields = observer(function ProfileFields({
       />
       <div>
         <PhoneField
-          {...frame('phone')}
-          label={t('phone_number')}
+          {...frame('phone', 'phone_number')}
           disabled={isPhoneProved}
           hint={isPhoneProved ? t('proved_phone_stays') : undefined}
           dialCode={values.dialCode}

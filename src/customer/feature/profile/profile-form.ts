@@ -3,6 +3,7 @@ import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { readPhone } from '#/shared/phone/phone';
 
 import { PersonForm, questionsTo } from './profile-questions';
+import type { ProfileChange } from './user-controller';
 import type { UserInfoModel } from './user-info-model';
 
 function valuesOf({ firstName = '', lastName = '', email = '', phone = '' }: UserInfoModel) {
@@ -46,7 +47,7 @@ export class ProfileForm extends PersonForm<ReturnType<typeof valuesOf>> {
     };
   }
 
-  get sent() {
+  get sent(): ProfileChange {
     const { firstName, lastName, email, picture } = this.values;
     return {
       firstName: firstName.trim(),

@@ -16,7 +16,7 @@ import { digits, t } from '#/ui/texts';
 import { busyMoments, namesOf } from './chart-points';
 import { FigureCard } from './figure-card';
 import { PvBookingReportController } from './pv-booking-report-controller';
-import { bookingStatuses } from './report-filter';
+import { reportedStatuses } from './report-filter';
 import type { BookingReport as Report, ReportedBooking } from './report-models';
 import { Entry, ReportRows } from './report-rows';
 import { Reported, ReportScreen } from './report-screen';
@@ -128,11 +128,11 @@ const StatusMenu = observer(function StatusMenu() {
   const { status } = report.filter;
   const choose = async () => {
     const picked = await pickOption(
-      [{ value: 'all', label: t('all') }, ...bookingStatuses.map((value) => ({ value, label: t(value) }))],
+      [{ value: 'all', label: t('all') }, ...reportedStatuses.map((value) => ({ value, label: t(value) }))],
       { title: t('bookings'), value: status ?? 'all' },
     );
     if (!picked) return;
-    const chosen = bookingStatuses.find((each) => each === picked.value);
+    const chosen = reportedStatuses.find((each) => each === picked.value);
     if (chosen !== status) await behindLoader(report.apply({ ...report.filter, status: chosen }));
   };
   return (

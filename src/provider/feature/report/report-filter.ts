@@ -22,8 +22,8 @@ export const dateRanges = [
 ] as const satisfies readonly TextKey[];
 export type DateRangeKey = (typeof dateRanges)[number];
 
-export const bookingStatuses = ['accepted', 'ongoing', 'completed', 'canceled'] as const;
-export type ReportedStatus = (typeof bookingStatuses)[number];
+export const reportedStatuses = ['accepted', 'ongoing', 'completed', 'canceled'] as const;
+export type ReportedStatus = (typeof reportedStatuses)[number];
 
 /** What a report is narrowed to. */
 export interface ReportFilter {
