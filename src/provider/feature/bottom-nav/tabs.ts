@@ -1,32 +1,21 @@
-import { BriefcaseBusiness, Inbox, LayoutDashboard, type LucideIcon, Mail, User } from 'lucide-react';
+import { BriefcaseBusiness, Inbox, LayoutDashboard, Mail, User } from 'lucide-react';
 
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
-import type { FetchView } from '#/ui/fetched';
+import type { Tab } from '#/shared/side/tab-page';
 import { find } from '#/ui/registry';
-import type { TextKey } from '#/ui/texts';
-
-export interface Tab {
-  label: TextKey;
-  icon: LucideIcon;
-  screen: FetchView<object>;
-  /** How many things wait there. */
-  count?: () => number;
-}
 
 const crmTab = async () => ({
   default: (await import('#/provider/feature/crm/home/crm-home-screen')).CrmTab,
 });
 
-export const dashboardTab: Tab = {
-  label: 'dashboard',
-  icon: LayoutDashboard,
-  screen: () => import('#/provider/feature/dashboard/dashboard-screen'),
-};
-
 /** The parts of the provider's app. An address names them by their place. */
-export const tabs: readonly Tab[] = [
-  dashboardTab,
+export const tabs: readonly [Tab, ...Tab[]] = [
+  {
+    label: 'dashboard',
+    icon: LayoutDashboard,
+    screen: () => import('#/provider/feature/dashboard/dashboard-screen'),
+  },
   {
     label: 'inbox',
     icon: Mail,

@@ -1,5 +1,5 @@
 import { PvAuthController } from '#/provider/feature/auth/pv-auth-controller';
-import { places } from '#/provider/feature/bottom-nav/open-tab';
+import { places } from '#/provider/feature/bottom-nav/places';
 import { balanceOf, isSettled } from '#/provider/feature/dues/balance';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';

@@ -1,4 +1,6 @@
-import { openTab } from '#/provider/feature/bottom-nav/open-tab';
+import { places } from '#/provider/feature/bottom-nav/places';
+import { pages } from '#/provider/pages';
+import { openTab } from '#/shared/side/tab-page';
 import { find } from '#/ui/registry';
 
 import { PvBookingRequestController, type RequestTab } from './pv-booking-request-controller';
@@ -6,5 +8,5 @@ import { PvBookingRequestController, type RequestTab } from './pv-booking-reques
 /** Shows the provider's bookings of one status. */
 export function openRequests(tab: RequestTab) {
   find(PvBookingRequestController).choose(tab);
-  openTab('requests');
+  openTab(pages.root, places.requests);
 }

@@ -1,6 +1,6 @@
 import { modeController } from '#/mode/mode-controller';
 import { preferences } from '#/platform/preferences';
-import { places } from '#/provider/feature/bottom-nav/open-tab';
+import { places } from '#/provider/feature/bottom-nav/places';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { pages } from '#/provider/pages';
 import { NotificationHelper } from '#/provider/push/notification-helper';

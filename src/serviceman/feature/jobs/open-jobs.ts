@@ -1,4 +1,6 @@
-import { openTab } from '#/serviceman/feature/bottom-nav/open-tab';
+import { places } from '#/serviceman/feature/bottom-nav/places';
+import { pages } from '#/serviceman/pages';
+import { openTab } from '#/shared/side/tab-page';
 import { find } from '#/ui/registry';
 
 import { type historyTabs, SmBookingRequestController, type workTabs } from './sm-booking-request-controller';
@@ -6,11 +8,11 @@ import { type historyTabs, SmBookingRequestController, type workTabs } from './s
 /** Shows the serviceman's jobs that are to be done. */
 export function openWork(tab: (typeof workTabs)[number]) {
   find(SmBookingRequestController).workTab = tab;
-  openTab('jobs');
+  openTab(pages.root, places.jobs);
 }
 
 /** Shows the jobs that he has had so far. */
 export function openHistory(tab: (typeof historyTabs)[number] = 'all') {
   find(SmBookingRequestController).historyTab = tab;
-  openTab('history');
+  openTab(pages.root, places.history);
 }

@@ -1,0 +1,104 @@
+import type { LucideIcon } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect } from 'react';
+
+import { UnreadMessages } from '#/shared/chat/unread-messages';
+import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
+import { BottomTabs, TabContent } from '#/ui/bottom-tabs';
+import { Fetched, fetchAhead, type FetchView } from '#/ui/fetched';
+import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
+import type { PageOf } from '#/ui/page';
+import { usePressAgain } from '#/ui/press-again';
+import { find } from '#/ui/registry';
+import { t, type TextKey } from '#/ui/texts';
+import { layout } from '#/ui/width';
+
+export interface Tab {
+  label: TextKey;
+  icon: LucideIcon;
+  screen: FetchView<object>;
+  /** How many things wait there. */
+  count?: () => number;
+}
+
+/** An address names the tabs by their place. */
+type Root = PageOf<{ readonly pageIndex?: number }>;
+
+/** By then the first tab stands. */
+const quietMoment = 2000;
+
+interface TabPageProps {
+  root: Root;
+  tabs: readonly [Tab, ...Tab[]];
+  /** Whether the tabs stand beside every page on a wide window. */
+  besideWide?: boolean;
+  /** Runs before another tab shows, or the same one again. */
+  onOpen?: (next: number, shown: number) => void;
+  /** What stands above the row of tabs. */
+  children?: ReactNode;
+}
+
+/** The first page of those who work: the parts of their app. */
+export const TabPage = observer(function TabPage({
+  root,
+  tabs,
+  besideWide = false,
+  onOpen,
+  children,
+}: TabPageProps) {
+  const layer = useLayer();
+  // The address names the tab, and changes with it.
+  const { address = '' } = navigator.layers.find((one) => one === layer) ?? layer;
+  const wanted = root.in(address)?.pageIndex ?? 0;
+  const place = tabs[wanted] ? wanted : 0;
+  const isBeside = besideWide && layout.isDesktop;
+
+  useEffect(() => void find(UnreadMessages).load(), [place]);
+  useEffect(() => void find(UnseenNotifications).count(), []);
+  useEffect(() => {
+    const timer = setTimeout(() => tabs.forEach(({ screen }) => void fetchAhead(screen)), quietMoment);
+    return () => clearTimeout(timer);
+  }, [tabs]);
+
+  const open = (next: number) => {
+    onOpen?.(next, place);
+    navigator.rename(layer, root({ pageIndex: next }));
+  };
+  usePressAgain({
+    before: () => {
+      if (place === 0 || isBeside) return false;
+      open(0);
+      return true;
+    },
+  });
+
+  return (
+    <div className={isBeside ? 'flex flex-1 flex-col' : 'absolute inset-0 flex flex-col'}>
+      <TabContent key={place} scrolls={!isBeside}>
+        <Fetched load={(tabs[place] ?? tabs[0]).screen} values={{}} />
+      </TabContent>
+      {children}
+      {!isBeside && (
+        <BottomTabs
+          value={String(place)}
+          onOpen={(value) => open(Number(value))}
+          tabs={tabs.map(({ label, icon, count }, each) => ({
+            value: String(each),
+            label: t(label),
+            icon,
+            count: count?.() ?? 0,
+          }))}
+        />
+      )}
+    </div>
+  );
+});
+
+/** Shows one of the tabs, on the page that has them if that is the one that shows. */
+export function openTab(root: Root, pageIndex: number) {
+  const { topPage } = navigator;
+  const address = root({ pageIndex });
+  if (topPage && root.in(topPage.address ?? '')) navigator.rename(topPage, address);
+  else navigator.to(address);
+}
