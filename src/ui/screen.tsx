@@ -86,7 +86,7 @@ export const Screen = observer(function Screen({
   const isHeading = site || (layout.isDesktop && title !== undefined);
   const heads = isHeading
     ? {
-        around: `pt-4 ${site ? '' : 'px-6'}`,
+        around: 'px-6 pt-4',
         within: 'mx-auto [&>.icon-button]:-ms-2.5',
         title: 'text-over-large font-bold',
       }

@@ -71,7 +71,7 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
             <CuExtrasPendingCard shown={shown} />
             <PaymentView booking={booking} kind={kind} />
             <CustomerInfo booking={booking} />
-            <div className="grid grid-cols-2 gap-4">{people}</div>
+            <div className="grid grid-cols-2 gap-4 print:grid-cols-1">{people}</div>
             {report}
           </div>
         </div>
