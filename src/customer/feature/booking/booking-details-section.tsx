@@ -51,7 +51,7 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
   const report = morvaneSession.isLoggedIn && (
     <Button
       look="plain"
-      className="!text-danger self-start"
+      className="!text-danger self-start print:hidden"
       icon={<Headset size={20} aria-hidden />}
       onClick={() => reportProblem(booking)}
     >
