@@ -86,6 +86,18 @@ test('pictures and half a sentence are still there after the app was closed', as
   backend,
   startAs,
 }) => {
+  // As in a private window of Safari.
+  await page.addInitScript(() => {
+    const hasFile = (value: unknown): boolean =>
+      value instanceof File || (typeof value === 'object' && Object.values(value ?? {}).some(hasFile));
+    const refuses: ProxyHandler<IDBObjectStore['put']> = {
+      apply(put, store, [value, key]: [unknown, IDBValidKey]) {
+        if (hasFile(value)) throw new DOMException('No files here', 'DataCloneError');
+        return Reflect.apply(put, store, [value, key]);
+      },
+    };
+    IDBObjectStore.prototype.put = new Proxy(Reflect.get(IDBObjectStore.prototype, 'put'), refuses);
+  });
   await isAtHome(page, backend);
   await startAs('customer', '/chat-inbox');
   await page.getByRole('link', { name: 'ঝকঝকে হোম সার্ভিস' }).click();

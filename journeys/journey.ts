@@ -152,7 +152,7 @@ export const keepsFiles = (page: Page, count: number) =>
         const kept = await answerOf(database.transaction('files').objectStore('files').getAll());
         database.close();
         const filesIn = (value: unknown): number => {
-          if (value instanceof File) return 1;
+          if (value instanceof File || value instanceof ArrayBuffer) return 1;
           const parts = typeof value === 'object' ? Object.values(value ?? {}) : [];
           return parts.reduce<number>((sum, part) => sum + filesIn(part), 0);
         };

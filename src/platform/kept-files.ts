@@ -25,19 +25,43 @@ async function run(mode: IDBTransactionMode, act: (files: IDBObjectStore) => IDB
   }
 }
 
+interface Bytes {
+  readonly bytes: ArrayBuffer;
+  readonly name: string;
+  readonly type: string;
+}
+
+const isBytes = (value: object): value is Bytes => 'bytes' in value && value.bytes instanceof ArrayBuffer;
+
 /** In Firefox a file that was read can't be sent any more once its record has changed. */
-async function copyOf(value: unknown): Promise<unknown> {
-  if (value instanceof File) return new File([await value.arrayBuffer()], value.name, value);
-  if (Array.isArray(value)) return Promise.all(value.map(copyOf));
+async function copyOf(value: unknown, { asBytes = false } = {}): Promise<unknown> {
+  if (value instanceof File) {
+    const { name, type } = value;
+    const bytes = await value.arrayBuffer();
+    return asBytes ? { bytes, name, type } : new File([bytes], name, value);
+  }
+  if (Array.isArray(value)) return Promise.all(value.map((part) => copyOf(part, { asBytes })));
   if (typeof value !== 'object' || value === null) return value;
-  const parts = Object.entries(value).map(async ([name, part]) => [name, await copyOf(part)]);
+  if (isBytes(value)) return new File([value.bytes], value.name, value);
+  const parts = Object.entries(value).map(async ([name, part]) => [name, await copyOf(part, { asBytes })]);
   return Object.fromEntries((await Promise.all(parts)) as [string, unknown][]);
 }
 
+async function keep(key: string, value: unknown) {
+  const put = (kept: unknown) => run('readwrite', (files) => files.put(kept, key));
+  // A private window of Safari stores bytes, but no files.
+  if ((await put(value)) === undefined)
+    await put(await copyOf(value, { asBytes: true }).catch(() => undefined));
+}
+
+/** What is forgotten meanwhile doesn't come back. */
+let last: Promise<unknown> = Promise.resolve();
+const inTurn = (act: () => Promise<unknown>) => (last = last.then(act, act));
+
 /** Files, and lists and objects that hold some, which outlive the app. */
 export const keptFiles = {
-  read: async (key: string) => copyOf(await run('readonly', (files) => files.get(key))),
-  keep: (key: string, value: unknown) => run('readwrite', (files) => files.put(value, key)),
-  forget: (key: string) => run('readwrite', (files) => files.delete(key)),
-  forgetAll: () => run('readwrite', (files) => files.clear()),
+  read: (key: string) => inTurn(async () => copyOf(await run('readonly', (files) => files.get(key)))),
+  keep: (key: string, value: unknown) => inTurn(() => keep(key, value)),
+  forget: (key: string) => inTurn(() => run('readwrite', (files) => files.delete(key))),
+  forgetAll: () => inTurn(() => run('readwrite', (files) => files.clear())),
 };
