@@ -116,7 +116,7 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
       identity_number: values.identityNumber.trim(),
     });
     return change(request, {
-      // It may stand since an earlier try. One that was turned down before says nothing of this one.
+      // An earlier try may have arrived. An application that was turned down before doesn't count.
       isDone: async () =>
         (await morvaneSession.refreshRoles()) ? morvaneSession.canUseProviderMode : undefined,
       done: t('application_arrived'),

@@ -15,7 +15,7 @@ export default observer(function NewPasswordScreen({ proof }: { proof?: ForgetPa
       <NewPasswordForm
         proof={proof}
         onDone={() => {
-          // Who forgot it before the app was entered signs in there.
+          // Whoever came from the sign-in before the app goes back to that one.
           if (modeController.intent.page) modeController.goBack();
           else navigator.replaceAll(side().links.signIn());
         }}

@@ -120,7 +120,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
             load={loginScreen}
             values={{
               onLoggedIn: () => modeController.enterMode('provider'),
-              // Its pages are for guests.
+              // The pages for a forgotten password are for guests only.
               onForgotPassword: morvaneSession.isLoggedIn
                 ? undefined
                 : () => modeController.enterMode('provider', { asServiceman: true, page: 'forgotPassword' }),

@@ -55,7 +55,7 @@ export function followHistory(navigator: Navigator, { leave }: { leave: () => vo
   let touched = false;
 
   const link = pathHere() + location.search;
-  // Nobody sees the floor, and what a link brings may be secret.
+  // The entry below all others gets no query: a link's may hold a secret.
   if (!readEntry()) history.replaceState(floor, '', pathHere());
 
   const travel = (steps: number) => {

@@ -71,7 +71,7 @@ export class CuRealtime {
         .map(async (event) => ({ event, booking: await changedBooking(event.bookingId) })),
     );
     const series = changes.flatMap(({ booking }) => booking.seriesId ?? []);
-    // In a silence nobody can tell whose series it is: then it counts as that of the user's own change beside it.
+    // Without a line nobody can tell to which series a date belongs: then it counts as part of the user's own change.
     const isSilent = changes.some(({ event, booking }) => !booking.isKnown && isOwnChange(event.bookingId));
     for (const { event, booking } of changes)
       if (!series.includes(event.bookingId ?? '') && (booking.isKnown || !isSilent))

@@ -47,7 +47,7 @@ export const AddressFormScreen = observer(function AddressFormScreen({
   const { point, camera } = picker;
 
   useEffect(() => {
-    // One that goes on has its place already.
+    // A form that was restored has its place already.
     if (!form.picker.point.place) form.picker.begin();
     return () => form.dispose();
   }, [form]);

@@ -72,7 +72,7 @@ export async function change(request: Promise<Answer>, how: Change = {}): Promis
   const mine = { bookingId: about.booking?.bookingId, until: Infinity };
   own = mine;
   const subject = subjectOf(about);
-  // Whoever changes it again hears of that alone.
+  // A second change of the same thing: the first one no longer reports.
   unheard.get(subject)?.hush();
   const question = questionBeingDone();
   const tooLong = question && setTimeout(() => leaveQuestion(question), longestQuestion);
@@ -88,9 +88,9 @@ export async function change(request: Promise<Answer>, how: Change = {}): Promis
     for (const [kind, what] of Object.entries(about)) news.tell(kind as keyof News, what);
   };
   const tellDone = (usual?: string) => {
-    // Why the try before failed would read as if this one had.
+    // An earlier try's failure may still show, and would read as this one's.
     snackBarPlace.hide();
-    // What any other answer says is about its failure.
+    // The text of a failed answer doesn't fit a success.
     const said = isTaken ? answer : new Answer(200, {});
     const text = typeof done === 'function' ? done(said) : done;
     showMessage(text || usual, { type: 'success', toast: true });
@@ -109,7 +109,7 @@ export async function change(request: Promise<Answer>, how: Change = {}): Promis
     if (subject) unheard.set(subject, late);
     return late;
   } else {
-    // Another "yes" would only hear the same.
+    // The server has refused, and would do so again after another "yes".
     if (!answer.isFailure) question?.close(false);
     if (!refused?.(answer)) ApiChecker.checkApi(answer);
   }
@@ -124,7 +124,7 @@ function subjectOf(about: Partial<News>) {
 
 function tellUnknown() {
   showMessage(t('change_not_known'));
-  // What is loaded now fails too, and would say so in place of this.
+  // Without a line what loads now fails too, and its message would replace this one.
   void quietly(() => pause(4000));
 }
 

@@ -37,7 +37,7 @@ export const NewPasswordForm = observer(function NewPasswordForm(props: NewPassw
       if (!proof?.fromUrl) return proof !== undefined;
       const { identity = '', identityType: kind = 'email', otp = '' } = proof;
       const answer = await checkCode({ use: 'forget-password', identity: { kind, value: identity } }, otp);
-      // Without a verdict the link may still be good.
+      // Without an answer from the server the link may still be good.
       return answer.isFailure ? undefined : succeeded(answer, 'default_200');
     });
     // oxlint-disable-next-line react/exhaustive-deps

@@ -67,7 +67,7 @@ export class ShownBooking {
       const booking = await asked;
       isFresh = !(booking instanceof Refusal);
       if (!booking || booking instanceof Refusal) return booking;
-      // At once: its extras may hang. An older answer is better than an empty page.
+      // Shown before its extras are here, which may take long. An older answer is better than an empty page.
       if (isNewest() || !this.details.value) this.details.value = booking;
       if (!this.hasExtras) return booking;
       const extras = await this.askForExtras();

@@ -64,7 +64,7 @@ export const Inbox = observer(function Inbox({ back }: { back: boolean }) {
           <ChannelItem id={adminChannelId} />
         </div>
       ) : (
-        // It comes with the first list, and keeps its place until then.
+        // The administration's chat comes with the first list; until then this keeps its place.
         isFirst && (
           <Skeletons count={1} className="mt-3">
             <ChannelSkeleton />

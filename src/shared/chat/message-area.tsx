@@ -72,7 +72,7 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
 /** What others have written after that message, as it is read out. */
 function newsOf(items: readonly ConversationData[], before: string) {
   const known = items.findIndex(({ id }) => id === before);
-  // A chat that was loaded anew has only its last one to tell.
+  // Where that message is no longer here the chat was loaded anew: only its last one is read out.
   const fresh = items.slice(0, known < 0 ? 1 : known).toReversed();
   return fresh
     .filter((message) => !isOwn(message))

@@ -69,7 +69,7 @@ export class MessageDraft implements Written {
   /** Hands over what is written, and begins anew. */
   take(): Written {
     const { images, documents } = this;
-    // It is read without them, and has to be known again.
+    // The sent message comes back without these marks, and is recognised by its text.
     const text = withoutMarks(this.text).trim();
     this.text = '';
     this.attach();

@@ -114,7 +114,7 @@ export class Outbox {
         const outgoing = next;
         outgoing.state = 'sending';
         await inOneTab(`chat-${this.channelId}`, (waited) => {
-          // It may have been this very message.
+          // What the other tab was sending may have been this very message.
           if (waited) outgoing.isUnsure = true;
           return this.deliver(outgoing);
         });

@@ -90,7 +90,7 @@ export class ExtrasForm implements Writable {
       isPending(extra) && !asked.items.some((item) => isSame(extra, item));
     const leavesOld = () => side().role === 'serviceman' && entry.arrived?.some(isOld);
     return change(entry.send(asked), {
-      // In the chat it shows too, and no other step of the job says what became of it.
+      // The request shows in the chat as well, which no other news would refresh.
       about: { ...work.about, chat: {} },
       isDone: entry.hasArrived,
       done: () => t(leavesOld() ? 'extra_sent_beside_earlier' : 'extra_sent'),

@@ -84,7 +84,7 @@ export function drawGround(canvas: CanvasRenderingContext2D, tile: Tile, colors:
   };
   cut(-1, -1, 3, 3, 7);
 
-  // The small ones first, so that the large ones run through.
+  // Narrow streets first: the broad ones are drawn over them at crossings.
   for (const [x1, y1, x2, y2, broad] of streets.toSorted((one, other) => one[4] - other[4])) {
     canvas.strokeStyle = broad > 7 ? colors.road : colors.street;
     canvas.lineWidth = broad;

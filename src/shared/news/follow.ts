@@ -20,7 +20,7 @@ export function follow<K extends Kind>(kinds: readonly K[], hear: () => unknown,
     ...kinds.map((kind) =>
       news.on(kind, (about) => subject?.(about) !== false && storm.run(() => void hear())),
     ),
-    // What happened meanwhile told nobody.
+    // No news came in while the line or the app was away.
     onConnectivity((online) => online && storm.run(() => void hear())),
     onResumed(() => storm.run(() => void hear())),
   ];

@@ -20,7 +20,7 @@ import { morvaneSession, type ProviderSubmode } from './session';
 export async function signedIn(token: string, submode: ProviderSubmode = 'owner') {
   // What was loaded for a guest isn't the account's.
   forgetAccount();
-  // Nor does a guest open the account's door.
+  // The contact person that a guest has named isn't the account's either.
   leftHome.forgetContact();
   forgetNotices();
   if (!morvaneSession.saveToken(token, submode)) void tellNotKept();

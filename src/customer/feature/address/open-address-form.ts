@@ -7,7 +7,7 @@ import { find } from '#/ui/registry';
 
 /** A form of its own for each opening: nothing stays from the one before. */
 export function openAddressForm(edited: AddressModel | undefined, fromCheckout: boolean) {
-  // Mostly the customers open their door themselves.
+  // Whoever books is usually at home to open the door.
   const customer = find(LocationController).contactPerson();
   const contactPersonNumber = edited?.contactPersonNumber || customer.contactPersonNumber;
   return new AddressForm({

@@ -98,12 +98,12 @@ export class AuthController {
       request = sent;
       return change(sent, {
         codes: ['registration_200'],
-        // A phone that is refused without a doubt is a stranger's: none of ours goes there as a wrong password.
+        // After a clear refusal the phone is somebody else's: a sign-in there would count as a wrong password.
         isDone: async () => (earlier || (await sent).isFailure ? canSignIn() : false),
         done: t('registration_200'),
         refused(answer) {
           refusals = refusalsIn(answer);
-          // These stand under their fields.
+          // Refusals of phone and e-mail stand under their fields.
           if (answer.code !== 'referral_code_400') return refusals.phone ?? refusals.email;
           showMessage(t('invalid_refer_code'));
           return true;

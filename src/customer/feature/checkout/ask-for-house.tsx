@@ -38,7 +38,7 @@ const HouseForm = observer(function HouseForm({ address }: { address: AddressMod
   const goOn = () => {
     const typed = { house: house.trim(), street: street.trim(), floor: floor.trim() };
     const isNew = typed.house || typed.street || typed.floor !== (address.floor ?? '');
-    // From here on it is more than what the map says.
+    // Now that its house is known it counts as a service address, not as a point of the map.
     const told = { ...address, ...typed, addressType: 'service' };
     const saved = isNew && saveAddress(told, { edited: address, fromCheckout: true });
     return whenDone(saved || true, () => layer.close(true));

@@ -118,14 +118,14 @@ export class OfferCheckout extends Checkout {
       const { here } = navigator;
       const now = await askForDeal(this.ids);
       if (now instanceof Refusal) return now;
-      // Where he is now, another address may hold.
+      // The page that shows now may have another address chosen, which `begin` would replace.
       if (here.isLeft) return undefined;
       const { offer, ...post } = now;
       const { offeredPrice = 0, providerNote } = offer ?? {};
       const deal = { ...post, price: offeredPrice, note: providerNote };
       if (deal.post.isBooked) showBookingOfPost(now);
       else if (deal.price === 0) openProviderWithdrewBid();
-      // Here, as another try after a failure comes by here too.
+      // Also when the first try to load it has failed.
       this.begin(deal.post);
       return deal;
     });

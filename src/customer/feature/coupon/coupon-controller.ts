@@ -68,7 +68,7 @@ export class CouponController {
     this.changing = code;
     const isDone = () => this.cart.whether(([line]) => isSameCode(line?.couponCode, code));
     const outcome = await whenDone(change(send(), { ...how, isDone }), () => {
-      // Which ones are used has changed too.
+      // The list says which coupons are in use.
       void this.getCouponList();
       return this.cart.getCartListFromServer();
     });

@@ -27,7 +27,7 @@ export function useBelow() {
       await when(() => layer.isOnTop && isKnown());
       await untilStill();
       if (!shows) return;
-      // Who has gone on meanwhile hears it later.
+      // If the customer has opened another page meanwhile, this waits until home shows again.
       if (layer.isOnTop) await find(BookingDetailsController).manageDialog();
       else await speak();
     };

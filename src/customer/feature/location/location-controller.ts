@@ -196,7 +196,7 @@ export class LocationController {
     const { here } = navigator;
     const request = entry.send(address);
     const added = await change(request, {
-      // It is corrected where it has arrived before.
+      // If an earlier try has arrived, this one updates it.
       codes: ['default_store_200', 'default_update_200', 'default_200'],
       about: { address: {} },
       isDone: entry.hasArrived,
@@ -207,7 +207,7 @@ export class LocationController {
       },
     });
     return whenDone(added, async () => {
-      // It has arrived as it was before it was corrected: the correction tells by itself what became of it.
+      // An earlier version of it has arrived. What was corrected since is sent, and reported, by itself.
       if (typeof added === 'object' && added.isHushed) return;
       const { content } = await request;
       const id = entry.arrived?.id ?? (isObject(content) ? text.read(content.id) : undefined);

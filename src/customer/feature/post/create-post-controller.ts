@@ -24,7 +24,7 @@ export class CreatePostController {
   /** One form's way to the providers: a wish is posted once. */
   private newPost(form: PostForm, earlier: Wish | undefined) {
     const ways: EntryWays<PostDetailsContent, Wish> = {
-      // A post can't be corrected: another wish is another one.
+      // The server can't change a post: a changed wish becomes a second one.
       send: (arrived, wish) => {
         if (arrived && saysSame(arrived, withoutSoon(wish, form)))
           return Promise.resolve(new Answer(200, {}));

@@ -18,6 +18,6 @@ export function sinceJoinedText(joined: Date, now = clock.instant) {
   const count = Math.max(0, Math.floor(passed / length));
   // "Last year" would be another one than the 365 days before now.
   const format = new Intl.RelativeTimeFormat(texts.language, { numeric: count > 0 ? 'always' : 'auto' });
-  // Of years alone it speaks as a book does.
+  // Only for years does `Intl` take the bookish "পূর্বে".
   return format.format(-count, unit).replace('পূর্বে', 'আগে');
 }

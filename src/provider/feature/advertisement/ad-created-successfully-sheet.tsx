@@ -21,7 +21,7 @@ export const openCreated = () =>
 const AdCreatedSuccessfullySheet = observer(function AdCreatedSuccessfullySheet() {
   const layer = useLayer();
   const inbox = find(ChatInbox);
-  // Only the lists of chats name the one with the administration.
+  // Only the list of chats has the id of the administration's chat.
   useEffect(() => {
     if (!inbox.adminChannelId) void inbox.load();
   }, [inbox]);

@@ -16,7 +16,7 @@ export const TrialBanner = observer(function TrialBanner() {
   const { deadlineWarning = 0 } = configuration();
   const { daysLeft } = plan;
   const isOver = daysLeft <= 0;
-  // There the plan speaks for itself.
+  // That page shows the plan itself.
   if (pages.businessPlan.in(navigator.address)) return null;
   if (!plan.isSubscription || !(isOver || (plan.isTrial && daysLeft <= deadlineWarning))) return null;
   return (

@@ -55,7 +55,7 @@ export default observer(function ServicesScreen({
     if (!find(PvBusinessSubscriptionController).openTrialEndBottomSheet()) return;
     const offer = { subCategoryId: id, categoryId, name };
     const isChanged = await (isSubscribed ? askToCease(offer) : askToOffer(offer));
-    // What led here listed it among the provider's own.
+    // The page below lists the provider's own services, and this is none any more.
     if (isChanged && isSubscribed && fromPage !== 'category' && navigator.canGoBack) layer.close();
   };
   return (

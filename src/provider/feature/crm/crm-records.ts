@@ -105,7 +105,7 @@ export class Writing<T extends Kept, Form extends RecordForm> {
       const isOther = arrived && isForAnother(records.form(arrived).content, body);
       return records.save(isOther ? undefined : arrived, body);
     };
-    // Begun anew it is about something else.
+    // A form that was begun anew is for another record.
     if (form !== this.form) this.entry = undefined;
     this.form = form;
     this.entry ??= new NewEntry({ send, list: records.list, isSame }, earlier?.content);

@@ -21,7 +21,7 @@ import { PvUserProfileController } from './pv-user-profile-controller';
 export default observer(function AccountInformation() {
   const profile = find(PvUserProfileController);
   useFresh(() => profile.getProviderInfo({ reload: true }), ['wallet', 'booking']);
-  // Here it shows anyway.
+  // This page shows the balance anyway, so the dialog about it needn't.
   useEffect(() => profile.updateNumberOfTimeShowingDialog(), [profile]);
   return (
     <Screen

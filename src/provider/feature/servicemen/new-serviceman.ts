@@ -24,13 +24,13 @@ export function newServiceman(earlier?: Sent) {
           if (found.length > 0 || number >= page.lastPage) return found;
         }
       },
-      // Who was there before with that number is somebody else.
+      // The phone number alone doesn't tell: somebody else may have had it before.
       isSame: ({ user }, { fields }) =>
         user.email === fields.email &&
         user.firstName === fields.first_name &&
         user.identificationNumber === fields.identity_number,
       send: (arrived, { fields, files }) => {
-        // With another number it is the next one.
+        // With another phone number it is another serviceman.
         if (arrived && arrived.user.phone === fields.phone) {
           const fresh = files.filter(({ file }) => !entered.some((one) => one.file === file));
           return repo.editServicemanInfo(arrived.id, fields, fresh);

@@ -37,7 +37,7 @@ export class BookingSetup implements Writable {
     );
     this.rows = rows.length > 0 ? rows : [cancelKey, editKey].map((key) => ({ key, value: 0 }));
     this.providerLocation = this.offersPlaces && serviceLocation.includes('provider');
-    // Somewhere it has to work.
+    // One of the two places always has to be chosen.
     this.customerLocation = !this.providerLocation || serviceLocation.includes('customer');
   }
 

@@ -79,7 +79,7 @@ export class PvBusinessSettingController {
     });
     return whenDone(saved, () => {
       void this.tutorial.complete('service_availability');
-      // Requests say there when the business takes none.
+      // The page of requests reads from the profile whether the business takes any.
       void this.profile.getProviderInfo({ reload: true });
     });
   }

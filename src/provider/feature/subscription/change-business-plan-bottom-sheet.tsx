@@ -49,7 +49,7 @@ const Plans = observer(function Plans({ packages }: { packages: readonly Subscri
   const choose = async (change: PlanChange) => {
     if (await openPlanPayment(change)) layer.close();
   };
-  // The last way out, where nothing else is offered.
+  // Where there are no plans to choose from, commission is offered in any case.
   const hasCommission = status !== 'commission_base' && (commissionBase === true || packages.length === 0);
   useEffect(() => {
     // The provider's own plan comes into view; the sheet itself stays where it is.

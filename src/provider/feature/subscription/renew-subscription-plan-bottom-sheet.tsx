@@ -110,7 +110,7 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
 const Losses = observer(function Losses({ plan }: Pick<PlanChange, 'plan'>) {
   const { subscribedPackageDetails: own } = find(PvUserProfileController).subscriptionInfo ?? {};
   const { isSubscription, hasEnded, daysLeft } = find(PvBusinessSubscriptionController).plan;
-  // Today's has been had.
+  // Today is already used up.
   const days = isSubscription && !hasEnded ? daysLeft - 1 : 0;
   const missing = plan ? missingIn(plan, isSubscription ? own : undefined) : [];
   if (days === 0 && missing.length === 0) return null;

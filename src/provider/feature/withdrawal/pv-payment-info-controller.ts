@@ -103,7 +103,7 @@ const holds = (
     account.withdrawalMethodId === withdrawal_method_id &&
     Boolean(account.isActive) === (is_active === '1') &&
     Object.entries(method_field_data).every(
-      // What nobody may read isn't kept, and tells no accounts apart.
+      // Secret fields aren't kept, so they can't tell two accounts apart.
       ([name, text]) => (isSecret(name, method) && !text) || (account.methodFieldData?.[name] ?? '') === text,
     )
   );

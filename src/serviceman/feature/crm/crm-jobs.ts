@@ -85,7 +85,7 @@ export class OpenCrmJob {
       isDone: () => whether(now(), (job) => job?.status === status),
       done: t('crm_status_updated'),
     });
-    // Refused it may have moved on elsewhere, or be his no longer. The page shows it before the question goes.
+    // After a refusal the job may have moved on or be somebody else's: the page shows that before the question closes.
     await this.load();
     const { value } = this.job;
     return outcome !== false || !value || !nextSteps(value).includes(status);

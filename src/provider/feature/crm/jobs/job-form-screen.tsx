@@ -47,7 +47,7 @@ export default observer(function PvCrmJobFormScreen(props: FormScreenProps) {
 function mend({ errors: [first] }: Answer, form: JobForm) {
   if (first?.code === 'duplicate_phone' && first.existingId) return takeKnown(first.existingId, form);
   if (first?.code !== 'serviceman_id' || !form.values.serviceman.id) return undefined;
-  // He has left since.
+  // The chosen serviceman no longer works here.
   form.write({ serviceman: nobody });
   return Promise.resolve({ done: t('crm_saved_for_nobody') });
 }

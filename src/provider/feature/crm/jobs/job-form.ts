@@ -113,7 +113,7 @@ export function jobRecords(): Records<CrmJob, JobForm> {
     list: (sent) => ask(repo.getJobs({ search: text.read(sent?.title) ?? '', page: 1 }), many(CrmJob).read),
     get: (id) => askForOne(repo.getJob(id), CrmJob.read),
     save(known, { new_customer: someone, ...content }) {
-      // Who was new has come into the book with the job.
+      // If the job has arrived, its new customer has too, and has an id.
       const customer = known ? { customer_id: known.customer?.id } : { new_customer: someone };
       return repo.saveJob(known?.id, { ...content, ...(someone !== undefined && customer) });
     },

@@ -41,7 +41,7 @@ export class PaymentForm extends Fields<ReturnType<typeof begin>> {
       // Whoever pays what shows as due has paid it all: where prices show no poisha, nobody can know of them.
       amount: due && PriceConverter.inFull(amount) === PriceConverter.inFull(due) ? due : amount,
       method,
-      // Cash has none, and one typed for another method would be wrong.
+      // Cash has no reference: one may be left from another method.
       reference: method === 'cash' ? '' : reference.trim(),
       paid_at: paidAt,
       note: note.trim(),
