@@ -100,7 +100,7 @@ post('/booking/store-offline-payment-data', (ask) => {
   return ok(null, 'default_update_200');
 });
 
-function checkUnpaid(booking: Booking) {
+export function checkUnpaid(booking: Booking) {
   if (booking.is_paid || booking.booking_status === 'canceled') {
     refuse(400, say('এই বুকিংয়ের দাম দেওয়া হয়ে গেছে', 'This booking needs no payment'), 'payment_method');
   }

@@ -1,6 +1,6 @@
 import { Refusal, ok, refuse } from '../answer.ts';
 import type { Ask } from '../ask.ts';
-import { checkNewcomer, makeNewcomer } from '../customer/bookings.ts';
+import { checkNewcomer, checkUnpaid, makeNewcomer } from '../customer/bookings.ts';
 import { bookingChanged } from '../notify.ts';
 import { rounded } from '../records/money.ts';
 import { isFields, textOf } from '../request.ts';
@@ -98,7 +98,7 @@ function newBooking(ask: Ask): Purchase {
 function existing(ask: Ask, id: string): Purchase {
   const booking = ask.state.bookings.get(id);
   if (!booking || booking.customer_id !== payer(ask)) return refuse(404);
-  if (booking.is_paid || booking.booking_status === 'canceled') refuse(400);
+  checkUnpaid(booking);
   const account = ask.state.accounts.get(booking.customer_id);
   const partial = ask.query('is_partial') === '1' && account ? account : undefined;
   return {
