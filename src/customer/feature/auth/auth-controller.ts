@@ -23,7 +23,7 @@ import { refusalsIn } from '#/shared/form/refusals';
 import type { Identity } from '#/shared/phone/phone';
 import { one, record, text } from '#/shared/records/record';
 import { signedIn } from '#/shared/session/account';
-import { clearSharedData, updateToken } from '#/shared/session/device-token';
+import { clearSharedData, endSession, updateToken } from '#/shared/session/device-token';
 import { morvaneSession } from '#/shared/session/session';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -31,7 +31,6 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { AuthRepo, type MoreFields, type NewCustomer } from './auth-repo';
-import { signOut } from './sign-out';
 import type { SignUpBody } from './sign-up-body';
 import type { SocialQuestions } from './social-questions';
 
@@ -245,9 +244,13 @@ export class AuthController {
     await done;
   }
 
-  readonly signOut = signOut;
   readonly clearSharedData = clearSharedData;
   readonly updateToken = updateToken;
+
+  signOut() {
+    endSession();
+    navigator.replaceAll('/');
+  }
 
   isNotificationActive() {
     return this.hasSound;
