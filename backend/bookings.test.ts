@@ -377,13 +377,22 @@ test('a transfer that is found after its booking was cancelled goes to the walle
   expect(account.wallet_balance).toBe(1280);
 });
 
-test('the payment page takes no more than it showed', async () => {
-  const { backend, zone } = setUp();
-  const { transaction, press } = await openPaymentPage({ backend, zone });
-  backend.fillCart('01711000004', 'bathroom-cleaning');
-  expect(await press('success')).toBe('');
-  expect(backend.state.bookings.first((one) => one.transaction_id === transaction)).toBeUndefined();
-});
+test.each(['a higher price', 'something else at the same price'])(
+  'the payment page takes nothing for %s than it showed',
+  async (what) => {
+    const { backend, zone } = setUp();
+    const { transaction, press } = await openPaymentPage({ backend, zone });
+    const [line] = backend.state.carts.get(backend.state.accountBy('01711000004')?.id ?? '')?.lines ?? [];
+    const service = backend.state.services.get(line?.service_id ?? '')!;
+    if (what === 'a higher price') Object.assign(line ?? {}, { quantity: 2 });
+    else {
+      service.variants.push({ ...service.variants[0]!, key: 'other' });
+      Object.assign(line ?? {}, { variant_key: 'other' });
+    }
+    expect(await press('success')).toBe('');
+    expect(backend.state.bookings.first((one) => one.transaction_id === transaction)).toBeUndefined();
+  },
+);
 
 test('a plan lasts to the end of its last day, and what the payment page showed is the price after it', async () => {
   let now = Date.now();

@@ -11,6 +11,7 @@ import { bidTotal, bookableCart } from '../rules/place.ts';
 import { packagePrice, startPackage, startPlan } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
+import type { Line } from '../tables/bookings.ts';
 import { say, textIn } from '../words.ts';
 import { escaped, htmlPage, taka } from './html.ts';
 
@@ -20,6 +21,8 @@ const { get, post } = payment;
 
 interface Purchase {
   amount: number;
+  /** What is bought, where that can change while the page shows. */
+  lines?: Line[];
   /** Does what was paid for, and says what the result's token holds. */
   pay(transaction: string): Record<string, string>;
 }
@@ -62,11 +65,14 @@ function newBooking(ask: Ask): Purchase {
   if (ask.query('post_id') !== '' && !bid) refuse(404);
   const newcomer = json(ask, 'new_user_info');
   const form = ask.with({}, { guest_id: owner });
-  const whole =
-    bid && post ? bidTotal(ask, post, bid.offered_price, owner) : bookableCart(ask, owner, zone_id).total;
+  const { total, lines } =
+    bid && post
+      ? { total: bidTotal(ask, post, bid.offered_price, owner), lines: [] }
+      : bookableCart(ask, owner, zone_id);
   const wallet = ask.query('is_partial') === '1' ? (ask.state.accounts.get(owner)?.wallet_balance ?? 0) : 0;
   return {
-    amount: rounded(Math.max(whole - wallet, 0)),
+    amount: rounded(Math.max(total - wallet, 0)),
+    lines,
     pay: (transaction_id) => {
       checkNewcomer(form, newcomer);
       const booking = placeOrder(ask, {
@@ -213,7 +219,7 @@ function resultAddress(ask: Ask, flag: string, token?: string) {
 
 get('/payment', (ask) => {
   try {
-    const { amount } = purchase(ask);
+    const wanted = purchase(ask);
     const method = ask.backend
       .configuration('customer')
       .payment_gateways.find(
@@ -224,9 +230,9 @@ get('/payment', (ask) => {
     const name = method ? textIn(ask.language, method.label) : 'Payment';
     return htmlPage(
       `${name} · Test payment`,
-      `<p class="total">${taka(amount)}</p>
+      `<p class="total">${taka(wanted.amount)}</p>
       <form method="post"><input type="hidden" name="transaction" value="${newId()}" />
-        <input type="hidden" name="opened" value="${ask.now}" /><input type="hidden" name="shown" value="${amount}" />
+        <input type="hidden" name="opened" value="${ask.now}" /><input type="hidden" name="shown" value="${shown(wanted)}" />
         <button name="outcome" value="success">টাকা দিন · Pay</button>
         <button name="outcome" value="fail">ব্যর্থ হোক · Let it fail</button>
         <button name="outcome" value="cancel">বাতিল · Cancel</button>
@@ -266,13 +272,22 @@ post('/payment', (ask) => {
   }
 });
 
+/** What a page shows, in one word. */
+const shown = ({ amount, lines = [] }: Purchase) =>
+  Buffer.from(
+    JSON.stringify([amount, lines.map((line) => [line.service_id, line.variant_key, line.quantity])]),
+  ).toString('base64url');
+
 /** Takes what the page showed, or nothing at all. */
 function charge(ask: Ask, transaction_reference: string) {
   const wanted = purchase(ask);
-  if (wanted.amount !== ask.number('shown'))
+  if (shown(wanted) !== ask.text('shown'))
     refuse(
       400,
-      say('এর মধ্যে দাম বদলেছে, কোনো টাকা কাটা হয়নি', 'The price has changed meanwhile, and nothing was taken'),
+      say(
+        'এর মধ্যে দাম বা কার্ট বদলেছে, কোনো টাকা কাটা হয়নি',
+        'The price or the cart has changed meanwhile, and nothing was taken',
+      ),
       'amount',
     );
   return { ...wanted.pay(transaction_reference), transaction_reference };
