@@ -3,10 +3,12 @@ import type { ReactNode } from 'react';
 
 import { t } from '#/ui/texts';
 
-import { fieldLabel, isSecret, type PaymentMethodItem } from './withdrawal-method';
+import { fieldLabel, isSecret, type PaymentMethodItem, type WithdrawalMethod } from './withdrawal-method';
 
 interface PaymentInfoCardProps {
   method: PaymentMethodItem;
+  /** Says which of its fields are secret. */
+  kind: WithdrawalMethod | undefined;
   /** Where it is one of several: says which one is the usual. */
   marksDefault?: boolean;
   /** Stands at the end of the title. */
@@ -16,6 +18,7 @@ interface PaymentInfoCardProps {
 /** An account to be paid out to, with all that it needs. */
 export const PaymentInfoCard = observer(function PaymentInfoCard({
   method,
+  kind,
   marksDefault = false,
   children,
 }: PaymentInfoCardProps) {
@@ -35,7 +38,7 @@ export const PaymentInfoCard = observer(function PaymentInfoCard({
           <div key={name} className="flex flex-wrap justify-between gap-x-4">
             <dt className="text-hint">{fieldLabel(name)}</dt>
             <dd className="min-w-0 wrap-anywhere">
-              {isSecret(name) && value ? '••••' : (value ?? t('not_given'))}
+              {isSecret(name, kind) && value ? '••••' : (value ?? t('not_given'))}
             </dd>
           </div>
         ))}

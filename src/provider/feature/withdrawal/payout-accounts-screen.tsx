@@ -54,7 +54,7 @@ export default observer(function PaymentInformationScreen() {
             <div className="flex flex-col gap-3">
               <VerifyNote />
               {methods.map((method) => (
-                <PaymentInfoCard key={method.id} method={method} marksDefault>
+                <PaymentInfoCard key={method.id} method={method} kind={accounts.kindOf(method)} marksDefault>
                   <MethodPopupButtonWidget method={method} />
                 </PaymentInfoCard>
               ))}

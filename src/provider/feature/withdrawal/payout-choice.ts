@@ -12,13 +12,15 @@ export interface PayoutChoice {
   note: string | undefined;
   methodId: string;
   account?: PaymentMethodItem;
+  /** What the platform asks for at such an account. */
+  kind?: WithdrawalMethod | undefined;
   answers?: MethodAnswers;
 }
 
 /** Two accounts of one kind differ by what is kept of them. */
-const noteOf = ({ methodFieldData = {} }: PaymentMethodItem) =>
+const noteOf = ({ methodFieldData = {} }: PaymentMethodItem, kind: WithdrawalMethod | undefined) =>
   Object.entries(methodFieldData)
-    .filter(([name, value]) => value && !isSecret(name))
+    .filter(([name, value]) => value && !isSecret(name, kind))
     .slice(0, 2)
     .map(([name, value]) => `${fieldLabel(name)}: ${value}`)
     .join(' · ');
@@ -30,17 +32,15 @@ export function payoutChoices(
   accounts: readonly PaymentMethodItem[],
   methods: readonly WithdrawalMethod[],
 ): { choices: readonly PayoutChoice[]; usual: PayoutChoice | undefined } {
-  const own = accounts.filter(isOn).map((account) => ({
-    isDefault: account.isDefault,
-    choice: {
-      key: `account ${account.id}`,
-      name: account.methodName ?? '',
-      group: t('my_methods'),
-      note: noteOf(account),
-      methodId: account.withdrawalMethodId ?? '',
-      account,
-    },
-  }));
+  const own = accounts.filter(isOn).map((account) => {
+    const { isDefault, methodName: name = '', withdrawalMethodId: methodId = '' } = account;
+    const kind = methods.find(({ id }) => id === methodId);
+    const note = noteOf(account, kind);
+    return {
+      isDefault,
+      choice: { key: `account ${account.id}`, name, group: t('my_methods'), note, methodId, account, kind },
+    };
+  });
   const others = methods.filter(isOn).map((method) => ({
     isDefault: method.isDefault,
     choice: {

@@ -9,6 +9,7 @@ import { navigator } from '#/ui/navigator';
 import { unpack } from '#/ui/page';
 import { t } from '#/ui/texts';
 
+import { payoutChoices } from './payout-choice';
 import { PvTransactionController } from './pv-transaction-controller';
 import { Withdrawal } from './withdrawal';
 import { problemOf, quickAmounts, withdrawable } from './withdrawal-amount';
@@ -171,4 +172,12 @@ test('the pages of the payouts are equally long, also when the configuration com
   const { withdrawRequests } = payouts;
   await withdrawRequests.rest();
   expect(withdrawRequests.items).toHaveLength(withdrawRequests.total);
+});
+
+test('nobody reads over the provider’s shoulder what an account keeps as a password', () => {
+  const pin = { inputName: 'wallet_pin', inputType: 'password' };
+  const methods = [{ id: 'wallet', methodFields: [{ inputName: 'number', inputType: 'phone' }, pin] }];
+  const methodFieldData = { wallet_pin: '4412', number: '01711000002' };
+  const { choices } = payoutChoices([{ id: '1', withdrawalMethodId: 'wallet', methodFieldData }], methods);
+  expect(choices[0]?.note).toMatch(/: 01711000002$/);
 });

@@ -14,6 +14,8 @@ import { isSecret, PaymentMethodItem, type WithdrawalMethod } from './withdrawal
 /** Knows the accounts that the provider keeps to be paid out to. */
 export class PvPaymentInfoController {
   readonly paymentMethods = new Load<readonly PaymentMethodItem[]>();
+  /** They say which fields of an account are secret. */
+  private kinds: readonly WithdrawalMethod[] = [];
   private readonly repo = find(PvPaymentInfoRepo);
 
   ask() {
@@ -21,7 +23,18 @@ export class PvPaymentInfoController {
   }
 
   getPaymentMethods() {
-    return this.paymentMethods.from(() => this.ask());
+    return this.paymentMethods.from(async () => {
+      const [accounts, kinds] = await Promise.all([
+        this.ask(),
+        find(PvTransactionController).askForMethods(),
+      ]);
+      if (!(kinds instanceof Refusal)) this.kinds = kinds;
+      return accounts;
+    });
+  }
+
+  kindOf({ withdrawalMethodId }: PaymentMethodItem) {
+    return this.kinds.find(({ id }) => id === withdrawalMethodId);
   }
 
   /** Without an id a new one; null when there is no such account any more. */

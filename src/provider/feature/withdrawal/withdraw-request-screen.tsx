@@ -79,7 +79,7 @@ export default observer(function WithdrawRequestScreen() {
                 }}
                 error={checked && !choice ? t('select_a_method') : undefined}
               />
-              {choice?.account && <PaymentInfoCard method={choice.account} />}
+              {choice?.account && <PaymentInfoCard method={choice.account} kind={choice.kind} />}
               {choice?.answers && <MethodFields answers={choice.answers} checked={checked} />}
               <TextField
                 label={t('note_if_any')}
