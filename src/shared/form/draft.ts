@@ -132,7 +132,7 @@ export class Draft<Form extends Writable> implements Opened {
         (known) => known && this.keep(...known),
       ),
       layer.onBack(() => this.asksToStay(layer)),
-      // What breaks its page today would do so for ever.
+      // A restored text that breaks the page is forgotten, or the page would never open again.
       layer.onBreak(() => this.isRestored && this.keep(undefined)),
     ];
     void layer.result.then(() => this.end());
