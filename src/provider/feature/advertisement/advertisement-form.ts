@@ -78,7 +78,10 @@ export interface Sent {
 
 /** What a provider writes for a new advertisement, or changes in one that exists. */
 export class AdvertisementForm implements Writable {
-  readonly languages = configuredLanguages();
+  /** They may be known later than the page opens. */
+  get languages() {
+    return configuredLanguages();
+  }
   /** Of a new one. */
   entry: NewEntry<AdvertisementData, Sent> | undefined;
   @observableRef accessor values: ReturnType<typeof begin>;
