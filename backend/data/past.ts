@@ -27,6 +27,7 @@ interface Job {
   after?: number;
   status: BookingStatus;
   payment?: string;
+  /** The wallet pays what it can. */
   partial?: boolean;
   coupon?: string;
   rating?: number;

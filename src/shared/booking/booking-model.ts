@@ -138,7 +138,6 @@ const common = {
   totalDiscountAmount: amount,
   totalCampaignDiscountAmount: amount,
   totalCouponDiscountAmount: amount,
-  totalReferralDiscountAmount: amount,
   /** A time on the wall clock. */
   serviceSchedule: text,
   serviceAddressId: text,
@@ -152,12 +151,15 @@ const common = {
   subCategory: readOnly(one(record({ name: text }))),
   servicemanId: text,
   isGuest: flag01,
+  detail: many(ItemService),
+
+  // Lists lack these, but for the dates of a series
+  totalReferralDiscountAmount: amount,
   /** What was charged for the booking itself. */
   extraFee: amount,
   /** By how much edits and extras have changed the total since it was placed; negative for a refund. */
   additionalCharge: amount,
   evidencePhotosFullPath: many(text),
-  detail: many(ItemService),
   scheduleHistories: many(ScheduleHistories),
   statusHistories: many(StatusHistories),
   bookingPartialPayments: many(PartialPayment),
@@ -203,10 +205,14 @@ export type RepeatHistory = Of<typeof RepeatHistory>;
 
 const booking = {
   ...common,
+
+  // Lists lack these too
   customer: one(Customer),
   provider: one(ProviderData),
   serviceman: one(Serviceman),
   extras: extraList,
+  /** A series, or one of its dates. */
+  isRepeated: flag01,
   /** Made from a provider's offer for a post. */
   isCustomizeBooking: flag01,
   proDiscountAmount: amount,
@@ -227,7 +233,6 @@ const booking = {
   providerServicemanCanEditBooking: readOnly(flag01),
 
   // Only a series
-  isRepeated: flag01,
   time: text,
   startDate: as('startDate', text),
   endDate: as('endDate', text),
