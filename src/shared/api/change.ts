@@ -27,7 +27,7 @@ export interface Change {
   isDone?: IsDone;
   /** What the user reads then. */
   done?: Told | ((answer: Answer) => Told);
-  /** What the user reads when that turns out only later, where at once a page says it. */
+  /** What the user reads when that turns out only later, where at once a page says it. Only without `done`. */
   late?: Told;
   /** Tells why not, where it stands better than in a message: true when it did. */
   refused?: (answer: Answer) => unknown;
