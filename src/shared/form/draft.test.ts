@@ -136,6 +136,26 @@ test('what nobody could tell to be saved is no draft any more once it is known t
   expect(draft.isChanged).toBe(false);
 });
 
+test('what is written while a form that was saved begins anew stays', async () => {
+  const app = await providerApp();
+  const bank = app.find(PvBankInfoController);
+  let isReloading = false;
+  const begin = async () => {
+    const newest = await bank.begin();
+    if (isReloading) form.write({ accNo: '999' });
+    return newest;
+  };
+  const { draft, form } = await openDraft(new Draft('bank', begin, { edits: true }));
+  form.write({ branchName: 'মিরপুর' });
+  const reload = () => {
+    isReloading = true;
+    return draft.reload();
+  };
+  expect(await draft.save((one) => bank.updateBankInfo(one), reload)).toBe(true);
+  expect(draft.form.value?.values.branchName).toBe('মিরপুর');
+  expect(draft.changes).toEqual({ accNo: '999' });
+});
+
 test.each([
   ['another text', '222', false],
   ['what it was', undefined, false],

@@ -179,13 +179,19 @@ export class Draft<Form extends Writable> implements Opened {
     await this.load();
   }
 
-  /** Begins anew with what the server has made of it; what shows stays until then. */
+  /** Begins anew with what the server has made of it; what shows stays until then, and what is written there meanwhile. */
   async reload() {
+    const { form, begun } = this;
+    const { value: shown } = form;
     this.busy = true;
     await this.load();
     this.busy = false;
     // Sent once more, its pictures would be there twice.
-    if (this.form.failed) this.form.value = undefined;
+    if (form.failed) form.value = undefined;
+    const since = Object.entries(shown?.written ?? {}).filter(
+      ([name, value]) => !isSame(value, begun[name]) && !hasFile(value),
+    );
+    if (since.length > 0) form.value?.restore(Object.fromEntries(since));
   }
 
   /** Shows what has changed on the server meanwhile. What was written here stays, and whoever is just choosing goes on. */
