@@ -114,18 +114,20 @@ test('whoever has only named an area is asked for the house once, and it goes ou
   backend,
   startAs,
 }) => {
-  await isAtHome(page, backend);
+  await isAtHome(page, backend, 'banani');
+  const { addresses } = backend.state;
+  const entry = addresses.first(({ lat }) => lat === '23.7937');
+  Object.assign(entry ?? {}, { street: null, house: null });
   backend.fillCart('customer', 'deep-cleaning');
   const made = madeIn(backend);
-  await startAs('customer', '/home');
-  await page.evaluate(() => {
-    const place = JSON.parse(
-      JSON.parse(localStorage.getItem('corben_user_address') ?? '""') as string,
-    ) as object;
-    localStorage.setItem('corben_user_address', JSON.stringify(JSON.stringify({ ...place, street: null })));
-  });
-  await page.goto('/cart');
+  await startAs('customer', '/cart');
   await tap(page, 'বুকিংয়ে এগিয়ে যান');
+  await expect(page.getByRole('button', { name: /বদলান সড়ক ১১/ })).toBeVisible();
+  await page.getByRole('button', { name: /বদলান.*1711/ }).click();
+  const contact = page.getByRole('dialog');
+  await contact.getByLabel('নাম').fill('মা');
+  await contact.getByLabel('ফোন নম্বর').fill('01911000009');
+  await contact.getByRole('button', { name: 'সেভ করুন' }).click();
   await tick(page, /মেনে নিচ্ছি/);
   await tap(page, 'পেমেন্টে এগিয়ে যান');
   const question = page.getByRole('dialog', { name: 'কোন বাসায় আসব?' });
@@ -137,7 +139,12 @@ test('whoever has only named an area is asked for the house once, and it goes ou
   await tap(page, 'পেমেন্টে এগিয়ে যান');
   await tap(page, 'বুকিং করুন');
   await booked(page);
-  expect(made()).toEqual([expect.objectContaining({ address: expect.objectContaining({ house: '১২/ক' }) })]);
+  const address = expect.objectContaining({ house: '১২/ক', contact_person_name: 'মা' }) as unknown;
+  expect(made()).toEqual([expect.objectContaining({ address })]);
+  expect(addresses.get(entry?.id ?? 0)).toMatchObject({
+    house: '১২/ক',
+    contact_person_number: '+8801711000001',
+  });
 });
 
 test('a floor that is corrected for one booking is right at the next one too', async ({

@@ -87,6 +87,15 @@ test('somebody else is met at one booking, whatever the address book says of the
   expect(new CheckOutController().address).toEqual({ ...own, floor: '7' });
 });
 
+test('somebody else is met also where the address book tells only later whose door it is', async () => {
+  const { checkout } = await start();
+  checkout.visit.meets(mother);
+  const locations = find(LocationController);
+  await locations.addAddress({ ...checkout.visit.place, house: '12', contactPersonName: 'ভাই' });
+  locations.selectedAddress = undefined;
+  expect(checkout.address).toMatchObject({ ...mother, house: '12' });
+});
+
 test.each<[string, (place: AddressModel) => unknown]>([
   [
     'in the form of the address',

@@ -137,7 +137,7 @@ export class CheckOutController extends Checkout {
         showMessage(t('price_changed_look_again'), { type: 'info' });
       else await this.placeBooking();
     } else if (
-      (this.locations.serviceLocationType === 'provider' || (await askForHouse(this.address))) &&
+      (this.locations.serviceLocationType === 'provider' || (await askForHouse(this.visit.place))) &&
       (!this.newUserInfo || (await this.mayOpenAccount()))
     ) {
       this.confirmed = this.visit.address;

@@ -174,7 +174,7 @@ export class OfferCheckout extends Checkout {
     if (time) return showMessage(t('cash_keeps_time_of_post', { time }), { type: 'info' });
     if (tooLate) return showMessage(tooLate, { type: 'info' });
     const { here } = navigator;
-    if ((await askForHouse(this.address)) && (await this.isAsShown()) && !here.isLeft) await this.pay();
+    if ((await askForHouse(this.visit.place)) && (await this.isAsShown()) && !here.isLeft) await this.pay();
     return undefined;
   }
 

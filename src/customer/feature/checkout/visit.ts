@@ -39,7 +39,11 @@ export class Visit {
   get address(): AddressModel {
     const { place } = this;
     const { insteadOf, ...person } = this.somebodyElse ?? {};
-    return insteadOf && isStillSo(insteadOf, place) ? { ...place, ...person, id: undefined } : place;
+    if (!insteadOf) return place;
+    // The address book may tell only now which entry the place is: nobody has chosen that.
+    const isFound =
+      !insteadOf.id && !find(LocationController).selectedAddress && isSamePoint(insteadOf, place);
+    return isFound || isStillSo(insteadOf, place) ? { ...place, ...person, id: undefined } : place;
   }
 
   /** False when it is only a correction, of which the address book has to hear. */
