@@ -25,6 +25,8 @@ export interface Writable {
   restore(changes: Values): void;
   /** Passwords: they go out with the rest, and are never kept. */
   readonly secrets?: object;
+  /** Whether the page from which it was opened shows that already. */
+  readonly isShown?: boolean;
 }
 
 export interface Kind {
@@ -281,6 +283,12 @@ export class Draft<Form extends Writable> implements Opened {
       }
       try {
         form.restore(isEarly ? { ...kept.values, ...this.changes } : kept.values);
+        if (kept.sent && form.isShown) {
+          // Whoever sees that it has arrived writes about something else.
+          this.keep(undefined);
+          form.restore(this.begun);
+          return form;
+        }
         this.isRestored = !isSame({ ...form.written }, this.begun);
         this.sent = kept.sent;
         return form;

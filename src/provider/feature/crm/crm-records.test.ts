@@ -11,6 +11,7 @@ import { type RecordForm, type Records, Writing } from './crm-records';
 import { offerRecords } from './home/offer-form';
 import { invoiceRecords } from './jobs/invoice-form';
 import { jobRecords } from './jobs/job-form';
+import { OpenInvoice } from './jobs/open-invoice';
 import { paymentRecords } from './jobs/payment-form';
 import { serviceRecords } from './jobs/service-form';
 import { customerRecords } from './people/customer-form';
@@ -313,6 +314,22 @@ test('a payment whose correction got lost on its way can be corrected once more'
   network.fetch = fetch;
   expect(await save(), told()).toBe(true);
   expect(rows()).toMatchObject([{ amount: 25 }]);
+});
+
+test('a payment that shows as paid after the app was started anew stays beside the next one', async () => {
+  const app = await providerApp();
+  const { records, written, rows } = kinds.payment(app);
+  const first = await open(records);
+  first.form.write(written[0] as object);
+  await saveUnheard(first.save);
+  const { backend } = await providerApp(app);
+  const [row] = backend.state.crmInvoices.all(({ payments }) => payments === rows());
+  const invoice = await new OpenInvoice(row?.id ?? '').load();
+  const next = await open(paymentRecords(invoice ?? {}));
+  expect(next.form.amount).toBe(invoice?.dueAmount);
+  next.form.write(written[1] as object);
+  expect(await next.save()).toBe(true);
+  expect(rows().map(({ amount }) => amount)).toEqual([10, 25]);
 });
 
 test('a note that says the same as an earlier one isn’t there because that one is', async () => {
