@@ -70,7 +70,7 @@ export const ExtraLine = observer(function ExtraLine({ extra, children }: ExtraL
           </div>
           <div className="mt-0.5 flex flex-wrap items-center justify-between gap-x-3 gap-y-1">
             <p dir="ltr" className="text-small text-hint">
-              {quantity !== 1 && `${PriceConverter.inFull(unitPrice)} × ${digits(quantity)} · `}
+              {quantity !== 1 && `${PriceConverter.exactly(unitPrice)} × ${digits(quantity)} · `}
               <span lang="en">{showDayAndTime(readInstant(createdAt))}</span>
             </p>
             <ExtraStatusChip status={status} />
