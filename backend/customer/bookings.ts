@@ -102,7 +102,7 @@ post('/booking/store-offline-payment-data', (ask) => {
 
 export function checkUnpaid(booking: Booking) {
   if (booking.is_paid || booking.booking_status === 'canceled') {
-    refuse(400, say('এই বুকিংয়ের দাম দেওয়া হয়ে গেছে', 'This booking needs no payment'), 'payment_method');
+    refuse(400, say('এই বুকিংয়ের জন্য আর টাকা দিতে হবে না', 'This booking needs no payment'), 'payment_method');
   }
 }
 

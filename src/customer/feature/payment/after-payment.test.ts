@@ -22,7 +22,7 @@ const payer = ({ state }: Backend) => {
 const unpaid = (backend: Backend) => {
   const { id } = payer(backend);
   const booking = backend.state.bookings.first(
-    (one) => one.customer_id === id && !one.is_paid && !one.repeat,
+    (one) => one.customer_id === id && one.booking_status === 'accepted' && !one.is_paid && !one.repeat,
   );
   if (!booking) throw new Error('All is paid');
   return booking;
@@ -90,14 +90,18 @@ test.each(Object.entries(cases))(
   },
 );
 
-test('a payment that is refused for a booking that was paid meanwhile has not failed', async () => {
+test('a payment that is refused for a booking that was paid or canceled meanwhile has not failed', async () => {
   const { backend } = await customerApp({ as: 'customer' });
-  const { id: bookingId } = unpaid(backend);
+  const booking = unpaid(backend);
+  const { id: bookingId } = booking;
   const refused = () =>
     afterPayment({ outcome: 'refused' }, { purpose: 'switch-payment-method', about: { bookingId } });
   await refused();
   expect(told(toastPlace)).toBe(t('payment_failed_try_again'));
-  unpaid(backend).is_paid = 1;
+  booking.is_paid = 1;
   await refused();
   expect(told()).toBe(t('your_payment_confirm_successfully'));
+  booking.booking_status = 'canceled';
+  await refused();
+  expect(told()).toBe(t('now_canceled'));
 });

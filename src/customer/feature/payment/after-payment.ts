@@ -140,10 +140,16 @@ async function bookingPaid({ result, note, about: { bookingId = '' } }: Ending, 
   showPagesBefore(note);
   // Whoever shows the booking loads it again.
   news.tell('booking', { bookingId });
-  const askServer = () => whether(askForBooking(kind, bookingId), (booking) => booking.isPaid === true);
-  // What was paid another way meanwhile is refused too, and rightly.
-  const isPaid =
-    (isRefused(result) && (await behindLoader(askServer()))) || (await wasPaid(result, askServer));
+  let isCanceled = false;
+  const askServer = () =>
+    whether(askForBooking(kind, bookingId), ({ isPaid, bookingStatus }) => {
+      isCanceled = bookingStatus === 'canceled';
+      return isPaid === true;
+    });
+  // What was paid another way meanwhile, or canceled, is refused too, and rightly.
+  const isPaidAnyway = isRefused(result) && (await behindLoader(askServer()));
+  if (isCanceled) return showMessage(t('now_canceled'), { type: 'info' });
+  const isPaid = isPaidAnyway || (await wasPaid(result, askServer));
   if (isPaid) showMessage(t('your_payment_confirm_successfully'), { type: 'success', seconds: 4 });
 }
 

@@ -7,11 +7,13 @@ import { dueOf } from '#/shared/booking/money';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
+import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { digits, t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { openPaymentDialog } from './payment-dialog';
+import { isStillToPay } from './still-to-pay';
 import { switchPayment } from './switch-payment';
 
 /** Reminds of a booking for which the customer wanted to pay outside the app, and never said so. */
@@ -28,6 +30,12 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
 }) {
   const layer = useLayer();
   const { id = '', readableId = '', bookingStatus } = booking;
+  const payInCash = async () => {
+    const isOpen = await isStillToPay(booking);
+    if (isOpen === false) layer.close();
+    else if (isOpen) await whenDone(switchPayment(id), () => layer.close());
+    else showMessage(t('connection_to_api_server_failed'), { toast: true });
+  };
 
   return (
     <div className="grid gap-3 px-5 pt-2 pb-5">
@@ -54,7 +62,7 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
         {t('confirm_payment_now')}
       </Button>
       {bookingStatus !== 'completed' && (
-        <Button wide look="outlined" onClick={() => whenDone(switchPayment(id), () => layer.close())}>
+        <Button wide look="outlined" onClick={payInCash}>
           {t('switch_to_cas')}
         </Button>
       )}
@@ -62,8 +70,9 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
         wide
         look="plain"
         className="text-danger"
-        // Also a booking that can't be canceled any more isn't asked about here again.
-        onClick={() => askToCancel('regular', booking, () => layer.close())}
+        // By its id alone: money may have been sent for it since. Also one that can't be canceled any more isn't asked about
+        // here again.
+        onClick={() => askToCancel('regular', { id }, () => layer.close())}
       >
         {t('cancel_booking')}
       </Button>

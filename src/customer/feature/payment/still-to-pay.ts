@@ -1,13 +1,13 @@
 import { Refusal } from '#/shared/api/ask';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { dueOf } from '#/shared/booking/money';
+import { dueOf, transferOf } from '#/shared/booking/money';
 import { askForBooking, type BookingKind } from '#/shared/booking/shown-booking';
 import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
 /**
- * Whether a booking is still to be paid as it is shown: another tab, or a request whose answer got lost, may have paid it.
+ * Whether a booking is still to be paid as it is shown: another phone, or a request whose answer got lost, may have paid it.
  * Then the customer is told, and the booking shows anew. Undefined while the server doesn't say.
  */
 export async function isStillToPay(shown: BookingDetailsContent, kind: BookingKind = 'regular') {
@@ -15,11 +15,16 @@ export async function isStillToPay(shown: BookingDetailsContent, kind: BookingKi
   const now = await askForBooking(kind, id);
   if (now instanceof Refusal) return undefined;
   const isOtherMethod = now.paymentMethod !== shown.paymentMethod;
-  if (!now.isPaid && !isOtherMethod && dueOf(now) === dueOf(shown)) return true;
+  const isSent = transferOf(now) > 0 && transferOf(shown) === 0;
+  const isCanceled = now.bookingStatus === 'canceled';
+  const isSame = !isOtherMethod && !isSent && dueOf(now) === dueOf(shown);
+  if (isSame && !now.isPaid && !isCanceled) return true;
   news.tell('booking', { bookingId: id });
-  if (now.isPaid) showMessage(t('your_payment_confirm_successfully'), { type: 'success', seconds: 4 });
+  if (isCanceled) showMessage(t('now_canceled'), { type: 'info' });
+  else if (now.isPaid) showMessage(t('your_payment_confirm_successfully'), { type: 'success', seconds: 4 });
   else if (isOtherMethod && now.paymentMethod === 'cash_after_service')
     showMessage(t('payment_method_changed'), { type: 'success' });
+  else if (isSent) showMessage(t('transfer_being_checked'), { type: 'info' });
   else showMessage(t('price_changed_look_again'), { type: 'info' });
   return false;
 }
