@@ -713,7 +713,7 @@ post('/invoices/:id/send', (ask) => {
   const failed = ask.needed('channel') === 'email' && !customer.email;
   return ok({
     share_text: say(
-      `আপনার বিল ${invoice.invoice_no}: ৳${total}। ${share_url}`,
+      `আপনার ইনভয়েস ${invoice.invoice_no}: ৳${total}। ${share_url}`,
       `Your invoice ${invoice.invoice_no}: ৳${total}. ${share_url}`,
     ),
     phone: customer.phone,

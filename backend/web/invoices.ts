@@ -44,7 +44,7 @@ function bookingInvoice(ask: Ask) {
   const { tax, discount, campaign, coupon, fee, referral, pro, extras, total } = amounts(ask.state, booking);
   return invoicePage(
     language,
-    say(`বিল #${booking.readable_id}`, `Invoice #${booking.readable_id}`),
+    say(`ইনভয়েস #${booking.readable_id}`, `Invoice #${booking.readable_id}`),
     [
       business?.company_name ?? 'Morvane',
       ...companyOf(ask, booking.customer_id),
@@ -79,7 +79,7 @@ get('/subscription/package/invoice/:id/:lang', (ask) => {
   const { vat_amount, total_amount } = packagePrice(plan);
   return invoicePage(
     ask.param('lang') === 'en' ? 'en' : 'bn',
-    say('প্যাকেজের বিল', 'Package invoice'),
+    say('প্যাকেজের ইনভয়েস', 'Package invoice'),
     [
       ask.state.businesses.get(row.provider_id)?.company_name ?? '',
       [row.start_date, row.end_date].map((time) => dayOf(Date.parse(time))).join(' – '),
@@ -97,7 +97,7 @@ get('/crm/invoice/:id', (ask) => {
   const view = invoiceView(ask.state, invoice, ask.origin);
   return invoicePage(
     'bn',
-    say(`বিল ${invoice.invoice_no}`, `Invoice ${invoice.invoice_no}`),
+    say(`ইনভয়েস ${invoice.invoice_no}`, `Invoice ${invoice.invoice_no}`),
     [
       ask.state.businesses.get(invoice.provider_id)?.company_name ?? '',
       view.customer?.name ?? '',
