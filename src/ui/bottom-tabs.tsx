@@ -44,7 +44,7 @@ export const BottomTabs = observer(function BottomTabs<Value extends string>({
                     <Icon size={23} strokeWidth={chosen ? 2.3 : 1.7} />
                   </Badge>
                 </span>
-                <span className="max-w-full truncate text-[min(var(--size-tiny),13px)] leading-[1.5]">
+                <span className="max-w-full truncate text-[min(var(--size-tiny),13px,3.2vw)] leading-[1.5]">
                   {label}
                 </span>
                 <HeardCount count={count} />
