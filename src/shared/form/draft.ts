@@ -25,15 +25,15 @@ export interface Writable {
   restore(changes: Values): void;
   /** Passwords: they go out with the rest, and are never kept. */
   readonly secrets?: object;
-  /** Whether the page from which it was opened shows that already. */
-  readonly isShown?: boolean;
 }
 
-export interface Kind {
+export interface Kind<Form = Writable> {
   /** It changes something that the server has already. */
   edits?: boolean;
   /** Something new that nobody comes back to: once its page is left, the next one begins with what holds then. */
   isBrief?: boolean;
+  /** Whether something new stands on the server already. */
+  isThere?: ((form: Form) => Promise<boolean>) | undefined;
 }
 
 type Send<Form> = (form: Form, earlier?: Form) => Promise<Outcome>;
@@ -86,6 +86,7 @@ export class Draft<Form extends Writable> implements Opened {
   @observableRef private accessor sent: Values | undefined;
   private readonly edits: boolean;
   private readonly isBrief: boolean;
+  private readonly isThere: Kind<Form>['isThere'];
   @observableRef private accessor begun: Values = {};
   /** Another tab may have the same form open, and keeps what is written there. */
   private isKept = true;
@@ -98,10 +99,11 @@ export class Draft<Form extends Writable> implements Opened {
   constructor(
     private readonly key: string,
     private readonly begin: () => Promise<Form | Refusal | null | undefined> | Form,
-    { edits = false, isBrief = edits }: Kind = {},
+    { edits = false, isBrief = edits, isThere }: Kind<Form> = {},
   ) {
     this.edits = edits;
     this.isBrief = isBrief;
+    this.isThere = isThere;
   }
 
   /** What may differ from that with which it began; nothing where all is as it was. */
@@ -283,8 +285,7 @@ export class Draft<Form extends Writable> implements Opened {
       }
       try {
         form.restore(isEarly ? { ...kept.values, ...this.changes } : kept.values);
-        if (kept.sent && form.isShown) {
-          // Whoever sees that it has arrived writes about something else.
+        if (await this.hasArrived(form, kept)) {
           this.keep(undefined);
           form.restore(this.begun);
           return form;
@@ -299,6 +300,12 @@ export class Draft<Form extends Writable> implements Opened {
         return this.beginAnew();
       }
     });
+  }
+
+  /** Below a sheet the page shows what an earlier visit has sent: whoever opens it again writes about something else. */
+  private async hasArrived(form: Form, { values, sent }: Kept) {
+    const isSent = this.layer?.kind === 'sheet' && isSame(values, sent);
+    return isSent && (await Promise.race([this.isThere?.(form), pause(3000)])) === true;
   }
 
   /** Opened again while it is sent, it begins with what comes of that. */

@@ -12,7 +12,7 @@ import { Draft, type Kind, type Writable } from './draft';
 export function useDraft<Form extends Writable>(
   key: string,
   begin: () => Promise<Form | Refusal | null | undefined> | Form,
-  kind?: Kind,
+  kind?: Kind<Form>,
 ) {
   const layer = useLayer();
   const [draft] = useState(() => new Draft(key, begin, kind));

@@ -11,7 +11,6 @@ import { type RecordForm, type Records, Writing } from './crm-records';
 import { offerRecords } from './home/offer-form';
 import { invoiceRecords } from './jobs/invoice-form';
 import { jobRecords } from './jobs/job-form';
-import { OpenInvoice } from './jobs/open-invoice';
 import { paymentRecords } from './jobs/payment-form';
 import { serviceRecords } from './jobs/service-form';
 import { customerRecords } from './people/customer-form';
@@ -22,14 +21,18 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** As its page opens it. */
+/** As its page opens it, or a sheet. */
 async function open<T extends { id?: string | undefined }, Form extends RecordForm>(
   records: Records<T, Form>,
   id?: string,
+  page = navigator.to('/notifications'),
 ) {
   const writing = new Writing(records, id);
-  const draft = new Draft(records.name, () => writing.begin(() => ({}) as T), { edits: id !== undefined });
-  const page = navigator.to('/notifications');
+  const { isThere } = writing;
+  const draft = new Draft(records.name, () => writing.begin(() => ({}) as T), {
+    edits: id !== undefined,
+    isThere,
+  });
   draft.open(page);
   await vi.waitFor(() => expect(draft.form.value).toBeDefined());
   return {
@@ -182,6 +185,13 @@ describe.each(Object.keys(kinds) as (keyof typeof kinds)[])('a new %s that has a
     expect((await open(records)).form.written).not.toMatchObject(written[0]);
   });
 
+  test('leaves an empty sheet to whoever comes back after the app was started anew', async () => {
+    const { app, written } = await write();
+    const { records } = kinds[name](await providerApp(app)) as unknown as Kind;
+    const later = await open(records, undefined, navigator.sheet('', { title: '' }));
+    expect(later.form.written).not.toMatchObject(written[0]);
+  });
+
   test.each(['before', 'after'])(
     'is there just once, also when it is corrected %s the app was started anew',
     async (when) => {
@@ -314,22 +324,6 @@ test('a payment whose correction got lost on its way can be corrected once more'
   network.fetch = fetch;
   expect(await save(), told()).toBe(true);
   expect(rows()).toMatchObject([{ amount: 25 }]);
-});
-
-test('a payment that shows as paid after the app was started anew stays beside the next one', async () => {
-  const app = await providerApp();
-  const { records, written, rows } = kinds.payment(app);
-  const first = await open(records);
-  first.form.write(written[0] as object);
-  await saveUnheard(first.save);
-  const { backend } = await providerApp(app);
-  const [row] = backend.state.crmInvoices.all(({ payments }) => payments === rows());
-  const invoice = await new OpenInvoice(row?.id ?? '').load();
-  const next = await open(paymentRecords(invoice ?? {}));
-  expect(next.form.amount).toBe(invoice?.dueAmount);
-  next.form.write(written[1] as object);
-  expect(await next.save()).toBe(true);
-  expect(rows().map(({ amount }) => amount)).toEqual([10, 25]);
 });
 
 test('a note that says the same as an earlier one isn’t there because that one is', async () => {

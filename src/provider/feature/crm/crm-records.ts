@@ -95,11 +95,17 @@ export class Writing<T extends Kept, Form extends RecordForm> {
     return record instanceof Refusal || record === null ? record : this.records.form(record);
   }
 
+  private readonly isSame = (record: T, sent: Content) =>
+    this.records.isSame?.(record, sent) ?? saysSame(this.records.form(record).content, sent);
+
+  readonly isThere = async ({ content }: Form) => {
+    const all = await this.records.list(content);
+    return !(all instanceof Refusal) && all.some((record) => this.isSame(record, content));
+  };
+
   async save(form: Form, earlier?: Form, how?: Change) {
-    const { id, records } = this;
+    const { id, records, isSame } = this;
     const { content } = form;
-    const isSame = (record: T, sent: Content) =>
-      records.isSame?.(record, sent) ?? saysSame(records.form(record).content, sent);
     const send = async (arrived: T | undefined, body: Content) => {
       if (arrived && isSame(arrived, body)) return new Answer(200, { content: arrived });
       const isOther = arrived && isForAnother(records.form(arrived).content, body);
@@ -141,7 +147,8 @@ export function useRecord<T extends Kept, Form extends RecordForm>(
 ) {
   const [writing] = useState(() => new Writing(kind(), id));
   const key = `crm ${writing.records.name} ${id ?? about}`;
-  const draft = useDraft(key, () => writing.begin(first), id ? { edits: true } : { isBrief });
+  const { isThere } = writing;
+  const draft = useDraft(key, () => writing.begin(first), id ? { edits: true } : { isBrief, isThere });
   const save = (form: Form, earlier?: Form, how?: Change) => writing.save(form, earlier, how);
   return { draft, writing, save };
 }

@@ -24,14 +24,10 @@ const begin = (due: number) => ({
 export class PaymentForm extends Fields<ReturnType<typeof begin>> {
   private readonly due: number;
 
-  constructor(private readonly invoice: CrmInvoice) {
-    const due = Number((invoice.dueAmount ?? 0).toFixed(2));
+  constructor({ dueAmount = 0 }: CrmInvoice) {
+    const due = Number(dueAmount.toFixed(2));
     super(begin(due));
     this.due = due;
-  }
-
-  get isShown() {
-    return this.invoice.payments?.some((payment) => isSame(payment, this.content)) ?? false;
   }
 
   get amount() {
