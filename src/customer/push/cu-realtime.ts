@@ -4,7 +4,7 @@ import { observable } from 'mobx';
 import { ApiClient } from '#/customer/api/api-client';
 import { playSound } from '#/platform/sound';
 import { ask, Refusal } from '#/shared/api/ask';
-import { isOwnChange } from '#/shared/api/change';
+import { isChanging, isOwnChange } from '#/shared/api/change';
 import { pageOf } from '#/shared/api/paged-list';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { RealtimeBanner } from '#/shared/realtime/realtime-banner';
@@ -89,6 +89,8 @@ async function isMissing(notificationId: string) {
 function showBookingBanner({ bookingId, data }: RealtimeEvent, booking: ChangedBooking) {
   if (isBookingShown(bookingId, booking.seriesId)) return;
   if (isOwnChange(bookingId) || isOwnChange(booking.seriesId)) return;
+  // Who takes an offer makes a booking that nobody here knows yet.
+  if (booking.isByCustomer && isChanging()) return;
   const status = RealtimeContract.pick(data, 'booking_status', 'status')?.toLowerCase() ?? '';
   const title = (booking.hasNewStatus && titles[status]) || 'rt_booking_updated';
   const isCanceled = title === 'rt_booking_canceled';

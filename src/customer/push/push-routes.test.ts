@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
 
 import { BookingDetailsController } from '#/customer/feature/booking/booking-details-controller';
+import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { pause } from '#/platform/pause';
 import type { PushMessage } from '#/platform/push';
+import { change } from '#/shared/api/change';
 import { news } from '#/shared/news/news';
 import { morvaneRealtime } from '#/shared/realtime/realtime';
 import { RealtimeContract } from '#/shared/realtime/realtime-event';
@@ -149,6 +151,20 @@ test('a booking’s change shows one banner that leads to it, unless the custome
   changed('completed', occurrence?.id ?? '', series, 'another');
   await banner();
   expect(shown).toHaveBeenCalledTimes(6);
+});
+
+test('whoever takes an offer isn’t told that somebody has taken the job', async () => {
+  const app = await start();
+  const { id } = await hear(app);
+  const { bids, posts } = app.backend.state;
+  const { post_id, provider_id } =
+    bids.first((bid) => bid.status === 'pending' && posts.get(bid.post_id)?.customer_user_id === id) ?? {};
+  const service_address = JSON.stringify(posts.get(post_id ?? '')?.address);
+  const shown = vi.spyOn(bannerPlace, 'show');
+  const taken = find(CheckoutRepo).acceptOffer({ post_id, provider_id, service_address, status: 'accept' });
+  expect(await change(taken, { about: { post: {} } })).toBe(true);
+  await pause(600);
+  expect(shown).not.toHaveBeenCalled();
 });
 
 test('a date that the customer cancels isn’t announced, though nobody can tell whose series it is', async () => {

@@ -56,7 +56,10 @@ atStart(() => {
 
 /** Whether the user has just done it himself: nobody needs to announce that to him. */
 export const isOwnChange = (bookingId: string | undefined) =>
-  bookingId !== undefined && bookingId === own.bookingId && performance.now() < own.until;
+  bookingId !== undefined && bookingId === own.bookingId && isChanging();
+
+/** Whether the user is changing anything, or has just done so. */
+export const isChanging = () => performance.now() < own.until;
 
 /** What became of a change: done, not done, or nobody can tell yet. */
 export type Outcome = boolean | Unheard;

@@ -185,13 +185,18 @@ test('a time that is still to come outlives the way back to the cart, and not th
 });
 
 test('a booking whose answer got lost is found again, and not made twice', async () => {
-  const { checkout, placed, made, addresses } = await start();
+  const { backend, checkout, placed, made, addresses } = await start();
   await checkout.proceed();
   checkout.payment.chosen = 'cash_after_service';
   loseAnswer(send);
   await checkout.proceed();
   expect([placed(), made()]).toEqual([1, 1]);
-  expect(pages.checkout.in(addresses().at(-1) ?? '')?.currentPage).toBe('complete');
+  const { id, readable_id: number } = backend.state.bookings.all().at(-1) ?? {};
+  expect(pages.checkout.in(addresses().at(-1) ?? '')).toMatchObject({
+    currentPage: 'complete',
+    bookingId: id,
+    readableId: String(number),
+  });
 });
 
 test('while nobody knows what became of an order, another tap asks first', async () => {

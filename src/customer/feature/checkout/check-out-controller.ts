@@ -24,7 +24,7 @@ import { hasContact, selectedAddressModel } from './booking-address';
 import { Checkout, type Part } from './checkout';
 import { checkoutDraft } from './checkout-draft';
 import { PlacedBooking } from './checkout-models';
-import { showPlacedBooking, welcomeNewcomer } from './placed-booking';
+import { newestBooking, showPlacedBooking, welcomeNewcomer } from './placed-booking';
 import { priceOf } from './price';
 
 export type CheckoutStep = 'orderDetails' | 'payment';
@@ -271,7 +271,7 @@ export class CheckOutController extends Checkout {
     if (outcome === true) {
       // From here on there is a booking, and nothing may say otherwise.
       const { token, ...booking } = PlacedBooking.fromJson((await sent).content);
-      this.showBooking(booking);
+      await this.showBooking(booking);
       const phone = this.newUserInfo?.phone;
       if (phone) void welcomeNewcomer(phone, token, { later: this.payment.method === 'offline_payment' });
     } else if (outcome) {
@@ -298,7 +298,7 @@ export class CheckOutController extends Checkout {
     }
     this.markSent(false);
     if (this.cart.cartList.length > 0) return false;
-    this.showBooking({});
+    await this.showBooking({});
     return true;
   }
 
@@ -307,8 +307,9 @@ export class CheckOutController extends Checkout {
     checkoutDraft.keep({ ...this.draft, isSent });
   }
 
-  private showBooking({ bookingId, readableId }: PlacedBooking) {
+  private async showBooking(placed: PlacedBooking) {
     const { payment, price, schedule } = this;
+    const { bookingId, readableId } = placed.bookingId ? placed : await newestBooking();
     showPlacedBooking({
       bookingId,
       readableId,

@@ -1,9 +1,15 @@
 import { configuration } from '#/customer/api/configuration';
 import { AuthController } from '#/customer/feature/auth/auth-controller';
+import { ServiceBookingRepo } from '#/customer/feature/booking/service-booking-repo';
 import { sayBooked } from '#/customer/guards';
 import { pages } from '#/customer/pages';
+import { clock } from '#/platform/clock';
 import { pause } from '#/platform/pause';
+import { succeeded } from '#/shared/api/answer';
+import { pageOf } from '#/shared/api/paged-list';
+import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { news } from '#/shared/news/news';
+import { readInstant } from '#/shared/time/read';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -24,6 +30,17 @@ interface PlacedBooking {
     newUserPhone?: string | undefined;
     page?: 'checkout' | 'custom-post';
   };
+}
+
+const hour = 3_600_000;
+
+/** Where the server's answer got lost, the newest of all is the one. Without its number a guest would never find it. */
+export async function newestBooking(): Promise<PlacedBooking> {
+  const answer = await Promise.race([find(ServiceBookingRepo).getBookingList('all', 'all', 1), pause(5000)]);
+  const list = answer && succeeded(answer) ? pageOf(BookingDetailsContent).read(answer.content) : undefined;
+  const { id: bookingId, readableId, createdAt } = list?.data[0] ?? {};
+  const isNew = clock.instant.getTime() - Number(readInstant(createdAt)) < hour;
+  return isNew ? { bookingId, readableId } : {};
 }
 
 /** Shows what has come of the checkout, in place of all pages on the way to it. */

@@ -3,7 +3,11 @@ import { checkoutDraft } from '#/customer/feature/checkout/checkout-draft';
 import { PaymentResponseModel } from '#/customer/feature/checkout/checkout-models';
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { askForDeal, showBookingOfPost } from '#/customer/feature/checkout/offer-checkout';
-import { showPlacedBooking, welcomeNewcomer } from '#/customer/feature/checkout/placed-booking';
+import {
+  newestBooking,
+  showPlacedBooking,
+  welcomeNewcomer,
+} from '#/customer/feature/checkout/placed-booking';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { SubscriptionController } from '#/customer/feature/subscription/subscription-controller';
 import { SubscriptionHelper } from '#/customer/feature/subscription/subscription-helper';
@@ -114,9 +118,9 @@ async function cartIsEmpty() {
   return (await behindLoader(cart.refresh())) ? cart.cartList.length === 0 : undefined;
 }
 
-function showBooked() {
+async function showBooked() {
   checkoutDraft.forget();
-  return showPlacedBooking({});
+  return showPlacedBooking(await behindLoader(newestBooking()));
 }
 
 /** An empty cart proves nothing here: another tab may have booked what was in it, or taken it out. */
