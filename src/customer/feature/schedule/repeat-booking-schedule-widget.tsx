@@ -93,7 +93,7 @@ const WeeklyRepeatBookingSchedule = observer(function WeeklyRepeatBookingSchedul
     <div className="tablet:grid-cols-2 grid items-start gap-4">
       <FieldButton
         label={t('select_days')}
-        placeholder={t('select_days')}
+        placeholder={t('choose')}
         value={daysList
           .filter((day) => weekdays.includes(day))
           .map((day) => t(day))
