@@ -6,6 +6,7 @@ import { preferences } from '#/platform/preferences';
 import type { AddressModel } from '#/shared/address/address-model';
 import { houseIn } from '#/shared/address/house-in-line';
 import { whenDone } from '#/shared/api/change';
+import { doorOf } from '#/shared/booking/service-place';
 import { houselessKey } from '#/shared/session/account';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
@@ -20,7 +21,9 @@ import { t } from '#/ui/texts';
  */
 export async function askForHouse(address: AddressModel) {
   const { address: line = '', house, street } = address;
-  if (house || street || houseIn(line) || preferences.text(houselessKey) === line) return true;
+  // The map names a street too, which leads to no door.
+  const isTold = doorOf({ address: line, house, street }) || houseIn(line);
+  if (isTold || preferences.text(houselessKey) === line) return true;
   const sheet = navigator.sheet<boolean>(<HouseForm address={address} />, {
     title: t('which_house_is_it'),
     width: 480,
@@ -33,11 +36,12 @@ export async function askForHouse(address: AddressModel) {
 const HouseForm = observer(function HouseForm({ address }: { address: AddressModel }) {
   const layer = useLayer<boolean>();
   const [house, setHouse] = useState('');
-  const [street, setStreet] = useState('');
+  const [street, setStreet] = useState(address.street ?? '');
   const [floor, setFloor] = useState(address.floor ?? '');
   const goOn = () => {
     const typed = { house: house.trim(), street: street.trim(), floor: floor.trim() };
-    const isNew = typed.house || typed.street || typed.floor !== (address.floor ?? '');
+    const isNew =
+      typed.house || typed.street !== (address.street ?? '') || typed.floor !== (address.floor ?? '');
     // Now that its house is known it counts as a service address, not as a point of the map.
     const told = { ...address, ...typed, addressType: 'service' };
     const saved = isNew && saveAddress(told, { edited: address, fromCheckout: true });

@@ -14,9 +14,11 @@ import { savedAddress } from '#/shared/address/saved-address';
 import { addDays } from '#/shared/time/calendar';
 import { customerApp, loseAnswer } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
 
+import { askForHouse } from './ask-for-house';
 import { CheckOutController } from './check-out-controller';
 import { checkoutDraft } from './checkout-draft';
 import { settlePlace } from './service-place';
@@ -56,6 +58,19 @@ test('a booking that is paid in cash takes three taps, and a tap too many makes 
     currentPage: 'complete',
     readableId: expect.any(String),
   });
+});
+
+test.each([
+  ['গুলশান ১ চত্বর, গুলশান অ্যাভিনিউ, ঢাকা', 'গুলশান অ্যাভিনিউ', true],
+  ['গুলশান, ঢাকা', 'রোড ৭', false],
+  ['বাড়ি ৮, গুলশান অ্যাভিনিউ, ঢাকা', 'গুলশান অ্যাভিনিউ', false],
+])('at "%s" with the street "%s" the house is asked for: %s', async (address, street, isAsked) => {
+  await start();
+  const told = askForHouse({ address, street });
+  const sheet = navigator.layers.at(-1);
+  expect(sheet?.kind === 'sheet').toBe(isAsked);
+  if (isAsked) sheet?.close(true);
+  expect(await told).toBe(true);
 });
 
 const mother = { contactPersonName: 'মা', contactPersonNumber: '+8801911000009' };
