@@ -56,6 +56,8 @@ export class Layer<Result = unknown> {
   readonly result: Promise<Result | undefined>;
   /** Set by the view once it has been on the screen, so that it is closed with its movement. */
   drawn = false;
+  /** The user comes back to it, by a reload mostly, and hasn't just asked for it. */
+  isReopened = false;
   private backPresses: readonly { press: BackPress; depth: number }[] = [];
   private readonly breaks = new Set<() => unknown>();
   private settle!: (result: Result | undefined) => void;
@@ -248,6 +250,7 @@ export class Navigator {
   /** Opens these pages, the last one on top, in place of everything. */
   @action reopen(addresses: readonly string[]) {
     const layers = addresses.map((address) => this.pageLayer(address));
+    for (const layer of layers) layer.isReopened = true;
     this.replaceLayers(layers);
     return layers;
   }

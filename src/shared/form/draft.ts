@@ -286,6 +286,7 @@ export class Draft<Form extends Writable> implements Opened {
       try {
         form.restore(isEarly ? { ...kept.values, ...this.changes } : kept.values);
         if (await this.hasArrived(form, kept)) {
+          showMessage(t('change_is_done'), { type: 'success' });
           this.keep(undefined);
           form.restore(this.begun);
           return form;
@@ -302,10 +303,10 @@ export class Draft<Form extends Writable> implements Opened {
     });
   }
 
-  /** Below a sheet the page shows what an earlier visit has sent: whoever opens it again writes about something else. */
+  /** Whether all that an earlier visit has written has arrived. Who then opens the form anew writes about something else. */
   private async hasArrived(form: Form, { values, sent }: Kept) {
-    const isSent = this.layer?.kind === 'sheet' && isSame(values, sent);
-    return isSent && (await Promise.race([this.isThere?.(form), pause(3000)])) === true;
+    const isNext = this.layer?.isReopened === false && isSame(values, sent);
+    return isNext && (await Promise.race([this.isThere?.(form), pause(3000)])) === true;
   }
 
   /** Opened again while it is sent, it begins with what comes of that. */

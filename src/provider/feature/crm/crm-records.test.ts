@@ -6,6 +6,7 @@ import { ConversationController } from '#/shared/chat/conversation-controller';
 import { Draft } from '#/shared/form/draft';
 import { loseAnswer, loseLine, providerApp, told } from '#/test-app';
 import { navigator } from '#/ui/navigator';
+import { t } from '#/ui/texts';
 
 import { type RecordForm, type Records, Writing } from './crm-records';
 import { offerRecords } from './home/offer-form';
@@ -21,7 +22,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** As its page opens it, or a sheet. */
+/** As its page opens it. */
 async function open<T extends { id?: string | undefined }, Form extends RecordForm>(
   records: Records<T, Form>,
   id?: string,
@@ -185,20 +186,21 @@ describe.each(Object.keys(kinds) as (keyof typeof kinds)[])('a new %s that has a
     expect((await open(records)).form.written).not.toMatchObject(written[0]);
   });
 
-  test('leaves an empty sheet to whoever comes back after the app was started anew', async () => {
+  test('leaves an empty form to whoever opens it after the app was started anew, and reads that it went through', async () => {
     const { app, written } = await write();
     const { records } = kinds[name](await providerApp(app)) as unknown as Kind;
-    const later = await open(records, undefined, navigator.sheet('', { title: '' }));
+    const later = await open(records);
     expect(later.form.written).not.toMatchObject(written[0]);
+    expect(told()).toBe(t('change_is_done'));
   });
 
   test.each(['before', 'after'])(
-    'is there just once, also when it is corrected %s the app was started anew',
+    'is there just once, also when its form is loaded anew and corrected %s that',
     async (when) => {
       const { app, first, written, rows } = await write();
       if (when === 'before') first.form.write(written[1]);
       const { records } = kinds[name](await providerApp(app)) as unknown as Kind;
-      const later = await open(records);
+      const later = await open(records, undefined, navigator.replaceAll('/notifications'));
       if (when === 'after') later.form.write(written[1]);
       expect(await later.save(), told()).toBe(true);
       expect(rows()).toHaveLength(1);
@@ -355,7 +357,7 @@ test('a correction that never went out isn’t done because the first try is', a
   first.form.write(written[0] as object);
   await saveUnheard(first.save);
   await providerApp(app);
-  const { form, save } = await open(records);
+  const { form, save } = await open(records, undefined, navigator.replaceAll('/notifications'));
   form.write({ lines: lines('Water', 'Soap') });
   const { fetch } = network;
   network.fetch = () => {
