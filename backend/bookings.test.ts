@@ -320,11 +320,15 @@ test('whoever works for a guest learns neither his code nor the id that would op
 });
 
 /** The page on which a customer pays for what is in the cart. */
-async function openPaymentPage({ backend, zone }: Pick<ReturnType<typeof setUp>, 'backend' | 'zone'>) {
+function openPaymentPage({ backend, zone }: Pick<ReturnType<typeof setUp>, 'backend' | 'zone'>) {
   backend.fillCart('01711000004', 'kitchen-cleaning');
   const payer = Buffer.from(backend.state.accountBy('01711000004')?.id ?? '').toString('base64url');
   const address = Buffer.from(JSON.stringify(dhakaAddress)).toString('base64');
   const page = `http://stand-in/payment?payment_method=bkash&access_token=${payer}&zone_id=${zone}&service_schedule=${order.service_schedule}&service_address_id=&callback=http://stand-in&service_address=${address}&new_user_info=${btoa('null')}&is_partial=0&payment_platform=app&service_location=customer`;
+  return openPage(backend, page);
+}
+
+async function openPage(backend: Backend, page: string) {
   const html = await (await backend.app.fetch(new Request(page))).text();
   const fields = [...html.matchAll(/type="hidden" name="(\w+)" value="([^"]+)"/g)].map(
     ([, ...field]) => field,
@@ -413,6 +417,29 @@ test('a plan lasts to the end of its last day, and what the payment page showed 
     created_at: at(now),
   });
 });
+
+test.each(['customer', 'provider'] as const)(
+  'a %s for whom two payment pages are open pays for one plan',
+  async (who) => {
+    const { backend, as } = setUp();
+    const { customerPlans, packages, customerSubscriptions, packageSubscriptions } = backend.state;
+    const [address, plan, taken] =
+      who === 'customer'
+        ? (['subscribe', customerPlans.first(({ type }) => type === 'paid'), customerSubscriptions] as const)
+        : (['package/purchase', packages.all()[0], packageSubscriptions] as const);
+    const open = async () => {
+      const body = { plan_id: plan?.id, package_id: plan?.id, payment_method: 'bkash' };
+      const { content } = await as(who)('POST', `/api/v1/${who}/subscription/${address}`, body);
+      const link = (content as { redirect_link?: string }).redirect_link ?? content;
+      return openPage(backend, link);
+    };
+    const [one, other] = [await open(), await open()];
+    const before = taken.all().length;
+    expect(await one.press('success')).toContain('flag=success');
+    expect(await other.press('success')).toBe('');
+    expect(taken.all()).toHaveLength(before + 1);
+  },
+);
 
 test('a request finds a business, whose offer becomes a booking', async () => {
   const { backend, as } = setUp();

@@ -4,7 +4,7 @@ import { at, dayOf } from '../clock.ts';
 import { notify } from '../notify.ts';
 import { movementView, newestFirst } from '../records/movements.ts';
 import { moveWallet, movePoints } from '../rules/money.ts';
-import { startPlan } from '../rules/plans.ts';
+import { newestPlan, startPlan } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
 import type { Movement } from '../tables/money.ts';
@@ -98,6 +98,7 @@ post('/subscription/subscribe', (ask) => {
     kind: 'customer_plan',
     item_id: plan.id,
     payment_method: method,
+    after: newestPlan(state, account.id),
   });
   return ok({ redirect_link: `${ask.origin}/payment?order=${order.id}&callback=${ask.text('callback')}` });
 });

@@ -6,6 +6,7 @@ import { packageTransactionView, packageView } from '../records/packages.ts';
 import { packageOf, userView } from '../records/people.ts';
 import { isFields, textOf } from '../request.ts';
 import { addMovement } from '../rules/money.ts';
+import { newestPlan } from '../rules/plans.ts';
 import { withdraw } from '../rules/withdraw.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
@@ -180,6 +181,7 @@ const buy = (kind: PaymentOrder['kind']) => (ask: Ask) => {
     kind,
     item_id: plan.id,
     payment_method,
+    after: newestPlan(ask.state, ask.business.id),
   });
   return ok(`${ask.origin}/payment?order=${order.id}&callback=${ask.text('callback')}`);
 };

@@ -2,12 +2,17 @@ import type { Backend } from '../backend.ts';
 import { at, day, endOfDay } from '../clock.ts';
 import { notify } from '../notify.ts';
 import { rounded } from '../records/money.ts';
-import { newId, type Business } from '../state.ts';
+import { newId, type Business, type State } from '../state.ts';
 import type { CustomerPlan, Package, PackageTransaction } from '../tables/money.ts';
 import { say } from '../words.ts';
 
 /** The packages' tax, in percent. */
 export const packageTax = 5;
+
+/** What a customer or a business took last. */
+export const newestPlan = ({ customerSubscriptions, packageSubscriptions }: State, owner: string) =>
+  customerSubscriptions.all((row) => row.customer_user_id === owner).at(-1)?.id ??
+  packageSubscriptions.all((row) => row.provider_id === owner).at(-1)?.id;
 
 /** A new plan takes the place of the one that runs. */
 export function startPlan(

@@ -194,6 +194,8 @@ export interface PaymentOrder {
   kind: 'customer_plan' | 'subscription_purchase' | 'subscription_renew' | 'subscription_shift';
   item_id: string;
   payment_method: string;
+  /** The owner's newest plan by then: who has begun another one since would pay twice. */
+  after: string | undefined;
 }
 
 /** A way to pay outside the app, with proof. */

@@ -8,7 +8,7 @@ import { addMovement, moveWallet } from '../rules/money.ts';
 import { placeOrder } from '../rules/order.ts';
 import { dueOf, payPart, payAll } from '../rules/pay.ts';
 import { bidTotal, bookableCart } from '../rules/place.ts';
-import { packagePrice, startPackage, startPlan } from '../rules/plans.ts';
+import { newestPlan, packagePrice, startPackage, startPlan } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
 import type { Line } from '../tables/bookings.ts';
@@ -182,6 +182,14 @@ function dues(ask: Ask): Purchase {
 function ownOrder(ask: Ask, id: string): Purchase {
   const { state, backend } = ask;
   const order = state.paymentOrders.get(id) ?? refuse(404);
+  if (newestPlan(state, order.owner) !== order.after)
+    refuse(
+      400,
+      say(
+        'এর মধ্যে একটি প্ল্যান চালু হয়েছে, কোনো টাকা কাটা হয়নি',
+        'A plan has started meanwhile, and nothing was taken',
+      ),
+    );
   if (order.kind === 'customer_plan') {
     const plan = state.customerPlans.get(order.item_id) ?? refuse(404);
     return {

@@ -82,7 +82,9 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
   async subscription_plan({ result, note, about: { before, plan } }) {
     showPagesBefore(note);
     find(SubscriptionController).choosePlan(plan);
-    if (await wasPaid(result, () => find(SubscriptionController).hasBegun(before)))
+    const hasBegun = () => find(SubscriptionController).hasBegun(before);
+    // One that another phone has begun is refused too, and rightly.
+    if ((isRefused(result) && (await behindLoader(hasBegun()))) || (await wasPaid(result, hasBegun)))
       SubscriptionHelper.planBegun();
   },
 };
