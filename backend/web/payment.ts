@@ -158,7 +158,7 @@ function dues(ask: Ask): Purchase {
   const id = payer(ask);
   const business = ask.state.businesses.first((one) => one.id === id || one.user_id === id) ?? refuse(404);
   const amount = Math.min(Number(ask.query('amount')), business.account.account_payable);
-  if (!(amount > 0)) refuse(400, undefined, 'amount');
+  if (!(amount > 0)) refuse(400, say('আপনার আর কিছু দেওয়ার নেই', 'You owe nothing any more'), 'amount');
   return {
     amount,
     pay: () => {

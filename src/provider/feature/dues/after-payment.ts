@@ -4,6 +4,7 @@ import { openChangePlan } from '#/provider/feature/subscription/change-business-
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { Images } from '#/provider/images';
 import { pages } from '#/provider/pages';
+import { Refusal } from '#/shared/api/ask';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { news } from '#/shared/news/news';
 import { showPagesBefore } from '#/shared/payment/pay-online';
@@ -29,15 +30,16 @@ export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote
     return;
   }
   showPagesBefore(note);
-  if (outcome === 'refused' || outcome === 'canceled') showMessage(t('transaction_failed'), { toast: true });
-  await pause(second);
+  const isRefused = outcome === 'refused' || outcome === 'canceled';
+  if (!isRefused) await pause(second);
   // Whatever the page said: the money may have gone all the same, and what is still open tells.
-  const profile = find(PvUserProfileController);
-  await profile.getProviderInfo({ reload: true });
+  const info = await find(PvUserProfileController).fetchProviderInfo();
+  const isKnown = !(info instanceof Refusal);
   news.tell('plan', {});
   news.tell('wallet', {});
   const open = note.purpose === 'business_plan' ? openPlan(note) : openDues(note);
-  const isKnown = !profile.overview.failed;
+  // What another phone has paid meanwhile is refused too, and rightly.
+  if (isRefused && !(isKnown && !open)) showMessage(t('transaction_failed'), { toast: true });
   if (outcome === 'paid') {
     if (isKnown && !open) showMessage(t('paid_successfully'), { type: 'success', toast: true });
     else showMessage(t('payment_not_known'));

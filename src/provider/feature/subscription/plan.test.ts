@@ -61,6 +61,19 @@ test('an address that says "paid" is no payment', async () => {
   expect(toastPlace.shown).toBeUndefined();
 });
 
+test('a payment that is refused since another phone has paid has not failed', async () => {
+  const { backend, find } = await providerApp({ phone: '01711000043', page: '/business-plan' });
+  const { term } = find(PvBusinessSubscriptionController);
+  const note = { role: 'provider', purpose: 'business_plan', about: { term } } as const;
+  for (const bought of backend.state.packageSubscriptions.all())
+    bought.package_end_date = new Date(Date.now() + 1e10).toISOString();
+  await afterPayment({ outcome: 'refused' }, note);
+  expect(toastPlace.shown).toBeUndefined();
+  const now = { ...note, about: { term: find(PvBusinessSubscriptionController).term } };
+  await afterPayment({ outcome: 'refused' }, now);
+  expect(toastPlace.shown).toBeDefined();
+});
+
 test('what was chosen before the plan changed elsewhere is not ordered, however often it is tapped', async () => {
   const { backend, find, last } = await providerApp({ phone: '01711000043', page: '/business-plan' });
   const { term } = find(PvBusinessSubscriptionController);
