@@ -61,6 +61,12 @@ export class NewEntry<Row, Body extends object = Fields> {
     return refusal ?? Boolean(arrived && wanted && ways.isSame(arrived, wanted));
   };
 
+  /** For a draft: whether an earlier visit's has arrived just so. */
+  async isThere(body: Body) {
+    const rows = await this.ways.list(body);
+    return !(rows instanceof Refusal) && rows.some((row) => this.ways.isSame(row, body));
+  }
+
   private async look() {
     const { sent, ways } = this;
     if (!sent) return undefined;

@@ -286,10 +286,9 @@ export class Draft<Form extends Writable> implements Opened {
       try {
         form.restore(isEarly ? { ...kept.values, ...this.changes } : kept.values);
         if (await this.hasArrived(form, kept)) {
-          showMessage(t('change_is_done'), { type: 'success' });
+          showMessage(t('earlier_one_is_saved'), { type: 'success' });
           this.keep(undefined);
-          form.restore(this.begun);
-          return form;
+          return this.beginAnew();
         }
         this.isRestored = !isSame({ ...form.written }, this.begun);
         this.sent = kept.sent;

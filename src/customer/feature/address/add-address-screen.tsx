@@ -25,9 +25,15 @@ export default observer(function AddAddressScreen({ page }: { page?: string }) {
   const fromCheckout = page === 'checkout';
   const locations = find(LocationController);
   // What was begun in one area can't be booked for in another.
-  const draft = useDraft(`new address in ${savedAddress.read()?.zoneId}`, async () => {
+  const begin = async () => {
     await profileIsHere();
     return openAddressForm(undefined, fromCheckout);
+  };
+  const draft = useDraft(`new address in ${savedAddress.read()?.zoneId}`, begin, {
+    async isThere(form) {
+      const address = form.read();
+      return address !== undefined && locations.newAddress().isThere(address);
+    },
   });
   const entry = useRef<ReturnType<typeof locations.newAddress>>(undefined);
   return (

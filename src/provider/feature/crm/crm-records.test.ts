@@ -191,7 +191,7 @@ describe.each(Object.keys(kinds) as (keyof typeof kinds)[])('a new %s that has a
     const { records } = kinds[name](await providerApp(app)) as unknown as Kind;
     const later = await open(records);
     expect(later.form.written).not.toMatchObject(written[0]);
-    expect(told()).toBe(t('change_is_done'));
+    expect(told()).toBe(t('earlier_one_is_saved'));
   });
 
   test.each(['before', 'after'])(

@@ -20,7 +20,10 @@ import { VerifyNote } from './verify-note';
 export default observer(function AddPaymentInfoScreen({ id }: { id?: string | undefined }) {
   const layer = useLayer();
   const accounts = find(PvPaymentInfoController);
-  const draft = useDraft(`payout account ${id ?? ''}`, () => accounts.begin(id), { edits: id !== undefined });
+  const draft = useDraft(`payout account ${id ?? ''}`, () => accounts.begin(id), {
+    edits: id !== undefined,
+    isThere: (form) => accounts.newAccount(form).isThere(form.body),
+  });
   return (
     <Screen title={t(id ? 'update_payment_information' : 'add_payment_info')} bare>
       <DraftForm

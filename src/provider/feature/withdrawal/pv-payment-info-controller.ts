@@ -47,7 +47,7 @@ export class PvPaymentInfoController {
     return id && !account ? null : new PayoutAccountForm(methods, account);
   }
 
-  private newAccount({ methods }: PayoutAccountForm, earlier: PaymentInfoBody | undefined) {
+  newAccount({ methods }: PayoutAccountForm, earlier?: PaymentInfoBody) {
     return new NewEntry<PaymentMethodItem, PaymentInfoBody>(
       {
         list: () => this.ask(),
