@@ -206,6 +206,57 @@ test('who opens a form again in a silence and saves the same once more is throug
   await vi.waitFor(() => expect(again.page.open).toBe(false));
 });
 
+/** A browser's place for files, as far as the app uses it. */
+function stubFiles() {
+  const stored = new Map<string, unknown>();
+  const answer = (result: unknown) => ({
+    result,
+    addEventListener: (type: string, hear: () => void) => type === 'success' && queueMicrotask(hear),
+  });
+  const files = {
+    get: (key: string) => answer(stored.get(key)),
+    put: (value: unknown, key: string) => answer(stored.set(key, value) && key),
+    delete: (key: string) => answer(stored.delete(key)),
+  };
+  const transaction = () => ({ objectStore: () => files });
+  vi.stubGlobal('indexedDB', { open: () => answer({ transaction, close() {} }) });
+}
+
+test.each([
+  ['the same sends nothing', 'abc', [undefined]],
+  ['another password corrects what had arrived', 'xyz', [undefined, 'a.png']],
+])('a form with a photo, opened again in a silence: %s', async (_, password, sent) => {
+  await providerApp();
+  stubFiles();
+  class Newcomer extends Fields<{ photo: File | undefined }> {
+    secrets = { password: '' };
+  }
+  const open = () => openDraft(new Draft('newcomer', () => new Newcomer({ photo: undefined })));
+  const earlier: unknown[] = [];
+  let isSilent = true;
+  const send = async (__: Newcomer, before?: Newcomer) => {
+    earlier.push(before?.values.photo?.name);
+    return (
+      !isSilent ||
+      new Unheard(
+        async () => (isSilent ? undefined : true),
+        () => {},
+      )
+    );
+  };
+  const first = await open();
+  first.form.write({ photo: new File(['a'], 'a.png') });
+  first.form.secrets.password = 'abc';
+  expect(await first.draft.save(send)).toBeInstanceOf(Unheard);
+  first.page.close();
+  const again = await open();
+  again.form.secrets.password = password;
+  isSilent = false;
+  expect(await again.draft.save(send, () => again.page.close())).toBe(true);
+  await vi.waitFor(() => expect(again.page.open).toBe(false));
+  expect(earlier).toEqual(sent);
+});
+
 test('who leaves a form before it has come keeps nobody from writing there later', async () => {
   await providerApp();
   const held = new Set<string>();

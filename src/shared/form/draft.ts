@@ -220,7 +220,7 @@ export class Draft<Form extends Writable> implements Opened {
     const earlier = find(Sendings).get(this.key);
     const unheard = await earlier?.outcome.catch(() => false);
     if (typeof unheard !== 'object') return undefined;
-    const isAgain = isSame(this.all, earlier?.all);
+    const isAgain = earlier !== undefined && this.isAsSent(earlier);
     if (!isAgain) unheard.hush();
     const isThere = await unheard.look();
     if (isThere !== undefined) return (isAgain && isThere) || undefined;
@@ -242,17 +242,26 @@ export class Draft<Form extends Writable> implements Opened {
   /** What became of a try. What was written since stays, and whoever has opened the form anew stays there. */
   async hear(sending: Sending, isDone: boolean) {
     find(Sendings).delete(this.key);
-    const isMine = sending.by === this;
     if (!this.layer?.open || !this.form.value) await this.note(isDone);
     else if (!isDone) this.sent = sending.before;
-    else if (isMine ? isSame(this.all, sending.all) : isSame(this.changes, this.sent)) {
+    else if (this.isAsSent(sending)) {
       this.forget();
       if (this.next) await this.next();
       else await (this.edits ? this.reload() : this.startOver());
     } else if (this.edits) {
-      this.begun = sending.all;
+      this.begun = sending.by === this ? sending.all : { ...this.begun, ...this.sent };
       this.sent = undefined;
     }
+  }
+
+  /** Whether it says what went out then. Who has opened it anew has copies of the files, and types passwords once more. */
+  private isAsSent({ by, all }: Sending) {
+    if (by === this) return isSame(this.all, all);
+    const { sent, changes, busy, form } = this;
+    const secrets = Object.entries(form.value?.secrets ?? {});
+    // What is sent without having been restored is meant to be another one.
+    if (busy && !sent) return false;
+    return isSame(changes, sent) && secrets.every(([name, typed]) => !typed || typed === all[name]);
   }
 
   private keep(written: Values | undefined, sent?: Values) {
