@@ -23,6 +23,8 @@ test.each([
   ['৩য় তলা, মায়াকানন', undefined],
   ['২ নং গেট', undefined],
   ['60 feet road, Mirpur', undefined],
+  ['৩০০ফিট রাস্তা, বসুন্ধরা', undefined],
+  ['১১ সেক্টর, উত্তরা', undefined],
   ['27 Road, Dhanmondi', undefined],
 ])('whoever writes "%s" means the house %s', (line, house) => {
   expect(houseWritten(line)).toBe(house);
