@@ -85,8 +85,8 @@ export const ServicePlace = observer(function ServicePlace({ checkout }: { check
 
 export const CustomerAddress = observer(function CustomerAddress({ visit, ofPost }: PlaceChoice) {
   const { place: address } = visit;
-  // The provider reads what the address book says.
-  useFresh(() => find(LocationController).getAddressList(), ['address']);
+  // The provider reads what the address book says. Guests have none.
+  useFresh(() => morvaneSession.isLoggedIn && find(LocationController).getAddressList(), ['address']);
   const change = () =>
     morvaneSession.isLoggedIn
       ? openSelectAddress({ visit, ofPost })
