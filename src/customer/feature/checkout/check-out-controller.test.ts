@@ -12,7 +12,7 @@ import { pages } from '#/customer/pages';
 import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
 import { addDays } from '#/shared/time/calendar';
-import { customerApp, loseAnswer } from '#/test-app';
+import { customerApp, loseAnswer, loseLine } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -109,6 +109,24 @@ test('somebody else is met also where the address book tells only later whose do
   await locations.addAddress({ ...checkout.visit.place, house: '12', contactPersonName: 'ভাই' });
   locations.selectedAddress = undefined;
   expect(checkout.address).toMatchObject({ ...mother, house: '12' });
+});
+
+test('somebody else is met also where an earlier correction is heard of only later', async () => {
+  const { backend, checkout } = await start();
+  await find(LocationController).addAddress(checkout.address);
+  const { id, contactPersonName = '' } = checkout.visit.place;
+  vi.useFakeTimers();
+  const mend = loseLine();
+  const correcting = checkout.visit.name({ contactPersonName, contactPersonNumber: '+8801811000777' });
+  await vi.advanceTimersByTimeAsync(16_000);
+  const late = await correcting;
+  expect(await checkout.visit.name(mother)).toBe(true);
+  mend();
+  expect(typeof late === 'object' && (await late.look())).toBe(true);
+  await vi.advanceTimersByTimeAsync(100);
+  expect(checkout.address).toMatchObject(mother);
+  expect(checkout.visit.place.contactPersonNumber).toBe('+8801811000777');
+  expect(backend.state.addresses.get(Number(id))?.contact_person_number).toBe('+8801811000777');
 });
 
 test.each<[string, (place: AddressModel) => unknown]>([

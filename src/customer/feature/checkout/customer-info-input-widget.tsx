@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { saveAddress } from '#/customer/feature/address/save-address';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { whenDone } from '#/shared/api/change';
 import { filled } from '#/shared/form/filled';
@@ -41,10 +40,7 @@ const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({ visi
     setTried(true);
     if (nameProblem ?? numberProblem) return undefined;
     const person = { contactPersonName: name.trim(), contactPersonNumber: mobileNumber(number, dialCode) };
-    const { place } = visit;
-    const saved =
-      visit.meets(person) || saveAddress({ ...place, ...person }, { edited: place, fromCheckout: true });
-    return whenDone(saved, () => layer.close());
+    return whenDone(visit.name(person), () => layer.close());
   };
 
   return (

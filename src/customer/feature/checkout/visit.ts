@@ -1,7 +1,9 @@
 import { observableRef } from 'mobx';
 
+import { saveAddress } from '#/customer/feature/address/save-address';
 import { isSamePoint, LocationController } from '#/customer/feature/location/location-controller';
 import { AddressModel } from '#/shared/address/address-model';
+import { type Outcome, whenDone } from '#/shared/api/change';
 import { type Of, one, record, text } from '#/shared/records/record';
 import { find } from '#/ui/registry';
 
@@ -52,5 +54,18 @@ export class Visit {
     const isOther = !isSamePerson(place, { ...place, ...person });
     this.somebodyElse = isOther ? { ...person, insteadOf: place } : undefined;
     return isOther;
+  }
+
+  /** Who is named here is met; the address book hears only of a correction. */
+  async name(person: Contact): Promise<Outcome> {
+    const { place } = this;
+    if (this.meets(person)) return true;
+    const corrected = { ...place, ...person };
+    return whenDone(saveAddress(corrected, { edited: place, fromCheckout: true }), () => {
+      // Where that is heard of late, somebody else may have been named since.
+      const { somebodyElse } = this;
+      if (somebodyElse?.insteadOf?.id === place.id)
+        this.somebodyElse = { ...somebodyElse, insteadOf: this.place };
+    });
   }
 }
