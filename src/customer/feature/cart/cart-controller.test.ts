@@ -153,6 +153,14 @@ test('a cart that becomes too small for its coupon says that it has lost it', as
   });
 });
 
+test('what another phone has taken out of the cart goes here too, once it is refused', async () => {
+  const { backend, cart } = await start();
+  for (const { lines } of backend.state.carts.values()) lines.shift();
+  const [gone] = cart.cartList;
+  if (gone) await cart.updateCartQuantityToApi(gone, 3);
+  expect(cart.cartList).toHaveLength(1);
+});
+
 test('what a broken replacement took out never pushes out what the customer has chosen since', async () => {
   const { backend, cart, openSheet, onServer } = await start();
   await openSheet('ac-jet-wash');

@@ -128,8 +128,11 @@ export class CartController {
     const outcome = await change(sent, {
       isDone: () => this.whether((lines) => isSo(lines.find((line) => line.id === id))),
     });
-    const now = Cart.fromJson((await sent).content);
+    const answer = await sent;
+    const now = Cart.fromJson(answer.content);
     if (now.cart) this.cart.set(now);
+    // Another phone may have changed the cart.
+    else if (outcome === false && !answer.isFailure) await this.getCartListFromServer();
     else await whenDone(outcome, () => this.getCartListFromServer());
     this.changingLine = undefined;
     const [left] = this.cartList;

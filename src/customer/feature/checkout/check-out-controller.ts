@@ -4,6 +4,7 @@ import { configuration } from '#/customer/api/configuration';
 import { openAvailableProviders } from '#/customer/feature/cart/available-provider-widget';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { timeProblem, whyOnlyNow } from '#/customer/feature/schedule/schedule-controller';
+import { pages } from '#/customer/pages';
 import { AddressModel } from '#/shared/address/address-model';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -161,6 +162,10 @@ export class CheckOutController extends Checkout {
     if (this.lacks('terms', this.acceptTerms ? undefined : t('please_agree_with_terms_conditions')))
       return true;
     if (this.cart.cartList.length === 0) {
+      // Another phone may have booked what was in it.
+      const run = () => void navigator.to(pages.bookings({}));
+      const action = morvaneSession.isLoggedIn ? { label: t('my_bookings'), run } : undefined;
+      showMessage(t('your_cart_is_empty'), { type: 'info', action });
       navigator.replaceAll('/');
       return true;
     }
