@@ -43,6 +43,20 @@ test('work that is to begin at once is late an hour after somebody took it, for 
   expect(titles('2027-03-05 14:05')).toEqual(['আজ দুপুর ১:০৫টায় আসার কথা ছিল', 'আজ দুপুর ১:০৫টায় শুরু হওয়ার কথা ছিল']);
 });
 
+test('a guest whose booking is cancelled reads how to get the money back', async () => {
+  await customerApp();
+  const canceled = {
+    booking_status: 'canceled',
+    payment_method: 'bkash',
+    total_booking_amount: 1280,
+    is_paid: 1,
+  };
+  const textOf = (is_guest: number) =>
+    whatNow(BookingDetailsContent.fromJson({ ...canceled, is_guest }), { handOverCode: false, review: false })
+      .text;
+  expect([textOf(1), textOf(0)]).toEqual(['আপনার দেওয়া ৳১,২৮০ ফেরত পেতে আমাদের ফোন করুন।', undefined]);
+});
+
 test('a status that only a newer server knows promises nothing, and shows in its words', async () => {
   await customerApp();
   const booking = BookingDetailsContent.fromJson({ booking_status: 'on_hold' });

@@ -3,6 +3,7 @@ import { dueAt, isLate } from '#/shared/booking/due';
 import { paymentsOf, transferOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { placeOf } from '#/shared/booking/service-place';
+import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
 import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
@@ -50,10 +51,13 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review }
   }
 }
 
-/** A guest has no wallet. */
+/** What becomes of the money that was given for a booking. A guest has no wallet into which it could go. */
 export function refundText(booking: BookingDetailsContent, key: 'now_refunded' | 'cancel_refunds') {
-  if (!morvaneSession.isLoggedIn) return undefined;
   const [paid, sent] = [paymentsOf(booking).paid, transferOf(booking)];
+  if (!morvaneSession.isLoggedIn) {
+    const given = booking.isGuest ? sumOf(paid, sent) : 0;
+    return given > 0 ? t('guest_refund', { amount: PriceConverter.inFull(given) }) : undefined;
+  }
   const texts = [
     paid > 0 && t(key, { amount: PriceConverter.inFull(paid) }),
     sent > 0 && t('transfer_comes_back', { amount: PriceConverter.inFull(sent) }),
