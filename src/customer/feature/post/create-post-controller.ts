@@ -42,7 +42,7 @@ export class CreatePostController {
 
   /** False when the server didn't take it; the customer has been told why. */
   createCustomPost(form: PostForm, address: AddressModel, earlier?: PostForm) {
-    const before = earlier && withoutSoon(wishOf(earlier, address), earlier);
+    const before = earlier && withoutSoon(wishOf(earlier, earlier.visit.address), earlier);
     const entry = (form.entry ??= this.newPost(form, before));
     return change(entry.send(wishOf(form, address)), {
       about: { post: {} },
@@ -142,7 +142,8 @@ const withoutSoon = ({ body, address }: Wish, { schedule }: PostForm): Wish => (
 function saysSame(post: PostDetailsContent, { body, address }: Wish) {
   const { serviceAddress = address, additionInstructions = [] } = post;
   const time = readWallClock(body.booking_schedule);
-  const doorOf = ({ address: line, house, floor }: AddressModel) => [line, house, floor].join('\n');
+  const doorOf = ({ address: line, house, floor, contactPersonNumber }: AddressModel) =>
+    [line, house, floor, contactPersonNumber].join('\n');
   return (
     post.serviceId === body.service_id &&
     post.serviceDescription === body.service_description &&

@@ -55,6 +55,9 @@ test('what was changed after an unheard try is another wish, and the customer re
   form.schedule.scheduleTime = 'asap';
   expect(await posts.createCustomPost(form, address), 'at any time').toBe(true);
   expect(own()).toHaveLength(2);
+  const other = { ...address, contactPersonName: 'মা', contactPersonNumber: '+8801911000009' };
+  expect(await posts.createCustomPost(form, other), 'with somebody else there').toBe(true);
+  expect(own().at(-1)?.address?.contact_person_name).toBe('মা');
 });
 
 test('a declined offer is gone, and a refused no changes nothing', async () => {
