@@ -9,24 +9,16 @@ interface AmountLineProps {
   /** What it does to the sum. */
   sign?: '+' | '−';
   strong?: boolean;
-  /** Shows the poisha, too. */
-  exact?: boolean;
 }
 
 /** A line of a bill. */
-export const AmountLine = observer(function AmountLine({
-  label,
-  amount = 0,
-  sign,
-  strong,
-  exact,
-}: AmountLineProps) {
+export const AmountLine = observer(function AmountLine({ label, amount = 0, sign, strong }: AmountLineProps) {
   return (
     <div className={`flex items-baseline justify-between gap-4 ${strong ? 'text-brand font-bold' : ''}`}>
       <dt className={`min-w-0 wrap-anywhere ${strong ? '' : 'text-hint'}`}>{label}</dt>
       <dd dir="ltr" className="shrink-0">
         {sign && amount > 0 && `${sign} `}
-        {exact ? PriceConverter.exactly(amount) : PriceConverter.inFull(amount)}
+        {PriceConverter.exactly(amount)}
       </dd>
     </div>
   );

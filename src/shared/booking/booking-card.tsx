@@ -75,7 +75,7 @@ export const BookingItemCard = observer(function BookingItemCard({
       <div className="mt-auto flex items-center justify-between gap-3 pt-3">
         <BookingStatusButtonWidget status={bookingStatus} />
         <b dir="ltr" className="text-large text-brand">
-          {PriceConverter.convertPrice(costOf(booking))}
+          {PriceConverter.exactly(costOf(booking))}
         </b>
       </div>
       {children && <div className="relative z-1 mt-4">{children}</div>}

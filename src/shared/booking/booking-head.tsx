@@ -54,7 +54,7 @@ export const BookingInfo = observer(function BookingInfo({ booking, now, childre
         <Fact icon={MapPin}>{isKnown ? address || t('no_address_found') : t('place_after_acceptance')}</Fact>
         <Fact icon={Banknote}>
           <span className="flex flex-wrap items-center gap-x-2.5 gap-y-1">
-            <b dir="ltr">{PriceConverter.inFull(costOf(booking))}</b>
+            <b dir="ltr">{PriceConverter.exactly(costOf(booking))}</b>
             <PaidChip booking={booking} />
           </span>
         </Fact>

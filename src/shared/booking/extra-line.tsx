@@ -65,7 +65,7 @@ export const ExtraLine = observer(function ExtraLine({ extra, children }: ExtraL
               {extraTitle(extra)}
             </p>
             <b dir="ltr" className="shrink-0">
-              {PriceConverter.inFull(total)}
+              {PriceConverter.exactly(total)}
             </b>
           </div>
           <div className="mt-0.5 flex flex-wrap items-center justify-between gap-x-3 gap-y-1">

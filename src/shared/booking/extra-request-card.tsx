@@ -52,14 +52,14 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
             <span className="min-w-0 wrap-anywhere">{extraTitle(extra)}</span>
             {extra.status !== status && <ExtraStatusChip status={extra.status} />}
             <span dir="ltr" className="shrink-0">
-              {PriceConverter.inFull(extra.total)}
+              {PriceConverter.exactly(extra.total)}
             </span>
           </li>
         ))}
       </ul>
       <p className="border-line mt-2 flex justify-between gap-3 border-t pt-2 font-bold">
         <span>{t('crm_total')}</span>
-        <span dir="ltr">{PriceConverter.inFull(total)}</span>
+        <span dir="ltr">{PriceConverter.exactly(total)}</span>
       </p>
       {isOpen && extraAnswers && !isMine && (
         <div className="mt-3 flex gap-2.5 *:flex-1">

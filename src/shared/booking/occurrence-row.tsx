@@ -41,7 +41,7 @@ export const OccurrenceRow = observer(function OccurrenceRow({
           )}
         </p>
         <p className="text-small text-hint">
-          #{digits(readableId)} · <span dir="ltr">{PriceConverter.inFull(totalBookingAmount)}</span>
+          #{digits(readableId)} · <span dir="ltr">{PriceConverter.exactly(totalBookingAmount)}</span>
         </p>
         <p className="mt-1.5 flex flex-wrap gap-1.5">
           {/* What can't be opened yet is simply to come. */}

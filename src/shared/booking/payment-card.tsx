@@ -33,7 +33,7 @@ export const PaymentCard = observer(function PaymentCard({ booking, children }: 
           {methodName(isFromWallet ? 'wallet_payment' : isPaidInCash ? 'paid_in_cash' : paymentMethod)}
         </span>
         <b dir="ltr" className={`text-large ${isPaid ? '' : 'text-brand'}`}>
-          {PriceConverter.inFull(isFromWallet ? totalBookingAmount : amount)}
+          {PriceConverter.exactly(isFromWallet ? totalBookingAmount : amount)}
         </b>
       </div>
       <PaymentFacts booking={booking} />

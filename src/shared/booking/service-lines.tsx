@@ -24,13 +24,13 @@ export const ServiceLines = observer(function ServiceLines({
         <dt className="min-w-0">
           <span className="font-medium wrap-anywhere">{serviceName}</span>
           <span className="text-hint text-small block">
-            {[variantOf(line), `${PriceConverter.inFull(serviceCost)} × ${digits(quantity)}`]
+            {[variantOf(line), `${PriceConverter.exactly(serviceCost)} × ${digits(quantity)}`]
               .filter(Boolean)
               .join(' · ')}
           </span>
         </dt>
         <dd dir="ltr" className="shrink-0 font-medium">
-          {PriceConverter.inFull(serviceCost * quantity)}
+          {PriceConverter.exactly(serviceCost * quantity)}
         </dd>
       </div>
     );

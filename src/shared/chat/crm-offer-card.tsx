@@ -69,14 +69,14 @@ export const CrmOfferCard = observer(function CrmOfferCard({
           <li key={index} className="flex justify-between gap-3">
             <span className="min-w-0 wrap-anywhere">{times(name, quantity)}</span>
             <span dir="ltr" className="shrink-0">
-              {PriceConverter.inFull(quantity * unitPrice)}
+              {PriceConverter.exactly(quantity * unitPrice)}
             </span>
           </li>
         ))}
       </ul>
       <p className="border-line mt-2 flex justify-between gap-3 border-t pt-2 font-bold">
         <span>{t('crm_total')}</span>
-        <span dir="ltr">{PriceConverter.inFull(total)}</span>
+        <span dir="ltr">{PriceConverter.exactly(total)}</span>
       </p>
       {scheduledAt && (
         <p className="text-small text-hint mt-1">

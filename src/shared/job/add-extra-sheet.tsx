@@ -59,7 +59,9 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
           </ul>
         )}
         {/* A line comes below what was pressed. */}
-        <Said of={String(form.lines.length)}>{`${t('crm_total')} ${PriceConverter.inFull(form.total)}`}</Said>
+        <Said
+          of={String(form.lines.length)}
+        >{`${t('crm_total')} ${PriceConverter.exactly(form.total)}`}</Said>
         <TextField
           label={t('extra_note')}
           rows={2}
@@ -81,7 +83,7 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
         <p className="mb-3 flex items-baseline justify-between gap-3 font-bold">
           {t('crm_total')}
           <span dir="ltr" className="text-large text-brand">
-            {PriceConverter.inFull(form.total)}
+            {PriceConverter.exactly(form.total)}
           </span>
         </p>
         <Button type="submit" wide disabled={form.lines.length === 0}>
@@ -129,7 +131,7 @@ function labelOf(addon: ExtraAddon) {
   const { name = '', unit } = addon;
   const range = rangeOf(addon);
   if (!range) return name;
-  const prices = [range.min, range.max].map(PriceConverter.inFull).join('–');
+  const prices = [range.min, range.max].map(PriceConverter.exactly).join('–');
   return `${name} · ${prices}${unit ? `/${unit}` : ''}`;
 }
 
@@ -176,8 +178,8 @@ const LineCard = observer(function LineCard({ line, onRemove }: LineProps) {
           hint={
             range &&
             t('extra_allowed', {
-              from: PriceConverter.inFull(range.min),
-              to: PriceConverter.inFull(range.max),
+              from: PriceConverter.exactly(range.min),
+              to: PriceConverter.exactly(range.max),
             })
           }
         />
@@ -193,7 +195,7 @@ const LineCard = observer(function LineCard({ line, onRemove }: LineProps) {
           {problem}
         </p>
         <b dir="ltr" className="shrink-0">
-          {PriceConverter.inFull(line.total)}
+          {PriceConverter.exactly(line.total)}
         </b>
       </div>
     </li>

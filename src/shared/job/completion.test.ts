@@ -58,7 +58,7 @@ test.each(['cash_after_service', 'bkash'])(
     const { cashDue } = work;
     expect(await completion.changeBookingStatus('completed')).toBe(true);
     await work.load();
-    const cash = t('cash_at_the_end', { amount: PriceConverter.inFull(cashDue) });
+    const cash = t('cash_at_the_end', { amount: PriceConverter.exactly(cashDue) });
     const text = [t('work_has_ended'), ...(method === 'bkash' ? [] : [cash])].join(' · ');
     await vi.waitFor(() => expect(toastPlace.shown?.content).toMatchObject({ props: { message: text } }));
   },

@@ -179,7 +179,7 @@ export class Completion implements Writable {
     const now = await this.work.load();
     const taken = now?.bookingStatus === 'completed' ? cashTakenOf(now) : 0;
     if (taken === 0) return;
-    const cash = t('cash_at_the_end', { amount: PriceConverter.inFull(taken) });
+    const cash = t('cash_at_the_end', { amount: PriceConverter.exactly(taken) });
     showMessage(`${t(doneTexts.completed)} · ${cash}`, { type: 'success', toast: true });
   }
 

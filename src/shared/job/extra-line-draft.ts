@@ -69,9 +69,9 @@ export class ExtraLineDraft {
     if (!range) return undefined;
     const most = range.max * mostOver;
     if (poisha(unitPrice) < poisha(range.min))
-      return t('extra_err_below_min', { price: PriceConverter.inFull(range.min) });
+      return t('extra_err_below_min', { price: PriceConverter.exactly(range.min) });
     if (poisha(unitPrice) > poisha(most))
-      return t('extra_err_above_max', { price: PriceConverter.inFull(poisha(most) / 100) });
+      return t('extra_err_above_max', { price: PriceConverter.exactly(poisha(most) / 100) });
     return undefined;
   }
 

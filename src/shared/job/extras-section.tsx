@@ -63,7 +63,7 @@ export const ExtrasSection = observer(function ExtrasSection({ work }: { work: W
 const askToCancel = (work: WorkBooking, extra: BookingExtra) =>
   confirm({
     title: t('extra_cancel_q'),
-    description: `${extraTitle(extra)} = ${PriceConverter.inFull(extra.total)}`,
+    description: `${extraTitle(extra)} = ${PriceConverter.exactly(extra.total)}`,
     yes: t('extra_cancel'),
     danger: true,
     // The customer may have answered meanwhile: then there is nothing to withdraw.

@@ -14,7 +14,7 @@ export async function mayFinish({ booking }: WorkBooking) {
     title: t('extra_work_unanswered'),
     description: t('extra_work_unanswered_hint', {
       items: asked.map(extraTitle).join(', '),
-      amount: PriceConverter.inFull(totalOf(asked)),
+      amount: PriceConverter.exactly(totalOf(asked)),
     }),
     yes: t('finish_without_it'),
     no: t('wait_for_answer'),

@@ -44,7 +44,7 @@ const OtpVerificationBottomSheet = observer(function OtpVerificationBottomSheet(
     <Form className="flex flex-col gap-5 px-5 pt-3 pb-5" send={submit}>
       {work.cashDue > 0 && (
         <p id="cash-first" className="bg-warning/16 rounded-[10px] px-3.5 py-2.5 font-medium">
-          {t('take_cash_first', { amount: PriceConverter.inFull(work.cashDue) })}
+          {t('take_cash_first', { amount: PriceConverter.exactly(work.cashDue) })}
         </p>
       )}
       <p className="text-hint">{t('enter_otp_number')}</p>

@@ -28,7 +28,7 @@ const PaymentReceiveDialog = observer(function PaymentReceiveDialog({ work }: { 
     <div className="px-5 pt-3 pb-5 text-center">
       <p className="text-hint">{t('order_amount')}</p>
       <p dir="ltr" className="text-extra-large font-bold">
-        {PriceConverter.inFull(amount)}
+        {PriceConverter.exactly(amount)}
       </p>
       <Button
         wide

@@ -37,5 +37,5 @@ function beginning(booking: RepeatBooking) {
 
 function cashToTake(booking: RepeatBooking) {
   const amount = cashDueOf(booking);
-  return amount > 0 ? t('take_cash', { amount: PriceConverter.inFull(amount) }) : undefined;
+  return amount > 0 ? t('take_cash', { amount: PriceConverter.exactly(amount) }) : undefined;
 }

@@ -31,7 +31,7 @@ export const PriceConverter = {
 
   convertPrice: (...price: Parameters<typeof prices.convertPrice>) => digits(prices.convertPrice(...price)),
 
-  /** The whole price, without decimals that say nothing: for bills, where every taka counts. */
+  /** The whole price, without decimals that say nothing. */
   inFull: (price = 0) =>
     digits(
       prices.convertPrice(price, {
@@ -40,7 +40,7 @@ export const PriceConverter = {
       }),
     ),
 
-  /** To the poisha, whatever decimals prices have: where sums have to add up before the reader's eyes. */
+  /** To the poisha, whatever decimals prices have: for all that is booked, paid and owed. Such sums have to add up. */
   exactly: (price = 0) =>
     digits(
       prices.convertPrice(price, {

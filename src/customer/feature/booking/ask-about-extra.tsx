@@ -35,7 +35,7 @@ const waits = (shown: ShownBooking, extra: BookingExtra) =>
 
 export const askToApprove = (shown: ShownBooking, extra: BookingExtra) =>
   approve(
-    `${extraTitle(extra)} = ${PriceConverter.inFull(extra.total)}`,
+    `${extraTitle(extra)} = ${PriceConverter.exactly(extra.total)}`,
     async () => {
       await find(CuExtraController).respond(shown.booking?.id ?? '', [extra], true);
       await shown.load();
@@ -49,7 +49,7 @@ export async function askToApproveAll(shown: ShownBooking) {
   const sum = asked();
   let isOutdated = false;
   await approve(
-    `${t('cu_extra_approve_all')}: ${PriceConverter.inFull(sum)}`,
+    `${t('cu_extra_approve_all')}: ${PriceConverter.exactly(sum)}`,
     async () => {
       // The news of it may still be on its way.
       if (!(await shown.load())) return false;
@@ -78,7 +78,7 @@ export const extraAnswers = {
   approve({ bookingId = '', items = [], total }: ExtraRequest, reload: Reload) {
     const open = items.filter(isPending);
     const sum = open.length > 0 ? totalOf(open) : total;
-    return approve(`${t('crm_total')}: ${PriceConverter.inFull(sum)}`, async () => {
+    return approve(`${t('crm_total')}: ${PriceConverter.exactly(sum)}`, async () => {
       await find(CuExtraController).respond(bookingId, open, true);
       await reload();
     });

@@ -62,7 +62,7 @@ export const CuExtrasPendingCard = observer(function CuExtrasPendingCard({ shown
           icon={<CheckCheck size={19} aria-hidden />}
           onClick={() => askToApproveAll(shown)}
         >
-          {t('cu_extra_approve_all')} ({PriceConverter.inFull(sum)})
+          {t('cu_extra_approve_all')} ({PriceConverter.exactly(sum)})
         </Button>
       )}
       {answered.length > 0 && (

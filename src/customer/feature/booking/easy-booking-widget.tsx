@@ -86,7 +86,7 @@ export const EarlierBooking = observer(function EarlierBooking({ booking }: { bo
             #{digits(readableId)} · {t('variation')}: {digits(services.length)}
           </p>
         </div>
-        <b dir="ltr">{PriceConverter.convertPrice(booking.totalBookingAmount)}</b>
+        <b dir="ltr">{PriceConverter.exactly(booking.totalBookingAmount)}</b>
       </div>
     </article>
   );

@@ -94,9 +94,9 @@ const Now = observer(function Now(service: Services) {
   return (
     <span dir="ltr" className="shrink-0 text-end">
       {isPriceChanged && (
-        <FormerPrice className="me-2">{PriceConverter.inFull(bookingServiceUnitCost)}</FormerPrice>
+        <FormerPrice className="me-2">{PriceConverter.exactly(bookingServiceUnitCost)}</FormerPrice>
       )}
-      <b>{PriceConverter.inFull(serviceUnitCost)}</b>
+      <b>{PriceConverter.exactly(serviceUnitCost)}</b>
     </span>
   );
 });

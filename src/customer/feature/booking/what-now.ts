@@ -56,11 +56,11 @@ export function refundText(booking: BookingDetailsContent, key: 'now_refunded' |
   const [paid, sent] = [paymentsOf(booking).paid, transferOf(booking)];
   if (!morvaneSession.isLoggedIn) {
     const given = booking.isGuest ? sumOf(paid, sent) : 0;
-    return given > 0 ? t('guest_refund', { amount: PriceConverter.inFull(given) }) : undefined;
+    return given > 0 ? t('guest_refund', { amount: PriceConverter.exactly(given) }) : undefined;
   }
   const texts = [
-    paid > 0 && t(key, { amount: PriceConverter.inFull(paid) }),
-    sent > 0 && t('transfer_comes_back', { amount: PriceConverter.inFull(sent) }),
+    paid > 0 && t(key, { amount: PriceConverter.exactly(paid) }),
+    sent > 0 && t('transfer_comes_back', { amount: PriceConverter.exactly(sent) }),
   ];
   return texts.filter(Boolean).join(' ') || undefined;
 }

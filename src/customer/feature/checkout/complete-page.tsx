@@ -57,7 +57,7 @@ export const CompletePage = observer(function CompletePage({
         )}
         {saved > 0 && (
           <p className="text-large font-medium text-[#8a2fc4] dark:text-[#d9a3ff]">
-            {t('you_save_with_pro', { amount: PriceConverter.inFull(saved) })}
+            {t('you_save_with_pro', { amount: PriceConverter.exactly(saved) })}
           </p>
         )}
         <div className="mt-2 flex w-full max-w-70 flex-col gap-2.5">

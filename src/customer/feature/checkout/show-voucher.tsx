@@ -39,7 +39,7 @@ export const ShowVoucher = observer(function ShowVoucher({ checkout }: { checkou
               {appliedCode}
             </b>
             <span className="text-hint text-small block">
-              {t('coupon_saves', { amount: PriceConverter.inFull(checkout.price.couponDiscount) })}
+              {t('coupon_saves', { amount: PriceConverter.exactly(checkout.price.couponDiscount) })}
             </span>
           </p>
           <button

@@ -86,6 +86,6 @@ export class CouponController {
     const sum = lines.reduce((whole, { serviceCost = 0, quantity = 1 }) => whole + serviceCost * quantity, 0);
     return sum >= minPurchase
       ? undefined
-      : t('valid_for_minimum_booking_amount_of', { amount: PriceConverter.inFull(minPurchase) });
+      : t('valid_for_minimum_booking_amount_of', { amount: PriceConverter.exactly(minPurchase) });
   }
 }

@@ -59,10 +59,10 @@ export const Voucher = observer(function Voucher({ coupon, isExpired = false, on
           {restrictions[couponType] && (
             <span className="text-ink block font-medium">{t(restrictions[couponType])}</span>
           )}
-          {saving !== undefined && t('to_save_upto', { amount: PriceConverter.inFull(saving) })}
+          {saving !== undefined && t('to_save_upto', { amount: PriceConverter.exactly(saving) })}
           {minPurchase > 0 && (
             <span className="block">
-              {t('valid_for_minimum_booking_amount_of', { amount: PriceConverter.inFull(minPurchase) })}
+              {t('valid_for_minimum_booking_amount_of', { amount: PriceConverter.exactly(minPurchase) })}
             </span>
           )}
           {end && (

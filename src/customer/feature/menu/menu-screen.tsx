@@ -140,9 +140,7 @@ const Balance = observer(function Balance() {
   const { value: user, failed } = find(UserController).userInfo;
   if (user)
     return (
-      <span className="text-large text-ink font-bold">
-        {PriceConverter.convertPrice(user.walletBalance ?? 0)}
-      </span>
+      <span className="text-large text-ink font-bold">{PriceConverter.exactly(user.walletBalance)}</span>
     );
   return failed ? null : <TextSkeleton className="text-large w-24" />;
 });

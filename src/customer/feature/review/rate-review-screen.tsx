@@ -104,7 +104,7 @@ const ReviewBookingDetailsCard = observer(function ReviewBookingDetailsCard({
         </p>
       </div>
       <div className="flex flex-col items-end gap-1">
-        <b dir="ltr">{PriceConverter.inFull(totalBookingAmount)}</b>
+        <b dir="ltr">{PriceConverter.exactly(totalBookingAmount)}</b>
         <BookingStatusButtonWidget status={bookingStatus} />
       </div>
     </section>

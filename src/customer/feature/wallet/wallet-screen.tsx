@@ -77,7 +77,7 @@ const WalletTopCard = observer(function WalletTopCard({ wallet: { balance } }: {
         <div className="max-tablet:basis-full max-tablet:@container">
           <p className="text-white/85">{t('your_balance')}</p>
           <p dir="ltr" className="text-huge leading-tight font-bold">
-            {balance === undefined ? '…' : <WholeLine>{PriceConverter.inFull(balance)}</WholeLine>}
+            {balance === undefined ? '…' : <WholeLine>{PriceConverter.exactly(balance)}</WholeLine>}
             {configuration().addToFundWallet && (
               <Tooltip text={t('add_fund_instruction')} className="ms-2 inline-flex align-middle">
                 <button
@@ -170,7 +170,7 @@ const WalletListView = observer(function WalletListView({ wallet }: { wallet: Wa
                   ? t('balance_pending')
                   : kindOf(transaction.trxType)
               }
-              show={(amount) => PriceConverter.inFull(amount)}
+              show={(amount) => PriceConverter.exactly(amount)}
             />
           )}
           placeholder={placeholder}

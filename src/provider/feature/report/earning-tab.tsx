@@ -114,29 +114,27 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
   return (
     <dl className="flex flex-col gap-2.5 px-5 pt-2 pb-6">
       <div>
-        <AmountLine exact strong label={t('booking_amount')} amount={whole} />
+        <AmountLine strong label={t('booking_amount')} amount={whole} />
         <div className="text-small ps-4">
-          <AmountLine exact label={t('of_that_vat')} amount={totalTaxAmount} />
-          <AmountLine exact label={t('your_discounts_are_off')} amount={expenseOf(split)} />
+          <AmountLine label={t('of_that_vat')} amount={totalTaxAmount} />
+          <AmountLine label={t('your_discounts_are_off')} amount={expenseOf(split)} />
         </div>
       </div>
       <AmountLine
-        exact
         label={t('platform_part_of_discounts')}
         amount={sumOf(shared, Math.max(0, -charge))}
         sign="+"
       />
-      <AmountLine exact label={t('commission')} amount={adminCommission} sign="−" />
+      <AmountLine label={t('commission')} amount={adminCommission} sign="−" />
       {charge > 0 && (
         <AmountLine
-          exact
           label={configuration().additionalChargeLabelName || t('additional_charge')}
           amount={charge}
           sign="−"
         />
       )}
       <div className="border-line border-t border-dashed pt-2.5">
-        <AmountLine exact strong label={t('provider_net_income')} amount={providerEarning} />
+        <AmountLine strong label={t('provider_net_income')} amount={providerEarning} />
       </div>
     </dl>
   );

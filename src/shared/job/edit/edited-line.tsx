@@ -35,7 +35,7 @@ export const EditedLine = observer(function EditedLine({ edit, line }: EditedLin
           <p className="line-clamp-2 leading-normal font-medium">{name}</p>
           <p className="text-hint text-small line-clamp-1">{variantOf(line)}</p>
           <p dir="ltr" className="text-brand text-start font-medium">
-            {PriceConverter.inFull(total)}
+            {PriceConverter.exactly(total)}
           </p>
         </div>
       </div>

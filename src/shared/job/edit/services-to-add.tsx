@@ -86,7 +86,7 @@ const VariationList = observer(function VariationList({
       lines={variations.map((variation, index) => ({
         key: variation.variantKey ?? '',
         name: nameOf(variation),
-        price: <span dir="ltr">{PriceConverter.inFull(variation.price)}</span>,
+        price: <span dir="ltr">{PriceConverter.exactly(variation.price)}</span>,
         quantity: counts[index] ?? 0,
       }))}
     >
