@@ -120,15 +120,18 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
             title={t('add_new_address')}
             onSelect={() => leaveFor(pages.addAddress({ page: 'checkout' }))}
           />
-          <PlaceRow
-            icon={<Map size={20} aria-hidden />}
-            title={t('wanted_in_other_area')}
-            text={t('wanted_in_other_area_hint')}
-            onSelect={() => {
-              layer.close();
-              MvLocationSheet.show();
-            }}
-          />
+          {/* An offer is for the area of its post. */}
+          {!ofPost && (
+            <PlaceRow
+              icon={<Map size={20} aria-hidden />}
+              title={t('wanted_in_other_area')}
+              text={t('wanted_in_other_area_hint')}
+              onSelect={() => {
+                layer.close();
+                MvLocationSheet.show();
+              }}
+            />
+          )}
         </>
       )}
     </div>
