@@ -141,10 +141,19 @@ test('whoever has only named an area is asked for the house once, and it goes ou
   await booked(page);
   const address = expect.objectContaining({ house: '১২/ক', contact_person_name: 'মা' }) as unknown;
   expect(made()).toEqual([expect.objectContaining({ address })]);
-  expect(addresses.get(entry?.id ?? 0)).toMatchObject({
-    house: '১২/ক',
-    contact_person_number: '+8801711000001',
-  });
+  const now = addresses.get(entry?.id ?? 0);
+  expect(now).toMatchObject({ house: '১২/ক', contact_person_number: '+8801711000001' });
+
+  // Where it isn't known any more, it is asked for again.
+  Object.assign(now ?? {}, { house: null });
+  backend.fillCart('customer', 'deep-cleaning');
+  await page.goto('/cart');
+  await tap(page, 'বুকিংয়ে এগিয়ে যান');
+  await expect(page.getByRole('button', { name: /বদলান সড়ক ১১/ })).toBeVisible();
+  await expect(page.getByText('বাড়ি নম্বর')).toBeHidden();
+  await tick(page, /মেনে নিচ্ছি/);
+  await tap(page, 'পেমেন্টে এগিয়ে যান');
+  await expect(question).toBeVisible();
 });
 
 test('a floor that is corrected for one booking is right at the next one too', async ({

@@ -28,9 +28,7 @@ export async function askForHouse(address: AddressModel) {
     title: t('which_house_is_it'),
     width: 480,
   });
-  const goesOn = (await sheet.result) ?? false;
-  if (goesOn) preferences.set(houselessKey, line);
-  return goesOn;
+  return (await sheet.result) ?? false;
 }
 
 const HouseForm = observer(function HouseForm({ address }: { address: AddressModel }) {
@@ -45,7 +43,10 @@ const HouseForm = observer(function HouseForm({ address }: { address: AddressMod
     // Now that its house is known it counts as a service address, not as a point of the map.
     const told = { ...address, ...typed, addressType: 'service' };
     const saved = isNew && saveAddress(told, { edited: address, fromCheckout: true });
-    return whenDone(saved || true, () => layer.close(true));
+    return whenDone(saved || true, () => {
+      if (!typed.house) preferences.set(houselessKey, address.address ?? '');
+      layer.close(true);
+    });
   };
   return (
     <Form send={goOn} className="grid gap-4 px-5 pt-2 pb-5">
