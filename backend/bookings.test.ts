@@ -476,4 +476,9 @@ test('a request finds a business, whose offer becomes a booking', async () => {
     is_customize_booking: 1,
     placed_total: 2120,
   });
+  const told = backend.socket.emitted.filter(
+    ({ event, channel }) => event === 'booking.updated' && channel.startsWith('private-provider'),
+  );
+  // Also whoever hasn't got it.
+  expect(told.length).toBeGreaterThan(1);
 });

@@ -289,7 +289,8 @@ export const offersSub = (state: State, business: Business, sub: string) =>
 export function offeredTo(backend: Backend, booking: Booking): Business[] {
   const { state } = backend;
   if (booking.booking_status !== 'pending' || booking.series_id) return [];
-  if (booking.asked_provider_id) {
+  // The post of a taken offer had reached them all.
+  if (booking.asked_provider_id && !booking.is_customize_booking) {
     const asked = state.businesses.get(booking.asked_provider_id);
     return asked ? [asked] : [];
   }
