@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/customer/images';
-import { whenDone } from '#/shared/api/change';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
@@ -39,7 +38,8 @@ const NotificationIgnoredBottomSheet = observer(function NotificationIgnoredBott
         <Button onClick={leaveToUs}>{t('let_us_choose', { name })}</Button>
         <Button
           look="soft"
-          onClick={() => whenDone(askToCancel('regular', { id: bookingId }), () => layer.close())}
+          // Also where that is refused: somebody else has taken the booking by then.
+          onClick={() => askToCancel('regular', { id: bookingId }, () => layer.close())}
         >
           {t('cancel_booking')}
         </Button>
