@@ -377,6 +377,13 @@ test('a transfer that is found after its booking was cancelled goes to the walle
     booking_status: 'canceled',
   });
   expect(account.wallet_balance).toBe(0);
+  const proof = { sender_number: '01711000004', transaction_id: 'A1' };
+  const told = await customer('POST', '/api/v1/customer/booking/store-offline-payment-data', {
+    booking_id,
+    offline_payment_id: backend.state.offlineMethods.all()[0]?.id,
+    customer_information: btoa(JSON.stringify([proof])),
+  });
+  expect(told.status).toBe(200);
   for (const _ of [1, 2]) backend.administration.decideOfflinePayment(booking_id);
   expect(account.wallet_balance).toBe(1280);
 });

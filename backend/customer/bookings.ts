@@ -90,8 +90,10 @@ post('/booking/store-offline-payment-data', (ask) => {
     (field) => field.is_required && !textOf(sent[field.field_name]),
   );
   if (missing) refuse(400, undefined, missing.field_name);
-  checkUnpaid(booking);
-  if (ask.flag('is_partial') && ask.signedIn) payPart(ask.backend, booking, ask.signedIn);
+  // Who has sent money for a booking that was canceled meanwhile gets it back once it is found.
+  const isCanceled = booking.booking_status === 'canceled' && !booking.is_paid;
+  if (!isCanceled) checkUnpaid(booking);
+  if (ask.flag('is_partial') && ask.signedIn && !isCanceled) payPart(ask.backend, booking, ask.signedIn);
   booking.payment_method = 'offline_payment';
   booking.offline_payment_id = method.id;
   booking.offline_payment = Object.entries(sent).map(([key, value]) => ({ key, value: textOf(value) }));
