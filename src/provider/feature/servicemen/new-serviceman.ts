@@ -13,7 +13,7 @@ type Sent = ReturnType<ServicemanForm['sent']>;
 export type NewServiceman = ReturnType<typeof newServiceman>;
 export function newServiceman(earlier?: Sent) {
   const repo = find(PvServicemanRepo);
-  let entered: Sent['files'] = [];
+  let entered = earlier?.files ?? [];
   return new NewEntry<ServicemanModel, Sent>(
     {
       list: async ({ fields }) => {

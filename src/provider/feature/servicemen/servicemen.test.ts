@@ -74,6 +74,11 @@ test('what arrived without an answer is done, for somebody new and for a new pic
   loseAnswer('/provider/serviceman');
   expect(await team.add(form, show)).toBe(true);
   const account = backend.state.accountBy('01719999999');
+  const again = new ServicemanForm();
+  again.restore(form.written);
+  again.write({ ...karim, lastName: 'হোসেন' });
+  expect(await team.add(again, show, form), 'corrected on another visit').toBe(true);
+  expect(account).toMatchObject({ last_name: 'হোসেন', identification_images: [expect.any(String)] });
   const { id = '' } = backend.state.servicemen.first(({ user_id }) => user_id === account?.id) ?? {};
 
   const change = await team.begin(id);
