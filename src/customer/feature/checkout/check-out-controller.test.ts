@@ -81,8 +81,8 @@ test('somebody else is met at one booking, whatever the address book says of the
   await locations.addAddress({ ...checkout.address, house: '12' });
   const { id = '' } = checkout.visit.place;
   const [own] = [checkout.address];
-  expect(checkout.visit.meets(mother)).toBe(true);
-  const changed = { ...checkout.visit.place, floor: '7' };
+  expect(await checkout.visit.name(mother)).toBe(true);
+  const changed = { ...checkout.visit.place, floor: '7', contactPersonNumber: '+8801811000777' };
   await saveAddress(changed, { edited: changed, fromCheckout: true });
 
   // Also on the way back to the cart, and after a reload.
@@ -98,16 +98,22 @@ test('somebody else is met at one booking, whatever the address book says of the
     contact_person_name: 'মা',
     floor: '7',
   });
-  expect(backend.state.addresses.get(Number(id))?.contact_person_number).toBe(own.contactPersonNumber);
-  expect(new CheckOutController().address).toEqual({ ...own, floor: '7' });
+  expect(backend.state.addresses.get(Number(id))?.contact_person_number).toBe('+8801811000777');
+  expect(new CheckOutController().address).toEqual({
+    ...own,
+    floor: '7',
+    contactPersonNumber: '+8801811000777',
+  });
 });
 
 test('somebody else is met also where the address book tells only later whose door it is', async () => {
   const { checkout } = await start();
-  checkout.visit.meets(mother);
+  await checkout.visit.name(mother);
   const locations = find(LocationController);
-  await locations.addAddress({ ...checkout.visit.place, house: '12', contactPersonName: 'ভাই' });
+  await locations.addAddress({ ...checkout.visit.place, contactPersonName: 'ভাই' });
   locations.selectedAddress = undefined;
+  const { place } = checkout.visit;
+  await saveAddress({ ...place, house: '12' }, { edited: place, fromCheckout: true });
   expect(checkout.address).toMatchObject({ ...mother, house: '12' });
 });
 
@@ -129,21 +135,29 @@ test('somebody else is met also where an earlier correction is heard of only lat
   expect(backend.state.addresses.get(Number(id))?.contact_person_number).toBe('+8801811000777');
 });
 
-test.each<[string, (place: AddressModel) => unknown]>([
+const brother = { contactPersonName: 'ভাই', contactPersonNumber: '+8801911000008' };
+
+test.each<[string, boolean, (place: AddressModel) => unknown]>([
+  ['a floor', true, (place) => saveAddress({ ...place, floor: '7' }, { edited: place, fromCheckout: true })],
   [
-    'in the form of the address',
-    (place) => saveAddress({ ...place, contactPersonName: 'ভাই' }, { edited: place, fromCheckout: true }),
+    'another person',
+    false,
+    (place) => saveAddress({ ...place, ...brother }, { edited: place, fromCheckout: true }),
   ],
   [
-    'with a new address',
+    'a new address',
+    false,
     (place) => find(LocationController).addAddress({ ...place, id: undefined, house: '13' }),
   ],
-])('who is named later %s takes the place of somebody else', async (_, name) => {
+])('after %s in the form of an address somebody else is still met: %s', async (_, isMet, save) => {
   const { checkout } = await start();
-  checkout.visit.meets(mother);
-  expect(checkout.address).toMatchObject(mother);
-  await name(checkout.visit.place);
-  expect(checkout.address).toEqual(checkout.visit.place);
+  const { visit } = checkout;
+  await visit.name(mother);
+  const closed = visit.openForm(pages.addAddress({ page: 'checkout' }));
+  await save(visit.place);
+  navigator.back();
+  await closed;
+  expect(checkout.address).toMatchObject(isMet ? mother : visit.place);
 });
 
 test('for a job at the provider nobody is told where the customer lives', async () => {

@@ -53,7 +53,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
   };
   const leaveFor = (page: string) => {
     layer.close();
-    navigator.to(page);
+    void visit.openForm(page);
   };
 
   const rowOf = (title: TextKey, place: AddressModel) => {

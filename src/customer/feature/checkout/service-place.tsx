@@ -14,7 +14,6 @@ import { phoneText } from '#/shared/phone/phone-text';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { morvaneSession } from '#/shared/session/session';
 import { Choice } from '#/ui/choice';
-import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -90,7 +89,7 @@ export const CustomerAddress = observer(function CustomerAddress({ visit, ofPost
   const change = () =>
     morvaneSession.isLoggedIn
       ? openSelectAddress({ visit, ofPost })
-      : navigator.to(pages.editAddress({ data: address, page: 'checkout' }));
+      : visit.openForm(pages.editAddress({ data: address, page: 'checkout' }));
   return (
     <Answer icon={<House size={20} aria-hidden />} onChange={change}>
       {address.address}
