@@ -50,7 +50,7 @@ export const TableList = observer(function TableList<Item>({
           <div
             key={title}
             dir={isFigure ? 'ltr' : undefined}
-            className={`wrap-anywhere ${isFigure ? 'text-end' : ''}`}
+            className={`wrap-anywhere ${isFigure ? '@container text-end' : ''}`}
           >
             <span className="sr-only">{title}: </span>
             {cell(item)}

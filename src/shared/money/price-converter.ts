@@ -31,16 +31,7 @@ export const PriceConverter = {
 
   convertPrice: (...price: Parameters<typeof prices.convertPrice>) => digits(prices.convertPrice(...price)),
 
-  /** The whole price, without decimals that say nothing. */
-  inFull: (price = 0) =>
-    digits(
-      prices.convertPrice(price, {
-        isShowLongPrice: true,
-        ...(Number.isInteger(price) && { decimalPointCount: 0 }),
-      }),
-    ),
-
-  /** To the poisha, whatever decimals prices have: for all that is booked, paid and owed. Such sums have to add up. */
+  /** To the poisha, whatever decimals prices have, but without those that say nothing: such sums have to add up. */
   exactly: (price = 0) =>
     digits(
       prices.convertPrice(price, {
@@ -49,9 +40,9 @@ export const PriceConverter = {
       }),
     ),
 
-  /** For overviews: from 10,000 on in thousands or millions, below that in full. */
+  /** For overviews: from 10,000 on in thousands or millions, below that to the poisha. */
   inShort: (price = 0) =>
-    Math.abs(price) < 10_000 ? PriceConverter.inFull(price) : PriceConverter.convertPrice(price),
+    Math.abs(price) < 10_000 ? PriceConverter.exactly(price) : PriceConverter.convertPrice(price),
 
   percentageOrAmount: (...discount: Parameters<typeof prices.percentageOrAmount>) =>
     digits(prices.percentageOrAmount(...discount)),

@@ -88,11 +88,11 @@ const PriceButton = observer(function PriceButton() {
   const { totalCost = 0 } = cart.cart.value ?? {};
   const { minBookingAmount: least = 0, maxBookingAmount: most = 0 } = configuration();
   const tooLittle =
-    totalCost < least ? t('minimum_booking_amount', { amount: PriceConverter.inFull(least) }) : undefined;
+    totalCost < least ? t('minimum_booking_amount', { amount: PriceConverter.exactly(least) }) : undefined;
   const note =
     tooLittle ??
     (most > 0 && totalCost > most
-      ? t('maximum_order_amount_exceed', { amount: PriceConverter.inFull(most) })
+      ? t('maximum_order_amount_exceed', { amount: PriceConverter.exactly(most) })
       : undefined);
 
   const proceed = () => {

@@ -90,7 +90,7 @@ const MinimumSpend = observer(function MinimumSpend({ service }: { service: Serv
   if (!discountAmount || !minPurchase) return null;
   return (
     <p className="text-small text-hint mt-1 px-5 text-center">
-      {t('to_get_this_offer_you_need_to_spend', { amount: PriceConverter.convertPrice(minPurchase) })}
+      {t('to_get_this_offer_you_need_to_spend', { amount: PriceConverter.exactly(minPurchase) })}
     </p>
   );
 });

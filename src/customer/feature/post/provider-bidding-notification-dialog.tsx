@@ -58,7 +58,7 @@ const ProviderBiddingNotificationDialog = observer(function ProviderBiddingNotif
           <Rating value={provider.avgRating ?? 0} count={provider.ratingCount ?? 0} />
           <span className="mt-1 flex flex-wrap items-baseline gap-x-2">
             <span className="text-hint text-small">{t('price_offered')}</span>
-            <b className="text-large text-brand">{PriceConverter.convertPrice(offeredPrice)}</b>
+            <b className="text-large text-brand">{PriceConverter.exactly(offeredPrice)}</b>
           </span>
         </span>
       </button>

@@ -30,7 +30,7 @@ export const PremiumCardWidget = observer(function PremiumCardWidget({ saved }: 
       <Crown size={22} aria-hidden className="shrink-0 text-[#7a3fd6] in-data-[theme=dark]:text-[#b794f4]" />
       <p className="min-w-0 flex-1">
         {!isMember && t('enjoy_extra_savings_on_every')}
-        {isMember && saved > 0 && t('you_save_with_pro', { amount: PriceConverter.inFull(saved) })}
+        {isMember && saved > 0 && t('you_save_with_pro', { amount: PriceConverter.exactly(saved) })}
         {isMember && saved <= 0 && t('apply_coupon_for_pro_subscription')}
       </p>
       {!isMember && (

@@ -96,7 +96,7 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
           <Crown size={20} aria-hidden /> {t('pro_member')}
         </p>
         <p className="mt-3 text-[2rem] leading-tight font-bold">
-          {isPaid ? PriceConverter.convertPrice(plan.price) : t('free')}
+          {isPaid ? PriceConverter.exactly(plan.price) : t('free')}
         </p>
         <p className="text-white/85">{t('for_days', { days: digits(plan.durationDays ?? 0) })}</p>
         <p className="mt-4 flex gap-2">

@@ -83,7 +83,7 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
           <span className="min-w-0 wrap-anywhere">{planName}</span> <Chip tone="success">{t('active')}</Chip>
         </h2>
         <dl className="mt-4 grid grid-cols-2 gap-3 text-center">
-          <Figure value={PriceConverter.convertPrice(currentPlanTotalSaved)} label={t('total_saved')} />
+          <Figure value={PriceConverter.exactly(currentPlanTotalSaved)} label={t('total_saved')} />
           <Figure value={digits(currentPlanTotalOrders)} label={t('orders_placed')} />
         </dl>
       </section>

@@ -37,10 +37,9 @@ const SubscriptionPaymentDialog = observer(function SubscriptionPaymentDialog({ 
           {
             value: 'wallet',
             label: t('pay_via_wallet'),
-            // Rounded up it could look like enough.
-            note: isEnough
-              ? t('wallet_balance', { amount: PriceConverter.inFull(walletBalance) })
-              : t('wallet_is_short', { amount: PriceConverter.inFull(Math.floor(walletBalance)) }),
+            note: t(isEnough ? 'wallet_balance' : 'wallet_is_short', {
+              amount: PriceConverter.exactly(walletBalance),
+            }),
             icon: <Wallet size={24} strokeWidth={1.7} aria-hidden className="text-accent mx-2" />,
             disabled: !isEnough,
           },

@@ -81,7 +81,7 @@ const PriceTable = observer(function PriceTable({ service }: { service: Service 
               {capitalised(variant.replaceAll('-', ' ').toLowerCase())}
             </dt>
             <dd dir="ltr" className="text-brand shrink-0 font-medium">
-              {PriceConverter.inFull(price)}
+              {PriceConverter.exactly(price)}
             </dd>
           </div>
         ))}

@@ -21,7 +21,7 @@ export const EarningsChart = observer(function EarningsChart() {
         {(months) => (
           <BarChart
             title={t('earnings_by_month')}
-            show={(total) => PriceConverter.inFull(total)}
+            show={(total) => PriceConverter.exactly(total)}
             showShort={(total) => PriceConverter.convertPrice(total, { decimalPointCount: 0 })}
             bars={months.map(({ month, total }) => ({
               label: name(month, { month: 'short' }),

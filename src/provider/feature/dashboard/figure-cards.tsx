@@ -14,7 +14,7 @@ export const FigureCards = observer(function FigureCards() {
   const { topCards = {} } = find(PvDashboardController);
   const { totalEarning, totalBookingServed = 0, totalSubscribedServices = 0, totalServiceMan = 0 } = topCards;
   const figures = [
-    [PriceConverter.inFull(totalEarning), t('total_earning'), () => navigator.to(pages.earnings({}))],
+    [PriceConverter.exactly(totalEarning), t('total_earning'), () => navigator.to(pages.earnings({}))],
     [digits(totalBookingServed), t('total_booking_served'), () => openRequests('completed')],
     [
       digits(totalSubscribedServices),

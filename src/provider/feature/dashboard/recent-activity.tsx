@@ -8,6 +8,7 @@ import { planned } from '#/provider/feature/subscription/planned';
 import { pages } from '#/provider/pages';
 import { servicesOf, showVisit } from '#/shared/booking/booking-card';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
+import { costOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Picture } from '#/ui/picture';
@@ -38,7 +39,7 @@ export const RecentActivity = observer(function RecentActivity({ dashboard }: { 
               value={
                 <span className="flex flex-col items-end gap-1">
                   <b dir="ltr" className="text-ink">
-                    {PriceConverter.convertPrice(booking.totalBookingAmount)}
+                    {PriceConverter.exactly(costOf(booking))}
                   </b>
                   <BookingStatusButtonWidget status={booking.bookingStatus} />
                 </span>

@@ -8,6 +8,7 @@ import { obstacles } from '#/provider/feature/requests/obstacles';
 import { openRequests } from '#/provider/feature/requests/open-requests';
 import { servicesOf, showVisit } from '#/shared/booking/booking-card';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { costOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
@@ -59,7 +60,7 @@ const Waiting = observer(function Waiting({ booking }: { booking: BookingDetails
           </PageLink>
         </h3>
         <b dir="ltr" className="text-large text-brand shrink-0">
-          {PriceConverter.convertPrice(booking.totalBookingAmount)}
+          {PriceConverter.exactly(costOf(booking))}
         </b>
       </div>
       <p className="text-hint mt-1 mb-3 flex items-center gap-2">

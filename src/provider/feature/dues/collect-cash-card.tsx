@@ -31,7 +31,7 @@ function settle(type: keyof typeof words, amount: number) {
   const { digitalPayment, minPayableAmount = 0 } = configuration();
   if (digitalPayment === false) return showMessage(t('no_payment_option_available'), { toast: true });
   if (amount < minPayableAmount)
-    return showMessage(`${t('minimum_payable_amount')} ${PriceConverter.inFull(minPayableAmount)}`, {
+    return showMessage(`${t('minimum_payable_amount')} ${PriceConverter.exactly(minPayableAmount)}`, {
       toast: true,
     });
   return openPaymentMethodDialog(amount);

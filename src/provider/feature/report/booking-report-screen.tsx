@@ -82,16 +82,16 @@ const BookingAmountWidget = observer(function BookingAmountWidget({ bookingAmoun
     <ul className="tablet:grid-cols-3 grid grid-cols-2 gap-3">
       <FigureCard
         className="max-tablet:col-span-2"
-        figure={PriceConverter.inFull(totalBookingAmount)}
+        figure={PriceConverter.exactly(totalBookingAmount)}
         label={t('booking_amount')}
       />
       <FigureCard
-        figure={PriceConverter.inFull(totalUnpaidBookingAmount)}
+        figure={PriceConverter.exactly(totalUnpaidBookingAmount)}
         label={t('unpaid')}
         about={t('this_total_amount_due')}
       />
       <FigureCard
-        figure={PriceConverter.inFull(totalPaidBookingAmount)}
+        figure={PriceConverter.exactly(totalPaidBookingAmount)}
         label={t('paid')}
         about={t('this_total_amount_settled')}
       />
@@ -107,14 +107,14 @@ const BookingReportBarChart = observer(function BookingReportBarChart({ chartDat
     <section className="card p-4">
       <BarChart
         title={t('booked_over_time')}
-        show={(amount) => PriceConverter.inFull(amount)}
+        show={(amount) => PriceConverter.exactly(amount)}
         showShort={(amount) => PriceConverter.convertPrice(amount, { decimalPointCount: 0 })}
         bars={moments.map(({ at, place, value }) => ({
           ...namesOf(at),
           value,
           figures: [
-            `${t('vat')} ${PriceConverter.inFull(taxAmount[place])}`,
-            `${t('commission')} ${PriceConverter.inFull(adminCommission[place])}`,
+            `${t('vat')} ${PriceConverter.exactly(taxAmount[place])}`,
+            `${t('commission')} ${PriceConverter.exactly(adminCommission[place])}`,
           ].join(' · '),
         }))}
       />
@@ -166,7 +166,7 @@ const columns = (): Column<ReportedBooking>[] => [
   { title: t('payment'), cell: isPaidText },
   {
     title: t('booking_amount'),
-    cell: ({ totalBookingAmount }) => <b>{PriceConverter.inFull(totalBookingAmount)}</b>,
+    cell: ({ totalBookingAmount }) => <b>{PriceConverter.exactly(totalBookingAmount)}</b>,
     isFigure: true,
   },
 ];
@@ -179,7 +179,7 @@ const BookingReportListItem = observer(function BookingReportListItem({
   return (
     <Entry
       title={titleOf(booking)}
-      sum={PriceConverter.inFull(booking.totalBookingAmount)}
+      sum={PriceConverter.exactly(booking.totalBookingAmount)}
       note={
         <>
           {nameOf(booking) && `${nameOf(booking)} · `}

@@ -38,7 +38,7 @@ export const EarningTab = observer(function EarningTab() {
                 <FigureCard
                   key={label}
                   picture={picture}
-                  figure={PriceConverter.inFull(amount)}
+                  figure={PriceConverter.exactly(amount)}
                   label={label}
                   className={index === 0 ? 'max-tablet:col-span-2' : ''}
                 />
@@ -73,7 +73,7 @@ const splitOf = ({ bookingDetailsAmounts = {} }: ReportedBooking) => bookingDeta
 const columns = (): Column<ReportedBooking>[] => {
   const figure = (title: string, amountOf: (booking: ReportedBooking) => number | undefined) => ({
     title,
-    cell: (booking: ReportedBooking) => PriceConverter.inFull(amountOf(booking)),
+    cell: (booking: ReportedBooking) => PriceConverter.exactly(amountOf(booking)),
     isFigure: true,
   });
   return [
@@ -91,7 +91,7 @@ const EarningItem = observer(function EarningItem({ booking }: { booking: Report
   return (
     <Entry
       title={titleOf(booking)}
-      sum={PriceConverter.inFull(providerEarning)}
+      sum={PriceConverter.exactly(providerEarning)}
       parts={[
         [t('booking_amount'), booking.totalBookingAmount],
         [t('commission'), adminCommission],

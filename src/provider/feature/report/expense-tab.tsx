@@ -47,7 +47,7 @@ const Statistics = observer(function Statistics({ totalPromotionalCost = {} }: E
   return (
     <ul className="tablet:grid-cols-4 grid grid-cols-2 gap-3">
       {cards.map(([picture, amount, label]) => (
-        <FigureCard key={label} picture={picture} figure={PriceConverter.inFull(amount)} label={label} />
+        <FigureCard key={label} picture={picture} figure={PriceConverter.exactly(amount)} label={label} />
       ))}
     </ul>
   );
@@ -66,7 +66,7 @@ const BusinessReportBarChart = observer(function BusinessReportBarChart({
     <section className="card p-4">
       <BarChart
         title={t('expense_statistics')}
-        show={(amount) => PriceConverter.inFull(amount)}
+        show={(amount) => PriceConverter.exactly(amount)}
         showShort={(amount) => PriceConverter.convertPrice(amount, { decimalPointCount: 0 })}
         bars={moments.map(({ at, value }) => ({ ...namesOf(at, deterministic), value }))}
       />
@@ -79,7 +79,7 @@ const titleOf = ({ booking }: Expense) => t('booking_id', { id: digits(booking?.
 const columns = (): Column<Expense>[] => {
   const figure = (title: string, amountOf: (row: Expense) => number | undefined) => ({
     title,
-    cell: (row: Expense) => PriceConverter.inFull(amountOf(row)),
+    cell: (row: Expense) => PriceConverter.exactly(amountOf(row)),
     isFigure: true,
   });
   return [
@@ -95,7 +95,7 @@ const ExpenseItem = observer(function ExpenseItem({ row }: { row: Expense }) {
   return (
     <Entry
       title={titleOf(row)}
-      sum={PriceConverter.inFull(expenseOf(row))}
+      sum={PriceConverter.exactly(expenseOf(row))}
       parts={[
         [t('normal_discount'), row.discountByProvider],
         [t('coupon_discount'), row.couponDiscountByProvider],

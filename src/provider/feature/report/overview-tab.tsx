@@ -54,25 +54,25 @@ const Statistics = observer(function Statistics() {
     <ul className="tablet:grid-cols-3 grid grid-cols-2 gap-3">
       <FigureCard
         picture={Images.reportEarning1}
-        figure={PriceConverter.inFull(profit)}
+        figure={PriceConverter.exactly(profit)}
         label={t('net_profit')}
       />
       <FigureCard
         picture={Images.reportEarning2}
-        figure={PriceConverter.inFull(tax)}
+        figure={PriceConverter.exactly(tax)}
         label={t('total_tax_calculated')}
       />
       <FigureCard
         className="max-tablet:col-span-2"
         picture={Images.reportOverview2}
-        figure={PriceConverter.inFull(expense)}
+        figure={PriceConverter.exactly(expense)}
         label={t('total_expense')}
       >
         <dl className="mt-3 grid grid-cols-3 gap-2">
           {parts.map(([label, amount]) => (
             <div key={label} className="flex flex-col-reverse justify-end">
               <dt className="text-hint text-small">{label}</dt>
-              <dd className="font-medium wrap-anywhere">{PriceConverter.inFull(amount)}</dd>
+              <dd className="font-medium wrap-anywhere">{PriceConverter.exactly(amount)}</dd>
             </div>
           ))}
         </dl>
@@ -88,19 +88,19 @@ const columns = (): Column<YearOfBusiness>[] => [
   { title: t('year'), cell: nameOf },
   {
     title: t('earned_before_discounts'),
-    cell: (row) => PriceConverter.inFull(figuresOf([row]).earning),
+    cell: (row) => PriceConverter.exactly(figuresOf([row]).earning),
     isFigure: true,
   },
   {
     title: t('total_expense'),
-    cell: (row) => PriceConverter.inFull(figuresOf([row]).expense),
+    cell: (row) => PriceConverter.exactly(figuresOf([row]).expense),
     isFigure: true,
   },
-  { title: t('vat'), cell: ({ serviceTax }) => PriceConverter.inFull(serviceTax), isFigure: true },
+  { title: t('vat'), cell: ({ serviceTax }) => PriceConverter.exactly(serviceTax), isFigure: true },
   { title: t('net_profit_rate'), cell: rateOf, isFigure: true },
   {
     title: t('net_profit'),
-    cell: (row) => <b>{PriceConverter.inFull(figuresOf([row]).profit)}</b>,
+    cell: (row) => <b>{PriceConverter.exactly(figuresOf([row]).profit)}</b>,
     isFigure: true,
   },
 ];
@@ -110,7 +110,7 @@ const YearItem = observer(function YearItem({ year }: { year: YearOfBusiness }) 
   return (
     <Entry
       title={nameOf(year)}
-      sum={PriceConverter.inFull(profit)}
+      sum={PriceConverter.exactly(profit)}
       note={t('net_profit')}
       sumNote={rateOf(year)}
       parts={[

@@ -25,7 +25,7 @@ export const BusinessReportLineChart = observer(function BusinessReportLineChart
     <section className="card p-4">
       <LineChart
         title={t('earning_statistics')}
-        show={(amount) => PriceConverter.inFull(amount)}
+        show={(amount) => PriceConverter.exactly(amount)}
         showShort={(amount) => PriceConverter.convertPrice(amount, { decimalPointCount: 0 })}
         points={moments.map(({ at }) => namesOf(at, grain))}
         lines={lines.map(({ name, color, amounts = [] }) => ({

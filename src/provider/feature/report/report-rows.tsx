@@ -53,7 +53,7 @@ export const Entry = observer(function Entry({ title, sum, note, sumNote, parts 
           {parts.map(([label, amount]) => (
             <div key={label} className="flex gap-1.5">
               <dt className="text-hint">{label}</dt>
-              <dd dir="ltr">{PriceConverter.inFull(amount)}</dd>
+              <dd dir="ltr">{PriceConverter.exactly(amount)}</dd>
             </div>
           ))}
         </dl>

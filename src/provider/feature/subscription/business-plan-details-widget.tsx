@@ -51,7 +51,7 @@ export const BusinessPlanDetailsWidget = observer(function BusinessPlanDetailsWi
           <Row
             picture={<Sign of={Images.totalBillingIcon} />}
             title={t('next_renewal_bill(vat_included)')}
-            value={<Value>{PriceConverter.inFull(withVat(nextPrice, applicableVat))}</Value>}
+            value={<Value>{PriceConverter.exactly(withVat(nextPrice, applicableVat))}</Value>}
           />
         )}
         <Row
@@ -68,7 +68,7 @@ export const BusinessPlanDetailsWidget = observer(function BusinessPlanDetailsWi
           <div className="flex flex-wrap items-baseline justify-between gap-x-4">
             <h3 className="text-brand text-large font-bold">{next.name ?? own?.packageName}</h3>
             <p>
-              <b dir="ltr">{PriceConverter.inFull(price)}</b>{' '}
+              <b dir="ltr">{PriceConverter.exactly(price)}</b>{' '}
               <span className="text-hint">/ {t('days_count', { count: digits(duration) })}</span>
             </p>
           </div>

@@ -15,7 +15,7 @@ export const PlanPrice = observer(function PlanPrice({
   return (
     <p className="mt-1">
       <b dir="ltr" className="text-over-large">
-        {plan ? PriceConverter.inFull(plan.price) : `${digits(commission().rate ?? 0)}%`}
+        {plan ? PriceConverter.exactly(plan.price) : `${digits(commission().rate ?? 0)}%`}
       </b>{' '}
       <span className="text-hint">
         {plan

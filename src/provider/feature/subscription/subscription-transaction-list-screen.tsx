@@ -106,7 +106,7 @@ const Transaction = observer(function Transaction({
           <h2 className="mt-1.5 font-medium">{packageLog?.packageName}</h2>
         </div>
         <b dir="ltr" className="text-large">
-          {PriceConverter.inFull(credit)}
+          {PriceConverter.exactly(credit)}
         </b>
         <span className="-me-2.5 -mt-2">
           <MenuButton

@@ -64,7 +64,7 @@ export const InputBoxView = observer(function InputBoxView({ withdrawal, error }
               withdrawal.amount = digits(each);
             }}
           >
-            {PriceConverter.inFull(each)}
+            {PriceConverter.exactly(each)}
           </Chip>
         ))}
       </div>

@@ -20,7 +20,7 @@ export const RevenueChart = observer(function RevenueChart({ dashboard }: { dash
     { name: t('crm_revenue_crm'), color: workColors.crm },
     { name: t('crm_revenue_marketplace'), color: workColors.marketplace },
   ];
-  const amountOf = (place: number, kind: number) => PriceConverter.inFull(points[place]?.amounts[kind]);
+  const amountOf = (place: number, kind: number) => PriceConverter.exactly(points[place]?.amounts[kind]);
   return (
     <section className="card p-4">
       <ChartFrame

@@ -151,7 +151,7 @@ const CatalogueCard = observer(function CatalogueCard({ thing, note, onOpen, que
         <p className="text-hint text-small line-clamp-2">{note}</p>
       </div>
       <div className="text-end">
-        <b dir="ltr">{PriceConverter.inFull(price)}</b>
+        <b dir="ltr">{PriceConverter.exactly(price)}</b>
         {isActive === false && (
           <p className="mt-0.5">
             <CrmStatus status="inactive" />

@@ -12,6 +12,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { find } from '#/ui/registry';
 import type { Column } from '#/ui/table-list';
 import { t } from '#/ui/texts';
+import { WholeLine } from '#/ui/whole-line';
 
 import { type PageQuery, PvCrmRepo } from '../pv-crm-repo';
 import { FilteredList } from './filtered-list';
@@ -70,10 +71,10 @@ const Entry = observer(function Entry({ invoice }: { invoice: CrmInvoice }) {
         </p>
       </div>
       <div className="ms-auto text-end">
-        <b dir="ltr">{PriceConverter.inFull(total)}</b>
+        <b dir="ltr">{PriceConverter.exactly(total)}</b>
         {due > 0 && (
           <p className="text-danger text-small">
-            {t('crm_due')} {PriceConverter.inFull(due)}
+            {t('crm_due')} {PriceConverter.exactly(due)}
           </p>
         )}
         <p className="mt-0.5">
@@ -97,7 +98,7 @@ const columns = (): Column<CrmInvoice>[] => [
   },
   {
     title: t('crm_issue_date'),
-    share: 1.5,
+    share: 1.7,
     cell: ({ issueDate }) => <span lang="en">{showCrmDay(issueDate)}</span>,
   },
   { title: t('crm_status'), share: 1.8, cell: ({ status }) => <CrmStatus status={status} /> },
@@ -107,7 +108,9 @@ const columns = (): Column<CrmInvoice>[] => [
     share: 1.6,
     cell: (invoice) =>
       dueOf(invoice) > 0 ? (
-        <span className="text-danger">{PriceConverter.inFull(dueOf(invoice))}</span>
+        <span className="text-danger">
+          <WholeLine>{PriceConverter.exactly(dueOf(invoice))}</WholeLine>
+        </span>
       ) : (
         <span className="text-hint">–</span>
       ),
@@ -116,6 +119,10 @@ const columns = (): Column<CrmInvoice>[] => [
     title: t('crm_total'),
     isFigure: true,
     share: 1.6,
-    cell: ({ total }) => <b>{PriceConverter.inFull(total)}</b>,
+    cell: ({ total }) => (
+      <b>
+        <WholeLine>{PriceConverter.exactly(total)}</WholeLine>
+      </b>
+    ),
   },
 ];

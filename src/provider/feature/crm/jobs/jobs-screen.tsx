@@ -56,7 +56,7 @@ const PvCrmJobTile = observer(function PvCrmJobTile({ job }: { job: CrmJob }) {
       </div>
       <div className="mt-1 flex items-baseline gap-3">
         <span className="text-hint text-small min-w-0 flex-1 truncate">{customer?.name || '–'}</span>
-        <b dir="ltr">{PriceConverter.inFull(total)}</b>
+        <b dir="ltr">{PriceConverter.exactly(total)}</b>
       </div>
       <p className="text-hint text-small flex flex-wrap items-center gap-x-3">
         <span lang="en">{showCrmTime(scheduledAt)}</span>
@@ -105,6 +105,6 @@ const columns = (): Column<CrmJob>[] => [
     title: t('crm_total'),
     isFigure: true,
     share: 1.6,
-    cell: ({ total }) => <b>{PriceConverter.inFull(total)}</b>,
+    cell: ({ total }) => <b>{PriceConverter.exactly(total)}</b>,
   },
 ];

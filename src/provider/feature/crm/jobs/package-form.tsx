@@ -140,7 +140,7 @@ const Content = observer(function Content({ form }: { form: PackageForm }) {
               <span className="min-w-0 flex-1 wrap-anywhere">
                 {name || '–'}
                 {price !== undefined && (
-                  <span className="text-hint text-small block">{PriceConverter.inFull(price)}</span>
+                  <span className="text-hint text-small block">{PriceConverter.exactly(price)}</span>
                 )}
               </span>
               <Stepper
@@ -156,7 +156,7 @@ const Content = observer(function Content({ form }: { form: PackageForm }) {
       </ul>
       {sum > 0 && (
         <p className="text-hint text-small mt-1">
-          {t('crm_sum_of_services')}: {PriceConverter.inFull(sum)}
+          {t('crm_sum_of_services')}: {PriceConverter.exactly(sum)}
         </p>
       )}
     </section>

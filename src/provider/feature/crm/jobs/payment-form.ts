@@ -20,6 +20,9 @@ const begin = (due: number) => ({
   note: '',
 });
 
+/** Where prices have no poisha nobody carries any: whoever pays the rounded sum has paid it all. */
+const inCash = (sum: number) => PriceConverter.convertPrice(sum, { isShowLongPrice: true });
+
 /** What the customer has paid of an invoice, while it is written down. */
 export class PaymentForm extends Fields<ReturnType<typeof begin>> {
   private readonly due: number;
@@ -38,8 +41,7 @@ export class PaymentForm extends Fields<ReturnType<typeof begin>> {
     const { amount, due } = this;
     const { method, reference, paidAt, note } = this.values;
     return {
-      // Whoever pays what shows as due has paid it all: where prices show no poisha, nobody can know of them.
-      amount: due && PriceConverter.inFull(amount) === PriceConverter.inFull(due) ? due : amount,
+      amount: due && inCash(amount) === inCash(due) ? due : amount,
       method,
       // Cash has no reference: one may be left from another method.
       reference: method === 'cash' ? '' : reference.trim(),

@@ -98,7 +98,7 @@ function Choice({ icon: Icon, thing: { name, price }, note, onClick }: ChoicePro
         <span className="wrap-anywhere">{name}</span>
         {note && <span className="text-hint text-small block truncate">{note}</span>}
       </span>
-      <b dir="ltr">{PriceConverter.inFull(price)}</b>
+      <b dir="ltr">{PriceConverter.exactly(price)}</b>
     </button>
   );
 }

@@ -63,9 +63,9 @@ export const CustomerHead = observer(function CustomerHead({ customer }: { custo
         <Figure label={t('crm_jobs_done')}>
           {digits(`${stats?.completedJobs ?? 0}/${stats?.totalJobs ?? 0}`)}
         </Figure>
-        <Figure label={t('crm_total_spent')}>{PriceConverter.convertPrice(stats?.totalSpent)}</Figure>
+        <Figure label={t('crm_total_spent')}>{PriceConverter.inShort(stats?.totalSpent)}</Figure>
         <Figure label={t('crm_due')} isDanger={due > 0}>
-          {PriceConverter.convertPrice(due)}
+          {PriceConverter.exactly(due)}
         </Figure>
       </dl>
       {stats?.lastServiceAt && (

@@ -94,7 +94,7 @@ const Entry = observer(function Entry({ item, isLast }: { item: CrmHistoryItem; 
           </p>
         </div>
         <div className="flex shrink-0 flex-col items-end gap-1">
-          {amount !== undefined && <b dir="ltr">{PriceConverter.inFull(amount)}</b>}
+          {amount !== undefined && <b dir="ltr">{PriceConverter.exactly(amount)}</b>}
           {status && <Status status={status} />}
         </div>
       </article>

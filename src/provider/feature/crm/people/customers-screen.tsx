@@ -15,6 +15,7 @@ import { Screen } from '#/ui/screen';
 import { SearchField } from '#/ui/search-field';
 import { type Column, TableList } from '#/ui/table-list';
 import { digits, t } from '#/ui/texts';
+import { WholeLine } from '#/ui/whole-line';
 
 import { ContactLine } from './contact-line';
 import { CustomerInitial } from './customer-initial';
@@ -140,10 +141,10 @@ const Entry = observer(function Entry({ customer }: { customer: CrmCustomer }) {
           <TagBadges tags={customer.tags} />
         </div>
         <div className="text-small large-letters:ms-0 large-letters:flex large-letters:flex-wrap large-letters:items-baseline ms-auto gap-x-3 text-end">
-          <b className="text-default">{PriceConverter.convertPrice(customer.stats?.totalSpent)}</b>
+          <b className="text-default">{PriceConverter.inShort(customer.stats?.totalSpent)}</b>
           {due > 0 && (
             <p className="text-danger">
-              {t('crm_due')} {PriceConverter.convertPrice(due)}
+              {t('crm_due')} {PriceConverter.exactly(due)}
             </p>
           )}
           <p className="text-hint">{t('crm_jobs_short', { count: digits(jobsOf(customer)) })}</p>
@@ -172,14 +173,15 @@ const columns = (): Column<CrmCustomer>[] => [
   {
     title: t('crm_total_spent'),
     isFigure: true,
-    cell: ({ stats }) => <b>{PriceConverter.convertPrice(stats?.totalSpent)}</b>,
+    cell: ({ stats }) => <b>{PriceConverter.inShort(stats?.totalSpent)}</b>,
   },
   {
     title: t('crm_due'),
+    share: 1.5,
     isFigure: true,
     cell: (customer) => (
       <span className={dueOf(customer) > 0 ? 'text-danger' : 'text-hint'}>
-        {dueOf(customer) > 0 ? PriceConverter.convertPrice(dueOf(customer)) : '–'}
+        <WholeLine>{dueOf(customer) > 0 ? PriceConverter.exactly(dueOf(customer)) : '–'}</WholeLine>
       </span>
     ),
   },

@@ -48,7 +48,7 @@ export class OpenCustomer {
     const due = this.customer.value?.stats?.totalDue ?? 0;
     return [
       ...(jobs + invoices > 0 ? [t('crm_goes_too', { jobs: digits(jobs), invoices: digits(invoices) })] : []),
-      ...(due > 0 ? [t('crm_still_owed', { sum: PriceConverter.inFull(due) })] : []),
+      ...(due > 0 ? [t('crm_still_owed', { sum: PriceConverter.exactly(due) })] : []),
     ];
   }
 
