@@ -36,7 +36,7 @@ export const PostDetailsContent = record({
   subCategory: one(CategoryModel),
   serviceAddress: one(AddressModel),
   /** Made of it once an offer was taken. */
-  booking: one(record({ id: text, readableId: text, bookingStatus: text })),
+  booking: one(record({ id: text, readableId: text, bookingStatus: text, providerId: text })),
 
   // What only providers get.
   customer: one(Customer),

@@ -6,7 +6,7 @@ import { LocationController } from '#/customer/feature/location/location-control
 import { pages } from '#/customer/pages';
 import { pause } from '#/platform/pause';
 import type { AddressModel } from '#/shared/address/address-model';
-import { customerApp } from '#/test-app';
+import { customerApp, loseAnswer } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
@@ -100,7 +100,10 @@ test.each(['before', 'while'])(
     const { backend, bid, checkout, addresses } = await start();
     const { bookings, posts } = backend.state;
     const post = posts.get(bid.post_id);
-    const other = bookings.first(({ customer_id }) => customer_id === post?.customer_user_id);
+    const other = bookings.first(
+      ({ customer_id, provider_id }) =>
+        customer_id === post?.customer_user_id && provider_id !== null && provider_id !== bid.provider_id,
+    );
     const take = () => Object.assign(post ?? {}, { booking_id: other?.id });
     checkout.payment.chosen = 'cash_after_service';
     if (when === 'before') take();
@@ -114,6 +117,14 @@ test.each(['before', 'while'])(
     await vi.waitFor(() => expect(addresses().at(-1)).toBe(page));
   },
 );
+
+test('an offer of which the server says nothing any more was taken where its provider has the booking', async () => {
+  const { backend, bid, checkout, addresses } = await start();
+  checkout.payment.chosen = 'cash_after_service';
+  loseAnswer('/post/bid/update-status', () => backend.state.bids.delete(bid.id));
+  await checkout.proceed();
+  expect(addresses().at(-1)).toBe('/order-completed?flag=success');
+});
 
 test('who left before the answer came is left alone', async () => {
   const { backend, bid, ids, checkout, addresses } = await start();

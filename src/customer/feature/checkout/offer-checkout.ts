@@ -44,7 +44,8 @@ export interface OfferIds {
   bidId: string;
 }
 
-const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>) =>
+/** The post as the server has it now. */
+export const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>) =>
   ask(
     find(CheckoutRepo).getPostDetails(postId, bidId),
     (content) => {
@@ -54,22 +55,9 @@ const askForPost = ({ postId, bidId }: Pick<OfferIds, 'postId' | 'bidId'>) =>
     'default_200',
   );
 
-/** The post and the offer for it as the server has them now. */
-export async function askForDeal(ids: OfferIds) {
-  const query = { post_id: ids.postId, provider_id: ids.providerId };
-  const [post, offer] = await Promise.all([
-    askForPost(ids),
-    ask(find(ApiClient).getData(withQuery('/api/v1/customer/post/bid/details', query)), (content) =>
-      OfferAnswer.read(content),
-    ),
-  ]);
-  if (post instanceof Refusal) return post;
-  return offer instanceof Refusal ? offer : { ...post, offer: offer.postBid };
-}
-type Deal = Exclude<Awaited<ReturnType<typeof askForDeal>>, Refusal>;
-
-/** Whether this very offer became a booking: on another phone it may have been another one. */
-const isTaken = ({ offer }: Deal) => offer?.status === 'accepted';
+/** Whether this provider's offer became a booking: on another phone it may have been another one's. */
+const isTaken = ({ isBooked, booking }: PostDetailsContent, providerId: string) =>
+  isBooked === true && (booking?.providerId ?? providerId) === providerId;
 
 export function showOfferTaken() {
   // It may have paid.
@@ -78,10 +66,10 @@ export function showOfferTaken() {
 }
 
 /** Shows what has come of a post that is booked. */
-export function showBookingOfPost(deal: Deal) {
-  if (isTaken(deal)) return showOfferTaken();
+export function showBookingOfPost(post: PostDetailsContent, providerId: string) {
+  if (isTaken(post, providerId)) return showOfferTaken();
   showMessage(t('other_offer_was_taken'), { type: 'info' });
-  const { id: bookingId } = deal.post.booking ?? {};
+  const { id: bookingId } = post.booking ?? {};
   return navigator.reopen([
     pages.home({}),
     bookingId ? pages.bookingDetails({ bookingId }) : pages.bookings({}),
@@ -114,16 +102,23 @@ export class OfferCheckout extends Checkout {
 
   /** What the customer asked for, and the price as the provider offers it now. */
   load() {
+    const { postId, providerId } = this.ids;
     return this.deal.from(async () => {
       const { here } = navigator;
-      const now = await askForDeal(this.ids);
-      if (now instanceof Refusal) return now;
+      const query = { post_id: postId, provider_id: providerId };
+      const [post, offer] = await Promise.all([
+        askForPost(this.ids),
+        ask(find(ApiClient).getData(withQuery('/api/v1/customer/post/bid/details', query)), (content) =>
+          OfferAnswer.read(content),
+        ),
+      ]);
+      if (post instanceof Refusal) return post;
+      if (offer instanceof Refusal) return offer;
       // The page that shows now may have another address chosen, which `begin` would replace.
       if (here.isLeft) return undefined;
-      const { offer, ...post } = now;
-      const { offeredPrice = 0, providerNote } = offer ?? {};
+      const { offeredPrice = 0, providerNote } = offer.postBid ?? {};
       const deal = { ...post, price: offeredPrice, note: providerNote };
-      if (deal.post.isBooked) showBookingOfPost(now);
+      if (deal.post.isBooked) showBookingOfPost(deal.post, providerId);
       else if (deal.price === 0) openProviderWithdrewBid();
       // Also when the first try to load it has failed.
       this.begin(deal.post);
@@ -253,7 +248,7 @@ export class OfferCheckout extends Checkout {
     const taken = change(sent, {
       codes: [code],
       about: { post: {} },
-      isDone: () => whether(askForDeal(this.ids), isTaken),
+      isDone: () => whether(askForPost(this.ids), ({ post }) => isTaken(post, this.ids.providerId)),
       late: t('your_booking_has_been_placed_successfully'),
       refused: ({ statusCode }) => (statusCode === 404 ? openProviderWithdrewBid() : void this.load()),
     });

@@ -2,7 +2,7 @@ import { CartController } from '#/customer/feature/cart/cart-controller';
 import { checkoutDraft } from '#/customer/feature/checkout/checkout-draft';
 import { PaymentResponseModel } from '#/customer/feature/checkout/checkout-models';
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
-import { askForDeal, showBookingOfPost } from '#/customer/feature/checkout/offer-checkout';
+import { askForPost, showBookingOfPost } from '#/customer/feature/checkout/offer-checkout';
 import {
   newestBooking,
   showPlacedBooking,
@@ -57,9 +57,9 @@ const endings: Readonly<Record<string, (ending: Ending) => unknown>> = {
 
   async 'custom-checkout'({ result, note, about: { postId = '', providerId = '', bidId = '' } }) {
     if (!isRefused(result)) showPagesBefore(note);
-    const now = await behindLoader(askForDeal({ postId, providerId, bidId }));
+    const now = await behindLoader(askForPost({ postId, bidId }));
     const isKnown = !(now instanceof Refusal);
-    if (isKnown && now.post.isBooked) return showBookingOfPost(now);
+    if (isKnown && now.post.isBooked) return showBookingOfPost(now.post, providerId);
     if (isRefused(result)) return orderFailed(note);
     return isKnown && result.outcome === 'closed'
       ? openPaymentFailed({ isOrder: false })
