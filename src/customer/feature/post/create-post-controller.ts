@@ -1,4 +1,5 @@
 import { ApiClient } from '#/customer/api/api-client';
+import { hasContact } from '#/customer/feature/checkout/booking-address';
 import { AddressModel } from '#/shared/address/address-model';
 import { Answer, succeeded } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
@@ -142,14 +143,17 @@ const withoutSoon = ({ body, address }: Wish, { schedule }: PostForm): Wish => (
 function saysSame(post: PostDetailsContent, { body, address }: Wish) {
   const { serviceAddress = address, additionInstructions = [] } = post;
   const time = readWallClock(body.booking_schedule);
-  const doorOf = ({ address: line, house, floor, contactPersonNumber }: AddressModel) =>
-    [line, house, floor, contactPersonNumber].join('\n');
+  const doorOf = ({ address: line, house, floor }: AddressModel) => [line, house, floor].join('\n');
+  // An old entry of the address book names nobody.
+  const isMet =
+    !hasContact(serviceAddress) || serviceAddress.contactPersonNumber === address.contactPersonNumber;
   return (
     post.serviceId === body.service_id &&
     post.serviceDescription === body.service_description &&
     additionInstructions.map(({ details }) => details).join('\n') ===
       body.additional_instructions.join('\n') &&
     doorOf(serviceAddress) === doorOf(address) &&
+    isMet &&
     (!time || readWallClock(post.bookingSchedule)?.getTime() === time.getTime())
   );
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 
+import { LocationController } from '#/customer/feature/location/location-controller';
 import { savedAddress } from '#/shared/address/saved-address';
 import { PagedList } from '#/shared/api/paged-list';
 import type { PostDetailsContent } from '#/shared/post/post-model';
@@ -11,8 +12,12 @@ import { t } from '#/ui/texts';
 import { CreatePostController } from './create-post-controller';
 import { PostForm } from './post-form';
 
-test('a wish is posted once, though its answer is lost', async () => {
+test.each([
+  ['a place from the map', undefined],
+  ['an entry of the address book that names nobody', { contactPersonName: '', contactPersonNumber: '' }],
+])('a wish for %s is posted once, though its answer is lost', async (_, entry) => {
   const { backend } = await customerApp({ as: 'customer' });
+  if (entry) await find(LocationController).addAddress({ ...savedAddress.read(), house: '12', ...entry });
   const posts = find(CreatePostController);
   const list = new PagedList<PostDetailsContent>();
   await posts.getMyPostList(list);
