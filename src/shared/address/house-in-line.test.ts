@@ -26,6 +26,7 @@ test.each([
   ['৩০০ফিট রাস্তা, বসুন্ধরা', undefined],
   ['১১ সেক্টর, উত্তরা', undefined],
   ['27 Road, Dhanmondi', undefined],
+  ['8QF4+2V, Road 7, Dhaka', undefined],
 ])('whoever writes "%s" means the house %s', (line, house) => {
   expect(houseWritten(line)).toBe(house);
 });

@@ -64,6 +64,8 @@ test.each([
   ['গুলশান ১ চত্বর, গুলশান অ্যাভিনিউ, ঢাকা', 'গুলশান অ্যাভিনিউ', true],
   ['গুলশান, ঢাকা', 'রোড ৭', false],
   ['বাড়ি ৮, গুলশান অ্যাভিনিউ, ঢাকা', 'গুলশান অ্যাভিনিউ', false],
+  ['৭৯/ক সাত মসজিদ রোড, ঢাকা', 'সাত মসজিদ রোড', false],
+  ['23.74610, 90.37420', undefined, true],
 ])('at "%s" with the street "%s" the house is asked for: %s', async (address, street, isAsked) => {
   await start();
   const told = askForHouse({ address, street });
