@@ -83,7 +83,7 @@ test('a keyboard that writes য় as one letter finds the same', async () => {
 });
 
 test('searches are remembered once, the newest first, until the customer signs out', async () => {
-  for (const query of ['এসি সার্ভিস', 'রং', 'রং করা', 'রং ক', 'এসি', 'রং করা', '']) await resultsFor(query);
+  for (const query of ['এসি সার্ভিস', 'রং', 'রং করা', 'রং ক', 'এসি', 'রং করা', 'রং', '']) await resultsFor(query);
   expect(find(SearchHistory).queries).toEqual(['এসি', 'রং করা', 'এসি সার্ভিস']);
   clearSharedData();
   expect(find(SearchHistory).queries).toEqual([]);

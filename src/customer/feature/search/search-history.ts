@@ -7,15 +7,18 @@ const key = 'corben_search_history';
 /** What the customer has searched for on this device, the newest first. */
 export class SearchHistory {
   @observableRef private accessor kept: readonly string[] = preferences.list(key) ?? [];
+  private last = '';
 
   get queries() {
     return this.kept;
   }
 
   add(query: string) {
-    const [newest, ...older] = this.kept;
+    const isLeft = this.last.startsWith(query);
+    this.last = query;
     // Who pauses while deleting hasn't searched for what is left.
-    if (!query.trim() || newest?.startsWith(query)) return;
+    if (!query.trim() || isLeft) return;
+    const [newest, ...older] = this.kept;
     // Who pauses while typing has searched for the beginning of the word.
     const kept = newest !== undefined && query.startsWith(newest) ? older : this.kept;
     this.keep(kept.includes(query) ? kept : [query, ...kept]);
