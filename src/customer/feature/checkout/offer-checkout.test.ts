@@ -6,7 +6,7 @@ import { LocationController } from '#/customer/feature/location/location-control
 import { pages } from '#/customer/pages';
 import { pause } from '#/platform/pause';
 import type { AddressModel } from '#/shared/address/address-model';
-import { customerApp, loseAnswer } from '#/test-app';
+import { customerApp, loseAnswer, told } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
@@ -29,7 +29,16 @@ async function start({ inBook = true } = {}) {
   await checkout.load();
   checkout.acceptTerms = true;
   const booking = () => state.bookings.get(state.posts.get(bid.post_id)?.booking_id ?? '');
-  return { ...app, bid, ids, checkout, booking };
+  /** On another phone. */
+  const takeOther = () => {
+    const other = state.bookings.first(
+      ({ customer_id, provider_id }) =>
+        customer_id === customer && provider_id !== null && provider_id !== bid.provider_id,
+    );
+    Object.assign(state.posts.get(bid.post_id) ?? {}, { booking_id: other?.id });
+    return other?.id;
+  };
+  return { ...app, bid, ids, checkout, booking, takeOther };
 }
 
 test.each(['cash_after_service', 'wallet_payment'])(
@@ -97,23 +106,15 @@ test.each([
 test.each(['before', 'while'])(
   'another offer that is taken on another phone %s this one is sent is no success of this one',
   async (when) => {
-    const { backend, bid, checkout, addresses } = await start();
-    const { bookings, posts } = backend.state;
-    const post = posts.get(bid.post_id);
-    const other = bookings.first(
-      ({ customer_id, provider_id }) =>
-        customer_id === post?.customer_user_id && provider_id !== null && provider_id !== bid.provider_id,
-    );
-    const take = () => Object.assign(post ?? {}, { booking_id: other?.id });
+    const { backend, bid, checkout, addresses, takeOther } = await start();
     checkout.payment.chosen = 'cash_after_service';
-    if (when === 'before') take();
+    if (when === 'before') takeOther();
     const answer = backend.holdNext(`/api/v1/customer/post/details/${bid.post_id}`);
     const taken = checkout.proceed();
     await pause(0);
-    take();
+    const page = pages.bookingDetails({ bookingId: takeOther() });
     answer.release();
     await taken;
-    const page = pages.bookingDetails({ bookingId: other?.id });
     await vi.waitFor(() => expect(addresses().at(-1)).toBe(page));
   },
 );
@@ -125,6 +126,32 @@ test('an offer of which the server says nothing any more was taken where its pro
   await checkout.proceed();
   expect(addresses().at(-1)).toBe('/order-completed?flag=success');
 });
+
+test.each(['withdrawn', 'no longer wanted'])(
+  'who has gone on hears of an offer that is %s, and stays there',
+  async (what) => {
+    const { backend, bid, checkout, addresses, takeOther } = await start();
+    checkout.payment.chosen = 'cash_after_service';
+    const [shown, refusal] = [`/post/details/${bid.post_id}`, '/post/bid/update-status'].map((path) =>
+      backend.holdNext(`/api/v1/customer${path}`),
+    );
+    const taken = checkout.proceed();
+    await pause(0);
+    if (what === 'withdrawn') backend.state.bids.delete(bid.id);
+    else takeOther();
+    shown?.release();
+    await vi.waitFor(() => expect(backend.requests.at(-1)?.path).toMatch(/update-status$/));
+    void navigator.replace('/cart');
+    refusal?.release();
+    await taken;
+    await pause(50);
+    expect([addresses(), navigator.layers.length, told()]).toEqual([
+      ['/my-post', '/cart'],
+      2,
+      expect.any(String),
+    ]);
+  },
+);
 
 test('who left before the answer came is left alone', async () => {
   const { backend, bid, ids, checkout, addresses } = await start();

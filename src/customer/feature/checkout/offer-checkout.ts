@@ -250,7 +250,10 @@ export class OfferCheckout extends Checkout {
       about: { post: {} },
       isDone: () => whether(askForPost(this.ids), ({ post }) => isTaken(post, this.ids.providerId)),
       late: t('your_booking_has_been_placed_successfully'),
-      refused: ({ statusCode }) => (statusCode === 404 ? openProviderWithdrewBid() : void this.load()),
+      refused: ({ statusCode }) => {
+        if (here.isLeft) return undefined;
+        return statusCode === 404 ? openProviderWithdrewBid() : void this.load();
+      },
     });
     await whenDone(taken, () => !here.isLeft && follow());
   }
