@@ -31,7 +31,9 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
   const layer = useLayer();
   const { id = '', readableId = '', bookingStatus } = booking;
   const payInCash = async () => {
+    const { here } = navigator;
     const isOpen = await isStillToPay(booking);
+    if (here.isLeft) return;
     if (isOpen === false) layer.close();
     else if (isOpen) await whenDone(switchPayment(id), () => layer.close());
     else showMessage(t('connection_to_api_server_failed'), { toast: true });
