@@ -1,4 +1,5 @@
 import { House, type LucideIcon, Mail, ReceiptText, Search, User } from 'lucide-react';
+import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
@@ -89,9 +90,10 @@ export default observer(function BottomNavScreen({
     if (!previous) return;
     navigator.rename(layer, pages.home({}));
     if (showDialog && savedAddress.read()?.availableServiceCount === 0)
-      void import('#/customer/feature/home/service-not-available-dialog').then((dialog) =>
-        dialog.openServiceNotAvailable(previous),
-      );
+      void import('#/customer/feature/home/service-not-available-dialog').then(async (dialog) => {
+        await when(() => layer.isOnTop);
+        await dialog.openServiceNotAvailable(previous);
+      });
   }, [layer, previous, showDialog]);
 
   const show = (next: BnbItem) => {
