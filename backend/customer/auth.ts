@@ -9,6 +9,7 @@ import {
   checkPassword,
   checkProof,
   checkVerified,
+  identityType,
   joinGuest,
   newPassword,
   register,
@@ -67,6 +68,7 @@ post('/auth/become-provider', (ask) => {
       account_type: 'individual',
     }),
   );
+  account.identification_type = identityType(ask) ?? null;
   account.identification_number = ask.text('identity_number') || null;
   return ok(null, 'default_store_200', say('আবেদন জমা হয়েছে', 'Your application has been received'));
 });

@@ -14,7 +14,7 @@ import { reachable } from '../rules/place.ts';
 import { packageTax } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
 import { notificationsFor } from '../shared/notifications.ts';
-import { changePassword, checkFree, newPassword } from '../shared/sign-in.ts';
+import { changePassword, checkFree, identityType, newPassword } from '../shared/sign-in.ts';
 import { newId, type Business, type Flag } from '../state.ts';
 import type { Post } from '../tables/bookings.ts';
 import { additionalValues, filesOf, store, storedFile } from '../uploads.ts';
@@ -114,10 +114,7 @@ function readForm(ask: Ask, business: Business) {
     ...filesOf(ask, 'uploaded_identity_images').map((file) => store(ask, file)),
   ];
   account.identification_number = ask.text('identity_number') || account.identification_number;
-  const type = (['passport', 'nid', 'trade_license', 'driving_license'] as const).find(
-    (one) => one === ask.text('identity_type'),
-  );
-  account.identification_type = type ?? account.identification_type;
+  account.identification_type = identityType(ask) ?? account.identification_type;
 }
 
 post('/update/profile', (ask) => {

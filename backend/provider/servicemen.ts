@@ -4,7 +4,7 @@ import { at } from '../clock.ts';
 import { newAccount } from '../data/people.ts';
 import { servicemanItem, servicemanView } from '../records/people.ts';
 import { Paths } from '../service.ts';
-import { changePassword, checkFree, newPassword } from '../shared/sign-in.ts';
+import { changePassword, checkFree, identityType, newPassword } from '../shared/sign-in.ts';
 import { newId, type Account, type Serviceman } from '../state.ts';
 import { filesOf, store, storedFile } from '../uploads.ts';
 import { say } from '../words.ts';
@@ -34,9 +34,6 @@ get('/serviceman/:id', (ask) => {
 
 function readForm(ask: Ask, account?: Account): Partial<Account> {
   const images = filesOf(ask, 'identity_images').map((file) => store(ask, file));
-  const type = (['passport', 'nid', 'trade_license', 'driving_license'] as const).find(
-    (one) => one === ask.text('identity_type'),
-  );
   ask.needed('phone');
   return {
     first_name: ask.needed('first_name'),
@@ -44,7 +41,8 @@ function readForm(ask: Ask, account?: Account): Partial<Account> {
     phone: checkFree(ask, 'phone', account),
     email: checkFree(ask, 'email', account),
     identification_type:
-      type ?? refuseField('identity_type', say('পরিচয়পত্র বেছে নিন', 'Choose an identity document')),
+      identityType(ask) ??
+      refuseField('identity_type', say('পরিচয়পত্র বেছে নিন', 'Choose an identity document')),
     identification_number: ask.needed('identity_number'),
     identification_images: [...(account?.identification_images ?? []), ...images],
     picture: storedFile(ask, 'profile_image') ?? account?.picture ?? null,

@@ -95,6 +95,12 @@ export function checkFree(ask: Ask, field: 'phone' | 'email', account?: Account)
   return value;
 }
 
+/** The document that shows who somebody is. */
+export const identityType = (ask: Ask) =>
+  (['passport', 'nid', 'trade_license', 'driving_license'] as const).find(
+    (one) => one === ask.text('identity_type'),
+  );
+
 /** That a phone or e-mail address is somebody's own counts for some minutes. */
 export function checkProof({ backend }: Ask, identity: string, token = '') {
   if (backend.codes.proved(identity, token)) return;
