@@ -6,15 +6,20 @@ import type { RepeatBooking } from './booking-model';
 /** Nobody in Dhaka comes to the minute. */
 const patience = 3_600_000;
 
-/** When the work is to begin: at the chosen time, but hardly before somebody has taken it. */
+/** When the work is to begin: at the chosen time. Who wants it at once waits until somebody has taken it. */
 export function dueAt(
-  { statusHistories = [], serviceSchedule }: Pick<RepeatBooking, 'statusHistories' | 'serviceSchedule'>,
+  {
+    statusHistories = [],
+    serviceSchedule,
+    createdAt,
+  }: Pick<RepeatBooking, 'statusHistories' | 'serviceSchedule' | 'createdAt'>,
   schedule = serviceSchedule,
 ) {
   const visit = readWallClock(schedule);
   const taking = statusHistories.findLast(({ bookingStatus }) => bookingStatus === 'accepted');
-  const taken = readInDhaka(taking?.createdAt);
-  return visit && taken && taken > visit ? taken : visit;
+  const [taken, booked] = [readInDhaka(taking?.createdAt), readInDhaka(createdAt)];
+  const isAtOnce = visit && Number(visit) - Number(booked ?? visit) < patience;
+  return taken && isAtOnce && taken > visit ? taken : visit;
 }
 
 export const isLate = (due: Date) => Number(clock.now) >= Number(due) + patience;
