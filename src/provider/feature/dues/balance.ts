@@ -12,7 +12,7 @@ export type TransactionType =
   | 'none';
 
 /** Less than that is never paid out, so nobody can do anything about such a rest. */
-function leastPayout() {
+export function leastPayout() {
   const { minimumWithdrawAmount = 0, currencyDecimalPoint = 2 } = configuration();
   return Math.max(minimumWithdrawAmount, 10 ** -Math.min(currencyDecimalPoint, 2));
 }

@@ -13,7 +13,7 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 import { WholeLine } from '#/ui/whole-line';
 
-import { balanceOf, type TransactionType } from './balance';
+import { balanceOf, leastPayout, type TransactionType } from './balance';
 import { openPaymentMethodDialog } from './payment-method-dialog';
 
 /** What the balance is called, what it means, and what settles it. */
@@ -23,7 +23,9 @@ const words = {
   adjustAndPayable: ['final_payable_balance', 'final_payable_balance_text', 'adjust_and_pay'],
   adjustWithdrawAble: ['final_receivable_balance', 'final_receivable_balance_text', 'adjust_and_withdraw'],
   adjust: ['adjustable_balance', 'adjustable_balance_text', 'adjust'],
-} as const satisfies Partial<Record<TransactionType, unknown>>;
+  // Too little to be paid out yet.
+  none: ['receivable_balance', 'receivable_from', undefined],
+} as const satisfies Record<TransactionType, unknown>;
 
 /** Settles what the provider and the platform owe each other. */
 function settle(type: keyof typeof words, amount: number) {
@@ -41,7 +43,7 @@ function settle(type: keyof typeof words, amount: number) {
 export const CollectCashCard = observer(function CollectCashCard() {
   const balance = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
   const { type, amount, payable, receivable } = balance;
-  if (type === 'none') return null;
+  if (amount === 0) return null;
   const [name, text, action] = words[type];
   // What can be set off may be next to nothing beside what then stays.
   const rest = type === 'adjust' ? sumOf(payable, -receivable) : 0;
@@ -52,16 +54,19 @@ export const CollectCashCard = observer(function CollectCashCard() {
       <b dir="ltr" className="text-huge text-brand @container my-1 w-full leading-snug">
         <WholeLine>{PriceConverter.exactly(Math.abs(rest) || amount)}</WholeLine>
       </b>
-      <p className="text-hint max-w-md text-balance">{t(text, { amount: PriceConverter.exactly(amount) })}</p>
-      {type === 'withdrawAble' || type === 'adjustWithdrawAble' ? (
-        <PageLink to={pages.requestWithdrawal({})} className="button button-filled mt-4 min-w-56">
-          {t(action)}
-        </PageLink>
-      ) : (
-        <Button className="mt-4 min-w-56" onClick={() => settle(type, amount)}>
-          {t(action)}
-        </Button>
-      )}
+      <p className="text-hint max-w-md text-balance">
+        {t(text, { amount: PriceConverter.exactly(type === 'none' ? leastPayout() : amount) })}
+      </p>
+      {action &&
+        (type === 'withdrawAble' || type === 'adjustWithdrawAble' ? (
+          <PageLink to={pages.requestWithdrawal({})} className="button button-filled mt-4 min-w-56">
+            {t(action)}
+          </PageLink>
+        ) : (
+          <Button className="mt-4 min-w-56" onClick={() => settle(type, amount)}>
+            {t(action)}
+          </Button>
+        ))}
     </section>
   );
 });
