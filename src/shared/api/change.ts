@@ -25,6 +25,11 @@ export interface Change {
    * very change, not just any. Nothing, or why it can't be known, means that nobody could be asked.
    */
   isDone?: IsDone;
+  /**
+   * The server only turns it over. Where a line breaks just then, browsers send a request again by themselves: a yes can mean
+   * that all is as it was before.
+   */
+  turnsOver?: boolean;
   /** What the user reads then. */
   done?: Told | ((answer: Answer) => Told);
   /** What the user reads when that turns out only later, where at once a page says it. Only without `done`. */
@@ -71,7 +76,7 @@ export type Outcome = boolean | Unheard;
  * there was one.
  */
 export async function change(request: Promise<Answer>, how: Change = {}): Promise<Outcome> {
-  const { codes = [], about = {}, isDone, done, late: lateText, refused } = how;
+  const { codes = [], about = {}, isDone, turnsOver, done, late: lateText, refused } = how;
   const mine = { bookingId: about.booking?.bookingId, until: Infinity };
   own = mine;
   const subject = subjectOf(about);
@@ -82,8 +87,9 @@ export async function change(request: Promise<Answer>, how: Change = {}): Promis
   const couldLeave = isOnline();
   const answer = await request;
   const isTaken = succeeded(answer, ...codes);
-  let state: boolean | undefined = isTaken;
-  if (!state && isDone && couldLeave && answer.statusCode !== 401)
+  const isBack = isTaken && turnsOver && isDone && (await quietly(isDone)) === false;
+  let state: boolean | undefined = isTaken && !isBack;
+  if (!isTaken && isDone && couldLeave && answer.statusCode !== 401)
     state = await quietly(() => Promise.race([look(isDone, answer), pause(patience)]));
   clearTimeout(tooLong);
   const tellNews = () => {
@@ -111,7 +117,8 @@ export async function change(request: Promise<Answer>, how: Change = {}): Promis
     });
     if (subject) unheard.set(subject, late);
     return late;
-  } else {
+  } else if (isBack) showMessage(t('change_not_arrived'));
+  else {
     // The server has refused, and would do so again after another "yes".
     if (!answer.isFailure) question?.close(false);
     if (!refused?.(answer)) ApiChecker.checkApi(answer);

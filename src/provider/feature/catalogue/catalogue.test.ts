@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 
+import { network } from '#/platform/network';
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
-import { providerApp } from '#/test-app';
+import { providerApp, told } from '#/test-app';
+import { t } from '#/ui/texts';
 
 import { PvServiceCategoryController } from './pv-service-category-controller';
 import { PvSubcategorySubscriptionController } from './pv-subcategory-subscription-controller';
@@ -63,6 +65,20 @@ test('the server only turns it over, so what another device has done already is 
   await vi.waitFor(() =>
     expect(shown()).toMatchObject({ catalogue: false, offered: false, figure: total - 1 }),
   );
+});
+
+test('what the browser has sent twice is as it was before, and the provider reads that', async () => {
+  const { catalogue, place, total, shown } = await catalogueApp();
+  const { fetch } = network;
+  network.fetch = async (request) => {
+    if (request.method === 'GET') return fetch(request);
+    network.fetch = fetch;
+    await fetch(request.clone());
+    return fetch(request);
+  };
+  expect(await catalogue.changeSubscriptionStatus(place, false)).toBe(false);
+  expect(told()).toBe(t('change_not_arrived'));
+  expect(shown()).toMatchObject({ catalogue: true, offered: true, total });
 });
 
 test('a refusal changes no list', async () => {

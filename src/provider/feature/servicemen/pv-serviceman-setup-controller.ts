@@ -91,6 +91,7 @@ export class PvServicemanSetupController {
     await change(this.repo.changeServicemanStatus(id), {
       codes: ['default_200'],
       about: { team: {} },
+      turnsOver: true,
       isDone: () => whether(this.getServiceman(id), (now) => now?.user.isActive === isActive),
       done: t(isActive ? 'serviceman_is_back' : 'serviceman_is_off_work', { name: nameOf(known) }),
     });

@@ -88,6 +88,7 @@ export class PvPaymentInfoController {
     if (!method || Boolean(method.isActive) === isActive) return Boolean(methods);
     return change(this.repo.statusUpdatePaymentMethod(id), {
       about: { payout: {} },
+      turnsOver: true,
       isDone: () => this.isNow(id, (now) => Boolean(now?.isActive) === isActive),
       done: t('updated_successfully'),
     });
