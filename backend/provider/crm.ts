@@ -518,6 +518,8 @@ const checkServiceman = (ask: Ask, id: string) => {
 
 function tellServiceman(ask: Ask, job: CrmJob, title: Text, crm_type = 'job_status', id = job.serviceman_id) {
   const { backend } = ask;
+  // Nobody goes there any more.
+  if (job.status === 'completed') return;
   const notice = { type: 'crm', crm_type, title, body: job.title, job_id: job.id };
   notify(backend, servicemanAccount(backend, id), 'provider-serviceman', notice);
 }
