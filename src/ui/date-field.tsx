@@ -14,12 +14,15 @@ type Bounds = Pick<CalendarProps, 'from' | 'to' | 'farAway'>;
 interface DateFieldProps extends FieldFrame, Bounds {
   value: Date | undefined;
   onChange: (day: Date) => void;
+  /** How the day reads in the field. */
+  format?: (day: Date) => string;
 }
 
 /** A field for one day. */
 export const DateField = observer(function DateField({
   value,
   onChange,
+  format = dayText,
   from,
   to,
   farAway,
@@ -32,7 +35,7 @@ export const DateField = observer(function DateField({
   return (
     <FieldButton
       {...frame}
-      value={value && <span lang="en">{dayText(value)}</span>}
+      value={value && <span lang="en">{format(value)}</span>}
       icon={<CalendarDays size={20} />}
       onClick={() => void choose()}
     />
