@@ -250,6 +250,7 @@ test.each([
   expect(await first.draft.save(send)).toBeInstanceOf(Unheard);
   first.page.close();
   const again = await open();
+  expect(again.draft).toMatchObject({ isRestored: true, isUnheard: true });
   again.form.secrets.password = password;
   isSilent = false;
   expect(await again.draft.save(send, () => again.page.close())).toBe(true);

@@ -118,6 +118,11 @@ export class Draft<Form extends Writable> implements Opened {
     return this.changes !== undefined;
   }
 
+  /** Whether nobody knows what became of the last try. */
+  get isUnheard() {
+    return this.sent !== undefined;
+  }
+
   /** Whether leaving would lose something. */
   get isAtRisk() {
     return this.edits && this.isChanged && !this.busy && !this.isGone;

@@ -5,7 +5,7 @@ import { t } from '#/ui/texts';
 import type { Draft, Writable } from './draft';
 
 interface EarlierTextProps {
-  draft: Pick<Draft<Writable>, 'isRestored' | 'busy' | 'startOver'>;
+  draft: Pick<Draft<Writable>, 'isRestored' | 'isUnheard' | 'busy' | 'startOver'>;
   /** What else is to be forgotten with it. */
   onForget?: () => void;
   /** What it says, and its button, where no language table is loaded yet. */
@@ -15,7 +15,10 @@ interface EarlierTextProps {
 /** Says that a form goes on with what was written in it earlier, and lets go of that. */
 export const EarlierText = observer(function EarlierText({ draft, onForget, texts }: EarlierTextProps) {
   if (!draft.isRestored || draft.busy) return null;
-  const [notice, button] = texts ?? [t('earlier_text_not_saved'), t('begin_anew')];
+  const [notice, button] = texts ?? [
+    t(draft.isUnheard ? 'earlier_text_not_known' : 'earlier_text_not_saved'),
+    t('begin_anew'),
+  ];
   const forget = () => {
     onForget?.();
     void draft.startOver();
