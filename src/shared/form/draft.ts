@@ -40,10 +40,9 @@ type Send<Form> = (form: Form, earlier?: Form) => Promise<Outcome>;
 
 /** One try to save a form. It goes on when the form is closed. */
 interface Sending {
-  readonly by: object;
-  all: Values;
   /** What had gone out before. */
   readonly before: Values | undefined;
+  readonly secrets: Values;
   readonly outcome: Promise<Outcome>;
 }
 
@@ -160,19 +159,17 @@ export class Draft<Form extends Writable> implements Opened {
     try {
       const known = await this.hearOfEarlier();
       if (known !== undefined) return known;
-      const { key, all, sent: before } = this;
-      const sending: Sending = { by: this, all, before, outcome: this.send(form, send) };
+      const { key, sent: before } = this;
+      const sending: Sending = { before, secrets: { ...form.secrets }, outcome: this.send(form, send) };
       const sendings = find(Sendings);
       sendings.set(key, sending);
-      // Of something new that is all, times that were proposed included.
-      this.sent = this.edits ? this.changes : { ...form.written };
+      this.sent = this.wanted;
       const hear = async (isDone: boolean) => {
-        const hearer = this.layer?.open ? this : (opened.get(key) ?? this);
-        if (sendings.get(key) === sending) await hearer.hear(sending, isDone);
+        if (sendings.get(key) === sending) await (opened.get(key) ?? this).hear(sending, isDone);
       };
       const outcome = await sending.outcome;
       // What was mended on the way went out too.
-      sending.all = this.all;
+      this.sent = this.wanted;
       if (typeof outcome === 'boolean') await hear(outcome);
       else void outcome.isDone.then(hear);
       return outcome;
@@ -216,8 +213,9 @@ export class Draft<Form extends Writable> implements Opened {
     this.begun = { ...form.written, ...Object.fromEntries(all.filter(([name]) => name in changes)) };
   }
 
-  private get all(): Values {
-    return { ...this.form.value?.written, ...this.form.value?.secrets };
+  /** What has to arrive. Of something new that is all, times that were proposed included. */
+  private get wanted(): Values {
+    return { ...(this.edits ? this.changes : this.form.value?.written) };
   }
 
   /** Nothing more goes out before it is known what became of the last try; the same once more is done with that. */
@@ -254,19 +252,17 @@ export class Draft<Form extends Writable> implements Opened {
       if (this.next) await this.next();
       else await (this.edits ? this.reload() : this.startOver());
     } else if (this.edits) {
-      this.begun = sending.by === this ? sending.all : { ...this.begun, ...this.sent };
+      this.begun = { ...this.begun, ...this.sent };
       this.sent = undefined;
     }
   }
 
-  /** Whether it says what went out then. Who has opened it anew has copies of the files, and types passwords once more. */
-  private isAsSent({ by, all }: Sending) {
-    if (by === this) return isSame(this.all, all);
-    const { sent, changes, busy, form } = this;
-    const secrets = Object.entries(form.value?.secrets ?? {});
+  /** Whether it says what went out then. Who has opened it anew types passwords once more. */
+  private isAsSent({ secrets }: Sending) {
+    const { sent, wanted, form } = this;
+    const typed = Object.entries(form.value?.secrets ?? {});
     // What is sent without having been restored is meant to be another one.
-    if (busy && !sent) return false;
-    return isSame(changes, sent) && secrets.every(([name, typed]) => !typed || typed === all[name]);
+    return isSame(wanted, sent) && typed.every(([name, text]) => !text || text === secrets[name]);
   }
 
   private keep(written: Values | undefined, sent?: Values) {

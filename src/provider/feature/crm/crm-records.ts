@@ -98,23 +98,25 @@ export class Writing<T extends Kept, Form extends RecordForm> {
   private readonly isSame = (record: T, sent: Content) =>
     this.records.isSame?.(record, sent) ?? saysSame(this.records.form(record).content, sent);
 
-  readonly isThere = async ({ content }: Form) => {
-    const all = await this.records.list(content);
-    return !(all instanceof Refusal) && all.some((record) => this.isSame(record, content));
-  };
-
-  async save(form: Form, earlier?: Form, how?: Change) {
-    const { id, records, isSame } = this;
-    const { content } = form;
+  private newEntry(earlier?: Content) {
+    const { records, isSame } = this;
     const send = async (arrived: T | undefined, body: Content) => {
       if (arrived && isSame(arrived, body)) return new Answer(200, { content: arrived });
       const isOther = arrived && isForAnother(records.form(arrived).content, body);
       return records.save(isOther ? undefined : arrived, body);
     };
+    return new NewEntry<T>({ send, list: records.list, isSame }, earlier);
+  }
+
+  readonly isThere = ({ content }: Form) => this.newEntry().isThere(content);
+
+  async save(form: Form, earlier?: Form, how?: Change) {
+    const { id, records, isSame } = this;
+    const { content } = form;
     // A form that was begun anew is for another record.
     if (form !== this.form) this.entry = undefined;
     this.form = form;
-    this.entry ??= new NewEntry({ send, list: records.list, isSame }, earlier?.content);
+    this.entry ??= this.newEntry(earlier?.content);
     const { entry } = this;
     const request = id ? records.save({ id } as T, content) : entry.send(content);
     const done = records.done?.[id ? 1 : 0];

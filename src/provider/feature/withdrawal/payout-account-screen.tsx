@@ -20,10 +20,9 @@ import { VerifyNote } from './verify-note';
 export default observer(function AddPaymentInfoScreen({ id }: { id?: string | undefined }) {
   const layer = useLayer();
   const accounts = find(PvPaymentInfoController);
-  const draft = useDraft(`payout account ${id ?? ''}`, () => accounts.begin(id), {
-    edits: id !== undefined,
-    isThere: (form) => accounts.newAccount(form).isThere(form.body),
-  });
+  const isThere = (form: PayoutAccountForm) => accounts.newAccount(form).isThere(form.body);
+  const kind = id ? { edits: true } : { isThere };
+  const draft = useDraft(`payout account ${id ?? ''}`, () => accounts.begin(id), kind);
   return (
     <Screen title={t(id ? 'update_payment_information' : 'add_payment_info')} bare>
       <DraftForm
