@@ -15,16 +15,17 @@ export function figures({ items, discount_type, discount_value, tax_percent }: P
       : discount_type === 'flat'
         ? discount_value
         : 0;
-  const discount_amount = rounded(Math.min(off, subtotal));
-  const tax_amount = rounded(((subtotal - discount_amount) * tax_percent) / 100);
+  // Rounded on the way, it would come to more than what the form has promised.
+  const discount = Math.min(off, subtotal);
+  const tax = ((subtotal - discount) * tax_percent) / 100;
   return {
     subtotal,
     discount_type,
     discount_value,
-    discount_amount,
+    discount_amount: rounded(discount),
     tax_percent,
-    tax_amount,
-    total: rounded(subtotal - discount_amount + tax_amount),
+    tax_amount: rounded(tax),
+    total: rounded(subtotal - discount + tax),
   };
 }
 

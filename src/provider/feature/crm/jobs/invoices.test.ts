@@ -37,6 +37,20 @@ test('who pays what shows as due owes nothing any more, though there are poisha 
   }
 });
 
+test('an invoice comes to what its form has said, to the poisha', async () => {
+  const { backend } = await providerApp();
+  const [row] = backend.state.crmInvoices.all();
+  Object.assign(row ?? {}, {
+    items: [{ name: 'Tap', quantity: 1, unit_price: 1398.99 }],
+    discount_type: 'percent',
+    discount_value: 7.5,
+    tax_percent: 7.5,
+  });
+  const invoice = (await new OpenInvoice(row?.id ?? '').load()) ?? {};
+  expect(invoice.total).toBe(1391.12);
+  expect(new InvoiceForm(invoice).totals.total).toBeCloseTo(1391.12);
+});
+
 test('an invoice that is out keeps its status, and a draft is sent out by hand', () => {
   const contentOf = (status: string) => new InvoiceForm({ id: 'i1', status }).content;
   expect(contentOf('partial').status).toBeUndefined();
