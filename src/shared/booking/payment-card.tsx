@@ -5,7 +5,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { t } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';
-import { dueOf, ownPartOf } from './money';
+import { dueOf, ownPartOf, transferOf } from './money';
 import { PaidChip, PaymentFacts } from './payment-facts';
 import { methodName } from './payment-method';
 
@@ -36,6 +36,7 @@ export const PaymentCard = observer(function PaymentCard({ booking, children }: 
           {PriceConverter.exactly(isFromWallet ? totalBookingAmount : amount)}
         </b>
       </div>
+      {transferOf(booking) > 0 && <p className="text-hint mt-1">{t('transfer_being_checked')}</p>}
       <PaymentFacts booking={booking} />
       {children}
     </section>
