@@ -86,7 +86,7 @@ test('one date of a series is called off, and the others stay', async ({ page, b
   await page.getByRole('tab', { name: 'সব দিন' }).click();
   expect(await barriers(page)).toEqual([]);
   const last = dates.at(-1);
-  await page.getByRole('button', { name: `বুকিং #${last?.readable_id}` }).click();
+  await page.getByRole('button', { name: 'আরও দেখুন: বুকিং' }).last().click();
   await page.getByRole('menuitem', { name: 'বুকিং বাতিল করুন' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'হ্যাঁ, বাতিল করুন' }).click();
   await expect(page.getByText('বুকিং বাতিল হয়েছে')).toBeVisible();

@@ -6,7 +6,7 @@ import { openInvoice } from '#/shared/booking/invoice';
 import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { t } from '#/ui/texts';
+import { digits, t } from '#/ui/texts';
 
 import { askToCancel } from './ask-to-cancel';
 import { bookingPage } from './booking-page';
@@ -21,7 +21,7 @@ export const BookingMenu = observer(function BookingMenu({ booking }: { booking:
   const may = mayDo(booking, kind);
   return (
     <MenuButton
-      label={`${t('booking')} #${readableId}`}
+      label={`${t('booking')} #${digits(readableId)}`}
       actions={[
         {
           label: t('booking_details'),

@@ -10,7 +10,7 @@ import { SeriesDates } from '#/shared/booking/series-dates';
 import { SeriesDetails } from '#/shared/booking/series-details';
 import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
-import { t } from '#/ui/texts';
+import { digits, t } from '#/ui/texts';
 
 import { askToCancel } from './ask-to-cancel';
 import { mayDo } from './may-do';
@@ -60,7 +60,7 @@ const DateMenu = observer(function DateMenu({ date, page }: { date: RepeatBookin
   const { id, readableId = '' } = date;
   return (
     <MenuButton
-      label={`${t('booking')} #${readableId}`}
+      label={`${t('booking')} #${digits(readableId)}`}
       actions={[
         {
           label: t('booking_details'),
