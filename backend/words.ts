@@ -19,8 +19,12 @@ export const numeral = (digits: string) =>
     digits,
   );
 
-/** A sum as the app writes it: prices have no decimals. */
-export const money = (amount: number) => joined('৳', numeral(Math.round(amount).toLocaleString('en')));
+/** A sum as the app writes it: with poisha only where there are any. */
+export const money = (amount: number) =>
+  joined(
+    '৳',
+    numeral(amount.toLocaleString('en', { minimumFractionDigits: Number.isInteger(amount) ? 0 : 2 })),
+  );
 
 /** A booking by its number, as the app writes it. */
 export const numbered = (id: number | string) => joined(say('বুকিং #', 'Booking #'), numeral(String(id)));
