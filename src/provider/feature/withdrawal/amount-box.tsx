@@ -19,7 +19,7 @@ interface InputBoxViewProps {
 /** Asks how much it shall be, and says how much it can be. */
 export const InputBoxView = observer(function InputBoxView({ withdrawal, error }: InputBoxViewProps) {
   const id = useId();
-  const { amount, balance } = withdrawal;
+  const { amount, balance, pending } = withdrawal;
   const { minimumWithdrawAmount, maximumWithdrawAmount, currencySymbolPosition } = configuration();
   return (
     <section className="card p-4">
@@ -70,6 +70,7 @@ export const InputBoxView = observer(function InputBoxView({ withdrawal, error }
       </div>
       <dl className="mt-4 flex flex-col gap-1.5">
         <AmountLine strong label={t('available_balance')} amount={balance} />
+        {pending > 0 && <AmountLine label={t('pending_withdrawn')} amount={pending} />}
         {Boolean(minimumWithdrawAmount) && (
           <AmountLine label={t('minimum_withdraw_amount')} amount={minimumWithdrawAmount} />
         )}

@@ -29,7 +29,7 @@ export default observer(function WithdrawRequestScreen() {
   const form = useRef<HTMLDivElement>(null);
   const [withdrawal] = useState(() => new Withdrawal());
   const [checked, setChecked] = useState(false);
-  const { choices, choice, balance, isUnclear } = withdrawal;
+  const { choices, choice, balance, pending, isUnclear } = withdrawal;
   useDraft('withdrawal', async () => (await withdrawal.load()) && withdrawal, { isBrief: true });
 
   // Covered, nothing can be sent twice, nor the page be left on the way.
@@ -65,7 +65,11 @@ export default observer(function WithdrawRequestScreen() {
       <Loaded load={choices}>
         {(all) =>
           balance <= 0 ? (
-            <EmptyView picture={SharedImages.emptyTransaction} title={t('nothing_to_withdraw')} />
+            <EmptyView
+              picture={SharedImages.emptyTransaction}
+              title={t('nothing_to_withdraw')}
+              text={pending > 0 && `${t('pending_withdrawn')}: ${PriceConverter.exactly(pending)}`}
+            />
           ) : (
             <div ref={form} className="flex flex-col gap-4">
               <SelectField

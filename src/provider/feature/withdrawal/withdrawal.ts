@@ -66,6 +66,11 @@ export class Withdrawal implements Writable {
     return withdrawable(this.profile.providerInfo?.owner?.account);
   }
 
+  /** Asked for before, perhaps by a request whose answer got lost with a reload. */
+  get pending() {
+    return this.profile.providerInfo?.owner?.account?.balancePending ?? 0;
+  }
+
   get isUnclear() {
     return this.unheard !== undefined;
   }
