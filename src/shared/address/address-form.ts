@@ -127,9 +127,10 @@ export class AddressForm implements Writable {
 
   /** The map writes the house's number into the line too: whichever of both was corrected holds for both. */
   private oneHouse({ address = '', house = '' }: Texts) {
-    const { address: line, house: told = '' } = this.shown ?? {};
-    const houseNow = told ? houseWritten : houseIn;
-    if (house === told) return { house: (address !== line && houseNow(address)) || house };
+    const { address: line = '', house: told = '' } = this.shown ?? {};
+    const houseOf = told ? houseWritten : houseIn;
+    // What the line began with before is no correction.
+    if (house === told) return { house: (houseOf(address) !== houseOf(line) && houseOf(address)) || house };
     return { address: house ? withHouse(address, told, house) : address };
   }
 

@@ -3,9 +3,9 @@ const house = String.raw`(?:house|holding|plot|(?:বা(?:\u09DC|\u09A1\u09BC)�
 const no = String.raw`(?:no|number|নং|না?ম্বা?র)`;
 /** "House 84", "বাড়ি নং ৮৪", "Holding No. 12/A"; Baridhara and Basabo are no houses. */
 const named = new RegExp(String.raw`(?<![\p{L}\p{M}])${house}[\s.:#-]*${no}?[\s.:#-]*(\p{N}[^\s,]*)`, 'iu');
-/** "79/A Satmasjid Road", "২৭ নং বাসা"; but not "২৭ নম্বর রোড", "3rd floor", "১১ সেক্টর", "300feet road" or a map's "8QF4+2V". */
+/** "79/A Satmasjid Road", "২৭ নং বাসা"; but not "২৭ নম্বর রোড", "১ম কলোনি", "১১ সেক্টর", "300feet road" or a map's "8QF4+2V". */
 const ahead = new RegExp(
-  String.raw`^(?!\S*\+|\p{N}[^\s,]*?\s*(?:${no}\.?\s+(?!${house})|floor|তলা|gate|গেট|feet|ফিট|ফুট|sector|সেক্টর|রাস্তা|minute|মিনিট|(?:road|রোড|lane|লেন|গলি)(?!\s*\p{N})))(\p{N}[^\s,]*)`,
+  String.raw`^(?!\S*\+|\p{N}+(?:st|nd|rd|th|ম|\u09DF|য\u09BC|র্থ|ষ্ঠ|তম)(?![\p{L}\p{M}])|\p{N}[^\s,]*?\s*(?:${no}\.?\s+(?!${house})|floor|তলা|gate|গেট|feet|ফিট|ফুট|sector|সেক্টর|রাস্তা|minute|মিনিট|(?:road|রোড|lane|লেন|গলি)(?!\s*\p{N})))(\p{N}[^\s,]*)`,
   'iu',
 );
 const indoors = /(?<![\p{L}\p{M}])(?:flat|apartment|apt|floor|lift|ফ্ল্যাট|তলা|লিফট)(?![\p{L}\p{M}])/iu;

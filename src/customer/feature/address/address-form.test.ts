@@ -118,6 +118,7 @@ test.each([
   ['বাড়ি ৭৩, সাত মসজিদ রোড', '৭৩', { address: '৭৯/ক সাত মসজিদ রোড' }, '৭৯/ক সাত মসজিদ রোড', '৭৯/ক'],
   ['বাড়ি ৭৩', '৭৩', { address: '২৭ নম্বর রোড' }, '২৭ নম্বর রোড', '৭৩'],
   ['House 84, Road 7', '84', { house: '' }, 'House 84, Road 7', ''],
+  ['32 Dhanmondi', '84', { address: '32 Dhanmondi, by the lake' }, '32 Dhanmondi, by the lake', '84'],
 ])('"%s" with house %s has one house after %o', async (address, house, changes, line, number) => {
   const place = { lat: '23.7808', lon: '90.4168', zoneId: 'gulshan' };
   const { form, fillContact } = await start({ edit: () => ({ ...place, address, house }) });
