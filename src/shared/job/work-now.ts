@@ -19,8 +19,11 @@ export function workNow(whole: BookingDetailsContent) {
       return { title: t('now_completed') };
     case 'canceled':
       return { title: t('now_canceled') };
-    case 'pending':
-      return { title: t('request_for_you') };
+    case 'pending': {
+      const visit = dueAt(booking);
+      // Whoever takes it now has to agree on another time.
+      return { title: visit && isLate(visit) ? beginning(booking) : t('request_for_you') };
+    }
     case undefined:
     default:
       return { title: t('booking_details') };

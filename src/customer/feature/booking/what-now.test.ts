@@ -43,7 +43,7 @@ test('work that is to begin at once is late an hour after somebody took it, for 
   expect(titles('2027-03-05 14:05')).toEqual(['আজ দুপুর ১:০৫টায় আসার কথা ছিল', 'আজ দুপুর ১:০৫টায় শুরু হওয়ার কথা ছিল']);
 });
 
-test('work that was planned stays due at its time, also where somebody took it only later', async () => {
+test('work that was planned stays due at its time, also where somebody takes it only later', async () => {
   await customerApp();
   const booking = BookingDetailsContent.fromJson({
     booking_status: 'accepted',
@@ -52,7 +52,10 @@ test('work that was planned stays due at its time, also where somebody took it o
     status_histories: [{ booking_status: 'accepted', created_at: '2027-03-05T07:05:00.000000Z' }],
   });
   vi.useFakeTimers({ now: new Date('2027-03-05 13:06'), toFake: ['Date'] });
-  expect(asRead(workNow(booking).title)).toBe('গতকাল দুপুর ৩টায় শুরু হওয়ার কথা ছিল');
+  const titles = [booking, { ...booking, bookingStatus: 'pending' as const, statusHistories: [] }].map(
+    (one) => asRead(workNow(one).title),
+  );
+  expect(titles).toEqual(Array(2).fill('গতকাল দুপুর ৩টায় শুরু হওয়ার কথা ছিল'));
 });
 
 test('a guest whose booking is cancelled reads how to get the money back', async () => {
