@@ -26,19 +26,6 @@ export function benefitText({ discount, coupon, serviceFee }: Benefits = {}) {
   return t('you_can_able_service', { benefit: serviceFee?.label ?? translate(serviceFee?.type ?? '') });
 }
 
-/** From which price on a plan's discount holds, and how much it comes to at most. */
-export function benefitLimits({ discount }: Benefits = {}) {
-  if (!discount?.status) return '';
-  const { minOrderStatus, minOrderAmount = 0, upToAmount = 0 } = discount;
-  const least = minOrderStatus ? minOrderAmount : 0;
-  return [
-    least > 0 && t('valid_for_minimum_booking_amount_of', { amount: PriceConverter.exactly(least) }),
-    upToAmount > 0 && t('to_save_upto', { amount: PriceConverter.exactly(upToAmount) }),
-  ]
-    .filter(Boolean)
-    .join(' · ');
-}
-
 /** Plans side by side, what they cost and give, and the button that takes one. */
 export const ProPlanChooser = observer(function ProPlanChooser() {
   const subscriptions = find(SubscriptionController);
@@ -116,7 +103,6 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
           <CircleCheck size={20} className="mt-0.5 shrink-0" aria-hidden />
           <span>
             <b>{benefitText(model.benefits)}</b>
-            <span className="text-small block">{benefitLimits(model.benefits)}</span>
             <span className="text-small block text-white/85">{t('applied_automatically_at_checkout')}</span>
           </span>
         </p>

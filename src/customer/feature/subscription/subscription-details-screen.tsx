@@ -24,7 +24,7 @@ import { Screen } from '#/ui/screen';
 import { digits, t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
-import { benefitLimits, benefitText, PlanQuestions, TermsLink } from './pro-plan-chooser';
+import { benefitText, PlanQuestions, TermsLink } from './pro-plan-chooser';
 import { SubscriptionController } from './subscription-controller';
 
 const load = () =>
@@ -108,10 +108,7 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
               <h2 className="text-large font-bold">{t('package_benefits')}</h2>
               <p className="mt-2 flex gap-2">
                 <BadgeCheck size={20} className="text-accent shrink-0" aria-hidden />
-                <span>
-                  {benefitText(benefits)}
-                  <span className="text-small text-hint block">{benefitLimits(benefits)}</span>
-                </span>
+                {benefitText(benefits)}
               </p>
               <div className="mt-4">
                 <PlanQuestions faqs={faqs} />

@@ -14,15 +14,7 @@ export type Plans = Of<typeof Plans>;
 
 /** What all plans give. */
 export const Benefits = record({
-  discount: one(
-    record({
-      status: flag01,
-      discount: amount,
-      upToAmount: amount,
-      minOrderStatus: flag01,
-      minOrderAmount: amount,
-    }),
-  ),
+  discount: one(record({ status: flag01, discount: amount })),
   coupon: one(record({ status: flag01 })),
   serviceFee: one(record({ status: flag01, type: text, label: text })),
 });
