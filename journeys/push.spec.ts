@@ -60,3 +60,19 @@ test('what a push calls for is there before one comes', async ({ page, startAs }
   await startAs('provider');
   await page.waitForResponse('**/push-reactions*');
 });
+
+test('who signs out without a network hears no more for that account once there is one', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await startAs('customer', '/account-settings');
+  const heard = () => backend.state.accountBy('01711000001')?.fcm_token ?? '';
+  await expect.poll(heard).toContain('browser-');
+  await page.getByRole('button', { name: 'সাইন আউট' }).click();
+  await page.context().setOffline(true);
+  await page.getByRole('dialog').getByRole('button', { name: 'সাইন আউট' }).click();
+  await expect(page).toHaveURL(/access-location/);
+  await page.context().setOffline(false);
+  await expect.poll(() => page.evaluate(() => JSON.stringify(localStorage))).not.toContain(heard());
+});

@@ -1,3 +1,4 @@
+import { onConnectivity } from '#/platform/connectivity';
 import { push } from '#/platform/push';
 import { succeeded } from '#/shared/api/answer';
 import { morvanePush } from '#/shared/push/push-hub';
@@ -60,8 +61,13 @@ export function leaveAccount({ ranOut = false } = {}) {
   signedOut({ ranOut });
   // Without a network the server goes on sending here until there is one, and after a token that has ended for good.
   void told.then((answer) => {
-    if (succeeded(answer)) morvanePush.toldToLeave();
-    else if (!answer.isFailure) void morvanePush.leaveBehind();
+    if (succeeded(answer)) return morvanePush.toldToLeave();
+    if (!answer.isFailure) return void morvanePush.leaveBehind();
+    const stop = onConnectivity((online) => {
+      if (!online) return;
+      stop();
+      void morvanePush.leaveBehind();
+    });
   });
   return told;
 }
