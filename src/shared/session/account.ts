@@ -41,6 +41,8 @@ async function tellNotKept() {
 export const seenNotificationsKey = 'provider_notifications_seen';
 /** The place of which the customer has said that there is no house number. */
 export const houselessKey = 'place_without_house';
+/** The customer's name and number as the saved place has them. */
+export const ownContactKey = 'own_contact';
 /** What is written and not sent yet. */
 export const unsentKey = 'unsent';
 
@@ -72,6 +74,7 @@ export function signedOut({ ranOut = false }: End = {}) {
   for (const key of notesOnAccount) preferences.remove(key);
   if (!ranOut) {
     preferences.remove(unsentKey);
+    preferences.remove(ownContactKey);
     void keptFiles.forgetAll();
   }
   tabMemory.forgetAll();

@@ -8,6 +8,8 @@ import { NotificationHelper } from '#/customer/push/notification-helper';
 import { savedAddress } from '#/shared/address/saved-address';
 import { Unheard } from '#/shared/api/change';
 import { morvanePush } from '#/shared/push/push-hub';
+import { audience } from '#/shared/store/audience';
+import { database } from '#/shared/store/database';
 import { loseLine, startApp, told } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -229,6 +231,18 @@ test('a new number of the customer stands wherever the old one did, and nobody e
   );
   expect(inBook(other?.id)?.contact_person_number).toBe('+8801911000009');
   expect(locations.selectedAddress?.contactPersonNumber).toBe('+8801911000009');
+});
+
+test('a number that another device has changed is called here too, also after a start without stored answers', async () => {
+  const { backend, device } = await start({ at: banani });
+  const { phone: old = '' } = (await find(UserController).getUserInfo()) ?? {};
+  expect(savedAddress.read()?.contactPersonNumber).toBe(old);
+  const phone = '+8801811000077';
+  Object.assign(backend.state.accountBy(old) ?? {}, { phone });
+  await database.forget(audience());
+  await startApp({ device, backend });
+  await find(UserController).getUserInfo();
+  expect(savedAddress.read()?.contactPersonNumber).toBe(phone);
 });
 
 test.each([

@@ -1,6 +1,8 @@
 import { reaction, when } from 'mobx';
 
 import { CuRealtime } from '#/customer/push/cu-realtime';
+import { readJson } from '#/platform/json';
+import { preferences } from '#/platform/preferences';
 import type { AddressModel } from '#/shared/address/address-model';
 import { leftHome } from '#/shared/address/left-home';
 import { savedAddress } from '#/shared/address/saved-address';
@@ -12,6 +14,8 @@ import { whetherOwn } from '#/shared/auth/password-sign-in';
 import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { refusalsIn } from '#/shared/form/refusals';
 import { follow } from '#/shared/news/follow';
+import { record, text } from '#/shared/records/record';
+import { ownContactKey } from '#/shared/session/account';
 import { clearSharedData } from '#/shared/session/device-token';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { navigator } from '#/ui/navigator';
@@ -35,6 +39,9 @@ export interface ProfileChange {
   answers: ProfileQuestions;
 }
 
+/** The customer as the saved place knows him: another device may have changed the number since. */
+const OwnContact = record({ firstName: text, lastName: text, phone: text });
+
 /** The profile as the server has it now, for who says themselves why it can't be had. */
 export const askForUser = () =>
   ask(find(UserRepo).getUserInfo('client') as Promise<Answer>, UserInfoModel.read);
@@ -44,12 +51,16 @@ export class UserController {
   readonly userInfo = new Load<UserInfoModel>();
   private readonly stopFollowing = reaction(
     () => this.userInfoModel,
-    (user, before) => {
+    (user) => {
       if (!user) return;
       CuRealtime.identify(user.id);
       leftHome.comeBack(user.id);
       const address = savedAddress.read();
+      // A stored profile may be older than the place.
+      const isFresh = !this.userInfo.loading;
+      const before = isFresh ? OwnContact.fromJson(readJson(preferences.text(ownContactKey))) : undefined;
       if (address) savedAddress.write(withContact(address, user, before));
+      if (isFresh) preferences.set(ownContactKey, JSON.stringify(OwnContact.toJson(user)));
     },
   );
 
