@@ -7,6 +7,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { savedAddress } from '#/shared/address/saved-address';
+import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
 import { confirm } from '#/ui/confirm';
 import { find } from '#/ui/registry';
@@ -14,10 +15,16 @@ import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-const deleteAccount = () =>
-  confirm({
+const deleteAccount = () => {
+  const { walletBalance = 0 } = find(UserController).userInfoModel ?? {};
+  return confirm({
     title: t('are_you_sure_to_delete_account'),
-    description: t('it_will_remove_your_all_information'),
+    description: [
+      t('it_will_remove_your_all_information'),
+      walletBalance > 0 && t('wallet_is_given_up', { amount: PriceConverter.exactly(walletBalance) }),
+    ]
+      .filter(Boolean)
+      .join(' '),
     picture: Images.deleteProfile,
     yes: t('delete_account'),
     danger: true,
@@ -25,6 +32,7 @@ const deleteAccount = () =>
       await find(UserController).removeUser();
     },
   });
+};
 
 /** What concerns the account itself, its end included. */
 export default observer(function CustomerAccountSettingsScreen() {
