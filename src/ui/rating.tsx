@@ -7,8 +7,8 @@ import { digits, t } from './texts';
 const marks = [1, 2, 3, 4, 5];
 
 function inWords(value: number, count: number | undefined) {
-  const stars = t('stars_of_five', { stars: digits(Math.round(value * 10) / 10) });
-  return count === undefined ? stars : `${stars}, ${t('ratings_count', { count: digits(count) })}`;
+  const stars = t('stars_of_five', { stars: Math.round(value * 10) / 10 });
+  return count === undefined ? stars : `${stars}, ${t('ratings_count', { count })}`;
 }
 
 interface RatingProps {
@@ -77,7 +77,7 @@ export const RatingField = observer(function RatingField({ label, value, onChang
             type="radio"
             name={name}
             className="sr-only"
-            aria-label={t('stars_of_five', { stars: digits(mark) })}
+            aria-label={t('stars_of_five', { stars: mark })}
             checked={mark === value}
             onChange={() => onChange(mark)}
           />

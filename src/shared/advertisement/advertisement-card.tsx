@@ -6,7 +6,7 @@ import type { ProviderData } from '#/shared/provider/provider-model';
 import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
 import { RatingFigure } from '#/ui/rating';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import type { Advertisement } from './advertisement-model';
 import { PromotionVideo } from './promotion-video';
@@ -128,7 +128,7 @@ const Standing = observer(function Standing({
     <p className="text-small text-hint mt-0.5 flex items-center gap-2">
       {providerRating && <RatingFigure value={avgRating} />}
       {providerRating && providerReview && <span className="bg-line h-3.5 w-px" />}
-      {providerReview && t('ratings_count', { count: digits(ratingCount) })}
+      {providerReview && t('ratings_count', { count: ratingCount })}
     </p>
   );
 });

@@ -100,7 +100,7 @@ const SubTotal = observer(function SubTotal({ booking }: BookingProps) {
   const cost = BookingHelper.getSubTotalCost(booking);
   if (!days) return <AmountLine label={t('sub_total')} amount={cost} />;
   const isEdited = repeatHistory.length > 0;
-  const first = `${t(isEdited ? 'initial_sub_total' : 'sub_total')} × ${t('so_many_times', { count: digits(days) })}`;
+  const first = `${t(isEdited ? 'initial_sub_total' : 'sub_total')} × ${t('so_many_times', { count: days })}`;
   return (
     <>
       <AmountLine label={first} amount={cost * days} />
@@ -178,13 +178,13 @@ const SeriesTotal = observer(function SeriesTotal({ booking }: BookingProps) {
       {canceled.count > 0 && booking.bookingStatus !== 'canceled' && (
         <AmountLine
           sign="−"
-          label={t('canceled_for_dates', { count: digits(canceled.count) })}
+          label={t('canceled_for_dates', { count: canceled.count })}
           amount={canceled.amount}
         />
       )}
       <AmountLine strong label={t('grand_total')} amount={costOf(booking)} />
       {paid.count > 0 && (
-        <AmountLine label={t('paid_for_dates', { count: digits(paid.count) })} amount={paid.amount} />
+        <AmountLine label={t('paid_for_dates', { count: paid.count })} amount={paid.amount} />
       )}
       {paid.count > 0 && due > 0 && <AmountLine strong label={t('amount_due')} amount={due} />}
     </dl>

@@ -5,7 +5,7 @@ import { imagePages } from '#/shared/images/image-pages';
 import { side } from '#/shared/side/side';
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 /** What the work looks like now that it is done. */
 export const BookingPhotoEvidence = observer(function BookingPhotoEvidence({
@@ -28,7 +28,7 @@ export const BookingPhotoEvidence = observer(function BookingPhotoEvidence({
           <li key={index}>
             <button
               type="button"
-              aria-label={t('open_image', { number: digits(index + 1) })}
+              aria-label={t('open_image', { number: index + 1 })}
               onClick={() => show(image, index)}
               className="block overflow-hidden rounded-lg"
             >

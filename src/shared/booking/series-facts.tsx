@@ -5,7 +5,7 @@ import { showDay, showTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
 import { Fact } from '#/ui/fact';
 import { navigator } from '#/ui/navigator';
-import { digits, t, translate } from '#/ui/texts';
+import { t, translate } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';
 import { OccurrenceRow } from './occurrence-row';
@@ -52,8 +52,8 @@ export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
           </span>
         </Fact>
         <Fact name={t('how_many_dates')}>
-          {t('dates_done', { done: digits(completedCount ?? 0), all: digits(totalCount ?? 0) })}
-          {(canceledCount ?? 0) > 0 && `, ${t('dates_canceled', { count: digits(canceledCount ?? 0) })}`}
+          {t('dates_done', { done: completedCount ?? 0, all: totalCount ?? 0 })}
+          {(canceledCount ?? 0) > 0 && `, ${t('dates_canceled', { count: canceledCount ?? 0 })}`}
         </Fact>
         <Fact name={t('payment')}>{methodName(booking.paymentMethod)}</Fact>
       </dl>

@@ -56,7 +56,7 @@ export const Attachments = observer(function Attachments({ message, isMine, onHo
             <button
               key={id}
               type="button"
-              aria-label={t('open_image', { number: digits(index + 1) })}
+              aria-label={t('open_image', { number: index + 1 })}
               onClick={() => show(index)}
               onContextMenu={hold}
               className="relative overflow-hidden rounded-[15px]"

@@ -66,9 +66,7 @@ export const OutgoingBubble = observer(function OutgoingBubble({ outgoing, outbo
       ) : (
         <p className="text-small text-hint flex items-center gap-1.5">
           <Clock size={13} aria-hidden />
-          {count > 1
-            ? t('uploading_files', { count: digits(count) })
-            : t(count ? 'uploading_file' : 'sending')}
+          {count > 1 ? t('uploading_files', { count }) : t(count ? 'uploading_file' : 'sending')}
           {count > 0 && state === 'sending' && uploading.part !== undefined && (
             <span>{digits(Math.floor(uploading.part * 100))}%</span>
           )}

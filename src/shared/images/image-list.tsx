@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { Picture } from '#/ui/picture';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 interface ImageListProps {
   images: readonly string[];
@@ -39,7 +39,7 @@ export function ImageList({ images, index, onOpen }: ImageListProps) {
         >
           <button
             type="button"
-            aria-label={t('open_image', { number: digits(at + 1) })}
+            aria-label={t('open_image', { number: at + 1 })}
             onClick={() => onOpen(image)}
             className="block w-full cursor-zoom-in overflow-hidden rounded-lg"
           >

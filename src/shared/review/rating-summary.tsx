@@ -25,8 +25,8 @@ const ReviewCardWidget = observer(function ReviewCardWidget({ rating = {} }: Sum
       <p className="text-[36px] leading-tight font-bold">{digits(averageRating?.toFixed(2) ?? '0.0')}</p>
       <Stars value={averageRating ?? 0} size={20} className="mt-1" />
       <p className="text-hint text-small mt-1 flex flex-wrap justify-center gap-x-2.5">
-        <span>{t('ratings_count', { count: digits(ratingCount) })}</span>
-        <span>{t('reviews_count', { count: digits(reviewCount) })}</span>
+        <span>{t('ratings_count', { count: ratingCount })}</span>
+        <span>{t('reviews_count', { count: reviewCount })}</span>
       </p>
     </div>
   );

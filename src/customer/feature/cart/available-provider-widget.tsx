@@ -16,7 +16,7 @@ import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { CartController } from './cart-controller';
@@ -63,7 +63,7 @@ const AvailableProviderWidget = observer(function AvailableProviderWidget({
             <>
               <p className="text-hint mb-3 text-center">
                 {t(list.length === 1 ? 'provider_available' : 'providers_available', {
-                  count: digits(list.length),
+                  count: list.length,
                 })}
               </p>
               <Choice

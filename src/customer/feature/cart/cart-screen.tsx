@@ -13,7 +13,7 @@ import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { openAvailableProviders } from './available-provider-widget';
@@ -53,7 +53,7 @@ export default observer(function CartScreen() {
             <div className="desktop:grid-cols-[2fr_1fr] desktop:items-start desktop:gap-6 grid grid-cols-1 gap-4">
               {!layout.isDesktop && provider}
               <section>
-                <h2 className="text-hint mb-2">{t('services_in_cart', { count: digits(lines.length) })}</h2>
+                <h2 className="text-hint mb-2">{t('services_in_cart', { count: lines.length })}</h2>
                 <ul className="grid grid-cols-1 gap-3">
                   {lines.map((line, index) => (
                     <li key={line.id ?? index}>

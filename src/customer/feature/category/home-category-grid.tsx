@@ -7,7 +7,7 @@ import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Skeleton } from '#/ui/skeleton';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import { CategoryController } from './category-controller';
 import { CategoryTile, CategoryTileShimmer } from './category-tile';
@@ -51,7 +51,7 @@ export const MvHomeCategoryGrid = observer(function MvHomeCategoryGrid() {
           </div>
           <div className={`mt-2 text-center ${moreThan(categories.length)}`}>
             <Button look="outlined" onClick={() => navigator.to(pages.allCategories({}))}>
-              {t('mv_home_view_all_categories', { count: digits(categories.length) })}
+              {t('mv_home_view_all_categories', { count: categories.length })}
             </Button>
           </div>
         </>

@@ -7,7 +7,7 @@ import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { find } from '#/ui/registry';
 import { Row, Rows, RowSkeletons } from '#/ui/rows';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import { CategoryController } from './category-controller';
 
@@ -29,9 +29,7 @@ export const SubCategoryView = observer(function SubCategoryView({ slug }: { slu
                 title={name}
                 note={inOneLine(description)}
                 value={
-                  servicesCount === undefined
-                    ? undefined
-                    : t('so_many_services', { count: digits(servicesCount) })
+                  servicesCount === undefined ? undefined : t('so_many_services', { count: servicesCount })
                 }
                 to={pages.services({ fromPage: slug })}
               />

@@ -34,7 +34,7 @@ export const FavoriteProviderItemView = observer(function FavoriteProviderItemVi
             </h2>
             <p className="text-small text-hint flex items-center gap-1.5">
               <Rating value={avgRating} size={15} />
-              {t('ratings_count', { count: digits(ratingCount) })}
+              {t('ratings_count', { count: ratingCount })}
             </p>
             <ProviderPlace provider={provider} />
           </div>

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { Choice } from '#/ui/choice';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 interface RatingChoiceProps {
   value: number | undefined;
@@ -17,7 +17,7 @@ export const RatingChoice = observer(function RatingChoice({ value, onChange }: 
       onChange={onChange}
       options={[5, 4, 3, 2, 1].map((rating) => ({
         value: rating,
-        label: rating === 5 ? t('only_rated_5') : t('rated_at_least', { rating: digits(rating) }),
+        label: rating === 5 ? t('only_rated_5') : t('rated_at_least', { rating }),
       }))}
     />
   );

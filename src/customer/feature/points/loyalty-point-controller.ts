@@ -9,7 +9,7 @@ import { amount, type Of, record, under } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 const LoyaltyPointContent = record({ loyaltyPoint: amount, minLoyaltyPointToTransfer: amount });
 type LoyaltyPointContent = Of<typeof LoyaltyPointContent>;
@@ -47,7 +47,7 @@ export class LoyaltyPointController {
     const { loyaltyPoint = 0, minLoyaltyPointToTransfer: least = 0 } = this.content;
     if (points === undefined || points <= 0) return t('enter_point_amount');
     if (points > loyaltyPoint) return t('insufficient_point_amount');
-    return points < least ? t('minimum_convert_able_point', { points: digits(least) }) : undefined;
+    return points < least ? t('minimum_convert_able_point', { points: least }) : undefined;
   }
 
   /** Points that are others than the customer has seen are shown first: an earlier try may have turned some into money. */

@@ -56,7 +56,7 @@ export default observer(function LoyaltyPointScreen() {
         <HowToUse
           lines={[
             t('convert_point_hint_text'),
-            t('minimum_convert_able_point', { points: digits(minLoyaltyPointToTransfer) }),
+            t('minimum_convert_able_point', { points: minLoyaltyPointToTransfer }),
           ]}
         />
       }
@@ -87,7 +87,7 @@ export default observer(function LoyaltyPointScreen() {
             <TransactionItem
               transaction={transaction}
               label={t(changeOf(transaction) >= 0 ? 'earned_from_booking' : 'converted_wallet_money')}
-              show={(amount) => t('points_count', { count: digits(amount) })}
+              show={(amount) => t('points_count', { count: amount })}
             />
           )}
           placeholder={[1, 2, 3, 4].map((row) => (
@@ -124,12 +124,12 @@ const ConvertLoyaltyPointDialog = observer(function ConvertLoyaltyPointDialog({
         inputMode="decimal"
         maxLength={12}
         error={tried ? problem : undefined}
-        hint={t('available_point', { points: digits(points.content.loyaltyPoint ?? 0) })}
+        hint={t('available_point', { points: points.content.loyaltyPoint ?? 0 })}
       />
       <div className="text-hint">
         <p>
           {t('minimum_convert_able_point', {
-            points: digits(points.content.minLoyaltyPointToTransfer ?? 0),
+            points: points.content.minLoyaltyPointToTransfer ?? 0,
           })}
         </p>
         <p>{t('once_you_convert_point_to_money')}</p>

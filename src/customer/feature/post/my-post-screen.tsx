@@ -174,7 +174,7 @@ const MyPostView = observer(function MyPostView({ post }: { post: PostDetailsCon
           {!isBooked && (
             <Chip tone={bidsCount > 0 ? 'success' : 'neutral'}>
               {bidsCount > 0
-                ? t('provider_are_interested', { count: digits(bidsCount) })
+                ? t('provider_are_interested', { count: bidsCount })
                 : t('no_provider_bid_for_post')}
             </Chip>
           )}

@@ -20,7 +20,7 @@ import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { Skeleton } from '#/ui/skeleton';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { AcceptDeclineRequest, OfferTaken, providerOf } from './bid-actions';
@@ -53,7 +53,7 @@ export default observer(function ProviderOfferListScreen({ postId }: { postId: s
       {!post.value?.isBooked && !post.failed && (
         <>
           <p role="status" className="text-hint mb-3">
-            {offers.items && offers.total > 0 && t('offers_count', { count: digits(offers.total) })}
+            {offers.items && offers.total > 0 && t('offers_count', { count: offers.total })}
           </p>
           <MoreList
             list={offers}

@@ -10,7 +10,7 @@ import { navigator } from '#/ui/navigator';
 import { Screen } from '#/ui/screen';
 import { FailedView, LoadingView } from '#/ui/status-views';
 import { Tabs } from '#/ui/tabs';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import { NearByProviderMapView } from './near-by-provider-map-view';
 import { NearbyProviderController } from './nearby-provider-controller';
@@ -39,9 +39,7 @@ export default observer(function NearByProviderScreen({ tabIndex = 0 }: NearbyPr
   const head = (
     <div className="flex flex-wrap items-center justify-between gap-3 pb-3">
       <p role="status" className="text-hint min-w-[7rem] flex-1">
-        {providerList.items &&
-          providerList.total > 0 &&
-          t('providers_found', { count: digits(providerList.total) })}
+        {providerList.items && providerList.total > 0 && t('providers_found', { count: providerList.total })}
       </p>
       <Tabs
         label={t('nearby_provider')}

@@ -5,7 +5,7 @@ import { pages } from '#/customer/pages';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { PageLink } from '#/ui/page-link';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import { mvDistanceText } from './distance';
 import { MvLevelBadge, MvRatingInline, ProviderAvatar } from './provider-parts';
@@ -34,7 +34,7 @@ export const MvProviderCompactCard = observer(function MvProviderCompactCard({
       <p className="text-small text-hint flex items-center gap-1.5 truncate">
         <MvRatingInline {...provider} />
         <span aria-hidden>·</span>
-        {t('mv_provider_jobs_done', { count: digits(totalServiceServed) })}
+        {t('mv_provider_jobs_done', { count: totalServiceServed })}
       </p>
       <p className="text-small text-hint flex items-center gap-1">
         <MapPin size={14} className="shrink-0" aria-hidden />

@@ -77,7 +77,7 @@ export const MvProviderHeader = observer(function MvProviderHeader({ provider, r
           <Figure
             value={ratingCount < 1 ? nothing : `★ ${digits(avgRating.toFixed(1))}`}
             label={t('mv_provider_reviews_count', {
-              count: digits(reviewCount ?? provider.ratingCount ?? 0),
+              count: reviewCount ?? provider.ratingCount ?? 0,
             })}
             opens={reviews}
           />

@@ -46,7 +46,7 @@ export const MvProviderListCard = observer(function MvProviderListCard({
           <p className="text-small text-hint flex flex-wrap items-center gap-x-1.5">
             <MvRatingInline {...provider} />
             <span aria-hidden>·</span>
-            {t('mv_provider_jobs_done', { count: digits(totalServiceServed) })}
+            {t('mv_provider_jobs_done', { count: totalServiceServed })}
           </p>
         </div>
       </div>

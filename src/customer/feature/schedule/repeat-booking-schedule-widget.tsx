@@ -13,7 +13,7 @@ import { Expandable } from '#/ui/expandable';
 import { FieldButton } from '#/ui/field-button';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import { repeatBookingTypes, timeToCome, usualTime } from './repeat-dates';
@@ -129,7 +129,7 @@ const CustomRepeatBookingSchedule = observer(function CustomRepeatBookingSchedul
         hideLabel
         label={t('pick_date_and_time_for_booking')}
         placeholder={t('pick_date_and_time_for_booking')}
-        value={moments.length > 0 && t('dates_are_selected', { count: digits(moments.length) })}
+        value={moments.length > 0 && t('dates_are_selected', { count: moments.length })}
         hint={first && last && t('dates_from_to', { from: dayText(first), to: dayText(last) })}
         icon={<CalendarDays size={20} />}
         onClick={() => void choose()}
@@ -165,10 +165,10 @@ const Count = observer(function Count({ schedule: { scheduleDaysCount: days } }:
   const couponDays = couponDaysOf(find(CartController).cartList, days);
   return (
     <p role="status" className="text-center">
-      {t('you_will_receive_this_services_total', { count: digits(days) })}
+      {t('you_will_receive_this_services_total', { count: days })}
       {couponDays !== undefined && (
         <span className="text-hint text-small block">
-          {t('coupon_will_be_applied_first', { count: digits(couponDays) })}
+          {t('coupon_will_be_applied_first', { count: couponDays })}
         </span>
       )}
     </p>

@@ -5,7 +5,7 @@ import { hasServices } from '#/customer/feature/home/home-lists';
 import { ServiceViewVertical } from '#/customer/feature/service/service-view-vertical';
 import { useLayer } from '#/ui/layer';
 import { Screen } from '#/ui/screen';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { AllSearchController, shownSearches } from './all-search-controller';
@@ -46,7 +46,7 @@ export default observer(function SearchResultScreen({
     >
       <div className="mb-4 flex flex-wrap items-center gap-x-3 gap-y-3">
         <p role="status" className="text-hint min-w-0 grow basis-28">
-          {items && total > 0 && hasServices() && t('results_found', { count: digits(total) })}
+          {items && total > 0 && hasServices() && t('results_found', { count: total })}
         </p>
         <SearchFilterButtonWidget search={search} />
         <AlreadyFilteredWidget search={search} />

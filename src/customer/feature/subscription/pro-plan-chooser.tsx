@@ -13,7 +13,7 @@ import { Expandable } from '#/ui/expandable';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Skeleton } from '#/ui/skeleton';
-import { digits, t, translate } from '#/ui/texts';
+import { t, translate } from '#/ui/texts';
 
 import { SubscriptionController } from './subscription-controller';
 import type { Benefits, Plans, SubscriptionModel } from './subscription-model';
@@ -21,7 +21,7 @@ import { openSubscriptionPayment } from './subscription-payment-dialog';
 
 /** What a plan gives, in a sentence. */
 export function benefitText({ discount, coupon, serviceFee }: Benefits = {}) {
-  if (discount?.status) return t('you_can_able_discount', { percent: digits(discount.discount ?? 0) });
+  if (discount?.status) return t('you_can_able_discount', { percent: discount.discount ?? 0 });
   if (coupon?.status) return t('you_can_able_coupon_from_coupon_list');
   return t('you_can_able_service', { benefit: serviceFee?.label ?? translate(serviceFee?.type ?? '') });
 }
@@ -98,7 +98,7 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
         <p className="mt-3 text-[2rem] leading-tight font-bold">
           {isPaid ? PriceConverter.exactly(plan.price) : t('free')}
         </p>
-        <p className="text-white/85">{t('for_days', { days: digits(plan.durationDays ?? 0) })}</p>
+        <p className="text-white/85">{t('for_days', { days: plan.durationDays ?? 0 })}</p>
         <p className="mt-4 flex gap-2">
           <CircleCheck size={20} className="mt-0.5 shrink-0" aria-hidden />
           <span>
@@ -125,7 +125,7 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
 const askToLoseDays = (plan = '', days: number) =>
   confirm({
     title: t('plan_still_runs', { plan }),
-    description: t('days_left_are_lost', { days: digits(days) }),
+    description: t('days_left_are_lost', { days }),
     yes: t('yes_continue'),
     no: t('not_now'),
   });

@@ -6,7 +6,7 @@ import type { Outcome } from '#/shared/api/change';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { useBackPress } from '#/ui/layer';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 /** A long upload: how far it is, and the way to break it off. A step back asks first. */
 export function useSending() {
@@ -55,9 +55,9 @@ export const SendingBar = observer(function SendingBar({
         {t('stop_sending')}
       </Button>
       <div className="min-w-0 flex-1">
-        <p className="mb-1.5 font-medium">{t('sending_percent', { percent: digits(percent) })}</p>
+        <p className="mb-1.5 font-medium">{t('sending_percent', { percent })}</p>
         <progress
-          aria-label={t('sending_percent', { percent: digits(percent) })}
+          aria-label={t('sending_percent', { percent })}
           max={100}
           value={percent}
           className="bg-soft [&::-webkit-progress-bar]:bg-soft [&::-moz-progress-bar]:bg-accent [&::-webkit-progress-value]:bg-accent block h-2 w-full appearance-none overflow-hidden rounded-full border-0 [&::-webkit-progress-value]:transition-[width]"

@@ -8,7 +8,7 @@ import { pages } from '#/provider/pages';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 /** Says that the plan has ended, or that a trial is about to. */
 export const TrialBanner = observer(function TrialBanner() {
@@ -26,7 +26,7 @@ export const TrialBanner = observer(function TrialBanner() {
     >
       <CalendarClock size={20} className="shrink-0" aria-hidden />
       <span className="min-w-0 flex-1 leading-snug">
-        {isOver ? planEndTitle(plan) : t('trial_days_left', { days: digits(daysLeft) })}
+        {isOver ? planEndTitle(plan) : t('trial_days_left', { days: daysLeft })}
       </span>
       <span className="link shrink-0 font-medium">{t('choose_plan')}</span>
     </PageLink>

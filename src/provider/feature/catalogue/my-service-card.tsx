@@ -50,7 +50,7 @@ export const SubscriptionItem = observer(function SubscriptionItem({
           className="icon-button relative z-1 -me-2.5 size-11"
           actions={[
             {
-              label: t('see_services', { count: digits(offeredIn(subCategory)) }),
+              label: t('see_services', { count: offeredIn(subCategory) }),
               onClick: () => navigator.to(page),
             },
             {

@@ -13,7 +13,7 @@ import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { Skeleton, Skeletons } from '#/ui/skeleton';
 import { Tabs } from '#/ui/tabs';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { Tooltip } from '#/ui/tooltip';
 import { layout } from '#/ui/width';
 
@@ -40,7 +40,7 @@ export default observer(function SubscriptionScreen() {
       title={t('subscribed_services')}
       subtitle={
         all.total > 0 &&
-        t(all.total === 1 ? 'you_have_subscription' : 'you_have_subscriptions', { count: digits(all.total) })
+        t(all.total === 1 ? 'you_have_subscription' : 'you_have_subscriptions', { count: all.total })
       }
       actions={hasNone && <Tooltip text={t('from_this_section_you_can_specify')} className="me-3 flex" />}
       onRefresh={refresh}

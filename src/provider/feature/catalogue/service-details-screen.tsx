@@ -23,7 +23,7 @@ import { side } from '#/shared/side/side';
 import { EmptyView } from '#/ui/empty-view';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { PvServiceDetailsController } from './pv-service-details-controller';
@@ -71,7 +71,7 @@ const PriceTable = observer(function PriceTable({ service }: { service: Service 
     <div className={tabSpace}>
       <h3 className="text-large mb-2 font-medium">
         {t(rows.length === 1 ? 'variation_available' : 'variations_available', {
-          count: digits(rows.length),
+          count: rows.length,
         })}
       </h3>
       <dl className="divide-line divide-y">

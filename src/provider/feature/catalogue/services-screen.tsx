@@ -17,7 +17,7 @@ import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { SearchField } from '#/ui/search-field';
 import { Skeletons } from '#/ui/skeleton';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 import { word } from '#/ui/words';
 
@@ -86,9 +86,7 @@ export default observer(function ServicesScreen({
               placeholder={t('search_services')}
               className="tablet:max-w-120"
             />
-            {isSearching || (
-              <p className="text-hint mt-4">{t('so_many_services', { count: digits(all.length) })}</p>
-            )}
+            {isSearching || <p className="text-hint mt-4">{t('so_many_services', { count: all.length })}</p>}
             <div className="mt-3 flex flex-1 flex-col">
               <Loaded load={services.shown} placeholder={<ServiceListShimmer />}>
                 {(list) => <ServiceListView services={list} isFound={isSearching} />}

@@ -14,7 +14,7 @@ import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
 import { Showcase } from '#/ui/showcase';
 import { Skeleton, Skeletons, TextSkeleton } from '#/ui/skeleton';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { askToOffer } from './ask-to-offer';
@@ -89,7 +89,7 @@ const SubCategoryCard = observer(function SubCategoryCard({ subCategory, showTut
       </div>
       <div className="border-line mt-auto flex items-center justify-between gap-2 border-t pt-3">
         <span className="text-small text-hint">
-          {t('so_many_services', { count: digits(offeredIn(subCategory)) })}
+          {t('so_many_services', { count: offeredIn(subCategory) })}
         </span>
         <span className="relative z-1 flex">
           {showTutorial && tutorial.isNew('service_subscription') ? (

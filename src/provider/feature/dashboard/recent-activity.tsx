@@ -80,7 +80,7 @@ export const RecentActivity = observer(function RecentActivity({ dashboard }: { 
             })}
             picture={<Face src={subCategory?.imageFullPath} square />}
             title={subCategory?.name ?? ''}
-            note={t('so_many_services', { count: digits(counts.servicesCount ?? 0) })}
+            note={t('so_many_services', { count: counts.servicesCount ?? 0 })}
           />
         ))}
         {subscriptions.length > 0 ? (
@@ -97,7 +97,7 @@ export const RecentActivity = observer(function RecentActivity({ dashboard }: { 
               to={pages.serviceman({ id, fromDashboard: true })}
               picture={<Face src={user?.profileImageFullPath} />}
               title={[user?.firstName, user?.lastName].filter(Boolean).join(' ')}
-              note={t('jobs_under_way', { count: digits(bookingsCount?.ongoing ?? 0) })}
+              note={t('jobs_under_way', { count: bookingsCount?.ongoing ?? 0 })}
             />
           ))}
           <Row title={t('see_all')} to={pages.servicemen({})} />

@@ -6,7 +6,7 @@ import { Loaded } from '#/shared/api/loaded';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { RowSkeletons } from '#/ui/rows';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import { PvDashboardController } from './pv-dashboard-controller';
 
@@ -17,9 +17,7 @@ export const TodaysWork = observer(function TodaysWork() {
   return (
     <section className="card overflow-hidden">
       <div className="flex min-h-11 items-center justify-between gap-3 ps-4 pe-2 pt-1.5">
-        <h2 className="text-large font-bold">
-          {count > 0 ? t('work_today', { count: digits(count) }) : t('todays_work')}
-        </h2>
+        <h2 className="text-large font-bold">{count > 0 ? t('work_today', { count }) : t('todays_work')}</h2>
         <PageLink to={pages.crmCalendar({})} className="link flex min-h-11 items-center px-2">
           {t('calendar')}
         </PageLink>

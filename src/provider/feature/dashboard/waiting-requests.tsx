@@ -13,7 +13,7 @@ import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { PageLink } from '#/ui/page-link';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import type { Dashboard } from './dashboard-models';
 
@@ -29,7 +29,7 @@ export const WaitingRequests = observer(function WaitingRequests({ dashboard }: 
     <section className="card p-4">
       {count > 0 ? (
         <h2 className="text-large font-bold text-balance">
-          {t(count === 1 ? 'request_waits' : 'requests_wait', { count: digits(count) })}
+          {t(count === 1 ? 'request_waits' : 'requests_wait', { count })}
         </h2>
       ) : (
         <h2 className="text-large flex items-center gap-2.5 font-bold">
@@ -43,7 +43,7 @@ export const WaitingRequests = observer(function WaitingRequests({ dashboard }: 
       ))}
       {count > Math.min(waiting.length, most) && (
         <Button wide look="soft" className="mt-3" onClick={() => openRequests('pending')}>
-          {t('see_all_requests', { count: digits(count) })}
+          {t('see_all_requests', { count })}
         </Button>
       )}
     </section>

@@ -8,7 +8,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import { balanceOf } from './balance';
@@ -45,7 +45,7 @@ export const CashOverflowDialog = observer(function CashOverflowDialog({
         <p className="flex flex-wrap items-baseline gap-x-2">
           <span className="text-large font-bold">{PriceConverter.exactly(amount)}</span>
           <span className={`text-small font-medium ${isOver ? 'text-danger' : ''}`}>
-            {t('of_cash_limit', { percent: digits(Math.floor(percent)) })}
+            {t('of_cash_limit', { percent: Math.floor(percent) })}
           </span>
         </p>
         <p className="text-hint text-small leading-snug">

@@ -15,7 +15,7 @@ import { confirm } from '#/ui/confirm';
 import { Form } from '#/ui/form';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { useStep } from '#/ui/use-step';
 
 import { JoinForm } from './join-form';
@@ -90,9 +90,7 @@ const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>;
   return (
     <Form send={goOn} className="flex flex-col gap-4">
       <div ref={head}>
-        <p className="text-hint text-small">
-          {t('step_of', { step: digits(place + 1), steps: digits(steps.length) })}
-        </p>
+        <p className="text-hint text-small">{t('step_of', { step: place + 1, steps: steps.length })}</p>
         <h2 tabIndex={-1} className="text-over-large leading-snug font-bold">
           {t(title)}
         </h2>

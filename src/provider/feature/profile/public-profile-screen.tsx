@@ -133,7 +133,7 @@ const Service = observer(function Service({ subscription }: { subscription: Subs
       <Picture src={imageFullPath} alt="" className="size-14 rounded-lg" />
       <div className="min-w-0 flex-1">
         <h3 className="truncate font-medium">{name}</h3>
-        <p className="text-hint text-small">{t('services_count', { count: digits(count) })}</p>
+        <p className="text-hint text-small">{t('services_count', { count })}</p>
       </div>
     </div>
   );

@@ -14,7 +14,7 @@ import { digits, t } from '#/ui/texts';
 export const RequestCard = observer(function RequestCard({ booking }: { booking: BookingDetailsContent }) {
   const { bookingStatus, serviceLocation, subCategory, repeats = [] } = booking;
   const place = t(serviceLocation === 'provider' ? 'at_your_place' : 'at_the_customers');
-  const visits = repeats.length > 1 && t('so_many_visits', { count: digits(repeats.length) });
+  const visits = repeats.length > 1 && t('so_many_visits', { count: repeats.length });
   return (
     <BookingItemCard
       booking={booking}

@@ -103,7 +103,7 @@ const Details = observer(function Details({ serviceman }: { serviceman: Servicem
               <li key={image}>
                 <button
                   type="button"
-                  aria-label={t('open_image', { number: digits(index + 1) })}
+                  aria-label={t('open_image', { number: index + 1 })}
                   onClick={() => openImageDialog({ image, title: name })}
                   className="block w-full overflow-hidden rounded-lg"
                 >

@@ -11,7 +11,7 @@ import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { Skeleton, Skeletons } from '#/ui/skeleton';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { layout } from '#/ui/width';
 
 import { addServiceman, ManageServiceman } from './manage-serviceman';
@@ -29,7 +29,7 @@ export default observer(function ServicemanSetupScreen() {
     <Screen
       cards
       title={t('servicemen')}
-      subtitle={Boolean(items?.length) && t('so_many_servicemen', { count: digits(total) })}
+      subtitle={Boolean(items?.length) && t('so_many_servicemen', { count: total })}
       onRefresh={() => team.getAllServicemanList()}
       adds={
         items?.length ? (

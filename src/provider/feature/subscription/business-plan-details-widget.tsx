@@ -34,7 +34,7 @@ export const BusinessPlanDetailsWidget = observer(function BusinessPlanDetailsWi
     confirm({
       picture: Images.ignore,
       title: t('end_plan_question'),
-      description: t('if_you_cancel_the_subscription_after', { days: digits(plan.daysLeft) }),
+      description: t('if_you_cancel_the_subscription_after', { days: plan.daysLeft }),
       yes: t('cancel_subscription'),
       danger: true,
       run: () => plans.cancelSubscription(),
@@ -69,7 +69,7 @@ export const BusinessPlanDetailsWidget = observer(function BusinessPlanDetailsWi
             <h3 className="text-brand text-large font-bold">{next.name ?? own?.packageName}</h3>
             <p>
               <b dir="ltr">{PriceConverter.exactly(price)}</b>{' '}
-              <span className="text-hint">/ {t('days_count', { count: digits(duration) })}</span>
+              <span className="text-hint">/ {t('days_count', { count: duration })}</span>
             </p>
           </div>
           <p className="text-hint mt-1 line-clamp-5">{next.description ?? own?.description}</p>

@@ -9,7 +9,7 @@ import { commission } from './commission';
 export function commissionText() {
   const { rate = 0 } = commission();
   const { businessName = 'Morvane' } = configuration();
-  return t('provider_will_pay', { percent: digits(rate), business: businessName });
+  return t('provider_will_pay', { percent: rate, business: businessName });
 }
 
 /** The plan of those who pay a part of each booking. */

@@ -1,7 +1,7 @@
 import { CircleCheck } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { digits, t, type TextKey, translate } from '#/ui/texts';
+import { t, type TextKey, translate } from '#/ui/texts';
 
 import type { Feature } from './plan';
 import type { SubscriptionPackage } from './subscription-package';
@@ -36,7 +36,7 @@ export function missingIn(plan: Allowance, now: Allowance = {}) {
   return [
     ...known.filter((feature) => !offered.includes(feature)).map(nameOf),
     ...fewer.map((feature) =>
-      t('more_than_pieces', { count: digits(limitIn(plan, feature)), name: nameOf(feature) }),
+      t('more_than_pieces', { count: limitIn(plan, feature), name: nameOf(feature) }),
     ),
   ];
 }
@@ -61,14 +61,10 @@ export const PlanFeatures = observer(function PlanFeatures({ features = [], limi
           <li key={feature} className="flex gap-2.5">
             <CircleCheck size={20} className="text-accent mt-0.5 shrink-0" aria-hidden />
             <span>
-              {isLimited &&
-                `${Number.isInteger(limit) ? t('pieces', { count: digits(limit) }) : t('unlimited')} `}
+              {isLimited && `${Number.isInteger(limit) ? t('pieces', { count: limit }) : t('unlimited')} `}
               {nameOf(feature)}
               {remaining !== undefined && (
-                <span className="text-hint text-small">
-                  {' '}
-                  ({t('plan_left', { count: digits(remaining) })})
-                </span>
+                <span className="text-hint text-small"> ({t('plan_left', { count: remaining })})</span>
               )}
             </span>
           </li>

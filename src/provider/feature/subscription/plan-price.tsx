@@ -18,9 +18,7 @@ export const PlanPrice = observer(function PlanPrice({
         {plan ? PriceConverter.exactly(plan.price) : `${digits(commission().rate ?? 0)}%`}
       </b>{' '}
       <span className="text-hint">
-        {plan
-          ? `/ ${t('days_count', { count: digits(plan.duration ?? 0) })}`
-          : t('commission_per_booking_order')}
+        {plan ? `/ ${t('days_count', { count: plan.duration ?? 0 })}` : t('commission_per_booking_order')}
       </span>
     </p>
   );

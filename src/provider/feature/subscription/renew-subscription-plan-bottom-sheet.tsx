@@ -11,7 +11,7 @@ import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
 import { changeBusinessPlan } from './change-business-plan';
@@ -72,7 +72,7 @@ const RenewSubscriptionPlanBottomSheet = observer(function RenewSubscriptionPlan
             <h3 className="font-medium">{plan ? plan.name : t('commission_base')}</h3>
             <PlanPrice plan={plan} />
             {plan && applicableVat > 0 && (
-              <p className="text-hint text-small">{t('plus_vat', { percent: digits(applicableVat) })}</p>
+              <p className="text-hint text-small">{t('plus_vat', { percent: applicableVat })}</p>
             )}
           </section>
         </div>
@@ -116,7 +116,7 @@ const Losses = observer(function Losses({ plan }: Pick<PlanChange, 'plan'>) {
   if (days === 0 && missing.length === 0) return null;
   return (
     <div className="bg-warning/16 flex flex-col gap-1 rounded-[10px] px-3.5 py-2.5">
-      {days > 0 && <p>{t(plan ? 'days_left_are_lost' : 'commission_ends_plan', { days: digits(days) })}</p>}
+      {days > 0 && <p>{t(plan ? 'days_left_are_lost' : 'commission_ends_plan', { days })}</p>}
       {missing.length > 0 && <p>{t('not_in_this_plan', { features: missing.join(', ') })}</p>}
     </div>
   );

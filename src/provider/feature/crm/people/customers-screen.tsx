@@ -147,7 +147,7 @@ const Entry = observer(function Entry({ customer }: { customer: CrmCustomer }) {
               {t('crm_due')} {PriceConverter.exactly(due)}
             </p>
           )}
-          <p className="text-hint">{t('crm_jobs_short', { count: digits(jobsOf(customer)) })}</p>
+          <p className="text-hint">{t('crm_jobs_short', { count: jobsOf(customer) })}</p>
         </div>
       </div>
     </div>

@@ -4,7 +4,7 @@ import { CrmCustomer, CrmFollowUp, CrmHistoryItem, CrmNote } from '#/shared/crm/
 import { PriceConverter } from '#/shared/money/price-converter';
 import { many } from '#/shared/records/record';
 import { find } from '#/ui/registry';
-import { digits, t } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import { deleteRecord } from '../crm-records';
 import { PvCrmRepo } from '../pv-crm-repo';
@@ -47,7 +47,7 @@ export class OpenCustomer {
     const [jobs, invoices] = [count('job'), count('invoice')];
     const due = this.customer.value?.stats?.totalDue ?? 0;
     return [
-      ...(jobs + invoices > 0 ? [t('crm_goes_too', { jobs: digits(jobs), invoices: digits(invoices) })] : []),
+      ...(jobs + invoices > 0 ? [t('crm_goes_too', { jobs, invoices })] : []),
       ...(due > 0 ? [t('crm_still_owed', { sum: PriceConverter.exactly(due) })] : []),
     ];
   }
