@@ -35,6 +35,12 @@ export const rememberedSignIn = (side: SignInSide) => {
       }
     },
 
+    /** Whoever has another number or e-mail address signs in with that one. */
+    async follow(before = '', now = '') {
+      const known = await credentials.read(key('number')).catch(() => undefined);
+      if (known && known === before) await credentials.write(key('number'), now).catch(() => {});
+    },
+
     async forgetPassword() {
       await credentials.remove(key('password')).catch(() => {});
     },

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 
 import { WalletController } from '#/customer/feature/wallet/wallet-controller';
 import { network } from '#/platform/network';
+import { rememberedSignIn } from '#/shared/auth/remembered-sign-in';
 import { customerApp, loseAnswer } from '#/test-app';
 import { find } from '#/ui/registry';
 
@@ -9,7 +10,7 @@ import { ProfileForm } from './profile-form';
 import { questionsTo } from './profile-questions';
 import { UserController } from './user-controller';
 
-test('a new password leaves the rest of the profile as it is, and a refused address says which field it is', async () => {
+test('a new password leaves the rest as it is, a new number signs in, and a refused address says which field it is', async () => {
   const { backend } = await customerApp({ as: 'customer' });
   const users = find(UserController);
   const before = await users.getUserInfo();
@@ -24,6 +25,11 @@ test('a new password leaves the rest of the profile as it is, and a refused addr
     user?.additionalData,
   ];
   expect(kept(users)).toEqual([firstName, phone, before.profileImage, before.additionalData]);
+
+  const remembered = rememberedSignIn('customer');
+  await remembered.save({ number: phone, password: '' });
+  expect(await users.updateUserProfile({ ...same, phone: '+8801811000077' })).toBe(true);
+  await expect.poll(() => remembered.read()).toMatchObject({ number: '+8801811000077' });
 
   const other = backend.state.accounts.first((account) => account.email !== email && account.email !== '');
   const refuse = vi.fn();

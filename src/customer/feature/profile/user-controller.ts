@@ -39,6 +39,9 @@ export interface ProfileChange {
   answers: ProfileQuestions;
 }
 
+/** One account may be remembered on both. */
+const ownSides = ['customer', 'provider'] as const;
+
 /** The customer as the saved place knows him: another device may have changed the number since. */
 const OwnContact = record({ firstName: text, lastName: text, phone: text });
 
@@ -104,7 +107,7 @@ export class UserController {
   updateUserProfile(wanted: ProfileChange, refuse?: (refusals: ReturnType<typeof refusalsIn>) => void) {
     const { firstName, lastName, email, phone, password = '', picture, answers } = wanted;
     const known = { firstName, lastName, email, phone };
-    const oldPicture = this.userInfoModel?.profileImage;
+    const { profileImage: oldPicture, phone: oldPhone, email: oldEmail } = this.userInfoModel ?? {};
     const request = this.repo.updateProfile(
       {
         first_name: firstName,
@@ -138,6 +141,10 @@ export class UserController {
       },
     });
     return whenDone(saved, async () => {
+      for (const side of ownSides) {
+        void rememberedSignIn(side).follow(oldPhone, phone);
+        void rememberedSignIn(side).follow(oldEmail, email);
+      }
       // The new name shows even if the fresh profile doesn't come.
       this.correct(known);
       await this.getUserInfo();
@@ -156,8 +163,7 @@ export class UserController {
     });
     return whenDone(removed, () => {
       clearSharedData();
-      // One account may have been remembered on both sides.
-      for (const side of ['customer', 'provider'] as const) void rememberedSignIn(side).forget();
+      for (const side of ownSides) void rememberedSignIn(side).forget();
       navigator.replaceAll('/');
     });
   }
