@@ -1,7 +1,7 @@
 import { atStart } from '#/platform/process';
 import { isObject } from '#/shared/records/record';
 
-import type { Answer } from './answer';
+import { type Answer, succeeded } from './answer';
 import { Refusal } from './ask';
 
 type Fields = Readonly<Record<string, unknown>>;
@@ -47,9 +47,11 @@ export class NewEntry<Row, Body extends object = Fields> {
     this.wanted = body;
     const refusal = await this.look();
     if (refusal) return refusal.answer;
+    const { sent: before } = this;
     this.sent = body;
     const answer = await this.ways.send(this.arrived, body);
-    if (!answer.isFailure) this.sent = undefined;
+    // What had arrived before still stands there when its correction is refused.
+    if (!answer.isFailure) this.sent = succeeded(answer) ? undefined : before;
     this.remember(answer.content);
     return answer;
   }

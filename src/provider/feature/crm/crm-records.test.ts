@@ -207,6 +207,22 @@ describe.each(Object.keys(kinds) as (keyof typeof kinds)[])('a new %s that has a
     },
   );
 
+  test('is there just once, also when its correction is refused and its form opened again', async () => {
+    const { first, records, written, rows } = await write();
+    const { fetch } = network;
+    network.fetch = async (request) =>
+      request.method === 'GET'
+        ? fetch(request)
+        : Response.json({ errors: [{ message: 'No' }] }, { status: 400 });
+    first.form.write(written[1]);
+    expect([await first.save(), told()]).toEqual([false, 'No']);
+    network.fetch = fetch;
+    first.page.close();
+    const later = await open(records);
+    expect(await later.save(), told()).toBe(true);
+    expect(rows()).toHaveLength(1);
+  });
+
   test('is there just once, also when its form is opened again before the line is back', async () => {
     const { records, written, rows } = kinds[name](await providerApp()) as unknown as Kind;
     const first = await open(records);
