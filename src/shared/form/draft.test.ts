@@ -258,48 +258,64 @@ test.each([
   expect(earlier).toEqual(sent);
 });
 
+/** Nobody answered, and this is what turns out later. */
+const unheardOf = (isDone: boolean | undefined) =>
+  new Unheard(
+    async () => isDone,
+    () => {},
+  );
+
 test('an edit that arrived unheard is through, also where another phone has changed something else since', async () => {
   await providerApp();
   const stored = { title: 'গেট', text: '' };
   const begin = () => new Fields({ ...stored });
   const { draft, form, page } = await openDraft(new Draft('note', begin, { edits: true }));
   form.write({ text: 'নীল' });
-  let isSilent = true;
-  const unheard = new Unheard(
-    async () => (isSilent ? undefined : true),
-    () => {},
-  );
+  const unheard = unheardOf(true);
   const send = async ({ values }: typeof form) => Object.assign(stored, values) && unheard;
   await draft.save(send, () => page.close());
   stored.title = 'দরজা';
   await draft.follow();
-  isSilent = false;
   await unheard.look();
   await vi.waitFor(() => expect(page.open).toBe(false));
 });
+
+/** With what the next try goes out. */
+async function sentBefore(draft: Awaited<ReturnType<typeof openNote>>['draft']) {
+  let sent: object | undefined;
+  await draft.save(async (_, earlier) => {
+    sent = earlier?.values;
+    return true;
+  });
+  return sent;
+}
 
 test('what was asked for on the way has gone out with the rest', async () => {
   const app = await providerApp();
   const { draft, form } = await openNote();
   form.write({ title: 'গেট' });
-  const silence = new Unheard(
-    async () => undefined,
-    () => {},
-  );
   await draft.save(async () => {
     await Promise.resolve();
     form.write({ text: 'নীল' });
-    return silence;
+    return unheardOf(undefined);
   });
   await providerApp(app);
   const again = await openNote();
   again.form.write({ title: 'দরজা' });
-  let sent: object | undefined;
-  await again.draft.save(async (_, earlier) => {
-    sent = earlier?.values;
-    return true;
-  });
-  expect(sent).toEqual({ title: 'গেট', text: 'নীল' });
+  expect(await sentBefore(again.draft)).toEqual({ title: 'গেট', text: 'নীল' });
+});
+
+test('what has arrived is known also after its correction got lost, and the page was left', async () => {
+  await providerApp();
+  const { draft, form, page } = await openNote();
+  form.write({ title: 'গেট' });
+  await draft.save(async () => unheardOf(true));
+  form.write({ title: 'দরজা' });
+  const lost = unheardOf(false);
+  await draft.save(async () => lost);
+  page.close();
+  await lost.look();
+  expect(await sentBefore((await openNote()).draft)).toMatchObject({ title: 'গেট' });
 });
 
 test('who leaves a form before it has come keeps nobody from writing there later', async () => {

@@ -245,7 +245,7 @@ export class Draft<Form extends Writable> implements Opened {
   /** What became of a try. What was written since stays, and whoever has opened the form anew stays there. */
   async hear(sending: Sending, isDone: boolean) {
     find(Sendings).delete(this.key);
-    if (!this.layer?.open || !this.form.value) await this.note(isDone);
+    if (!this.layer?.open || !this.form.value) await this.note(sending, isDone);
     else if (!isDone) this.sent = sending.before;
     else if (this.isAsSent(sending)) {
       this.forget();
@@ -323,14 +323,14 @@ export class Draft<Form extends Writable> implements Opened {
     const earlier = find(Sendings).get(this.key);
     const outcome = await earlier?.outcome.catch(() => false);
     const isDone = typeof outcome === 'object' ? await Promise.race([outcome.look(), pause(3000)]) : outcome;
-    if (isDone !== undefined) await this.note(isDone);
+    if (earlier && isDone !== undefined) await this.note(earlier, isDone);
   }
 
   /** For whoever opens the form next. */
-  private async note(isDone: boolean) {
+  private async note({ before }: Sending, isDone: boolean) {
     const { values, sent } = (await unsent.read(this.key)) ?? {};
     if (!sent) return;
-    if (!isDone) this.keep(values);
+    if (!isDone) this.keep(values, before);
     else if (isSame(values, sent)) this.keep(undefined);
   }
 
