@@ -162,6 +162,21 @@ test.each<[string, boolean, (place: AddressModel) => unknown]>([
   expect(checkout.address).toMatchObject(isMet ? mother : visit.place);
 });
 
+test.each([
+  ['a floor', { floor: '7' }, mother],
+  ['another person', brother, brother],
+])(
+  '%s that is written in the form of an address after a reload counts as it does without one',
+  async (_, change, met) => {
+    const { checkout } = await start();
+    const { place } = checkout.visit;
+    await checkout.visit.name(mother);
+    checkoutDraft.keep(checkout.draft);
+    await saveAddress({ ...place, ...change }, { edited: place, fromCheckout: true });
+    expect(new CheckOutController().address).toMatchObject(met);
+  },
+);
+
 test('for a job at the provider nobody is told where the customer lives', async () => {
   const { backend, checkout } = await start();
   await find(LocationController).addAddress({ ...checkout.address, house: '12' });

@@ -53,6 +53,7 @@ export class CheckOutController extends Checkout {
     if (!draft) return;
     this.restore(draft);
     // One that was chosen since a reload is newer.
+    if (this.locations.selectedAddress && draft.place) this.visit.comeFromForm(draft.place);
     this.locations.selectedAddress ??= draft.address;
     this.confirmed = draft.confirmed;
     this.confirmedCart = draft.confirmedCart;

@@ -18,6 +18,8 @@ const CheckoutDraft = record({
   schedule: anything,
   serviceLocation: oneOf('customer', 'provider'),
   address: one(AddressModel),
+  /** For which somebody else was named. */
+  place: one(AddressModel),
   somebodyElse: one(SomebodyElse),
   confirmed: one(AddressModel),
   confirmedCart: text,

@@ -55,6 +55,7 @@ export abstract class Checkout {
     return {
       schedule: this.schedule.toJson(),
       address: this.locations.selectedAddress,
+      place: this.visit.place,
       somebodyElse: this.visit.somebodyElse,
       acceptTerms: this.acceptTerms,
       fromWallet: this.payment.usesWallet,

@@ -133,6 +133,7 @@ export class OfferCheckout extends Checkout {
     if (draft?.bidId === this.ids.bidId) {
       this.restore(draft);
       this.locations.selectedAddress = draft.address;
+      if (draft.place) this.visit.comeFromForm(draft.place);
     } else {
       if (post.serviceAddress) this.locations.selectedAddress = post.serviceAddress;
       this.schedule.scheduleTime = timeOf(post) ?? this.schedule.scheduleTime;

@@ -41,10 +41,14 @@ export class Visit {
     return isOther || saveAddress(corrected, { edited: place, fromCheckout: true });
   }
 
-  /** Who is named last is met: whoever takes another address in its form, or writes somebody else there, has named somebody. */
   async openForm(page: string) {
     const before = this.place;
     await navigator.to(page).result;
+    this.comeFromForm(before);
+  }
+
+  /** Who is named last is met: whoever takes another address in its form, or writes somebody else there, has named somebody. */
+  comeFromForm(before: AddressModel) {
     if (this.place.id !== before.id || !isSamePerson(before, this.place)) this.somebodyElse = undefined;
   }
 }
