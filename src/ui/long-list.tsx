@@ -21,6 +21,8 @@ export interface LongListProps<Item> {
 
 /** How many items stand on the first screen, most likely. */
 const firstScreen = 8;
+/** So many of those that were seen last the browser's own search still finds at a desk. More would make scrolling slow. */
+const seenLast = 40;
 
 /** Whole lines of the list, from one item to before another. */
 interface Lines {
@@ -47,6 +49,7 @@ export const LongList = observer(function LongList<Item>({
     to: firstScreen,
   });
   const [touched] = useState(() => new Set<Key>());
+  const [seen] = useState(() => new Set<Key>());
   /** How high rows are, or were when they were last drawn. */
   const [heights] = useState(() => new Map<Key, number>());
 
@@ -69,7 +72,7 @@ export const LongList = observer(function LongList<Item>({
   const parts: (Lines & { drawn: boolean })[] = [];
   for (let from = 0; from < items.length; from += columns) {
     const to = Math.min(from + columns, items.length);
-    const drawn = isNear(from) || (touched.size > 0 && keys.slice(from, to).some((key) => touched.has(key)));
+    const drawn = isNear(from) || keys.slice(from, to).some((key) => touched.has(key) || seen.has(key));
     const last = parts.at(-1);
     if (last && !last.drawn && !drawn) last.to = to;
     else parts.push({ from, to, drawn });
@@ -145,6 +148,7 @@ export const LongList = observer(function LongList<Item>({
                 isFar={!isNear(part.from)}
                 heights={heights}
                 touched={touched}
+                seen={seen}
               />
             );
           })
@@ -175,6 +179,7 @@ interface RowProps<Item> {
   isFar: boolean;
   heights: Map<Key, number>;
   touched: Set<Key>;
+  seen: Set<Key>;
 }
 
 const Row = memo(function Row({
@@ -188,20 +193,24 @@ const Row = memo(function Row({
   isFar,
   heights,
   touched,
+  seen,
 }: RowProps<unknown>) {
   const element = useRef<HTMLDivElement>(null);
   const [drawn, setDrawn] = useState(atOnce);
   useLayoutEffect(() => (drawn ? undefined : inTurn(() => setDrawn(true))), [drawn]);
   useEffect(() => {
-    // At a desk people look for what they have just seen with the browser's own search.
-    if (drawn && layout.isDesktop) touched.add(id);
+    if (drawn && layout.isDesktop) {
+      seen.add(id);
+      const [first] = seen;
+      if (seen.size > seenLast && first !== undefined) seen.delete(first);
+    }
     const observer = new ResizeObserver(([entry]) => {
       const height = entry?.borderBoxSize[0]?.blockSize;
       if (height) heights.set(id, height);
     });
     if (drawn && element.current) observer.observe(element.current);
     return () => observer.disconnect();
-  }, [drawn, id, heights, touched]);
+  }, [drawn, id, heights, seen]);
 
   const touch = () => touched.add(id);
   return (
