@@ -17,7 +17,7 @@ export interface News {
   /** The provider has answered a review. */
   review: object;
   /** Who works for the provider, or what is known of them. */
-  team: object;
+  team: { switched?: string };
   /** Anything in the provider's CRM: one record shows in many places. */
   crm: object;
   /** The user's own data, or the business's. */
@@ -29,7 +29,7 @@ export interface News {
   /** The plan of a customer or a business. */
   plan: object;
   /** Where a provider's money goes. */
-  payout: object;
+  payout: { switched?: string };
 }
 export type Kind = keyof News;
 

@@ -86,11 +86,17 @@ export class PvServicemanSetupController {
   async changeServicemanStatus(id: string, isActive: boolean) {
     // The server only turns it over. Another device has perhaps done so already, or a try whose answer got lost.
     const known = await this.getServiceman(id);
-    if (known instanceof Refusal) return known.tell();
-    if (!known || known.user.isActive === isActive) return news.tell('team', {});
-    await change(this.repo.changeServicemanStatus(id), {
+    if (known instanceof Refusal) {
+      known.tell();
+      return false;
+    }
+    if (!known || known.user.isActive === isActive) {
+      news.tell('team', {});
+      return true;
+    }
+    return change(this.repo.changeServicemanStatus(id), {
       codes: ['default_200'],
-      about: { team: {} },
+      about: { team: { switched: id } },
       turnsOver: true,
       isDone: () => whether(this.getServiceman(id), (now) => now?.user.isActive === isActive),
       done: t(isActive ? 'serviceman_is_back' : 'serviceman_is_off_work', { name: nameOf(known) }),

@@ -87,7 +87,7 @@ export class PvPaymentInfoController {
     const method = methods?.find((one) => one.id === id);
     if (!method || Boolean(method.isActive) === isActive) return Boolean(methods);
     return change(this.repo.statusUpdatePaymentMethod(id), {
-      about: { payout: {} },
+      about: { payout: { switched: id } },
       turnsOver: true,
       isDone: () => this.isNow(id, (now) => Boolean(now?.isActive) === isActive),
       done: t('updated_successfully'),
