@@ -60,13 +60,15 @@ export function tellProvider(backend: Backend, booking: Booking, title: Text) {
 
 function setStatus(backend: Backend, booking: Booking, status: BookingStatus, by: string) {
   const { state } = backend;
+  const time = at(backend.now());
   booking.booking_status = status;
+  booking.updated_at = time;
   booking.status_histories.push({
     id: state.nextNumber(),
     changed_by: by,
     booking_status: status,
     schedule: booking.service_schedule,
-    created_at: at(backend.now()),
+    created_at: time,
   });
   const series = booking.series_id === null ? undefined : state.bookings.get(booking.series_id);
   if (series) {

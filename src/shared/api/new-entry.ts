@@ -18,7 +18,7 @@ export interface EntryWays<Row, Body> {
   send: (arrived: Row | undefined, body: Body) => Promise<Answer>;
   /** Where it stands once it has arrived. */
   list: (wanted: Body) => Promise<readonly Row[] | Refusal>;
-  /** Whether it says all that was wanted, and is no older one. */
+  /** Whether it says all that was wanted. One that stood there before the first try would count too: leave that out here. */
   isSame: (row: Row, wanted: Body) => boolean;
   /** Two that say the same are never meant. */
   isUnique?: boolean;

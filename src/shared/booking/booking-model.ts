@@ -145,6 +145,7 @@ const common = {
   serviceLocation: oneOf('customer', 'provider'),
   /** Instants. */
   createdAt: text,
+  /** Of its last change, whatever that was. When a job was finished stands in `statusHistories`. */
   updatedAt: text,
   categoryId: text,
   subCategoryId: text,
