@@ -19,7 +19,7 @@ export interface News {
   /** Who works for the provider, or what is known of them. */
   team: { switched?: string };
   /** Anything in the provider's CRM: one record shows in many places. */
-  crm: object;
+  crm: { id?: string | undefined };
   /** The user's own data, or the business's. */
   profile: object;
   /** The places that a customer has saved. */

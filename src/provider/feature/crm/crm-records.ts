@@ -69,6 +69,7 @@ export const deleteRecord = <T extends Kept, Form extends RecordForm>(
   done?: TextKey,
 ) =>
   changeCrm(records.remove(id), {
+    about: { crm: { id } },
     // Without an answer, or when it is tried again, it may be gone already.
     isDone: () => whether(oneOf(records, id), (now) => now === null),
     done: done && t(done),
@@ -121,6 +122,7 @@ export class Writing<T extends Kept, Form extends RecordForm> {
     const request = id ? records.save({ id } as T, content) : entry.send(content);
     const done = records.done?.[id ? 1 : 0];
     const isSaved = await changeCrm(request, {
+      about: { crm: { id } },
       isDone: id
         ? () => whether(oneOf(records, id), (now) => now !== null && isSame(now, content))
         : entry.hasArrived,

@@ -82,6 +82,7 @@ export class OpenCrmJob {
   async setStatus(status: string) {
     const now = () => askForOne(this.repo.getJob(this.id, 'client') as Promise<Answer>, CrmJob.read);
     const outcome = await changeCrm(this.repo.setStatus(this.id, status), {
+      about: { crm: { id: this.id } },
       isDone: () => whether(now(), (job) => job?.status === status),
       done: t('crm_status_updated'),
     });

@@ -25,7 +25,11 @@ export abstract class OpenRecord<T> {
   /** Ends when the page shows what has become of it. */
   protected async change(request: Promise<Answer>, isSo: (now: T | null) => boolean, done?: TextKey) {
     const isDone = () => whether(this.ask(), isSo);
-    const outcome = await changeCrm(request, { isDone, done: done && t(done) });
+    const outcome = await changeCrm(request, {
+      about: { crm: { id: this.id } },
+      isDone,
+      done: done && t(done),
+    });
     await this.load();
     return outcome;
   }

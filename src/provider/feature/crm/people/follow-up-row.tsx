@@ -48,6 +48,7 @@ export const PvCrmFollowUpTile = observer(function PvCrmFollowUpTile({
 
   const finish = () =>
     changeCrm(find(PvCrmRepo).markFollowUpDone(id), {
+      about: { crm: { id } },
       isDone: () =>
         whether(followUpRecords(customerId).list(), (all) => all.some((one) => one.id === id && one.doneAt)),
       done: t('crm_follow_up_done'),

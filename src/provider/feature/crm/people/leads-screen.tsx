@@ -119,6 +119,7 @@ const LeadStatus = observer(function LeadStatus({ lead }: { lead: CrmCustomer })
     const isWon = picked.value === 'won';
     const repo = find(PvCrmRepo);
     await changeCrm(repo.setLeadStatus(id, picked.value), {
+      about: { crm: { id } },
       isDone: () =>
         whether(ask(repo.getCustomer(id), CrmCustomer.read), (now) =>
           isWon ? now.stage === 'customer' : now.leadStatus === picked.value,
