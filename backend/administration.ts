@@ -105,12 +105,9 @@ export class Administration {
   }
 
   switchOff(account: Account) {
+    const told = { type: 'logout', title: 'Morvane', body: 'আপনার অ্যাকাউন্ট বন্ধ করা হয়েছে' };
+    for (const token of this.backend.devicesOf(account)) this.backend.push(told, { token });
     account.is_active = 0;
-    if (account.fcm_token === '@') return;
-    this.backend.push(
-      { type: 'logout', title: 'Morvane', body: 'আপনার অ্যাকাউন্ট বন্ধ করা হয়েছে' },
-      { token: account.fcm_token },
-    );
   }
 
   maintain(on: boolean) {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 
 import { Backend, sampleLogins } from './backend.ts';
 import { NoAnswer } from './faults.ts';
+import { notify } from './notify.ts';
 import { setUp } from './test-caller.ts';
 
 test.each(sampleLogins)('a $role signs in with $phone', async ({ role, phone, password }) => {
@@ -144,6 +145,28 @@ test('a new password ends all other sessions of the account', async () => {
   await here('POST', '/api/v1/provider/update/password', body);
   expect((await here('GET', overview)).status).toBe(200);
   expect((await elsewhere('GET', overview)).status).toBe(401);
+});
+
+test('a push goes to every device that is signed in, and only to those', async () => {
+  const { backend, as } = setUp();
+  const path = '/api/v1/provider/update/fcm-token';
+  const [phone, tablet, computer] = [as('provider'), as('provider'), as('provider')];
+  const owner = backend.state.accountBy('01711000002')!;
+  const rings = () => {
+    backend.pushes.sent.length = 0;
+    notify(backend, owner, 'provider-admin', { type: 'booking', title: 'New request', body: '' });
+    return backend.pushes.sent.map((push) => 'token' in push && push.token);
+  };
+  await phone('POST', path, { fcm_token: 'phone' });
+  await tablet('POST', path, { fcm_token: 'tablet' });
+  await computer('POST', path, { fcm_token: '@' });
+  expect(rings()).toEqual(['phone', 'tablet']);
+  const body = { password: 'notun-pass-1', confirm_password: 'notun-pass-1' };
+  await phone('POST', '/api/v1/provider/update/password', body);
+  expect(rings()).toEqual(['phone']);
+  backend.administration.switchOff(owner);
+  expect(backend.pushes.sent.at(-1)).toMatchObject({ token: 'phone', message: { data: { type: 'logout' } } });
+  expect(rings()).toEqual([]);
 });
 
 test('no name in a request reaches what all objects share', async () => {

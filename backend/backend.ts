@@ -225,6 +225,12 @@ export class Backend {
     return holds ? account : undefined;
   }
 
+  /** Every device on which an account is signed in. */
+  devicesOf(account: Account) {
+    const devices = [...this.state.devices].filter(([token]) => this.accountOf(token) === account);
+    return new Set(devices.map(([, device]) => device));
+  }
+
   push(message: PushData, target: PushTarget) {
     this.pushes.send(message, target);
   }

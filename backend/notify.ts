@@ -18,7 +18,7 @@ export function notify(backend: Backend, account: Account | undefined, role: Rol
   if (!account) return;
   const texts = Object.entries(notice).map(([key, text]) => [key, textIn(account.language, text ?? '')]);
   const data = { type: notice.type, title: '', body: '', ...Object.fromEntries(texts) };
-  if (account.fcm_token !== '@') backend.push(data, { token: account.fcm_token });
+  for (const token of backend.devicesOf(account)) backend.push(data, { token });
   if (notice.type === 'chatting') return;
   const { id } = addNotification(backend, account.id, role, notice);
   backend.socket.emit(`private-user.${account.id}`, 'notification', { id, title: data.title });

@@ -133,6 +133,8 @@ export class State {
   >();
   readonly paidPages = new Map<string, string>();
   readonly newsletter = new Set<string>();
+  /** Where the pushes of each sign-in go, by its token. */
+  readonly devices = new Map<string, string>();
   /** Tokens that were signed out one by one. */
   readonly endedTokens = new Set<string>();
   private lastNumber = 200_000;

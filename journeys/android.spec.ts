@@ -319,7 +319,7 @@ test('who signs in again after the session has ended hears of new work', async (
 }) => {
   await onAndroid(page);
   await startAs('provider');
-  const token = () => backend.state.accountBy(loginOf('provider').phone)?.fcm_token;
+  const token = () => [...backend.state.devices.values()].at(-1);
   await expect.poll(token).toBe('phone');
   backend.always('/api/*', { status: 401 });
   await page.reload();

@@ -162,9 +162,10 @@ export const keepsFiles = (page: Page, count: number) =>
     .toBe(count);
 
 /** Waits until the server knows where to send a user's push messages: the app tells it once its first page stands. */
-export const hearsPushes = ({ state }: Backend, role: Role) => {
+export const hearsPushes = (backend: Backend, role: Role) => {
   const phone = sampleLogins.find((login) => login.role === role)?.phone ?? '';
-  return expect.poll(() => state.accountBy(phone)?.fcm_token ?? '@').not.toMatch(/^@?$/);
+  const account = backend.state.accountBy(phone);
+  return expect.poll(() => account && backend.devicesOf(account).size).toBeGreaterThan(0);
 };
 
 /** Presses "back" twice on a first page. A busy machine may do it too slowly, and is only warned again. */

@@ -67,7 +67,7 @@ test('who signs out without a network hears no more for that account once there 
   startAs,
 }) => {
   await startAs('customer', '/account-settings');
-  const heard = () => backend.state.accountBy('01711000001')?.fcm_token ?? '';
+  const heard = () => [...backend.state.devices.values()].at(-1) ?? '';
   await expect.poll(heard).toContain('browser-');
   await page.getByRole('button', { name: 'সাইন আউট' }).click();
   await page.context().setOffline(true);

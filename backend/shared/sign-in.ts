@@ -54,8 +54,10 @@ export function signOut(ask: Ask) {
 }
 
 export function rememberDevice(ask: Ask) {
-  ask.account.fcm_token = ask.text('fcm_token') || '@';
   ask.account.language = ask.language;
+  const device = ask.text('fcm_token') || '@';
+  if (device === '@') ask.state.devices.delete(ask.token);
+  else ask.state.devices.set(ask.token, device);
   return ok(null, 'default_update_200');
 }
 

@@ -47,8 +47,6 @@ export interface Account {
   user_type: 'customer' | 'provider-admin' | 'provider-serviceman' | 'super-admin';
   created_at: string;
   updated_at: string;
-  /** The device that pushes go to; "@" is none. */
-  fcm_token: string;
   language: 'bn' | 'en';
   /** Tokens issued up to this moment are no longer valid, but for the one kept. */
   signed_out: number;

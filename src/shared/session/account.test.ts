@@ -78,15 +78,15 @@ test('who can only be signed in until the app ends is told so', async () => {
 test('what is meant for an account that left without a network no longer comes to this device', async () => {
   const { backend, push } = await customerApp({ as: 'customer' });
   await updateToken();
-  const tokenOf = (phone: string) => backend.state.accountBy(phone)?.fcm_token;
-  expect(tokenOf('01711000001')).toBe(await push.token());
+  const devicesOf = (phone: string) => [...backend.devicesOf(backend.state.accountBy(phone)!)];
+  expect(devicesOf('01711000001')).toEqual([await push.token()]);
 
   backend.failNext('/api/v1/customer/update/fcm-token');
   await leaveAccount();
   await signedIn(backend.signIn('provider'));
   await updateToken();
-  expect(tokenOf('01711000002')).toBe(await push.token());
-  expect(tokenOf('01711000001')).not.toBe(await push.token());
+  expect(devicesOf('01711000002')).toEqual([await push.token()]);
+  expect(devicesOf('01711000001')).not.toContain(await push.token());
   await vi.waitFor(() => expect(push.topics).toContain('customer'));
 
   // Who is told goes without leaving anything behind.

@@ -149,7 +149,7 @@ test('signing out leaves nothing of the account, and the server hears it from th
   const { auth, session, backend } = await start({ as: 'customer', page: '/profile' });
   const { token } = session;
   await auth.updateToken();
-  expect(backend.state.accountBy('01711000001')?.fcm_token).toBe('test-device');
+  expect(backend.state.devices.get(token ?? '')).toBe('test-device');
   const guest = preferences.text('guest_id');
   preferences.set('corben_search_history', ['ac']);
   preferences.set('corben_user_number', '+8801711000001');
@@ -157,7 +157,7 @@ test('signing out leaves nothing of the account, and the server hears it from th
   expect(session.isLoggedIn).toBe(false);
   expect(navigator.address).toBe('/');
   await expect.poll(() => backend.state.endedTokens.has(token ?? '')).toBe(true);
-  expect(backend.state.accountBy('01711000001')?.fcm_token).toBe('@');
+  expect(backend.state.devices.size).toBe(0);
   expect(savedAddress.read()).toMatchObject({
     address: 'ধানমন্ডি, ঢাকা',
     contactPersonName: '',
