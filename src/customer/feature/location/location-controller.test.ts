@@ -283,6 +283,26 @@ test('the only entry at the very point that was searched for is where the custom
   expect(told(), 'one of two').toBeUndefined();
 });
 
+const mother = { contactPersonName: 'মা', contactPersonNumber: '+8801911000009' };
+const own = { contactPersonName: 'রহিমা', contactPersonNumber: '+8801711000001' };
+
+test.each([
+  ['a mother at home', { ...mother, addressLabel: 'home' }, false],
+  ['an office', { ...own, addressLabel: 'office' }, false],
+  ['her own home', { ...own, contactPersonName: 'রহিমা খাতুন', addressLabel: 'home' }, true],
+])(
+  'added where the pin stood already, %s is where the customer is only if she lives there',
+  async (_, entry, isHers) => {
+    const { locations } = await start({ at: { ...gulshan, ...own } });
+    const before = savedAddress.read();
+    await locations.addAddress({ ...gulshan, ...entry, address: 'বাড়ি ১২, রোড ৫' });
+    const added = locations.addressList.value?.find(({ id }) => id === locations.newlyAddedAddressId);
+    expect(savedAddress.read()).toMatchObject(
+      isHers ? { id: added?.id, address: 'বাড়ি ১২, রোড ৫' } : { ...before },
+    );
+  },
+);
+
 test.each<[string, TextKey | undefined, (late: Unheard) => void]>([
   ['was corrected since', undefined, (late) => late.hush()],
   ['was left behind', 'new_address_added_successfully', () => void navigator.to('/checkout')],

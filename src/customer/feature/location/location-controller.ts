@@ -342,14 +342,16 @@ export const isSamePoint = (one: AddressModel, other: AddressModel) =>
 
 /**
  * What the address book has of a place: its own entry, as long as that stays in its zone. Where the map alone has said what
- * is there, the only entry at that very point.
+ * is there, the only entry at that very point, if that is the customer's own home: an office or a mother's house was added
+ * for other bookings.
  */
 function entryOf(place: AddressModel | undefined, list: readonly AddressModel[]) {
   if (!place) return undefined;
   const isAt = (one: AddressModel) => isSamePoint(one, place);
   if (place.id) return list.find((one) => one.id === place.id && (one.zoneId === place.zoneId || isAt(one)));
   const [only, another] = place.addressType === 'service' ? [] : list.filter(isAt);
-  return another ? undefined : only;
+  const isHome = only && !another && only.addressLabel?.toLowerCase() === 'home' && isSamePerson(place, only);
+  return isHome ? only : undefined;
 }
 
 export function positionOf({ lat, lon }: AddressModel): Position | undefined {
