@@ -151,6 +151,17 @@ export function told() {
   return isValidElement<{ message?: string }>(content) ? content.props.message : undefined;
 }
 
+/** As browsers do by themselves where the line breaks just then: the next change arrives twice, and the second answer counts. */
+export function sendTwice(path = '') {
+  const { fetch } = network;
+  network.fetch = async (request) => {
+    if (request.method === 'GET' || !request.url.endsWith(path)) return fetch(request);
+    network.fetch = fetch;
+    await fetch(request.clone());
+    return fetch(request);
+  };
+}
+
 /** The server makes the next change that it is asked for, and its answer gets lost. */
 export function loseAnswer(path = '', then = () => {}) {
   const { fetch } = network;

@@ -9,10 +9,12 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { usualTime } from '#/customer/feature/schedule/repeat-dates';
 import { datesFrom } from '#/customer/feature/schedule/select-date-time-widget';
 import { pages } from '#/customer/pages';
+import { preferences } from '#/platform/preferences';
 import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
+import { guestIdKey } from '#/shared/session/guest-id';
 import { addDays } from '#/shared/time/calendar';
-import { customerApp, loseAnswer, loseLine } from '#/test-app';
+import { customerApp, loseAnswer, loseLine, sendTwice } from '#/test-app';
 import { snackBarPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -29,11 +31,11 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-async function start({
-  settings = {},
-  as = 'customer' as const,
-}: { settings?: object; as?: 'customer' } = {}) {
-  const app = await customerApp({ as, page: ['/cart', '/checkout'], cart: ['deep-cleaning'], settings });
+async function start({ settings = {}, isGuest = false } = {}) {
+  const who = isGuest ? {} : { as: 'customer' as const };
+  const app = await customerApp({ ...who, page: ['/cart', '/checkout'], settings });
+  preferences.set(guestIdKey, 'this phone');
+  app.backend.fillCart(isGuest ? 'this phone' : 'customer', 'deep-cleaning');
   const cart = find(CartController);
   await when(() => !cart.cart.loading);
   const checkout = new CheckOutController();
@@ -260,6 +262,27 @@ test('a booking whose answer got lost is found again, and not made twice', async
     currentPage: 'complete',
     bookingId: id,
     readableId: String(number),
+  });
+});
+
+test.each([
+  ['a customer', false, ''],
+  ['a guest', true, ''],
+  ['a guest who wants an account', true, 'Clean-House-7'],
+])('an order of %s that the browser sends again by itself is one booking', async (_, isGuest, password) => {
+  const { backend, checkout, made, addresses } = await start({ isGuest });
+  checkout.isCheckedCreateAccount = password !== '';
+  checkout.newAccountPassword = password;
+  checkout.confirmPassword = password;
+  await checkout.proceed();
+  checkout.payment.chosen = 'cash_after_service';
+  sendTwice(send);
+  await checkout.proceed();
+  expect(made()).toBe(1);
+  const { readable_id: number } = backend.state.bookings.all().at(-1) ?? {};
+  expect(pages.checkout.in(addresses().at(-1) ?? '')).toMatchObject({
+    currentPage: 'complete',
+    ...(!password && { readableId: String(number) }),
   });
 });
 

@@ -5,8 +5,9 @@ import { openAvailableProviders } from '#/customer/feature/cart/available-provid
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { timeProblem, whyOnlyNow } from '#/customer/feature/schedule/schedule-controller';
 import { pages } from '#/customer/pages';
+import { clock } from '#/platform/clock';
 import { AddressModel } from '#/shared/address/address-model';
-import { succeeded } from '#/shared/api/answer';
+import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { change, whenDone } from '#/shared/api/change';
 import { confirmationProblem, passwordProblem } from '#/shared/form/password';
@@ -264,11 +265,11 @@ export class CheckOutController extends Checkout {
   private async send(body: Readonly<Record<string, unknown>>) {
     this.markSent(true);
     const { here } = navigator;
+    const begun = clock.instant;
     const sent = this.repo.placeBookingRequest(body);
     const outcome = await change(sent, {
       codes: ['booking_place_success_200'],
-      // The server empties the cart when it makes a booking; it also refuses an empty one.
-      isDone: async () => (await sent).isFailure && this.cart.whether((lines) => lines.length === 0),
+      isDone: () => this.hasBooked(sent, begun),
       refused({ isFailure }) {
         if (isFailure) showMessage(t('booking_not_sent'));
         return isFailure;
@@ -287,6 +288,16 @@ export class CheckOutController extends Checkout {
       this.markSent(false);
       void this.cart.getCartListFromServer();
     }
+  }
+
+  /** The server empties the cart when it makes a booking. */
+  private async hasBooked(sent: Promise<Answer>, begun: Date) {
+    const { isFailure, code } = await sent;
+    const isEmpty = await this.cart.whether((lines) => lines.length === 0);
+    if (isFailure || !isEmpty) return isEmpty;
+    // After a break the browser sends an order again by itself, and that one is refused: for the empty cart, or for the
+    // account that the first one has made.
+    return code === 'user_exist_400' || (await newestBooking(begun)).bookingId !== undefined;
   }
 
   /** Looks after an order to which no answer came. Undefined when nothing can be learned, and the customer has been told. */

@@ -1,8 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
-import { network } from '#/platform/network';
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
-import { providerApp, told } from '#/test-app';
+import { providerApp, sendTwice, told } from '#/test-app';
 import { t } from '#/ui/texts';
 
 import { PvServiceCategoryController } from './pv-service-category-controller';
@@ -69,13 +68,7 @@ test('the server only turns it over, so what another device has done already is 
 
 test('what the browser has sent twice is as it was before, and the provider reads that', async () => {
   const { catalogue, place, total, shown } = await catalogueApp();
-  const { fetch } = network;
-  network.fetch = async (request) => {
-    if (request.method === 'GET') return fetch(request);
-    network.fetch = fetch;
-    await fetch(request.clone());
-    return fetch(request);
-  };
+  sendTwice();
   expect(await catalogue.changeSubscriptionStatus(place, false)).toBe(false);
   expect(told()).toBe(t('change_not_arrived'));
   expect(shown()).toMatchObject({ catalogue: true, offered: true, total });
