@@ -1,4 +1,5 @@
-const timeLimit = 10_000;
+/** The texts of the user's own language are worth a wait on a slow line. */
+const timeLimit = 60_000;
 
 /** It changes with the texts: otherwise a new release would show those of the last one, or keys in place of new ones. */
 export const addressOf = (path: string) => `/${path}?${import.meta.env.VITE_TEXTS}`;

@@ -1,25 +1,42 @@
 import { type ReactNode, useEffect, useState } from 'react';
 
+import { line } from '#/platform/line';
 import { pause } from '#/platform/pause';
 
 import { beginsAfter } from './new-release';
 import { patience, startAnew } from './start-anew';
-import { FailedView, LoadingView } from './status-views';
+import { FailedView, LoadingView, SlowView } from './status-views';
 
 type View<P> = (props: P) => ReactNode;
 export type FetchView<P> = () => Promise<{ default: View<P> }>;
 
 const arrived = new Map<unknown, View<never>>();
 
-/** Has a view's code here before it is drawn. Ends well and soon in any case: a failure shows where the view does. */
+/** A failure shows where the view does. */
+const fetchView = (load: FetchView<never>) =>
+  load().then(
+    (module) => void arrived.set(load, module.default),
+    () => {},
+  );
+
+/** Has a view's code here before it is drawn. Ends well and soon in any case. */
 export const fetchAhead = (load: FetchView<never>) =>
-  Promise.race([
-    load().then(
-      (module) => void arrived.set(load, module.default),
-      () => {},
-    ),
-    pause(patience),
-  ]);
+  Promise.race([line.awaiting(fetchView(load)), pause(patience)]);
+
+/** By then the first screen stands. */
+const quietMoment = 2000;
+let lastInQuiet = Promise.resolve();
+
+/**
+ * The same for views that may be opened some time: one after the other, while the line has nothing better to do. Gives
+ * back what calls it off.
+ */
+export function fetchInQuiet(views: readonly FetchView<never>[]) {
+  const timer = setTimeout(() => {
+    for (const view of views) lastInQuiet = lastInQuiet.then(() => line.quiet()).then(() => fetchView(view));
+  }, quietMoment);
+  return () => clearTimeout(timer);
+}
 
 interface FetchedProps<P> {
   /** The same function each time: what has arrived is kept under it. */
@@ -34,42 +51,39 @@ interface FetchedProps<P> {
  */
 export function Fetched<P extends object>({ load, values, waiting = <LoadingView /> }: FetchedProps<P>) {
   const [, redraw] = useState(0);
-  const [failure, setFailure] = useState<'refused' | 'late'>();
+  const [trouble, setTrouble] = useState<'refused' | 'slow'>();
   const [attempt, setAttempt] = useState(1);
   const Arrived = arrived.get(load) as View<P> | undefined;
 
   useEffect(() => {
     if (Arrived) return undefined;
     let gone = false;
-    const late = setTimeout(() => setFailure('late'), patience);
-    load().then(
+    const slow = setTimeout(() => setTrouble('slow'), patience);
+    line.awaiting(load()).then(
       (module) => {
         arrived.set(load, module.default);
         if (!gone) redraw((count) => count + 1);
       },
       async (error: object) => {
         if (await beginsAfter(error)) return;
-        clearTimeout(late);
+        clearTimeout(slow);
         if (gone) return;
         if (attempt > 1) void startAnew();
-        setFailure('refused');
+        setTrouble('refused');
       },
     );
     return () => {
       gone = true;
-      clearTimeout(late);
+      clearTimeout(slow);
     };
   }, [load, Arrived, attempt]);
 
   if (Arrived) return <Arrived {...values} />;
-  if (!failure) return waiting;
-  return (
-    <FailedView
-      retry={() => {
-        if (failure === 'late') void startAnew();
-        setFailure(undefined);
-        setAttempt(attempt + 1);
-      }}
-    />
-  );
+  if (!trouble) return waiting;
+  const retry = () => {
+    if (trouble === 'slow') void startAnew();
+    setTrouble(undefined);
+    setAttempt(attempt + 1);
+  };
+  return trouble === 'slow' ? <SlowView retry={retry} /> : <FailedView retry={retry} />;
 }

@@ -23,6 +23,19 @@ export function LoadingView() {
   );
 }
 
+/** Says that it is still coming. A line may also be dead without anybody knowing, so another try stays in reach. */
+export function SlowView({ retry }: { retry: () => void }) {
+  return (
+    <div role="status" className="m-auto flex max-w-sm flex-col items-center gap-4 p-8 text-center">
+      <Spinner size={36} />
+      <p className="text-hint">{word('still_loading')}</p>
+      <Button look="plain" onClick={retry}>
+        {word('try_again')}
+      </Button>
+    </div>
+  );
+}
+
 interface FailedProps {
   retry: () => void;
   /** What went wrong, where that is known. */

@@ -5,6 +5,7 @@ const words = {
   close: ['বন্ধ করুন', 'Close'],
   back: ['ফিরে যান', 'Back'],
   loading: ['লোড হচ্ছে', 'Loading'],
+  still_loading: ['এখনও লোড হচ্ছে, ইন্টারনেট ধীর।', 'Still loading, the line is slow.'],
   sending: ['পাঠানো হচ্ছে', 'Sending'],
   try_again: ['আবার চেষ্টা করুন', 'Try again'],
   not_found: ['এই ঠিকানায় কোনো পেজ নেই', 'There is no page at this address'],

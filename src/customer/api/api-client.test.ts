@@ -54,13 +54,16 @@ test.each([
   expect(await find(ApiClient).getData(path)).toMatchObject({ statusCode: status, statusText: text });
 });
 
-test('no answer in 30 seconds is none', async () => {
+test.each([
+  ['what changes something is asked once, and no answer in 30 seconds is none', 'changeByGet', 1],
+  ['what only reads is asked again after a silence', 'getData', 200],
+] as const)('%s', async (_, method, status) => {
   const { backend } = await startApp();
   vi.useFakeTimers();
   const held = backend.holdNext(path);
-  const asked = find(ApiClient).getData(path);
+  const asked = find(ApiClient)[method](path);
   await vi.advanceTimersByTimeAsync(30_000);
-  expect(await asked).toMatchObject({ statusCode: 1, statusText: expect.stringContaining('সংযোগ') });
+  expect(await asked).toMatchObject({ statusCode: status });
   held.release();
 });
 

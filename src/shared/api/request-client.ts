@@ -1,6 +1,8 @@
 import { clock } from '#/platform/clock';
 import { readJson } from '#/platform/json';
+import { line } from '#/platform/line';
 import { network } from '#/platform/network';
+import { pause } from '#/platform/pause';
 import type { UploadWatch } from '#/platform/upload';
 import { Left } from '#/ui/left';
 import { uploading } from '#/ui/uploading';
@@ -26,6 +28,8 @@ export interface MultipartBody {
 }
 
 const timeLimit = 30_000;
+/** After so long without a sign a bad line has probably swallowed the question. */
+const patience = 8_000;
 
 /**
  * The road to the server. A request doesn't throw: without an answer it ends with status 1. Headers are fixed when it is
@@ -42,7 +46,12 @@ export class RequestClient {
   }
 
   getData(path: string, headers?: Headers) {
-    return this.send('GET', path, undefined, headers);
+    return this.send('GET', path, undefined, headers, untilHeard);
+  }
+
+  /** The few paths that change something though they are asked like a reading. */
+  changeByGet(path: string) {
+    return this.send('GET', path);
   }
 
   postData(path: string, body: unknown, headers?: Headers) {
@@ -70,7 +79,7 @@ export class RequestClient {
     const { 'Content-Type': _, ...headers } = this.profile.headers();
     if (files.length === 0) return this.send('POST', path, form, headers);
     const asked = this.ask(path, { method: 'POST', headers }, (request) => sendFiles(request, form, watch));
-    return this.deliver(await asked);
+    return this.deliver(await line.awaiting(asked));
   }
 
   /** A chat message with its documents and pictures; the pictures get names of their own. */
@@ -97,6 +106,7 @@ export class RequestClient {
     path: string,
     body?: unknown,
     headers: Headers = this.profile.headers(),
+    send?: typeof network.fetch,
   ) {
     const stop = new AbortController();
     const timer = setTimeout(() => stop.abort(), timeLimit);
@@ -106,9 +116,11 @@ export class RequestClient {
     });
     const isForm = body instanceof URLSearchParams || body instanceof FormData;
     const sent = isForm ? body : JSON.stringify(body);
-    const asked = this.ask(path, { method, headers, body: sent ?? null, signal: stop.signal });
-    const answer = await Promise.race([asked, tooLate]);
+    const asked = this.ask(path, { method, headers, body: sent ?? null, signal: stop.signal }, send);
+    const answer = await line.awaiting(Promise.race([asked, tooLate]));
     clearTimeout(timer);
+    // What was asked twice is answered twice, and the line has better things to carry.
+    stop.abort();
     return this.deliver(answer);
   }
 
@@ -143,6 +155,16 @@ export class RequestClient {
   private silence() {
     return new Answer(1, undefined, this.profile.noAnswer());
   }
+}
+
+/** Asks once more where nothing comes; whichever answer begins first counts. */
+async function untilHeard(request: Request) {
+  const first = network.fetch(request);
+  const soon = await Promise.race([first, pause(patience)]);
+  if (soon) return soon;
+  // Otherwise browsers have it wait for the first one's answer, to share that.
+  const again = network.fetch(new Request(request, { cache: 'no-store' }));
+  return Promise.any([first, again]);
 }
 
 /** Breaks off when nothing moves any more. */

@@ -99,7 +99,7 @@ export class Completion implements Writable {
   /** Has the server send the code to the customer. */
   sendBookingOTPNotification(done?: string) {
     const address = side().api + path`/booking/opt/notification-send?booking_id=${this.work.id}`;
-    return change(side().client().getData(address), { done });
+    return change(side().client().changeByGet(address), { done });
   }
 
   changeBookingStatus(status: BookingStatus) {

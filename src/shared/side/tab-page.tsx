@@ -5,7 +5,7 @@ import { type ReactNode, useEffect } from 'react';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { UnseenNotifications } from '#/shared/notification/unseen-notifications';
 import { BottomTabs, TabContent } from '#/ui/bottom-tabs';
-import { Fetched, fetchAhead, type FetchView } from '#/ui/fetched';
+import { Fetched, fetchInQuiet, type FetchView } from '#/ui/fetched';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import type { PageOf } from '#/ui/page';
@@ -24,9 +24,6 @@ export interface Tab {
 
 /** An address names the tabs by their place. */
 type Root = PageOf<{ readonly pageIndex?: number }>;
-
-/** By then the first tab stands. */
-const quietMoment = 2000;
 
 interface TabPageProps {
   root: Root;
@@ -56,10 +53,7 @@ export const TabPage = observer(function TabPage({
 
   useEffect(() => void find(UnreadMessages).load(), [place]);
   useEffect(() => void find(UnseenNotifications).count(), []);
-  useEffect(() => {
-    const timer = setTimeout(() => tabs.forEach(({ screen }) => void fetchAhead(screen)), quietMoment);
-    return () => clearTimeout(timer);
-  }, [tabs]);
+  useEffect(() => fetchInQuiet(tabs.map(({ screen }) => screen)), [tabs]);
 
   const open = (next: number) => {
     onOpen?.(next, place);

@@ -11,7 +11,7 @@ import { savedAddress } from '#/shared/address/saved-address';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { morvaneSession } from '#/shared/session/session';
 import { BottomTabs, TabContent } from '#/ui/bottom-tabs';
-import { Fetched, fetchAhead, type FetchView } from '#/ui/fetched';
+import { Fetched, fetchInQuiet, type FetchView } from '#/ui/fetched';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { usePressAgain } from '#/ui/press-again';
@@ -48,9 +48,6 @@ const screens: Record<Exclude<BnbItem, 'home'>, FetchView<object>> = {
   account: () => import('#/customer/feature/menu/menu-screen'),
 };
 
-/** By then the first tab stands. */
-const quietMoment = 2000;
-
 const isForCustomers = (item: BnbItem) => item === 'inbox' || item === 'bookings';
 const mayOpen = (item: BnbItem) => morvaneSession.isLoggedIn || !isForCustomers(item);
 
@@ -80,10 +77,7 @@ export default observer(function BottomNavScreen({
     if (morvaneSession.isLoggedIn) void find(UnreadMessages).load();
   }, [item]);
 
-  useEffect(() => {
-    const timer = setTimeout(() => void fetchAhead(screens.account), quietMoment);
-    return () => clearTimeout(timer);
-  }, []);
+  useEffect(() => fetchInQuiet([screens.account]), []);
 
   // Once for each move: neither another tab nor a reload asks again.
   useEffect(() => {

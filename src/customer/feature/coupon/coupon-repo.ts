@@ -18,6 +18,6 @@ export class CouponRepo {
   }
 
   removeCoupon() {
-    return this.apiClient.getData(withQuery('/api/v1/customer/coupon/remove', { guest_id: guestId() }));
+    return this.apiClient.changeByGet(withQuery('/api/v1/customer/coupon/remove', { guest_id: guestId() }));
   }
 }

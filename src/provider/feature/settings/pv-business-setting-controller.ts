@@ -1,4 +1,4 @@
-import { BusinessForm } from '#/provider/feature/business/business-form';
+import type { BusinessForm } from '#/provider/feature/business/business-form';
 import { PvServiceCategoryController } from '#/provider/feature/catalogue/pv-service-category-controller';
 import { PvTutorialController } from '#/provider/feature/profile/pv-tutorial-controller';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
@@ -23,6 +23,8 @@ export class PvBusinessSettingController {
   readonly bookings = new Load<BookingSetup>();
 
   async beginInformation() {
+    // It reads phone numbers, and a provider's bookings only want to know the settings.
+    const { BusinessForm } = await import('#/provider/feature/business/business-form');
     const info = await this.profile.fetchProviderInfo();
     return info instanceof Refusal ? info : info && new BusinessForm(info);
   }

@@ -24,12 +24,12 @@ export class PvPaymentInfoRepo {
   }
 
   markPaymentMethodAsDefault(id: string) {
-    return this.apiClient.getData(path`/api/v1/provider/payment-information/default-status-update/${id}`);
+    return this.apiClient.changeByGet(path`/api/v1/provider/payment-information/default-status-update/${id}`);
   }
 
   /** Turns an account on when it is off, and off when it is on. */
   statusUpdatePaymentMethod(id: string) {
-    return this.apiClient.getData(path`/api/v1/provider/payment-information/status-update/${id}`);
+    return this.apiClient.changeByGet(path`/api/v1/provider/payment-information/status-update/${id}`);
   }
 
   deletePaymentMethod(id: string) {

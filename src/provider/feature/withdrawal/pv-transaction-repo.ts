@@ -33,6 +33,6 @@ export class PvTransactionRepo {
   }
 
   adjustTransaction() {
-    return this.apiClient.getData('/api/v1/provider/adjust');
+    return this.apiClient.changeByGet('/api/v1/provider/adjust');
   }
 }

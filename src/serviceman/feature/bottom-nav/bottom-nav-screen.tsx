@@ -5,7 +5,7 @@ import { SmBookingRequestController } from '#/serviceman/feature/jobs/sm-booking
 import { pages } from '#/serviceman/pages';
 import { UnreadMessages } from '#/shared/chat/unread-messages';
 import { type Tab, TabPage } from '#/shared/side/tab-page';
-import { navigator } from '#/ui/navigator';
+import { fetchInQuiet } from '#/ui/fetched';
 import { find } from '#/ui/registry';
 
 import { places } from './places';
@@ -34,9 +34,6 @@ const tabs: readonly [Tab, ...Tab[]] = [
   },
 ];
 
-/** By then the first tab stands. */
-const quietMoment = 2000;
-
 function showAllHistory(next: number, shown: number) {
   if (next !== places.history) return;
   const jobs = find(SmBookingRequestController);
@@ -47,12 +44,6 @@ function showAllHistory(next: number, shown: number) {
 /** The serviceman's first page: today's work, all work, what is done, and the rest. */
 export default function BottomNavScreen() {
   // On the way to the next customer the network may be gone.
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      for (const address of [pages.bookingDetails({}), pages.crmJob({ id: 'any' })])
-        navigator.prepare(address);
-    }, quietMoment);
-    return () => clearTimeout(timer);
-  }, []);
+  useEffect(() => fetchInQuiet([pages.bookingDetails.load, pages.crmJob.load]), []);
   return <TabPage root={pages.root} tabs={tabs} onOpen={showAllHistory} />;
 }
