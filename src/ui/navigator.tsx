@@ -286,6 +286,12 @@ export class Navigator {
     if (this.canGoBack) this.topPage?.close(result);
   }
 
+  /** Closes a page that is done with. One that was opened alone, by a link, has none below it: then that one opens. */
+  leave<Result>(page: Layer<Result>, below: string, result?: Result) {
+    if (this.canGoBack) page.close(result);
+    else if (page.open) this.replaceAll(below);
+  }
+
   /**
    * The user's step back, whatever it was made with. False means that nothing is left to close: leave the app.
    */

@@ -31,12 +31,12 @@ export const PriceConverter = {
 
   convertPrice: (...price: Parameters<typeof prices.convertPrice>) => digits(prices.convertPrice(...price)),
 
-  /** To the poisha, whatever decimals prices have, but without those that say nothing: such sums have to add up. */
+  /** To the poisha, also where prices have no decimals: such sums have to add up. */
   exactly: (price = 0) =>
     digits(
       prices.convertPrice(price, {
         isShowLongPrice: true,
-        decimalPointCount: poisha(price) % 100 === 0 ? 0 : 2,
+        decimalPointCount: poisha(price) % 100 === 0 ? undefined : 2,
       }),
     ),
 

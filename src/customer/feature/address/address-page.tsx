@@ -36,11 +36,7 @@ export const AddressPage = observer(function AddressPage({
   send,
 }: AddressPageProps) {
   const layer = useLayer();
-  // A form that was opened by a link has no page below it.
-  const leave = () => {
-    if (navigator.canGoBack) layer.close();
-    else if (layer.open) navigator.replaceAll('/');
-  };
+  const leave = () => navigator.leave(layer, '/');
   const leaveWithIt = () => {
     const { selectedAddress } = find(LocationController);
     const [{ bidId } = {}] = navigator.pages.flatMap(

@@ -23,7 +23,6 @@ import { cancelAdvertisement } from './advertisement-actions';
 import type { AdvertisementData } from './advertisement-data';
 import { AdvertisementStatus, runOf } from './advertisement-item';
 import { Film } from './film';
-import { leaveForList } from './leave-for-list';
 import { PvAdvertisementController } from './pv-advertisement-controller';
 
 interface Props {
@@ -37,12 +36,13 @@ export default observer(function AdvertisementDetailsScreen({ advertisementId: i
   const load = () => advertisement.from(() => find(PvAdvertisementController).getAdvertisementDetails(id));
   useFresh(load, ['advertisement']);
 
+  const leave = () => navigator.leave(layer, pages.advertisements({}));
   const edit = async () => {
     const isSent = await navigator.to(pages.createAdvertisement({ id })).result;
-    if (isSent) leaveForList(layer);
+    if (isSent) leave();
   };
   const cancel = async () => {
-    if (await cancelAdvertisement(id)) leaveForList(layer);
+    if (await cancelAdvertisement(id)) leave();
   };
   const { value } = advertisement;
   return (
@@ -72,7 +72,7 @@ export default observer(function AdvertisementDetailsScreen({ advertisementId: i
             <Details advertisement={shown} />
           ) : (
             <EmptyView picture={Images.emptyAdvertisementIcon} title={t('information_not_found')}>
-              <Button onClick={() => leaveForList(layer)}>{t('go_back')}</Button>
+              <Button onClick={leave}>{t('go_back')}</Button>
             </EmptyView>
           )
         }

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 
 import { clock } from '#/platform/clock';
 import { Images } from '#/provider/images';
+import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { useDraft } from '#/shared/form/use-draft';
 import { readWallClock } from '#/shared/time/read';
@@ -13,6 +14,7 @@ import { DateRangeField } from '#/ui/date-field';
 import { EmptyView } from '#/ui/empty-view';
 import { focusFirstError } from '#/ui/focus-first-error';
 import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
@@ -22,7 +24,6 @@ import { digits, t } from '#/ui/texts';
 
 import { openCreated } from './ad-created-successfully-sheet';
 import { AdvertisementForm, adsTypeList } from './advertisement-form';
-import { leaveForList } from './leave-for-list';
 import { CoverField, LogoField, VideoField } from './media-fields';
 import { openPreview } from './preview';
 import { PvAdvertisementController } from './pv-advertisement-controller';
@@ -62,7 +63,7 @@ export default observer(function CreateAdvertisementScreen({ id, isCopy = false 
       return;
     }
     const leave = () => {
-      leaveForList(layer, true);
+      navigator.leave(layer, pages.advertisements({}), true);
       if (id) return;
       advertisements.tab = 'all';
       openCreated();

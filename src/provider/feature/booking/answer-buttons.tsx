@@ -83,9 +83,7 @@ export const AnswerButtons = observer(function AnswerButtons({
   const about = onItsPage ? undefined : id;
   const leaveToOthers = () =>
     ignore(booking, () => {
-      if (!onItsPage || !layer.open) return;
-      if (navigator.canGoBack) layer.close();
-      else navigator.replaceAll('/');
+      if (onItsPage) navigator.leave(layer, '/');
     });
   return (
     <div className="grid grid-cols-2 gap-2.5">

@@ -12,10 +12,7 @@ export type TransactionType =
   | 'none';
 
 /** Less than that is never paid out, so nobody can do anything about such a rest. */
-export function leastPayout() {
-  const { minimumWithdrawAmount = 0, currencyDecimalPoint = 2 } = configuration();
-  return Math.max(minimumWithdrawAmount, 10 ** -Math.min(currencyDecimalPoint, 2));
-}
+export const leastPayout = () => Math.max(configuration().minimumWithdrawAmount ?? 0, 0.01);
 
 /** So little the platform doesn't take. */
 const isTooLittleToPay = (amount: number) => amount < (configuration().minPayableAmount ?? 0);

@@ -78,9 +78,7 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form }: Ser
         setStep('account');
         return showMessage(t('password_not_saved_yet'), { type: 'info' });
       }
-      if (navigator.canGoBack) layer.close();
-      else if (layer.open) navigator.replaceAll(pages.servicemen({}));
-      return undefined;
+      return navigator.leave(layer, pages.servicemen({}));
     };
     return draft.save(
       (newest, earlier) =>

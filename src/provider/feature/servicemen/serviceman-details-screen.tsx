@@ -36,7 +36,7 @@ export default observer(function ServicemanDetails({ id, fromDashboard = false }
   const load = () => shown.from(() => find(PvServicemanSetupController).getServiceman(id));
   useFresh(load, ['team', 'booking']);
   const serviceman = shown.value;
-  const leave = () => (navigator.canGoBack ? layer.close() : navigator.replaceAll('/'));
+  const leave = () => navigator.leave(layer, '/');
   return (
     <Screen
       cards

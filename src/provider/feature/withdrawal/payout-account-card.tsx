@@ -33,7 +33,7 @@ export const PaymentInfoCard = observer(function PaymentInfoCard({
         </div>
         {children}
       </div>
-      <dl className="bg-soft mt-2 flex flex-col gap-1.5 rounded-lg px-3.5 py-3 in-[.paper]:bg-transparent in-[.paper]:p-0">
+      <dl className="bg-soft mt-2 flex flex-col gap-1.5 rounded-lg px-3.5 py-3 empty:hidden in-[.paper]:bg-transparent in-[.paper]:p-0">
         {Object.entries(methodFieldData).map(([name, value]) => (
           <div key={name} className="flex flex-wrap justify-between gap-x-4">
             <dt className="text-hint">{fieldLabel(name)}</dt>

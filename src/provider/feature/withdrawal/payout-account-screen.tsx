@@ -1,9 +1,11 @@
 import { observer } from 'mobx-react-lite';
 
+import { pages } from '#/provider/pages';
 import { DraftForm } from '#/shared/form/draft-form';
 import { useDraft } from '#/shared/form/use-draft';
 import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
@@ -28,7 +30,7 @@ export default observer(function AddPaymentInfoScreen({ id }: { id?: string | un
       <DraftForm
         draft={draft}
         send={(form, earlier) => accounts.save(form, earlier)}
-        leave={() => layer.close()}
+        leave={() => navigator.leave(layer, pages.paymentInformation({}))}
         button={t('save')}
         isComplete={(form) => form.isComplete}
         gone={<EmptyView title={word('not_found')} />}

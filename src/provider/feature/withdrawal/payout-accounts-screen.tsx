@@ -54,7 +54,12 @@ export default observer(function PaymentInformationScreen() {
             <div className="flex flex-col gap-3">
               <VerifyNote />
               {methods.map((method) => (
-                <PaymentInfoCard key={method.id} method={method} kind={accounts.kindOf(method)} marksDefault>
+                <PaymentInfoCard
+                  key={method.id}
+                  method={accounts.knowsSecrets ? method : { ...method, methodFieldData: {} }}
+                  kind={accounts.kindOf(method)}
+                  marksDefault
+                >
                   <MethodPopupButtonWidget method={method} />
                 </PaymentInfoCard>
               ))}

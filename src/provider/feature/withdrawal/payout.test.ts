@@ -46,7 +46,7 @@ test.each([
 
 test.each([
   [1200.5, 1000.3, 2, 200.2],
-  [200.5, 0, 0, 200],
+  [5200.75, 0, 0, 5200.75],
   [50, 80, 2, 0],
 ])('who is owed %d and owes %d can withdraw, with %d decimals, %d', async (...row) => {
   const [accountReceivable, accountPayable, currency_decimal_point, amount] = row;
@@ -97,7 +97,7 @@ test.each([true, false])('without an answer the books tell whether it has arrive
   cutLine({ arrives });
   const sent = wanted.send();
   await vi.advanceTimersByTimeAsync(2000);
-  expect([await sent, stored().length, wanted.isUnclear]).toEqual([arrives, arrives ? 1 : 0, false]);
+  expect([await sent, stored().length, Boolean(wanted.unheard)]).toEqual([arrives, arrives ? 1 : 0, false]);
 });
 
 test('as long as the books cannot be read, nothing is sent again', async () => {
@@ -106,17 +106,17 @@ test('as long as the books cannot be read, nothing is sent again', async () => {
   cutLine({ arrives: true, after: () => backend.failNext('GET /api/v1/provider/withdraw') });
   const sent = wanted.send();
   await vi.advanceTimersByTimeAsync(2000);
-  expect([await sent, wanted.isUnclear]).toEqual([false, true]);
+  expect([await sent, Boolean(wanted.unheard)]).toEqual([false, true]);
   // The form can still be written in.
   wanted.amount = '600';
-  expect([await wanted.lookWhetherItArrived(), wanted.isUnclear, stored().length]).toEqual([true, false, 1]);
+  expect([await wanted.unheard?.look(), Boolean(wanted.unheard), stored().length]).toEqual([true, false, 1]);
 });
 
-test('what may have arrived is not asked for again when the app is started anew', async () => {
+test('where the app is ended before anybody answers, the next start finds out whether the request has arrived', async () => {
   const open = async (app?: Awaited<ReturnType<typeof providerApp>>) => {
     const started = await providerApp({ ...app, settings });
     const wanted = new Withdrawal();
-    const draft = new Draft('withdrawal', async () => (await wanted.load()) && wanted, { isBrief: true });
+    const draft = new Draft('withdrawal', () => wanted.load(), { isBrief: true });
     draft.open(navigator.to('/notifications'));
     await vi.waitFor(() => expect(draft.form.value).toBeDefined());
     return { started, wanted };
@@ -128,7 +128,24 @@ test('what may have arrived is not asked for again when the app is started anew'
   cutLine({ arrives: true });
   void second.wanted.send();
   await vi.waitFor(() => expect(second.started.last('/provider/withdraw')?.method).toBe('POST'));
-  expect((await open(first.started)).wanted).toMatchObject({ amount: '', note: 'ঈদ' });
+  const { wanted } = await open(first.started);
+  expect(wanted).toMatchObject({ amount: '', note: 'ঈদ', unheard: expect.anything() });
+  expect([await wanted.unheard?.look(), told()]).toEqual([true, t('withdraw_request_send_successful')]);
+});
+
+test('all of the balance is asked for by a request that the browser sends twice', async () => {
+  const { wanted, backend } = await withdrawal();
+  const account = backend.state.businesses.first((one) => one.account.account_receivable > 500)?.account;
+  Object.assign(account ?? {}, { account_payable: 0, account_receivable: 5200.75 });
+  const { fetch } = network;
+  network.fetch = async (request) => {
+    if (request.method === 'POST') await fetch(request.clone());
+    return fetch(request);
+  };
+  const before = backend.state.withdrawals.size;
+  wanted.amount = '5200.75';
+  expect([await wanted.send(), told()]).toEqual([true, t('withdraw_request_send_successful')]);
+  expect([backend.state.withdrawals.size, wanted.balance]).toEqual([before + 1, 0]);
 });
 
 test('as soon as the books can be read again, the app looks by itself', async () => {
@@ -137,9 +154,9 @@ test('as soon as the books can be read again, the app looks by itself', async ()
   cutLine({ arrives: true, after: () => backend.failNext('GET /api/v1/provider/withdraw') });
   void wanted.send();
   await vi.advanceTimersByTimeAsync(2000);
-  expect(wanted.isUnclear).toBe(true);
+  expect(Boolean(wanted.unheard)).toBe(true);
   await vi.advanceTimersByTimeAsync(5000);
-  expect([wanted.isUnclear, told()]).toEqual([false, t('withdraw_request_send_successful')]);
+  expect([Boolean(wanted.unheard), told()]).toEqual([false, t('withdraw_request_send_successful')]);
 });
 
 test('what another tab has withdrawn meanwhile is not withdrawn again', async () => {

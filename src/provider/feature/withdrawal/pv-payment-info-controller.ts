@@ -15,7 +15,7 @@ import { isSecret, PaymentMethodItem, type WithdrawalMethod } from './withdrawal
 export class PvPaymentInfoController {
   readonly paymentMethods = new Load<readonly PaymentMethodItem[]>();
   /** They say which fields of an account are secret. */
-  private kinds: readonly WithdrawalMethod[] = [];
+  private kinds: readonly WithdrawalMethod[] | undefined;
   private readonly repo = find(PvPaymentInfoRepo);
 
   ask() {
@@ -33,8 +33,13 @@ export class PvPaymentInfoController {
     });
   }
 
+  /** Whether it is known what nobody else may read. */
+  get knowsSecrets() {
+    return this.kinds !== undefined;
+  }
+
   kindOf({ withdrawalMethodId }: PaymentMethodItem) {
-    return this.kinds.find(({ id }) => id === withdrawalMethodId);
+    return this.kinds?.find(({ id }) => id === withdrawalMethodId);
   }
 
   /** Without an id a new one; null when there is no such account any more. */

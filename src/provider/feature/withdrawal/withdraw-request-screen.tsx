@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
+import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
@@ -12,6 +13,7 @@ import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
 import { focusFirstError } from '#/ui/focus-first-error';
 import { useLayer } from '#/ui/layer';
+import { navigator } from '#/ui/navigator';
 import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
 import { SlideButton } from '#/ui/slide-button';
@@ -29,29 +31,28 @@ export default observer(function WithdrawRequestScreen() {
   const form = useRef<HTMLDivElement>(null);
   const [withdrawal] = useState(() => new Withdrawal());
   const [checked, setChecked] = useState(false);
-  const { choices, choice, balance, pending, isUnclear } = withdrawal;
-  useDraft('withdrawal', async () => (await withdrawal.load()) && withdrawal, { isBrief: true });
+  const { choice, balance, pending, unheard } = withdrawal;
+  const draft = useDraft('withdrawal', () => withdrawal.load(), { isBrief: true });
 
   // Covered, nothing can be sent twice, nor the page be left on the way.
-  const closeAfter = async (work: Promise<boolean>) => {
-    if (await behindLoader(work)) layer.close();
+  const leaveAfter = async (work: Promise<boolean>) => {
+    if (await behindLoader(work)) navigator.leave(layer, pages.transactions({}));
   };
-  const send = async () => {
-    await closeAfter(withdrawal.send());
-    if (await withdrawal.unheard?.isDone) layer.close();
-  };
+  useEffect(() => {
+    void unheard?.isDone.then((isDone) => isDone && navigator.leave(layer, pages.transactions({})));
+  }, [unheard, layer]);
   const submit = async (isSure: boolean) => {
     setChecked(true);
     if (!withdrawal.isComplete) return focusFirstError(form.current);
     const amount = PriceConverter.exactly(readAmount(withdrawal.amount) ?? 0);
     const title = t('withdraw_so_much', { amount });
-    if (isSure || (await confirm({ title, yes: t('withdraw') }))) void send();
+    if (isSure || (await confirm({ title, yes: t('withdraw') }))) void leaveAfter(withdrawal.send());
   };
 
-  const footer = isUnclear ? (
+  const footer = unheard ? (
     <div role="alert">
       <p className="mb-3 text-center">{t('withdrawal_unclear')}</p>
-      <Button wide onClick={() => void closeAfter(withdrawal.lookWhetherItArrived())}>
+      <Button wide onClick={() => void behindLoader(unheard.look())}>
         {t('check_again')}
       </Button>
     </div>
@@ -61,9 +62,9 @@ export default observer(function WithdrawRequestScreen() {
     </SlideButton>
   );
   return (
-    <Screen title={t('withdraw')} footer={choices.value && (balance > 0 || isUnclear) && footer}>
-      <Loaded load={choices}>
-        {(all) =>
+    <Screen title={t('withdraw')} footer={draft.form.value && (balance > 0 || unheard) && footer}>
+      <Loaded load={draft.form}>
+        {({ choices }) =>
           balance <= 0 ? (
             <EmptyView
               picture={SharedImages.emptyTransaction}
@@ -77,9 +78,14 @@ export default observer(function WithdrawRequestScreen() {
                 label={t('select_withdraw_method')}
                 placeholder={t('select_a_method')}
                 value={choice?.key}
-                options={all.map(({ key, name, group, note }) => ({ value: key, label: name, group, note }))}
+                options={choices.map(({ key, name, group, note }) => ({
+                  value: key,
+                  label: name,
+                  group,
+                  note,
+                }))}
                 onChange={(key) => {
-                  withdrawal.choice = all.find((one) => one.key === key);
+                  withdrawal.choice = choices.find((one) => one.key === key);
                 }}
                 error={checked && !choice ? t('select_a_method') : undefined}
               />

@@ -1,17 +1,14 @@
 import { configuration } from '#/provider/api/configuration';
 import { balanceOf } from '#/provider/feature/dues/balance';
 import type { AccountInfo } from '#/provider/feature/profile/overview-model';
-import { poisha } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
 import { t } from '#/ui/texts';
 
-/** What the provider can withdraw: never more than there is, also where prices have no decimals. */
+/** What the provider can withdraw. */
 export function withdrawable(account: AccountInfo | undefined) {
   const { type, amount } = balanceOf(account);
-  if (type !== 'withdrawAble' && type !== 'adjustWithdrawAble') return 0;
-  const unit = 10 ** Math.max(0, 2 - (configuration().currencyDecimalPoint ?? 2));
-  return (Math.floor(poisha(amount) / unit) * unit) / 100;
+  return type === 'withdrawAble' || type === 'adjustWithdrawAble' ? amount : 0;
 }
 
 /** The least and the most that the business pays out at once; without a limit anything goes. */

@@ -6,12 +6,11 @@ import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { Refusal } from '#/shared/api/ask';
 import { Unheard, whether } from '#/shared/api/change';
-import { Load } from '#/shared/api/load';
 import type { Writable } from '#/shared/form/draft';
 import { poisha } from '#/shared/money/poisha';
 import { readAmount } from '#/shared/money/read-amount';
 import { news } from '#/shared/news/news';
-import { anything, record, text } from '#/shared/records/record';
+import { amount, anything, many, type Of, one, record, text } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -23,14 +22,16 @@ import { PvTransactionRepo } from './pv-transaction-repo';
 import { problemOf, withdrawable } from './withdrawal-amount';
 import { isSecret } from './withdrawal-method';
 
-const Kept = record({ choice: text, amount: text, note: text, texts: anything });
+/** What went out, and the requests that were there before it. */
+const Asked = record({ amount, earlier: many(text) });
+const Kept = record({ choice: text, amount: text, note: text, texts: anything, asked: one(Asked) });
 
 /** So long a request may still be on its way when the line is cut behind it, in milliseconds. */
 const onItsWay = 2000;
 
 /** What the provider asks to be paid out, from the first look at the balance until the server has it. */
 export class Withdrawal implements Writable {
-  readonly choices = new Load<readonly PayoutChoice[]>();
+  @observableRef accessor choices: readonly PayoutChoice[] = [];
   @observableRef accessor choice: PayoutChoice | undefined;
   @observable accessor amount = '';
   @observable accessor note = '';
@@ -39,27 +40,27 @@ export class Withdrawal implements Writable {
   @observableRef accessor unheard: Unheard | undefined;
   private readonly profile = find(PvUserProfileController);
   private readonly transactions = find(PvTransactionController);
-  /** The requests that were there before this one. */
-  private earlier = new Set<string | undefined>();
-  /** The amount that was sent last: what stands in the field may have changed since. */
-  private sent = 0;
+  /** As long as it may have arrived: what stands in the field may have changed since. */
+  @observableRef private accessor asked: Of<typeof Asked> | undefined;
 
   /** An amount that may have arrived never comes back as if it was still to be sent. */
   get written() {
-    const { choice, note, isOnItsWay, isUnclear } = this;
+    const { choice, note, asked } = this;
     const { texts = {}, method } = choice?.answers ?? {};
     const open = Object.entries(texts).filter(([name]) => !isSecret(name, method));
-    const amount = isOnItsWay || isUnclear ? '' : this.amount;
-    return { choice: choice?.key, amount, note, texts: Object.fromEntries(open) };
+    const typed = asked ? '' : this.amount;
+    return { choice: choice?.key, amount: typed, note, texts: Object.fromEntries(open), asked };
   }
 
   restore(changes: Readonly<Record<string, unknown>>) {
-    const { choice, amount, note, texts } = Kept.fromJson(changes);
-    this.choice = this.choices.value?.find(({ key }) => key === choice) ?? this.choice;
-    this.amount = amount ?? this.amount;
+    const { choice, note, texts, asked, ...kept } = Kept.fromJson(changes);
+    this.choice = this.choices.find(({ key }) => key === choice) ?? this.choice;
+    this.amount = kept.amount ?? this.amount;
     this.note = note ?? this.note;
     const { answers } = this.choice ?? {};
     if (answers) answers.texts = { ...answers.texts, ...(texts as typeof answers.texts | undefined) };
+    // The app was ended before anybody answered.
+    if (asked) this.wait(asked);
   }
 
   get balance() {
@@ -71,10 +72,6 @@ export class Withdrawal implements Writable {
     return this.profile.providerInfo?.owner?.account?.balancePending ?? 0;
   }
 
-  get isUnclear() {
-    return this.unheard !== undefined;
-  }
-
   get problem() {
     return problemOf(this.amount, this.balance);
   }
@@ -83,21 +80,20 @@ export class Withdrawal implements Writable {
     return !this.problem && this.choice !== undefined && this.choice.answers?.isComplete !== false;
   }
 
-  load() {
-    return this.choices.from(async () => {
-      const [requests, accounts, methods] = await Promise.all([
-        this.readBooks(),
-        find(PvPaymentInfoController).ask(),
-        this.transactions.askForMethods(),
-      ]);
-      if (requests instanceof Refusal) return requests;
-      if (accounts instanceof Refusal) return accounts;
-      if (methods instanceof Refusal) return methods;
-      this.earlier = new Set(requests.map(({ id }) => id));
-      const { choices, usual } = payoutChoices(accounts, methods);
-      this.choice = usual;
-      return choices;
-    });
+  /** With the balance and the ways to be paid out as they are now. */
+  async load() {
+    const [requests, accounts, methods] = await Promise.all([
+      this.readBooks(),
+      find(PvPaymentInfoController).ask(),
+      this.transactions.askForMethods(),
+    ]);
+    if (requests instanceof Refusal) return requests;
+    if (accounts instanceof Refusal) return accounts;
+    if (methods instanceof Refusal) return methods;
+    const { choices, usual } = payoutChoices(accounts, methods);
+    this.choices = choices;
+    this.choice = usual;
+    return this;
   }
 
   /** Says whether the server has the request now. As long as one is on its way, there is no second one. */
@@ -113,8 +109,8 @@ export class Withdrawal implements Writable {
 
   private async request() {
     const { choice, note } = this;
-    const amount = readAmount(this.amount);
-    if (!choice || !amount) return false;
+    const sum = readAmount(this.amount);
+    if (!choice || !sum) return false;
     // Another tab or device may have taken money out since the balance was read.
     const requests = await this.readBooks();
     if (requests instanceof Refusal) {
@@ -125,53 +121,59 @@ export class Withdrawal implements Writable {
       showMessage(t('balance_changed_look_again'), { type: 'info' });
       return false;
     }
-    this.earlier = new Set(requests.map(({ id }) => id));
     const { methodId, account, answers } = choice;
     const stored = Object.entries(account?.methodFieldData ?? {}).map(([name, value]) => [
       name,
       value ?? null,
     ]);
     const fields = answers?.texts ?? Object.fromEntries(stored);
-    this.sent = amount;
-    const answer = await find(PvTransactionRepo).withdrawRequest({ amount, methodId, fields, note });
+    const asked = { amount: sum, earlier: requests.map(({ id = '' }) => id) };
+    this.asked = asked;
+    const answer = await find(PvTransactionRepo).withdrawRequest({ amount: sum, methodId, fields, note });
     if (succeeded(answer, 'default_200')) {
       await this.profile.getProviderInfo({ reload: true });
-      return this.isThrough();
+      return this.hear(true);
     }
     if (answer.isFailure) {
       await pause(onItsWay);
-      const hasArrived = await this.hasArrived();
+      const hasArrived = await this.hasArrived(asked);
       if (hasArrived !== undefined) return this.hear(hasArrived);
-      this.unheard = new Unheard(this.hasArrived, (isThere) => this.hear(isThere));
+      this.wait(asked);
       return false;
     }
+    // Where a line breaks, browsers send a request again by themselves: refused is then the second one, for want of money.
+    if (answer.statusCode !== 401 && (await this.hasArrived(asked))) return this.hear(true);
+    this.asked = undefined;
     if (answer.statusCode === 401) ApiChecker.checkApi(answer);
     else showMessage(answer.errors[0]?.message ?? new Refusal(answer).reason);
     return false;
   }
 
-  /** The app does so by itself too, from time to time. */
-  async lookWhetherItArrived() {
-    return (await this.unheard?.look()) === true;
+  /** Without an answer the request may have been stored all the same, and a second one would take the money twice. */
+  private hasArrived({ amount: sum, earlier = [] }: Of<typeof Asked>) {
+    return whether(this.readBooks(), (requests) =>
+      requests.some(({ id = '', amount: stored }) => !earlier.includes(id) && poisha(stored) === poisha(sum)),
+    );
   }
 
-  /** Without an answer the request may have been stored all the same, and a second one would take the money twice. */
-  private readonly hasArrived = () =>
-    whether(this.readBooks(), (requests) =>
-      requests.some(({ id, amount }) => !this.earlier.has(id) && poisha(amount) === poisha(this.sent)),
+  private wait(asked: Of<typeof Asked>) {
+    this.asked = asked;
+    this.unheard = new Unheard(
+      () => this.hasArrived(asked),
+      (hasArrived) => this.hear(hasArrived),
     );
+  }
 
   private hear(hasArrived: boolean) {
     this.unheard = undefined;
-    if (hasArrived) return this.isThrough();
-    showMessage(t('withdrawal_not_arrived'));
-    return false;
-  }
-
-  private isThrough() {
-    news.tell('wallet', {});
-    showMessage(t('withdraw_request_send_successful'), { type: 'success', toast: true });
-    return true;
+    if (hasArrived) {
+      news.tell('wallet', {});
+      showMessage(t('withdraw_request_send_successful'), { type: 'success', toast: true });
+    } else {
+      this.asked = undefined;
+      showMessage(t('withdrawal_not_arrived'));
+    }
+    return hasArrived;
   }
 
   /** The newest requests, once the balance is fresh too. */
