@@ -41,6 +41,7 @@ export const providerSide: Side = {
   mayChat: () => find(PvUserProfileController).checkAvailableFeatureInSubscriptionPlan('chat'),
   makeOffer: async (conversation) =>
     (await import('#/provider/feature/crm/home/offer-sheet')).openOfferSheet(conversation),
+  business: () => find(PvUserProfileController).providerInfo,
   workRights() {
     const { providerCanCancelBooking, providerCanEditBooking } = configuration();
     return { cancel: providerCanCancelBooking !== false, edit: providerCanEditBooking === true };

@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
 
+import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
+import { customerApp, providerApp } from '#/test-app';
+
 import { BookingDetailsContent } from './booking-model';
 import { contactOf } from './person-card';
 import { directionsTo, placeOf } from './service-place';
@@ -37,17 +40,21 @@ test.each([
     'Shop',
     'Shop',
   ],
-  [
-    'nobody has taken the job yet',
-    { service_location: 'provider', service_address: home },
-    undefined,
-    undefined,
-  ],
 ])('the way leads where the work is: %s', (_, json, address, destination) => {
   const place = placeOf(BookingDetailsContent.fromJson(json));
   expect(place.address).toBe(address);
   const way = directionsTo(place);
   expect(way && new URL(way).searchParams.get('destination')).toBe(destination);
+});
+
+test('a job that nobody has taken yet is at the place of whoever may take it, which its customer cannot know', async () => {
+  const request = BookingDetailsContent.fromJson({ service_location: 'provider', service_address: home });
+  await customerApp();
+  expect(placeOf(request)).toMatchObject({ isKnown: false, address: undefined });
+
+  const { find } = await providerApp();
+  await find(PvUserProfileController).getProviderInfo();
+  expect(placeOf(request)).toMatchObject({ isKnown: true, address: expect.stringContaining('ঢাকা') });
 });
 
 const mother = { contact_person_name: 'মা', contact_person_number: '+8801911000009' };

@@ -1,3 +1,4 @@
+import { side } from '#/shared/side/side';
 import { t } from '#/ui/texts';
 
 import type { BookingDetailsContent, ServiceAddress } from './booking-model';
@@ -30,7 +31,8 @@ export function placeOf(booking: Placed) {
   const series = booking.booking;
   const customers = customersAddress(booking);
   const { lat, lon, address } = customers ?? {};
-  const business = provider ?? series?.provider;
+  // A request names none yet: to whoever may take it that is their own.
+  const business = provider ?? series?.provider ?? side().business?.();
   return (serviceLocation ?? series?.serviceLocation) === 'provider'
     ? {
         isAtProvider: true,

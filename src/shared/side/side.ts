@@ -14,6 +14,7 @@ import type { LanguageModel } from '#/shared/language/language-model';
 import type { PriceLook } from '#/shared/money/price-texts';
 import type { PaymentNote } from '#/shared/payment/payment-note';
 import type { PaymentResult } from '#/shared/payment/payment-result';
+import type { ProviderData } from '#/shared/provider/provider-model';
 import type { Role } from '#/shared/session/opening';
 import type { ConfigurationHolder } from '#/shared/start/configuration-holder';
 
@@ -107,6 +108,8 @@ export interface Side {
   mayChat?(this: void): boolean;
   /** Writes an offer with its price into a chat with a customer. */
   makeOffer?(this: void, conversation: Conversation): unknown;
+  /** The user's own business. */
+  business?(this: void): Pick<ProviderData, 'companyAddress' | 'coordinates'> | undefined;
   /** What those who do the job may do with a booking. */
   workRights?(this: void, booking: BookingDetailsContent | undefined): WorkRights;
   client(): RequestClient;
