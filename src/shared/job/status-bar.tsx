@@ -7,7 +7,7 @@ import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { configuration, side } from '#/shared/side/side';
 import { daysBetween } from '#/shared/time/calendar';
-import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
+import { dayAndTime } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
@@ -151,7 +151,7 @@ function start({ booking, completion }: WorkBooking) {
   if (visit && daysBetween(clock.today, visit) === 0) return run();
   return confirm({
     title: t('start_this_job_now'),
-    description: visit && t('job_is_not_today', { day: nameOfDay(visit), time: timeInWords(visit) }),
+    description: visit && t('job_is_not_today', dayAndTime(visit)),
     yes: t('start_work'),
     no: t('not_now'),
     run,

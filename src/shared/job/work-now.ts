@@ -3,7 +3,7 @@ import { dueAt, isLate } from '#/shared/booking/due';
 import { cashDueOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { PriceConverter } from '#/shared/money/price-converter';
-import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
+import { dayAndTime } from '#/shared/time/name-of-day';
 import { t } from '#/ui/texts';
 
 /** What happens now with a booking, for those who do the job. */
@@ -12,7 +12,7 @@ export function workNow(whole: BookingDetailsContent) {
   const booking = BookingHelper.getNextUpcomingRepeatBooking(whole) ?? whole;
   switch (booking.bookingStatus) {
     case 'accepted':
-      return { title: beginning(booking), text: cashToTake(booking) };
+      return { title: startInWords(dueAt(booking)), text: cashToTake(booking) };
     case 'ongoing':
       return { title: t('now_working'), text: cashToTake(booking) };
     case 'completed':
@@ -22,7 +22,7 @@ export function workNow(whole: BookingDetailsContent) {
     case 'pending': {
       const visit = dueAt(booking);
       // Whoever takes it now has to agree on another time.
-      return { title: visit && isLate(visit) ? beginning(booking) : t('request_for_you') };
+      return { title: visit && isLate(visit) ? startInWords(visit) : t('request_for_you') };
     }
     case undefined:
     default:
@@ -31,11 +31,9 @@ export function workNow(whole: BookingDetailsContent) {
 }
 
 /** "Starts tomorrow, 10:00 AM" */
-function beginning(booking: RepeatBooking) {
-  const visit = dueAt(booking);
-  if (!visit) return t('now_accepted');
-  const when = { day: nameOfDay(visit), time: timeInWords(visit) };
-  return t(isLate(visit) ? 'work_was_to_start' : 'work_starts', when);
+export function startInWords(due: Date | undefined) {
+  if (!due) return t('now_accepted');
+  return t(isLate(due) ? 'work_was_to_start' : 'work_starts', dayAndTime(due));
 }
 
 function cashToTake(booking: RepeatBooking) {

@@ -1,7 +1,7 @@
 import { clock } from '#/platform/clock';
 import { digits, t, texts } from '#/ui/texts';
 
-import { daysBetween } from './calendar';
+import { addDays, daysBetween } from './calendar';
 import { showDay, showTime } from './show';
 
 // A sentence in Bengali has its dates in Bengali, too.
@@ -9,8 +9,7 @@ const inWords = new Intl.DateTimeFormat('bn', { day: 'numeric', month: 'long' })
 const spoken = new Intl.DateTimeFormat('bn', { hour: 'numeric', dayPeriod: 'short' });
 const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
-/** What people call a day, seen from today: "tomorrow", "Friday", "12 Mar". */
-export function nameOfDay(day: Date) {
+function nameOf(day: Date) {
   const daysAhead = daysBetween(clock.today, day);
   if (daysAhead === -1) return t('yesterday');
   if (daysAhead === 0) return t('today');
@@ -19,8 +18,29 @@ export function nameOfDay(day: Date) {
   return texts.language === 'bn' ? inWords.format(day).replace(' ', '\u00a0') : showDay(day, 'd MMM');
 }
 
-/** A time as one says it in a sentence: "10:00 AM", "সকাল ১০টা", "বিকাল ৪:৩০টা". */
-export function timeInWords(moment: Date) {
+const isBeforeDawn = (moment: Date) => moment.getHours() < 4;
+
+/** In Bengali a night belongs to the day before it, unless one is still up in it. */
+function nightOf(moment: Date) {
+  if (texts.language !== 'bn' || !isBeforeDawn(moment)) return undefined;
+  const isThisNight = daysBetween(clock.today, moment) === 0 && isBeforeDawn(clock.now);
+  return isThisNight ? undefined : `${nameOf(addDays(moment, -1))} দিবাগত`;
+}
+
+/** What people call the day of a moment, seen from today: "tomorrow", "Friday", "12 Mar". */
+export function nameOfDay(moment: Date) {
+  const night = nightOf(moment);
+  return night ? `${night} রাতে` : nameOf(moment);
+}
+
+/** Day and time as one says them in a sentence. */
+export const dayAndTime = (moment: Date) => ({
+  day: nightOf(moment) ?? nameOf(moment),
+  time: timeInWords(moment),
+});
+
+/** "10:00 AM", "সকাল ১০টা", "বিকাল ৪:৩০টা" */
+function timeInWords(moment: Date) {
   if (texts.language !== 'bn') return showTime(moment);
   const [hour = '', part = ''] = spoken.format(moment).split(' ');
   const minutes = moment.getMinutes() && `:${String(moment.getMinutes()).padStart(2, '0')}`;

@@ -27,6 +27,19 @@ test.each([
   expect(asRead(shown)).toBe(title);
 });
 
+test('what begins before dawn belongs to the night of the day before, also where the time is not said', async () => {
+  await customerApp();
+  const booking = { bookingStatus: 'accepted', serviceSchedule: '2027-03-08 01:00:00' } as const;
+  const titles = (now: string) => {
+    vi.useFakeTimers({ now: new Date(now), toFake: ['Date'] });
+    const { title } = whatNow(booking, { handOverCode: false, review: false });
+    return [title, workNow(booking).title].map(asRead);
+  };
+  expect(titles('2027-03-07 23:00')).toEqual(['আজ দিবাগত রাতে আসবেন', 'শুরু আজ দিবাগত রাত ১টায়']);
+  expect(titles('2027-03-08 00:30')).toEqual(['আজ আসবেন', 'শুরু আজ রাত ১টায়']);
+  expect(titles('2027-03-08 09:00')[0]).toBe('গতকাল দিবাগত রাত ১টায় আসার কথা ছিল');
+});
+
 test('work that is to begin at once is late an hour after somebody took it, for both sides', async () => {
   await customerApp();
   const booking = BookingDetailsContent.fromJson({

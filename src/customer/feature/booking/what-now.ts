@@ -6,7 +6,7 @@ import { placeOf } from '#/shared/booking/service-place';
 import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { morvaneSession } from '#/shared/session/session';
-import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
+import { dayAndTime, nameOfDay } from '#/shared/time/name-of-day';
 import { t } from '#/ui/texts';
 
 import type { mayDo } from './may-do';
@@ -80,7 +80,6 @@ function arrival(booking: BookingDetailsContent) {
   const visit = visitOf(booking);
   const { isAtProvider } = placeOf(booking);
   if (!visit) return t('now_accepted');
-  const when = nameOfDay(visit);
-  if (!isLate(visit)) return t(isAtProvider ? 'now_you_go' : 'now_they_come', { when });
-  return t(isAtProvider ? 'you_were_to_go' : 'they_were_to_come', { day: when, time: timeInWords(visit) });
+  if (!isLate(visit)) return t(isAtProvider ? 'now_you_go' : 'now_they_come', { when: nameOfDay(visit) });
+  return t(isAtProvider ? 'you_were_to_go' : 'they_were_to_come', dayAndTime(visit));
 }
