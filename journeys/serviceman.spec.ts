@@ -51,7 +51,7 @@ test('a job reaches the serviceman as soon as it is his, and leaves him as soon 
   await expect(page.getByRole('button', { name: 'পথ দেখুন' }).first()).toBeVisible();
 
   await assign(colleague);
-  await expect(page.getByText('কাজটি এখন আর আপনার হাতে নেই')).toBeVisible();
+  await expect(page.getByText('কাজটি আপনার তালিকায় নেই')).toBeVisible();
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
   await expect(page.getByText('হাতে এখন কোনো কাজ নেই')).toBeVisible();
 });

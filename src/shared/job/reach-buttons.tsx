@@ -1,5 +1,6 @@
 import { type LucideIcon, MessageCircle, Navigation, Phone } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { contactOf } from '#/shared/booking/person-card';
@@ -12,15 +13,27 @@ import { useRun } from '#/ui/use-run';
 
 /** The way to a customer: by phone, by road, in writing. Under the thumb, since the other hand holds the tools. */
 export const ReachButtons = observer(function ReachButtons({ booking }: { booking: BookingDetailsContent }) {
-  const phone = unlessShort(contactOf(booking).contact);
-  const { open } = wayThere(booking);
   return (
-    <div className="flex gap-2.5">
-      {isPhone(phone) && <Reach icon={Phone} label={t('mv_call')} onClick={() => call(phone)} />}
-      {open && <Reach icon={Navigation} label={t('directions')} onClick={open} />}
+    <ReachRow phone={unlessShort(contactOf(booking).contact)} openWay={wayThere(booking).open}>
       {partnersIn(booking).length > 0 && (
         <Reach icon={MessageCircle} label={t('write_message')} onClick={() => openBookingChat(booking)} />
       )}
+    </ReachRow>
+  );
+});
+
+interface ReachRowProps {
+  phone: string | undefined;
+  openWay: (() => unknown) | undefined;
+  children?: ReactNode;
+}
+
+export const ReachRow = observer(function ReachRow({ phone = '', openWay, children }: ReachRowProps) {
+  return (
+    <div className="flex gap-2.5">
+      {isPhone(phone) && <Reach icon={Phone} label={t('mv_call')} onClick={() => call(phone)} />}
+      {openWay && <Reach icon={Navigation} label={t('directions')} onClick={openWay} />}
+      {children}
     </div>
   );
 });

@@ -2,9 +2,7 @@ import { BriefcaseBusiness, MapPin, Navigation, Pin, UserRound } from 'lucide-re
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 
-import { openOutside } from '#/platform/links';
 import { Loaded } from '#/shared/api/loaded';
-import { directionsTo } from '#/shared/booking/service-place';
 import { CrmBill } from '#/shared/crm/crm-bill';
 import type { CrmJob } from '#/shared/crm/crm-models';
 import { crmStatusLabel } from '#/shared/crm/crm-status';
@@ -14,11 +12,10 @@ import { CallButton } from '#/shared/phone/call-button';
 import { phoneText } from '#/shared/phone/phone-text';
 import { confirm } from '#/ui/confirm';
 import { EmptyView } from '#/ui/empty-view';
-import { showMessage } from '#/ui/messages';
 import { Screen } from '#/ui/screen';
 import { t } from '#/ui/texts';
 
-import { addressOf, nextSteps, OpenCrmJob } from './crm-jobs';
+import { addressOf, nextSteps, OpenCrmJob, openWay } from './crm-jobs';
 
 /** A job for one of the provider's own customers: where, for whom, what to know, and the next step. */
 export default observer(function SmCrmJobDetailScreen({ id }: { id: string }) {
@@ -38,7 +35,7 @@ export default observer(function SmCrmJobDetailScreen({ id }: { id: string }) {
           shown ? (
             <Details job={shown} />
           ) : (
-            <EmptyView picture={<BriefcaseBusiness />} title={t('crm_job_gone')} />
+            <EmptyView picture={<BriefcaseBusiness />} title={t('job_not_yours')} />
           )
         }
       </Loaded>
@@ -68,7 +65,7 @@ const Details = observer(function Details({ job }: { job: CrmJob }) {
               <button
                 type="button"
                 aria-label={t('directions')}
-                onClick={() => openOutside(directionsTo({ address })) || showMessage(t('crm_could_not_open'))}
+                onClick={() => openWay(job)}
                 className="bg-accent/12 text-accent grid size-11 shrink-0 place-items-center rounded-full"
               >
                 <Navigation size={20} aria-hidden />

@@ -1,14 +1,17 @@
 import { computed, observable } from 'mobx';
 
 import { clock } from '#/platform/clock';
+import { openOutside } from '#/platform/links';
 import type { Answer } from '#/shared/api/answer';
 import { askForOne } from '#/shared/api/ask';
 import { whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { directionsTo } from '#/shared/booking/service-place';
 import { changeCrm } from '#/shared/crm/change-crm';
 import { CrmJob } from '#/shared/crm/crm-models';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
+import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -24,6 +27,11 @@ export function nextSteps({ status = 'pending' }: CrmJob): readonly string[] {
 
 /** Where the job is: its own address, or else the customer's. */
 export const addressOf = ({ address, customer }: CrmJob) => address || customer?.address;
+
+/** Opens the way there on a map. */
+export function openWay(job: CrmJob) {
+  if (!openOutside(directionsTo({ address: addressOf(job) }))) showMessage(t('crm_could_not_open'));
+}
 
 /** What his provider has asked the serviceman to do for customers of its own. */
 export class SmCrmJobController {

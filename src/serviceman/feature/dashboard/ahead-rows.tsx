@@ -1,63 +1,67 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 
 import { nameOfDay } from '#/shared/time/name-of-day';
 import { showTime } from '#/shared/time/show';
 import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
+import { word } from '#/ui/words';
 
-interface Ahead {
-  id: string | undefined;
-  /** The address of its page. */
-  to: string;
-  at: Date | undefined;
-  what: string | undefined;
-}
+import { type AnyJob, dueTime, pageOf, whatOf } from './any-job';
+
+/** Of a full week the next few jobs will do at first. */
+const few = 3;
 
 interface AheadRowsProps {
   title: string;
-  jobs: readonly Ahead[];
-  /** The address of the page with all of them, or what shows them. */
-  all: string | (() => unknown);
+  jobs: readonly AnyJob[];
 }
 
-/** The others are one tap away. */
-const most = 3;
-
-/** The next few jobs of a kind, each with its day and time. */
-export const AheadRows = observer(function AheadRows({ title, jobs, all }: AheadRowsProps) {
-  const name = `${t('see_all')}: ${title}`;
+/** Jobs with their day and time; nothing where there are none. */
+export const AheadRows = observer(function AheadRows({ title, jobs }: AheadRowsProps) {
+  const [isOpen, setOpen] = useState(false);
+  if (jobs.length === 0) return null;
+  const sign = isOpen ? word('see_less') : t('see_all');
   return (
     <section className="card overflow-hidden">
       <div className="flex min-h-11 items-center justify-between gap-3 ps-4 pe-2 pt-1.5">
         <h2 className="text-large font-bold">{title}</h2>
-        {typeof all === 'string' ? (
-          <PageLink to={all} label={name} className="link flex min-h-11 items-center px-2">
-            {t('see_all')}
-          </PageLink>
-        ) : (
-          <button type="button" aria-label={name} onClick={all} className="link min-h-11 px-2">
-            {t('see_all')}
+        {jobs.length > few && (
+          <button
+            type="button"
+            aria-label={`${sign}: ${title}`}
+            aria-expanded={isOpen}
+            onClick={() => setOpen(!isOpen)}
+            className="link min-h-11 px-2"
+          >
+            {sign}
           </button>
         )}
       </div>
       <ul>
-        {jobs.slice(0, most).map(({ id, to, at, what }) => (
-          <li key={id} className="border-line not-last:border-b">
+        {jobs.slice(0, isOpen ? undefined : few).map((job) => (
+          <li key={job.id} className="border-line not-last:border-b">
             <PageLink
-              to={to}
+              to={pageOf(job)}
               className="hover:bg-hover flex min-h-16 items-center gap-3 px-4 py-2.5 outline-offset-[-2px]"
             >
-              <span className="w-[5.8em] shrink-0 leading-snug">
-                <b className="block first-letter:uppercase">{at && nameOfDay(at)}</b>
-                <span lang="en" dir="ltr" className="text-small text-hint">
-                  {showTime(at)}
-                </span>
-              </span>
-              <span className="line-clamp-2 min-w-0 flex-1 leading-snug">{what}</span>
+              <When due={dueTime(job)} />
+              <span className="line-clamp-2 min-w-0 flex-1 leading-snug">{whatOf(job)}</span>
             </PageLink>
           </li>
         ))}
       </ul>
     </section>
+  );
+});
+
+const When = observer(function When({ due }: { due: Date | undefined }) {
+  return (
+    <span className="w-[5.8em] shrink-0 leading-snug">
+      <b className="block first-letter:uppercase">{due && nameOfDay(due)}</b>
+      <span lang="en" dir="ltr" className="text-small text-hint">
+        {showTime(due)}
+      </span>
+    </span>
   );
 });

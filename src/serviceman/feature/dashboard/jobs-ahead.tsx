@@ -1,18 +1,16 @@
 import { CheckCheck, MapPin, Sparkles } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 
-import { type Job, jobPage } from '#/serviceman/feature/jobs/job';
-import { openWork } from '#/serviceman/feature/jobs/open-jobs';
-import { pages } from '#/serviceman/pages';
+import { addressOf, openWay } from '#/serviceman/feature/crm/crm-jobs';
+import type { Job } from '#/serviceman/feature/jobs/job';
 import { servicesOf } from '#/shared/booking/booking-card';
 import { placeOf } from '#/shared/booking/service-place';
 import type { CrmJob } from '#/shared/crm/crm-models';
-import { ReachButtons } from '#/shared/job/reach-buttons';
+import { ReachButtons, ReachRow } from '#/shared/job/reach-buttons';
 import { WorkBooking } from '#/shared/job/work-booking';
-import { workNow } from '#/shared/job/work-now';
+import { startInWords, workNow } from '#/shared/job/work-now';
 import { useFresh } from '#/shared/news/use-fresh';
-import { readWallClock } from '#/shared/time/read';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { Skeleton, TextSkeleton } from '#/ui/skeleton';
@@ -20,6 +18,7 @@ import { FailedView } from '#/ui/status-views';
 import { t } from '#/ui/texts';
 
 import { AheadRows } from './ahead-rows';
+import { type AnyJob, isBooking, isUnderWay, pageOf, whatOf } from './any-job';
 import { SmDashboardController } from './sm-dashboard-controller';
 
 /** Where the serviceman has to be next, and the way there. */
@@ -34,10 +33,10 @@ export const JobsAhead = observer(function JobsAhead() {
       </div>
     );
   }
-  if (!jobsAhead || !controller.isKnown) return <Placeholder />;
-  const [next, ...later] = jobsAhead;
-  const { ahead: crmJobs = [] } = controller.crmJobs;
-  if (!next && crmJobs.length === 0) {
+  if (!jobsAhead) return <Placeholder />;
+  const { ahead, leftOver } = jobsAhead;
+  const [next, ...later] = ahead;
+  if (!next && leftOver.length === 0) {
     return (
       <section className="card p-4">
         <h2 className="text-large flex items-center gap-2.5 font-bold">
@@ -50,43 +49,69 @@ export const JobsAhead = observer(function JobsAhead() {
   }
   return (
     <div className="desktop:grid-cols-2 grid items-start gap-3">
-      {next && <NextJob key={next.id} job={next} />}
+      {next && (isBooking(next) ? <NextBooking key={next.id} job={next} /> : <NextCrmJob job={next} />)}
       <div className="flex flex-col gap-3">
-        {later.length > 0 && (
-          <AheadRows
-            title={t('after_that')}
-            all={() => openWork('accepted')}
-            jobs={later.map((job) => ({
-              id: job.id,
-              to: jobPage(job),
-              at: readWallClock(job.booking.serviceSchedule),
-              what: servicesOf(job.booking),
-            }))}
-          />
-        )}
-        {crmJobs.length > 0 && <CrmJobsAhead jobs={crmJobs} />}
+        <AheadRows title={t('after_that')} jobs={later} />
+        <AheadRows title={t('jobs_left_over')} jobs={leftOver} />
       </div>
     </div>
   );
 });
 
 /** What a list knows of a job shows at once; whom to call comes with its details. */
-const NextJob = observer(function NextJob({ job }: { job: Job }) {
+const NextBooking = observer(function NextBooking({ job }: { job: Job }) {
   const [work] = useState(() => new WorkBooking(job.isDate ? 'occurrence' : 'regular', job.id));
   useFresh(() => work.load(), ['booking', 'line'], work.isAbout);
   const booking = work.booking ?? job.booking;
-  const { title, text } = workNow(booking);
-  const { address, door } = placeOf(booking);
   const isOnItsWay = work.details.value === undefined && !work.details.failed;
   return (
+    <NextJob
+      job={job}
+      {...workNow(booking)}
+      what={servicesOf(booking)}
+      place={placeOf(booking)}
+      isOnItsWay={isOnItsWay}
+    >
+      {work.booking && <ReachButtons booking={booking} />}
+      {isOnItsWay && <Skeleton className="h-13 w-full rounded-[10px]" />}
+    </NextJob>
+  );
+});
+
+const NextCrmJob = observer(function NextCrmJob({ job }: { job: CrmJob }) {
+  const address = addressOf(job);
+  return (
+    <NextJob
+      job={job}
+      title={job.status === 'ongoing' ? t('now_working') : startInWords(job.scheduledAt)}
+      what={whatOf(job)}
+      place={{ address }}
+    >
+      <ReachRow phone={job.customer?.phone} openWay={address ? () => openWay(job) : undefined} />
+    </NextJob>
+  );
+});
+
+interface NextJobProps {
+  job: AnyJob;
+  title: string;
+  text?: string | undefined;
+  what: string;
+  place: { address?: string | undefined; door?: string | undefined };
+  /** More of it is still being loaded. */
+  isOnItsWay?: boolean;
+  /** The ways to the customer. */
+  children: ReactNode;
+}
+
+const NextJob = observer(function NextJob(props: NextJobProps) {
+  const { job, title, text, what, place, isOnItsWay = false, children } = props;
+  const { address, door } = place;
+  return (
     <section className="card card-link p-4">
-      <p className="text-hint">{t(booking.bookingStatus === 'ongoing' ? 'job_now' : 'next_job')}</p>
+      <p className="text-hint">{t(isUnderWay(job) ? 'job_now' : 'next_job')}</p>
       <h2 className="text-extra-large font-bold text-balance">
-        <PageLink
-          to={jobPage(job)}
-          label={[title, servicesOf(booking)].filter(Boolean).join(': ')}
-          className="card-cover"
-        >
+        <PageLink to={pageOf(job)} label={`${title}: ${what}`} className="card-cover">
           {title}
         </PageLink>
       </h2>
@@ -94,7 +119,7 @@ const NextJob = observer(function NextJob({ job }: { job: Job }) {
       <ul className="my-4 flex flex-col gap-2">
         <li className="flex gap-3">
           <Sparkles size={19} strokeWidth={1.7} aria-hidden className="text-accent mt-0.5 shrink-0" />
-          <span className="line-clamp-2">{servicesOf(booking)}</span>
+          <span className="line-clamp-2">{what}</span>
         </li>
         {(address || isOnItsWay) && (
           <li className="flex gap-3">
@@ -113,27 +138,8 @@ const NextJob = observer(function NextJob({ job }: { job: Job }) {
           </li>
         )}
       </ul>
-      <div className="relative z-1">
-        {work.booking && <ReachButtons booking={booking} />}
-        {isOnItsWay && <Skeleton className="h-13 w-full rounded-[10px]" />}
-      </div>
+      <div className="relative z-1">{children}</div>
     </section>
-  );
-});
-
-/** What the provider itself has asked for, beside the bookings. */
-const CrmJobsAhead = observer(function CrmJobsAhead({ jobs }: { jobs: readonly CrmJob[] }) {
-  return (
-    <AheadRows
-      title={t('crm_my_jobs')}
-      all={pages.crmJobs({})}
-      jobs={jobs.map(({ id = '', scheduledAt, title, customer }) => ({
-        id,
-        to: pages.crmJob({ id }),
-        at: scheduledAt,
-        what: [title || t('crm_job'), customer?.name].filter(Boolean).join(' • '),
-      }))}
-    />
   );
 });
 

@@ -1,16 +1,13 @@
 import { computed } from 'mobx';
 
-import { clock } from '#/platform/clock';
 import { SmCrmJobController } from '#/serviceman/feature/crm/crm-jobs';
-import type { Job } from '#/serviceman/feature/jobs/job';
 import { SmBookingRequestController } from '#/serviceman/feature/jobs/sm-booking-request-controller';
 import { Load } from '#/shared/api/load';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
-import { daysBetween } from '#/shared/time/calendar';
-import { readWallClock } from '#/shared/time/read';
 import { find } from '#/ui/registry';
 
+import { orderJobs } from './any-job';
 import { BookingStatisticsModel, type Dashboard, readDashboard } from './dashboard-models';
 
 class SmDashboardRepository extends DataSyncRepo {
@@ -34,31 +31,25 @@ export class SmDashboardController {
   readonly crmJobs = new SmCrmJobController();
   private readonly repo = find(SmDashboardRepository);
 
-  /** What is under way, then what comes next. What nobody has done in days no longer leads. */
-  @computed get jobsAhead(): readonly Job[] | undefined {
+  /** All that is still to be done, once both kinds of jobs are known. */
+  @computed get jobsAhead() {
     const { items: ongoing } = this.ongoing;
     const { items: accepted } = this.accepted;
     if (!ongoing || !accepted) return undefined;
-    const isOverdue = ({ booking }: Job) => {
-      const visit = readWallClock(booking.serviceSchedule);
-      return visit !== undefined && daysBetween(clock.today, visit) < 0;
-    };
-    return [...ongoing, ...accepted.filter((job) => !isOverdue(job)), ...accepted.filter(isOverdue)];
-  }
-
-  /** Whether it is known what comes next, or that nothing does. */
-  get isKnown() {
-    return this.jobsAhead !== undefined && (this.jobsAhead.length > 0 || this.crmJobs.ahead !== undefined);
+    const bookings = [...ongoing, ...accepted];
+    const { ahead, list } = this.crmJobs;
+    // Where only some are known, those are shown.
+    const others = ahead ?? (list.failed && bookings.length > 0 ? [] : undefined);
+    return others && orderJobs([...bookings, ...others]);
   }
 
   /** Whether all that stands above the figures is here: they would jump away under a finger. */
   get isSettled() {
-    const { ahead, list } = this.crmJobs;
-    return this.hasFailed || (this.jobsAhead !== undefined && (ahead !== undefined || list.failed));
+    return this.hasFailed || this.jobsAhead !== undefined;
   }
 
   get hasFailed() {
-    return !this.isKnown && [this.ongoing, this.accepted, this.crmJobs.list].some(({ failed }) => failed);
+    return !this.jobsAhead && [this.ongoing, this.accepted, this.crmJobs.list].some(({ failed }) => failed);
   }
 
   get reason() {

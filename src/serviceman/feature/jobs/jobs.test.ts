@@ -1,13 +1,22 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
 import { network } from '#/platform/network';
+import { type AnyJob, isBooking, orderJobs } from '#/serviceman/feature/dashboard/any-job';
 import { SmDashboardController } from '#/serviceman/feature/dashboard/sm-dashboard-controller';
+import { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { CrmJob } from '#/shared/crm/crm-models';
 import { WorkBooking } from '#/shared/job/work-booking';
 import { servicemanApp } from '#/test-app';
 
 import { at, day, wall } from '../../../../backend/clock';
-import { jobPage } from './job';
+import { type Job, jobPage } from './job';
 import { SmBookingRequestController } from './sm-booking-request-controller';
+
+const idsOf = (jobs: readonly AnyJob[] = []) => jobs.map(({ id }) => id);
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 test('a series stands in the lists by the dates that are his, and what is to be done comes in its order', async () => {
   const { backend, find } = await servicemanApp();
@@ -25,16 +34,27 @@ test('a series stands in the lists by the dates that are his, and what is to be 
   expect(completed.items?.filter(({ isDate }) => isDate)).toHaveLength(2);
 });
 
-test('the day begins with what is under way, and ends with what nobody has done in days', async () => {
-  const { backend, find } = await servicemanApp();
-  const controller = find(SmDashboardController);
-  await controller.load();
-  const [first, second, ...rest] = controller.jobsAhead ?? [];
-  expect([first, second].map((job) => job?.booking.bookingStatus)).toEqual(['ongoing', 'accepted']);
-  const late = backend.state.bookings.get(second?.id ?? '');
-  Object.assign(late ?? {}, { service_schedule: '2026-01-01 10:00:00' });
-  await controller.load();
-  expect(controller.jobsAhead?.map(({ id }) => id)).toEqual([first, ...rest, second].map((job) => job?.id));
+test('the day begins with what is under way, then comes the next job of either kind, and earlier days stand apart', async () => {
+  await servicemanApp();
+  vi.useFakeTimers({ now: new Date('2027-03-05 13:00'), toFake: ['Date'] });
+  const booking = (id: string, booking_status: string, service_schedule: string, updated_at = ''): Job => ({
+    id,
+    isDate: false,
+    booking: BookingDetailsContent.fromJson({ booking_status, service_schedule, updated_at }),
+  });
+  const direct = (id: string, status: string, scheduled_at: string, created_at = '') =>
+    CrmJob.fromJson({ id, status, scheduled_at, status_logs: [{ status, created_at }] });
+  const { ahead, leftOver } = orderJobs([
+    booking('half past two', 'accepted', '2027-03-05 14:30:00'),
+    booking('never ended', 'ongoing', '2027-03-01 09:00:00', '2027-03-01T03:05:00.000000Z'),
+    booking('missed', 'accepted', '2027-03-04 09:00:00'),
+    booking('begun late', 'ongoing', '2027-03-04 09:00:00', '2027-03-05T06:00:00.000000Z'),
+    direct('two', 'pending', '2027-03-05 14:00:00'),
+    direct('on the way', 'on_the_way', '2027-03-05 13:30:00', '2027-03-05T06:50:00.000000Z'),
+    direct('never ended either', 'ongoing', '2027-03-03 10:00:00', '2027-03-03T04:00:00.000000Z'),
+  ]);
+  expect(idsOf(ahead)).toEqual(['on the way', 'begun late', 'two', 'half past two']);
+  expect(idsOf(leftOver)).toEqual(['never ended', 'never ended either', 'missed']);
 });
 
 test('the next job leads, however many there are after it', async () => {
@@ -42,28 +62,28 @@ test('the next job leads, however many there are after it', async () => {
   const { bookings, crmJobs } = backend.state;
   const controller = find(SmDashboardController);
   await controller.load();
-  const [, next] = controller.jobsAhead ?? [];
-  const [nextCrm] = controller.crmJobs.ahead ?? [];
-  const [booking, job] = [bookings.get(next?.id ?? ''), crmJobs.get(nextCrm?.id ?? '')];
+  const { ahead = [] } = controller.jobsAhead ?? {};
+  const [booking, job] = [
+    bookings.get(ahead.find(isBooking)?.id ?? ''),
+    crmJobs.get(ahead.find((one) => !isBooking(one))?.id ?? ''),
+  ];
   if (!booking || !job) throw new Error('Nothing is ahead');
   const inAMonth = Date.now() + 30 * day;
   for (let each = 0; each < 60; each++) {
     const later = { id: `later ${each}`, created_at: at(inAMonth) };
-    bookings.add({ ...booking, ...later, service_schedule: wall(inAMonth) });
-    crmJobs.add({ ...job, ...later, scheduled_at: wall(inAMonth) });
+    bookings.add({ ...booking, ...later, booking_status: 'accepted', service_schedule: wall(inAMonth) });
+    crmJobs.add({ ...job, ...later, status: 'pending', scheduled_at: wall(inAMonth) });
   }
   const fresh = new SmDashboardController();
   await fresh.load();
-  expect(fresh.jobsAhead?.[1]?.id).toBe(next?.id);
-  expect(fresh.crmJobs.ahead?.[0]?.id).toBe(nextCrm?.id);
+  expect(idsOf(fresh.jobsAhead?.ahead).slice(0, ahead.length)).toEqual(idsOf(ahead));
 });
 
 test('the next job, with whom to call there, shows without a network', async () => {
   const { find } = await servicemanApp();
   const before = find(SmDashboardController);
   await before.load();
-  const ids = before.jobsAhead?.map(({ id }) => id) ?? [];
-  const [next] = before.jobsAhead ?? [];
+  const next = before.jobsAhead?.ahead.find(isBooking);
   const work = () => new WorkBooking(next?.isDate ? 'occurrence' : 'regular', next?.id ?? '');
   const known = work();
   await known.load();
@@ -75,7 +95,7 @@ test('the next job, with whom to call there, shows without a network', async () 
     const later = new SmDashboardController();
     const page = work();
     await Promise.all([later.load(), page.load()]);
-    expect(later.jobsAhead?.map(({ id }) => id)).toEqual(ids);
+    expect(idsOf(later.jobsAhead?.ahead)).toEqual(idsOf(before.jobsAhead?.ahead));
     expect(later.dashboard.value?.topCards).toEqual(before.dashboard.value?.topCards);
     expect(page.booking?.customer?.phone).toBe(known.booking?.customer?.phone);
   });

@@ -1,0 +1,56 @@
+import { clock } from '#/platform/clock';
+import { type Job, jobPage } from '#/serviceman/feature/jobs/job';
+import { pages } from '#/serviceman/pages';
+import { servicesOf } from '#/shared/booking/booking-card';
+import { dueAt, isLate } from '#/shared/booking/due';
+import type { CrmJob } from '#/shared/crm/crm-models';
+import { daysBetween } from '#/shared/time/calendar';
+import { readInDhaka } from '#/shared/time/read';
+import { t } from '#/ui/texts';
+
+/** A booking, or a job for one of the provider's own customers. */
+export type AnyJob = Job | CrmJob;
+
+export const isBooking = (job: AnyJob): job is Job => 'booking' in job;
+
+export const pageOf = (job: AnyJob) => (isBooking(job) ? jobPage(job) : pages.crmJob({ id: job.id ?? '' }));
+
+export const whatOf = (job: AnyJob) =>
+  isBooking(job)
+    ? servicesOf(job.booking)
+    : [job.title || t('crm_job'), job.customer?.name].filter(Boolean).join(' • ');
+
+export const dueTime = (job: AnyJob) => (isBooking(job) ? dueAt(job.booking) : job.scheduledAt);
+
+export const isUnderWay = (job: AnyJob) =>
+  isBooking(job)
+    ? job.booking.bookingStatus === 'ongoing'
+    : job.status === 'ongoing' || job.status === 'on_the_way';
+
+const lastChange = (job: AnyJob) =>
+  Number((isBooking(job) ? readInDhaka(job.booking.updatedAt) : job.statusLogs?.at(-1)?.createdAt) ?? 0);
+
+/** Nobody works longer on one job without a word. */
+const shift = 12 * 3_600_000;
+
+/** Missed on an earlier day, or never ended. */
+function isLeftOver(job: AnyJob) {
+  const due = dueTime(job);
+  if (!due || daysBetween(clock.today, due) >= 0 || !isLate(due)) return false;
+  return !isUnderWay(job) || Number(clock.now) - lastChange(job) > shift;
+}
+
+const byDue = (one: AnyJob, other: AnyJob) =>
+  Number(dueTime(one) ?? Infinity) - Number(dueTime(other) ?? Infinity) || 0;
+
+/** Of two that are under way he is at the one that he changed last. */
+function inOrder(one: AnyJob, other: AnyJob) {
+  if (isUnderWay(one) !== isUnderWay(other)) return isUnderWay(one) ? -1 : 1;
+  return isUnderWay(one) ? lastChange(other) - lastChange(one) : byDue(one, other);
+}
+
+/** What is under way, then what comes next, whichever kind it is; and apart from them what earlier days have left. */
+export const orderJobs = (jobs: readonly AnyJob[]) => ({
+  ahead: jobs.filter((job) => !isLeftOver(job)).toSorted(inOrder),
+  leftOver: jobs.filter(isLeftOver).toSorted(byDue),
+});
