@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { AnswerButtons } from '#/provider/feature/booking/answer-buttons';
 import { bookingPage } from '#/provider/feature/booking/booking-page';
+import { DateNotes } from '#/provider/feature/requests/date-notes';
 import { ObstacleList } from '#/provider/feature/requests/obstacle-list';
 import { obstacles } from '#/provider/feature/requests/obstacles';
 import { openRequests } from '#/provider/feature/requests/open-requests';
@@ -63,13 +64,14 @@ const Waiting = observer(function Waiting({ booking }: { booking: BookingDetails
           {PriceConverter.exactly(costOf(booking))}
         </b>
       </div>
-      <p className="text-hint mt-1 mb-3 flex items-center gap-2">
+      <p className="text-hint mt-1 flex items-center gap-2">
         <CalendarClock size={17} aria-hidden className="text-accent shrink-0" />
         <span lang="en" dir="ltr">
           {showVisit(BookingHelper.getRepeatBookingCurrentSchedule(booking))}
         </span>
       </p>
-      <div className="relative z-1">
+      <DateNotes booking={booking} />
+      <div className="relative z-1 mt-3">
         <AnswerButtons booking={booking} />
       </div>
     </article>

@@ -10,11 +10,12 @@ import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
 import { digits, t } from '#/ui/texts';
 
+import { DateNotes } from './date-notes';
+
 /** A booking as a provider weighs it: what, when, where, and for how much. */
 export const RequestCard = observer(function RequestCard({ booking }: { booking: BookingDetailsContent }) {
-  const { bookingStatus, serviceLocation, subCategory, repeats = [] } = booking;
+  const { bookingStatus, serviceLocation, subCategory } = booking;
   const place = t(serviceLocation === 'provider' ? 'at_your_place' : 'at_the_customers');
-  const visits = repeats.length > 1 && t('so_many_visits', { count: repeats.length });
   return (
     <BookingItemCard
       booking={booking}
@@ -22,9 +23,10 @@ export const RequestCard = observer(function RequestCard({ booking }: { booking:
       corner={<RequestMenu booking={booking} />}
       facts={
         <>
+          <DateNotes booking={booking} />
           <p className="mt-1 flex items-center gap-2">
             <MapPin size={17} aria-hidden className="text-accent shrink-0" />
-            <span className="truncate">{[place, visits].filter(Boolean).join(' · ')}</span>
+            <span className="truncate">{place}</span>
           </p>
           {subCategory?.name && (
             <p className="mt-1 flex items-center gap-2">
