@@ -12,13 +12,17 @@ export const isLastOwn = (channel: ChannelData) => {
 
 /** What was written last in a chat, in one line. */
 export function summaryOf(channel: ChannelData) {
-  const { lastSentMessage, lastSentAttachmentType: type, lastSentFilesCount: files = 1 } = channel;
+  const { lastSentMessage, lastSentAttachmentType: type, lastSentFilesCount } = channel;
   const isMine = isLastOwn(channel);
   if (lastSentMessage) {
     const text = isMine ? `${t('you')}: ${lastSentMessage}` : lastSentMessage;
     return chatRules().quotes ? text : sentence(text);
   }
-  if (!type) return '';
+  return type ? filesInWords(type, lastSentFilesCount, isMine) : '';
+}
+
+/** "Sent 5 photos": the files of a message without words, by their number and the type of one. */
+export function filesInWords(type: string | undefined, files = 1, isMine = false) {
   const arePhotos = type === 'png' || type === 'jpg';
   const count = digits(files);
   if (files < 2) {

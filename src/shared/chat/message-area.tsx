@@ -13,6 +13,7 @@ import { FailedView } from '#/ui/status-views';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
+import { filesInWords } from './channel-summary';
 import type { Conversation } from './conversation';
 import type { ConversationData } from './conversation-models';
 import { MessageBubble } from './message-bubble';
@@ -81,7 +82,9 @@ function newsOf(items: readonly ConversationData[], before: string) {
 }
 
 function inWords({ user, message: text, conversationFiles = [] }: ConversationData) {
-  return `${nameOf(user)}: ${text || t(conversationFiles.length > 0 ? 'sent_an_attachment' : 'new_messages')}`;
+  const [file] = conversationFiles;
+  const files = file && filesInWords(file.fileType, conversationFiles.length);
+  return `${nameOf(user)}: ${text || files || t('new_messages')}`;
 }
 
 /** So many are drawn at once: a few screens. */

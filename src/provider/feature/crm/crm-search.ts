@@ -7,7 +7,7 @@ import { westernDigits } from '#/ui/western-digits';
 /** A search for a job or an invoice as it is sent: their numbers are kept in western digits. */
 export function numberSearch(typed: string) {
   const text = searchText(typed);
-  return looksLikePhone(text) ? westernDigits(text) : text;
+  return looksLikePhone(text) || /^[a-z]+[-\d০-৯]+$/i.test(text) ? westernDigits(text) : text;
 }
 
 /**

@@ -11,6 +11,7 @@ const Share = record({ shareText: text, shareUrl: text, phone: text, status: tex
 
 interface Written {
   phone: string | undefined;
+  email: string | undefined;
   /** Stands in where the server gives no text. */
   text?: string | undefined;
   /** Where it leads, as far as the app knows: the server's own link may be newer. */
@@ -29,11 +30,16 @@ function linkTo(channel: SendChannel, phone: string, message: string) {
  * Ends the sending of a message that the server has recorded. It sends mails itself; for all else another app opens, which
  * a browser may hold back so long after the tap: the message then offers it once more.
  */
-export function handOver(channel: SendChannel, answer: Answer, { phone = '', text: own, link }: Written) {
+export function handOver(
+  channel: SendChannel,
+  answer: Answer,
+  { phone = '', email, text: own, link }: Written,
+) {
   const { shareText, shareUrl, phone: known, status } = Share.fromJson(answer.content);
   if (channel === 'email') {
     const isLost = status === 'failed' || /fail/.test(answer.code ?? '');
-    showMessage(t(isLost ? 'crm_email_failed' : 'crm_email_sent'), isLost ? {} : { type: 'success' });
+    if (isLost) showMessage(t(email ? 'crm_email_failed' : 'crm_nowhere_to_mail'));
+    else showMessage(t('crm_email_sent'), { type: 'success' });
     return !isLost;
   }
   const address = linkTo(channel, known || phone, shareText || own || shareUrl || link || '');

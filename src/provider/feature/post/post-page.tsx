@@ -48,7 +48,7 @@ export const PostPage = observer(function PostPage({ post, footer, children }: P
               {children(shown)}
             </>
           ) : (
-            <EmptyView picture={Images.customPost} title={t('post_is_gone')} />
+            <EmptyView picture={Images.customPost} title={t('post_is_gone')} text={t('post_may_be_yours')} />
           )
         }
       </Loaded>

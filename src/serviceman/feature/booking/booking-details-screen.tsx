@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { places } from '#/serviceman/feature/bottom-nav/places';
+import { pages } from '#/serviceman/pages';
 import { ProviderInfo } from '#/shared/booking/person-card';
 import { workOn } from '#/shared/job/work-booking';
 import { WorkScreen } from '#/shared/job/work-screen';
@@ -27,7 +29,10 @@ export default observer(function BookingDetailsScreen({ fromPage, ...ids }: Book
       last={provider && <ProviderInfo provider={provider} />}
       seriesTabs={seriesTabs()}
       gone="job_not_yours"
-      wayOn={{ label: t('my_jobs'), onClick: () => navigator.replaceAll('/') }}
+      wayOn={{
+        label: t('my_jobs'),
+        onClick: () => navigator.replaceAll(pages.root({ pageIndex: places.jobs })),
+      }}
     />
   );
 });

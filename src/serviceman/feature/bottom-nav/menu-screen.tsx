@@ -1,4 +1,4 @@
-import { BriefcaseBusiness, FileText, LogOut, MessageCircle } from 'lucide-react';
+import { BriefcaseBusiness, FileText, LogOut, MessageCircle, UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { SmAuthController } from '#/serviceman/feature/auth/sm-auth-controller';
@@ -42,6 +42,7 @@ export default observer(function MenuScreen() {
       }
     >
       <Rows>
+        <Row icon={UserRound} title={t('profile')} to={pages.profile({})} />
         <Row
           icon={MessageCircle}
           title={t('inbox')}

@@ -57,7 +57,7 @@ test('an invoice that is out keeps its status, and a draft is sent out by hand',
   expect(contentOf('draft').status).toBe('draft');
 });
 
-test.each(['2027-0001', '২০২৭-০০০১'])(
+test.each(['2027-0001', '২০২৭-০০০১', 'INV-২০২৭-০০০১'])(
   '%s finds an invoice, though it could be a phone number',
   async (typed) => {
     const { find, backend } = await providerApp();

@@ -17,7 +17,7 @@ export class OpenInvoice extends OpenRecord<CrmInvoice> {
     const request = this.repo.sendInvoice(this.id, channel);
     const { customer, shareUrl } = this.record.value ?? {};
     await whenDone(changeCrm(request), async () =>
-      handOver(channel, await request, { phone: customer?.phone, link: shareUrl }),
+      handOver(channel, await request, { phone: customer?.phone, email: customer?.email, link: shareUrl }),
     );
   }
 

@@ -76,7 +76,7 @@ const MessageSheet = observer(function MessageSheet({ customer, about }: Message
       lang: texts.language,
     });
     const outcome = await changeCrm(request);
-    return outcome === true ? handOver(channel, await request, { phone, text: body }) : outcome;
+    return outcome === true ? handOver(channel, await request, { phone, email, text: body }) : outcome;
   };
 
   const options = [
