@@ -16,6 +16,27 @@ test('a search begins at home, and the way back from what it finds leads home', 
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
+test('other results begin at their top, however far down the last ones were read', async ({
+  page,
+  startAs,
+}) => {
+  await startAs('customer', '/home?page=search');
+  const first = page.getByRole('main').getByRole('listitem').first();
+  await page.getByRole('tab', { name: 'সার্ভিস' }).click();
+  const readOn = async () => {
+    await expect(first).toBeInViewport();
+    await first.hover();
+    await page.mouse.wheel(0, 2000);
+    await expect(first).not.toBeInViewport();
+  };
+  await readOn();
+  await page.getByRole('searchbox').fill('ক');
+  await readOn();
+  await page.getByRole('tab', { name: 'ক্যাটাগরি' }).click();
+  await page.getByRole('searchbox').fill('');
+  await expect(first).toBeInViewport();
+});
+
 test('parts that fail are one note, and another try brings them all', async ({ page, backend, startAs }) => {
   const broken = ['provider/list*', 'advertisements/*', 'service/offers*'].map(
     (path) => `/api/v1/customer/${path}`,

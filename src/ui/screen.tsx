@@ -1,10 +1,11 @@
 import { ArrowLeft } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { createContext, type ReactNode, useContext, useEffect, useRef } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useRef } from 'react';
 
 import { useDarkHead } from './dark-head';
 import { navigator } from './navigator';
 import { PullToRefresh } from './pull-to-refresh';
+import { scrollBoxOf } from './scroll-box';
 import { useTabTitle } from './tab-title';
 import { layout } from './width';
 import { word } from './words';
@@ -38,6 +39,8 @@ export interface ScreenProps {
   footer?: ReactNode;
   /** The same for columns of cards, as the button that adds to a list: a wide window has it at the end of the title's row. */
   adds?: ReactNode;
+  /** What the content belongs to, such as a search or the chosen tab: that of another one begins at its top. */
+  subject?: unknown;
   /** A pull from the top loads the page anew. */
   onRefresh?: () => Promise<unknown>;
   children: ReactNode;
@@ -57,6 +60,7 @@ export const Screen = observer(function Screen({
   width = cards ? 1200 : 720,
   adds,
   footer = layout.isDesktop ? undefined : adds,
+  subject,
   onRefresh,
   children,
 }: ScreenProps) {
@@ -66,6 +70,12 @@ export const Screen = observer(function Screen({
   const site = useContext(InSite);
   useDarkHead(Boolean(head) && !site);
   useTabTitle(name);
+  const page = useRef<HTMLElement>(null);
+  const shown = useRef(subject);
+  useLayoutEffect(() => {
+    if (subject !== shown.current && page.current) scrollBoxOf(page.current)?.scrollTo(0, 0);
+    shown.current = subject;
+  }, [subject]);
   const footerFollows = layout.isDesktop && !bare && width < 1200;
   const content = (
     <div
@@ -97,7 +107,7 @@ export const Screen = observer(function Screen({
         title: 'text-large font-medium',
       };
   return (
-    <main tabIndex={-1} className={`flex flex-1 flex-col outline-none ${ground}`}>
+    <main ref={page} tabIndex={-1} className={`flex flex-1 flex-col outline-none ${ground}`}>
       {head && (
         <header className="bg-primary rounded-b-3xl pt-(--safe-top) pb-10 text-white">
           <div className="tablet:px-6 mx-auto px-4" style={{ maxWidth: width + 48 }}>

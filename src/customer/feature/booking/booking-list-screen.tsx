@@ -37,6 +37,7 @@ export default observer(function BookingListScreen({ isFromMenu = false, initial
       cards
       title={t('my_bookings')}
       back={isFromMenu}
+      subject={`${tab} ${bookings.serviceType}`}
       actions={
         <FilterPopUpMenuWidget
           value={bookings.serviceType}

@@ -105,13 +105,17 @@ const sections: Record<WebSection, (isAlone: boolean) => ReactNode> = {
       rows={2}
     />
   ),
-  nearby: () => (
-    <ProviderBand
-      title={t('providers_near_you')}
-      list={find(NearbyProviderController).providerList}
-      seeAll={pages.nearbyProviders({ tabIndex: 0 })}
-    />
-  ),
+  nearby: () => {
+    const { providerList, ordered } = find(NearbyProviderController);
+    return (
+      <ProviderBand
+        title={t('providers_near_you')}
+        list={providerList}
+        ordered={ordered}
+        seeAll={pages.nearbyProviders({ tabIndex: 0 })}
+      />
+    );
+  },
   explore: () => <ExploreProviderCard className={card} />,
   rebooking: () => <HomeEasyBookingWidget />,
   campaigns: () => {

@@ -28,6 +28,7 @@ export default observer(function AllProviderView() {
     <Screen
       title={t('provider_list')}
       cards
+      subject={filter}
       onRefresh={() => providers.getProviderList()}
       actions={
         <>

@@ -11,11 +11,18 @@ import { MvProviderCompactCard } from './provider-compact-card';
 interface ProviderBandProps {
   title: string;
   list: PagedList<ProviderData>;
+  /** The same in another order than the server's. */
+  ordered?: readonly ProviderData[] | undefined;
   seeAll: string;
 }
 
 /** Providers in a coloured band, on a wide window. */
-export const ProviderBand = observer(function ProviderBand({ title, list, seeAll }: ProviderBandProps) {
+export const ProviderBand = observer(function ProviderBand({
+  title,
+  list,
+  ordered,
+  seeAll,
+}: ProviderBandProps) {
   return (
     <HomeSection
       title={title}
@@ -32,7 +39,7 @@ export const ProviderBand = observer(function ProviderBand({ title, list, seeAll
     >
       {(providers) => (
         <Shelf>
-          {providers.map((provider) => (
+          {(ordered ?? providers).map((provider) => (
             <div key={provider.id} className="min-h-46.5 w-72">
               <MvProviderCompactCard provider={provider} />
             </div>

@@ -83,10 +83,23 @@ test('a keyboard that writes য় as one letter finds the same', async () => {
 });
 
 test('searches are remembered once, the newest first, until the customer signs out', async () => {
-  for (const query of ['এসি সার্ভিস', 'রং', 'রং করা', 'রং ক', 'এসি', 'রং করা', 'রং', '']) await resultsFor(query);
-  expect(find(SearchHistory).queries).toEqual(['এসি', 'রং করা', 'এসি সার্ভিস']);
+  for (const query of ['এসি সার্ভিস', 'এসি', 'এসি সার্ভিস', '']) await resultsFor(query);
+  expect(find(SearchHistory).queries).toEqual(['এসি', 'এসি সার্ভিস']);
   clearSharedData();
   expect(find(SearchHistory).queries).toEqual([]);
+});
+
+test('where typing pauses, only whole searches are remembered, and what Enter was pressed for', () => {
+  const history = find(SearchHistory);
+  const type = (...texts: string[]) => texts.forEach((text) => history.add(text, true));
+  type('রং', 'রং করা', 'রং ক', 'রং');
+  expect(history.queries).toEqual(['রং করা']);
+  type('', 'রং');
+  expect(history.queries).toEqual(['রং', 'রং করা']);
+  type('রং করা', 'রং ক');
+  history.add('রং ক');
+  type('রং', 'রং কত');
+  expect(history.queries).toEqual(['রং কত', 'রং ক', 'রং করা']);
 });
 
 test('a search is narrowed for all its pages, and widened again', async () => {

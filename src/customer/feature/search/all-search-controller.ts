@@ -108,7 +108,7 @@ export class AllSearchController {
   /** Loads the first services; the list itself asks for more of the same. */
   async searchData() {
     const { query, filter } = this;
-    find(SearchHistory).add(query);
+    if (this.page) find(SearchHistory).add(query);
     await this.searchResults.from((page) =>
       ask(this.repo.getSearchData({ query, filter }, page), (content) => {
         this.priceRange = PriceRange.fromJson(content);

@@ -7,20 +7,21 @@ const key = 'corben_search_history';
 /** What the customer has searched for on this device, the newest first. */
 export class SearchHistory {
   @observableRef private accessor kept: readonly string[] = preferences.list(key) ?? [];
-  private last = '';
+  private last = { query: '', isTyping: false };
 
   get queries() {
     return this.kept;
   }
 
-  add(query: string) {
-    const isLeft = this.last.startsWith(query);
-    this.last = query;
+  /** `isTyping`: the field was searched by itself, at a pause. */
+  add(query: string, isTyping = false) {
+    const { last } = this;
+    this.last = { query, isTyping };
     // Who pauses while deleting hasn't searched for what is left.
-    if (!query.trim() || isLeft) return;
+    if (!query.trim() || (isTyping && last.query.startsWith(query))) return;
     const [newest, ...older] = this.kept;
     // Who pauses while typing has searched for the beginning of the word.
-    const kept = newest !== undefined && query.startsWith(newest) ? older : this.kept;
+    const kept = last.isTyping && newest === last.query && query.startsWith(newest) ? older : this.kept;
     this.keep(kept.includes(query) ? kept : [query, ...kept]);
   }
 

@@ -41,6 +41,7 @@ export default observer(function SearchResultScreen({
     <Screen
       title={t(search.query ? 'search_result' : search.filter.sortByType)}
       cards
+      subject={layer.address}
       bar={layout.isDesktop ? undefined : <SearchAppBar search={search} />}
       onRefresh={() => search.searchData()}
     >

@@ -24,6 +24,7 @@ import { Tabs } from '#/ui/tabs';
 import { t } from '#/ui/texts';
 
 import { AllSearchController } from './all-search-controller';
+import { SearchHistory } from './search-history';
 
 const tabs = ['categories', 'services', 'providers'] as const;
 
@@ -34,18 +35,20 @@ export default observer(function SearchTabScreen() {
   const [query, setQuery] = useState('');
   const [pause] = useState(() => new DebounceHelper(400));
   const [search] = useState(() => new AllSearchController());
+  const history = find(SearchHistory);
   useEffect(() => () => pause.cancel(), [pause]);
 
-  const apply = (typed: string) => {
+  const apply = (typed: string, isTyping = false) => {
     pause.cancel();
     const wanted = typed.trim();
+    history.add(wanted, isTyping);
     if (wanted === query) return;
     setQuery(wanted);
     if (wanted) search.searchFor(wanted);
   };
   const type = (typed: string) => {
     setText(typed);
-    pause.run(() => apply(typed));
+    pause.run(() => apply(typed, true));
   };
   const clear = () => {
     setText('');
@@ -65,6 +68,7 @@ export default observer(function SearchTabScreen() {
     <Screen
       title={t('search')}
       cards
+      subject={`${tab} ${query}`}
       bar={
         <header className="bg-card border-line sticky top-0 z-5 border-b pt-(--safe-top)">
           <div className="mx-auto max-w-[1200px]">

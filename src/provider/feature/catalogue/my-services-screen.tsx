@@ -37,6 +37,7 @@ export default observer(function SubscriptionScreen() {
   return (
     <Screen
       cards
+      subject={categoryId}
       title={t('subscribed_services')}
       subtitle={
         all.total > 0 &&

@@ -28,6 +28,7 @@ export default observer(function BookingRequestScreen() {
       cards
       title={t('booking_requests')}
       back={false}
+      subject={`${tab} ${serviceType}`}
       actions={
         <>
           <PageLink to={pages.bookingCalendar({})} label={t('booking_calendar')} className="icon-button">

@@ -38,7 +38,7 @@ export const JobListFrame = observer(function JobListFrame<Tab extends keyof typ
 }: JobListProps<Tab>) {
   const list = find(SmBookingRequestController).lists[tab];
   return (
-    <Screen cards title={title} back={false} onRefresh={() => list.load()}>
+    <Screen cards title={title} back={false} subject={tab} onRefresh={() => list.load()}>
       <Tabs
         look="pill"
         label={t('booking_status')}
