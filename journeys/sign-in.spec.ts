@@ -110,7 +110,7 @@ test('a new customer proves a phone with a code, and completes the account', asy
   await page.getByText('ফ্ল্যাট').click();
   await button(page, 'হয়ে গেছে').click();
   await expect(field(page, 'ইমেইল ঠিকানা')).toHaveAccessibleDescription('এই ইমেইলে আগেই অ্যাকাউন্ট আছে');
-  await field(page, 'ইমেইল ঠিকানা').fill('mitu@example.com');
+  await field(page, 'ইমেইল ঠিকানা').fill('');
   await button(page, 'হয়ে গেছে').click();
   await expect(page).toHaveURL(/\/home/);
   expect(backend.state.accountBy('+8801819000111')).toMatchObject({ first_name: 'মিতু' });

@@ -120,3 +120,14 @@ for (const [role, address] of [
     expect(content).toBeGreaterThan(wide.height);
     expect(paper).toBeGreaterThanOrEqual(content);
   });
+
+test('an owner who looks for a service finds the way back to the own business', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  backend.configuration('customer').provider_self_registration = 0;
+  await startAs('provider', '/support');
+  await page.getByRole('button', { name: 'প্রোভাইডার মোড' }).click();
+  await expect(page).toHaveURL(/\/provider-app/);
+});

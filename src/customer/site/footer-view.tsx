@@ -8,6 +8,7 @@ import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
 import { safeLink } from '#/platform/links';
 import { phoneText } from '#/shared/phone/phone-text';
+import { morvaneSession } from '#/shared/session/session';
 import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
 
@@ -18,6 +19,7 @@ import { Outside, StoreBadges } from './outside';
 export default observer(function FooterView() {
   const settings = configuration();
   const { appUrlPlaystore, appUrlAppstore, businessEmail, businessPhone } = settings;
+  const { canUseProviderMode } = morvaneSession;
   return (
     <footer className="text-small bg-primary shrink-0 text-white/85 in-data-[theme=dark]:bg-[color-mix(in_srgb,var(--card)_55%,black)] print:hidden">
       <Newsletter />
@@ -53,14 +55,18 @@ export default observer(function FooterView() {
           <FooterButton to={pages.offers({})}>{t('current_offers')}</FooterButton>
           <FooterButton to={pages.search({ fromPage: 'popular' })}>{t('popular_services')}</FooterButton>
           <FooterButton to={pages.categories({})}>{t('categories')}</FooterButton>
-          {settings.providerSelfRegistration && (
+          {(canUseProviderMode || settings.providerSelfRegistration) && (
             <li>
               <button
                 type="button"
-                onClick={() => modeController.enterMode('provider', { from: 'customer' })}
+                onClick={() =>
+                  canUseProviderMode
+                    ? modeController.switchTo('provider')
+                    : modeController.enterMode('provider', { from: 'customer' })
+                }
                 className={linkLook}
               >
-                {t('become_a_provider')}
+                {t(canUseProviderMode ? 'provider_mode' : 'become_a_provider')}
               </button>
             </li>
           )}

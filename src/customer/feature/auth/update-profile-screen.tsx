@@ -73,11 +73,13 @@ const ProfileForm = observer(function ProfileForm({
   const { firstName, lastName, email, phone, dialCode } = values;
   const [checked, setChecked] = useState(false);
 
+  // Who has proved a phone can do without one.
+  const hasNone = Boolean(provedPhone) && !email.trim();
   const refusals = useRefusals({ email, phone: dialCode + phone });
   const errors = {
     firstName: FormValidation.isValidFirstName(firstName),
     lastName: FormValidation.isValidLastName(lastName),
-    email: knownEmail ? undefined : (FormValidation.isValidEmail(email) ?? refusals.of('email')),
+    email: knownEmail || hasNone ? undefined : (FormValidation.isValidEmail(email) ?? refusals.of('email')),
     phone: provedPhone ? undefined : (FormValidation.isValidPhone(phone, dialCode) ?? refusals.of('phone')),
   };
   const frame = (name: keyof typeof errors, label: TextKey) => ({
