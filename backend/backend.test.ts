@@ -182,3 +182,35 @@ test('no name in a request reaches what all objects share', async () => {
   await provider('POST', '/stand-in/configuration', { values: { '__proto__.shared': 1 } });
   expect(Reflect.ownKeys(Object.prototype)).toEqual(before);
 });
+
+test.each([
+  ['photo.png', 'text/html', 'image/png'],
+  ['page.html', 'image/png', 'application/octet-stream'],
+  ['drawing.svg', 'image/svg+xml', 'application/octet-stream'],
+])('an uploaded %s that calls itself %s goes out as %s', async (name, type, shown) => {
+  const { backend } = setUp();
+  const path = `/storage/app/public/uploads/${name}`;
+  backend.state.files.set(path, new File(['<script>'], name, { type }));
+  const answer = await backend.app.fetch(new Request(`http://stand-in${path}`));
+  expect(answer.headers.get('content-type')).toBe(shown);
+});
+
+test('whom a business has removed can join it again, and is remembered by his old work', async () => {
+  const { backend, as } = setUp();
+  const { state } = backend;
+  const provider = as('provider');
+  const former = state.accountBy('01711000003')!;
+  const man = state.servicemanOf(former);
+  const form = new FormData();
+  const fields = { first_name: 'Rafiq', phone: former.phone, email: former.email, identity_number: '1' };
+  const password = { password: 'secret-12', confirm_password: 'secret-12', identity_type: 'nid' };
+  for (const [key, value] of Object.entries({ ...fields, ...password })) form.set(key, value);
+  const add = async () => (await provider('POST', '/api/v1/provider/serviceman', form)).response_code;
+  expect(await add()).not.toBe('default_store_200');
+  await provider('DELETE', `/api/v1/provider/serviceman/delete?serviceman_id[]=${man?.id}`);
+  expect(await add()).toBe('default_store_200');
+  expect([state.accountBy(former.phone)?.first_name, state.accounts.get(former.id)]).toEqual([
+    'Rafiq',
+    former,
+  ]);
+});

@@ -4,7 +4,7 @@ import type { Backend } from './backend.ts';
 import { at, day, dayOf, wall } from './clock.ts';
 import { amounts, approvedExtras } from './records/bookings.ts';
 import { rounded, sum } from './records/money.ts';
-import { currentPlan } from './rules/cart.ts';
+import { couponOf, currentPlan, remainingUses } from './rules/cart.ts';
 import { dueOf, payAll } from './rules/pay.ts';
 import { startPlan } from './rules/plans.ts';
 import { dhakaAddress, order, setUp } from './test-caller.ts';
@@ -268,6 +268,65 @@ test('a series costs what its days cost, and a date that was called off stays so
   await as('provider')('PUT', `/api/v1/provider/booking/request-accept/${booking_id}`, { method: 'put' });
   const taken = (await customer('GET', `/api/v1/customer/booking/${booking_id}`)).content as Shown;
   expect(taken.repeats.map((one) => one.booking_status)).toEqual(['accepted', 'canceled', 'accepted']);
+});
+
+test('a member’s series comes to what its dates do, in its log, on its invoice and in what the plan has saved', async () => {
+  const { backend, as } = setUp();
+  const { state } = backend;
+  const phone = '01711000004';
+  const [customer, provider] = [as(phone), as('provider')];
+  const account = state.accountBy(phone)!;
+  const [plan] = state.customerPlans.all();
+  if (plan) startPlan(backend, account.id, plan, 'wallet', null);
+  backend.fillCart(phone, 'kitchen-cleaning');
+  await customer('POST', '/api/v1/customer/coupon/apply', { coupon_code: 'shuvo10' });
+  const { booking_id } = (
+    await customer('POST', '/api/v1/customer/booking/request/send', {
+      ...order,
+      service_type: 'repeat',
+      booking_type: 'custom',
+      dates: JSON.stringify(
+        [30, 31, 33, 36].map((days) => ({ date: `${dayOf(Date.now() + days * day)} 09:30` })),
+      ),
+    })
+  ).content as Placed;
+  await provider('PUT', `/api/v1/provider/booking/request-accept/${booking_id}`, { method: 'put' });
+  const dates = state.bookings.all((one) => one.series_id === booking_id);
+  const coupon = state.coupons.first((one) => one.coupon_code === 'SHUVO10')!;
+  const uses = () => remainingUses(state, account.id, coupon);
+  expect([dates.map(couponOf), uses()]).toEqual([[120, 120, 120, 0], 0]);
+
+  const [, second, third] = dates;
+  await customer('POST', `/api/v1/customer/booking/single-repeat-cancel/${second?.id}`, {});
+  const told = () => state.notifications.all((one) => one.to === account.id).length;
+  const save = async (quantity: number) => {
+    const before = told();
+    const [{ service_id, variant_key } = {}] = third?.lines ?? [];
+    await provider('POST', '/api/v1/provider/booking/repeat/service/edit/update-booking', {
+      booking_id,
+      booking_repeat_id: third?.id,
+      service_info: JSON.stringify([{ service_id, variant_key, quantity }]),
+    });
+    return told() - before;
+  };
+  expect([await save(1), await save(3)]).toEqual([0, 1]);
+  expect([uses(), state.bookings.get(booking_id)?.repeat?.changes]).toMatchObject([
+    1,
+    [{ booking_repeat_id: third?.id, old_quantity: 1, new_quantity: 3 }],
+  ]);
+
+  const standing = dates.filter((one) => one !== second);
+  const { content: me } = await customer('GET', '/api/v1/customer/info');
+  expect(me).toMatchObject({
+    current_plan_total_saved: sum(standing, (one) => one.pro_discount),
+    current_plan_total_orders: 1,
+  });
+  const invoice = await backend.app.fetch(
+    new Request(`http://stand-in/admin/booking/customer-fullbooking-invoice/${booking_id}/en`),
+  );
+  const rows = [...(await invoice.text()).matchAll(/৳(-?[\d.]+)/g)].map(([, amount]) => Number(amount));
+  const total = sum(standing, (one) => amounts(state, one).total);
+  expect([rows.pop(), sum(rows, (amount) => amount)]).toEqual([total, total]);
 });
 
 test('a guest books, and the account he asks for owns the booking', async () => {

@@ -146,11 +146,16 @@ export class State {
 
   accountBy(identity: string): Account | undefined {
     const phone = phoneDigits(identity);
-    return this.accounts.first((account) =>
+    const isIts = (account: Account) =>
       identity.includes('@')
         ? account.email.toLowerCase() === identity.trim().toLowerCase()
-        : phone !== '' && phoneDigits(account.phone) === phone,
-    );
+        : phone !== '' && phoneDigits(account.phone) === phone;
+    return this.accounts.first((account) => isIts(account) && !this.isRemoved(account));
+  }
+
+  /** A serviceman whom his business has removed: old bookings keep his name, his number and address are free again. */
+  private isRemoved({ id }: Account) {
+    return this.servicemen.first((man) => man.user_id === id && man.deleted_at !== null) !== undefined;
   }
 
   businessOf(account: Account): Business | undefined {

@@ -1,9 +1,9 @@
 import { ok, refuse, refuseField } from '../answer.ts';
 import type { Ask } from '../ask.ts';
-import { at, dayOf } from '../clock.ts';
+import { at } from '../clock.ts';
 import { notify } from '../notify.ts';
 import { movementView, newestFirst } from '../records/movements.ts';
-import { moveWallet, movePoints } from '../rules/money.ts';
+import { moveWallet, movePoints, runningBonuses } from '../rules/money.ts';
 import { newestPlan, startPlan } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
@@ -29,16 +29,7 @@ get('/wallet-transaction', (ask) =>
   }),
 );
 
-get('/bonus-list', (ask) => {
-  const today = dayOf(ask.now);
-  return ok(
-    ask.page(
-      ask.state.bonuses.all(
-        (bonus) => bonus.is_active === 1 && bonus.end_date >= today && bonus.start_date <= today,
-      ),
-    ),
-  );
-});
+get('/bonus-list', (ask) => ok(ask.page(runningBonuses(ask.backend))));
 
 const pointsForOneTaka = 5;
 const leastPoints = 50;

@@ -141,7 +141,7 @@ export function addSettings(state: State, now: number) {
   bonus(
     'ten',
     say('ওয়ালেটে ১০% বোনাস', '10% wallet bonus'),
-    say('১০০০ টাকা বা বেশি যোগ করলে', 'When you add 1000 taka or more'),
+    say('১০০০ টাকা বা বেশি যোগ করলে, সর্বোচ্চ ৩০০ টাকা', 'When you add 1000 taka or more, up to 300 taka'),
     'percent',
     '10.00',
     '1000.00',

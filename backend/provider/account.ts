@@ -182,9 +182,12 @@ remove('/delete', (ask) => {
   // Less is neither paid out nor taken.
   const owesOrIsOwed =
     account_payable >= Math.max(min_payable_amount, 0.01) || account_receivable >= minimum_withdraw_amount;
-  if (owesOrIsOwed || balance_pending) {
-    refuse(400, say('আগে হিসাব মেটান', 'Please settle your balance first'));
-  }
+  if (owesOrIsOwed) refuse(400, say('আগে হিসাব মেটান', 'Please settle your balance first'));
+  if (balance_pending)
+    refuse(
+      400,
+      say('তোলা টাকা আগে আপনার হাতে পৌঁছাক', 'Please wait until the money that you are withdrawing has arrived'),
+    );
   state.businesses.delete(business.id);
   return ok(null, 'default_delete_200');
 });

@@ -20,7 +20,7 @@ import {
   type JobStatus,
   type Priced,
 } from '../tables/crm.ts';
-import { found, joined, say, type Text, type Words } from '../words.ts';
+import { found, joined, money, say, type Text, type Words } from '../words.ts';
 
 export const providerCrm = new Paths('/api/v1/provider/crm');
 const { get, post, put, delete: remove } = providerCrm;
@@ -714,9 +714,12 @@ post('/invoices/:id/send', (ask) => {
   const { share_url, total } = invoiceView(ask.state, invoice, ask.origin);
   const failed = ask.needed('channel') === 'email' && !customer.email;
   return ok({
-    share_text: say(
-      `আপনার ইনভয়েস ${invoice.invoice_no}: ৳${total}। ${share_url}`,
-      `Your invoice ${invoice.invoice_no}: ৳${total}. ${share_url}`,
+    share_text: joined(
+      say('আপনার ইনভয়েস ', 'Your invoice '),
+      `${invoice.invoice_no}: `,
+      money(total),
+      say('। ', '. '),
+      share_url,
     ),
     phone: customer.phone,
     share_url,
@@ -733,7 +736,7 @@ post('/invoices/:id/payments', (ask) => {
     paid: say('ইনভয়েসের সব টাকা আগেই পাওয়া গেছে', 'This invoice has been paid already'),
   }[statusOf(invoice) as string];
   if (why) refuse(400, why, 'status');
-  if (!(amount > 0 && amount <= due)) refuseField('amount', say(`সর্বোচ্চ ৳${due}`, `At most ৳${due}`));
+  if (!(amount > 0 && amount <= due)) refuseField('amount', joined(say('সর্বোচ্চ ', 'At most '), money(due)));
   // Who pays has got it.
   invoice.state = 'open';
   invoice.payments.push({

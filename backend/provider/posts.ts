@@ -5,7 +5,7 @@ import { notify } from '../notify.ts';
 import { bidView, postView } from '../records/posts.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
-import { say } from '../words.ts';
+import { joined, money, say } from '../words.ts';
 import { postsFor } from './account.ts';
 
 export const providerPosts = new Paths('/api/v1/provider');
@@ -43,7 +43,10 @@ post('/post/bid', (ask) => {
   const least = state.services.get(found.service_id)?.min_bidding_price ?? 0;
   const offered_price = ask.number('offered_price');
   if (offered_price <= 0 || offered_price < least) {
-    refuseField('offered_price', say(`দাম অন্তত ৳${least} হতে হবে`, `Please offer at least ৳${least}`));
+    refuseField(
+      'offered_price',
+      joined(say('দাম অন্তত ', 'Please offer at least '), money(least), say(' হতে হবে', '')),
+    );
   }
   state.bids.add({
     id: newId(),

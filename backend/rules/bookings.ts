@@ -18,7 +18,7 @@ import { newId, type Account, type Business } from '../state.ts';
 import type { Booking, BookingStatus, Line } from '../tables/bookings.ts';
 import { store } from '../uploads.ts';
 import { numbered, say, type Text } from '../words.ts';
-import { costOf, pricedLine } from './cart.ts';
+import { costOf, couponOf, pricedLine, spread } from './cart.ts';
 import { addMovement, movePoints, moveWallet } from './money.ts';
 import { forgetRefund, payRest } from './pay.ts';
 import { offer, offeredTo } from './place.ts';
@@ -270,7 +270,6 @@ export function editLines(
   }
   const before = amounts(state, booking).total;
   const given = paidFor(state, booking);
-  const couponTotal = sum(booking.lines, (line) => line.overall_coupon_discount_amount);
   const next = lines.map(({ service_id, variant_key, quantity }): Line => {
     const old = booking.lines.find(
       (line) => line.service_id === service_id && (line.variant_key ?? '') === variant_key,
@@ -283,9 +282,7 @@ export function editLines(
       id: old?.id ?? state.nextNumber(),
     };
   });
-  const cost = sum(next, costOf);
-  for (const line of next)
-    line.overall_coupon_discount_amount = rounded((Math.min(couponTotal, cost) * costOf(line)) / cost);
+  spread(next, Math.min(couponOf(booking), sum(next, costOf)));
   const changed = next.filter((line) => !booking.lines.includes(line));
   const old = booking.lines;
   booking.lines = next;

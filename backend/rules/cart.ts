@@ -4,9 +4,9 @@ import { at, dayOf } from '../clock.ts';
 import { priceIn, reduced, reductionOf } from '../records/catalogue.ts';
 import { rounded, sum } from '../records/money.ts';
 import type { Account, State } from '../state.ts';
-import type { Cart, Line } from '../tables/bookings.ts';
+import type { Booking, Cart, Line } from '../tables/bookings.ts';
 import type { Coupon, Service } from '../tables/catalogue.ts';
-import { say } from '../words.ts';
+import { joined, money, say } from '../words.ts';
 
 type Asking = Pick<Ask, 'state' | 'now' | 'backend'>;
 
@@ -52,17 +52,29 @@ export function pricedLine(
 
 export const costOf = (line: Line) => line.service_cost * line.quantity;
 
+/** What a coupon takes off a booking, or off one date of a series. */
+export const couponOf = ({ lines }: Pick<Booking, 'lines'>) =>
+  sum(lines, (line) => line.overall_coupon_discount_amount);
+
+/** What a customer has ordered, a series once, and hasn't called off. */
 const ordersOf = (state: State, owner: string) =>
   state.bookings.all(
     (booking) => booking.customer_id === owner && !booking.series_id && booking.booking_status !== 'canceled',
   );
 
-/** How often a customer may still use a coupon; null = without limit. */
+/** How often a customer may still use a coupon; null = without limit. Of a series each date is a use that got it. */
 export function remainingUses(state: State, owner: string, coupon: Coupon) {
   const limit = state.discounts.get(coupon.discount_id)?.limit_per_user ?? 0;
-  return limit === 0
-    ? null
-    : Math.max(limit - ordersOf(state, owner).filter((booking) => booking.coupon_id === coupon.id).length, 0);
+  if (limit === 0) return null;
+  const uses = state.bookings.all(
+    (one) =>
+      one.customer_id === owner &&
+      one.coupon_id === coupon.id &&
+      !one.repeat &&
+      one.booking_status !== 'canceled' &&
+      couponOf(one) > 0,
+  );
+  return Math.max(limit - uses.length, 0);
 }
 
 export function couponRefusal({ state, now }: Asking, owner: string, coupon: Coupon, cost: number) {
@@ -79,9 +91,10 @@ export function couponRefusal({ state, now }: Asking, owner: string, coupon: Cou
     return say('কুপনটি কেবল প্রো সদস্যদের', 'This coupon is for Pro members only');
   }
   if (cost < discount.min_purchase) {
-    return say(
-      `অন্তত ৳${discount.min_purchase} টাকার সার্ভিস নিন`,
-      `Book services for at least ৳${discount.min_purchase}`,
+    return joined(
+      say('অন্তত ', 'Book services for at least '),
+      money(discount.min_purchase),
+      say(' টাকার সার্ভিস নিন', ''),
     );
   }
   return undefined;
@@ -94,7 +107,7 @@ export const currentPlan = (state: State, owner: string, now: number) =>
   );
 
 /** Spreads a coupon's discount over lines by their cost; rounding stays with the last. */
-function spread(lines: Line[], off: number) {
+export function spread(lines: Line[], off: number) {
   const cost = sum(lines, costOf);
   let left = off;
   for (const [index, line] of lines.entries()) {
@@ -120,7 +133,7 @@ export function cartFigures(ask: Asking, owner: string, zone: string) {
   const coupon = found && !couponRefusal(ask, owner, found, cost) ? found : undefined;
   const discount = coupon && state.discounts.get(coupon.discount_id);
   if (discount) spread(lines, Math.min(couponOff(discount, cost), cost));
-  const couponTotal = sum(lines, (line) => line.overall_coupon_discount_amount);
+  const couponTotal = couponOf({ lines });
   const fee = feeOf(ask);
   const referral = lines.length ? referralOf(ask, owner) : 0;
   const pro =

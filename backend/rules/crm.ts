@@ -8,18 +8,18 @@ import { joined, type Text } from '../words.ts';
 
 /** What a job or an invoice comes to. */
 export function figures({ items, discount_type, discount_value, tax_percent }: Priced) {
-  const subtotal = sum(items, (item) => item.quantity * item.unit_price);
+  // Rounded on the way, it would come to more than what the form has promised.
+  const subtotal = items.reduce((total, item) => total + item.quantity * item.unit_price, 0);
   const off =
     discount_type === 'percent'
       ? (subtotal * discount_value) / 100
       : discount_type === 'flat'
         ? discount_value
         : 0;
-  // Rounded on the way, it would come to more than what the form has promised.
   const discount = Math.min(off, subtotal);
   const tax = ((subtotal - discount) * tax_percent) / 100;
   return {
-    subtotal,
+    subtotal: rounded(subtotal),
     discount_type,
     discount_value,
     discount_amount: rounded(discount),

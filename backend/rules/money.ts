@@ -1,6 +1,6 @@
 import { refuse } from '../answer.ts';
 import type { Backend } from '../backend.ts';
-import { at } from '../clock.ts';
+import { at, dayOf } from '../clock.ts';
 import { notify } from '../notify.ts';
 import { rounded } from '../records/money.ts';
 import { newId, type Account } from '../state.ts';
@@ -20,6 +20,14 @@ export function moveWallet(backend: Backend, account: Account, trx_type: string,
     title: text,
     body: joined(say('এখন ', 'Now '), money(account.wallet_balance)),
   });
+}
+
+/** What is given on top to whoever puts money into a wallet today. */
+export function runningBonuses({ state, now }: Backend) {
+  const today = dayOf(now());
+  return state.bonuses.all(
+    (bonus) => bonus.is_active === 1 && bonus.end_date >= today && bonus.start_date <= today,
+  );
 }
 
 export function movePoints(backend: Backend, account: Account, trx_type: string, points: number) {

@@ -10,7 +10,7 @@ import { eligibility, packageOf } from '../records/people.ts';
 import { newId, type Business, type State } from '../state.ts';
 import type { Address, Booking, Line, Post } from '../tables/bookings.ts';
 import type { Coupon } from '../tables/catalogue.ts';
-import { numbered, say, textIn } from '../words.ts';
+import { joined, money, numbered, say, textIn } from '../words.ts';
 import { cartFigures, feeOf, referralOf, remainingUses } from './cart.ts';
 import { payByWallet, payPart, payAll } from './pay.ts';
 
@@ -41,7 +41,7 @@ export function bookableCart(ask: Asking, owner: string, zone: string) {
   if (total < least)
     refuse(
       400,
-      say(`অন্তত ৳${least} টাকার বুকিং করুন`, `Please book for at least ৳${least}`),
+      joined(say('অন্তত ', 'Please book for at least '), money(least), say(' টাকার বুকিং করুন', '')),
       'min_booking_amount',
     );
   const gone = entries.find(({ service }) => !soldIn(zone)(service));
@@ -242,13 +242,6 @@ function place(ask: Asking, order: Order, contents: Contents): Booking {
   booking.placed_total = amounts(state, booking).total;
   pay(backend, booking, partial);
   state.bookings.add(booking);
-  const plan =
-    account &&
-    state.customerSubscriptions.first((row) => row.customer_user_id === owner && row.status === 'active');
-  if (plan && contents.pro.amount) {
-    plan.total_saved = rounded(plan.total_saved + contents.pro.amount);
-    plan.total_orders++;
-  }
   return booking;
 }
 

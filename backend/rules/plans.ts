@@ -40,8 +40,6 @@ export function startPlan(
     start_date: at(time),
     expire_date: at(endOfDay(time + plan.duration_days * day)),
     expire_reminder_sent: 0,
-    total_saved: 0,
-    total_orders: 0,
     created_at: at(time),
     updated_at: at(time),
   });

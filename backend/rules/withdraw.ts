@@ -5,7 +5,7 @@ import { notify } from '../notify.ts';
 import { rounded } from '../records/money.ts';
 import { newId, type Business } from '../state.ts';
 import type { Withdrawal } from '../tables/money.ts';
-import { money, say } from '../words.ts';
+import { joined, money, say } from '../words.ts';
 import { addMovement } from './money.ts';
 
 export function withdraw(
@@ -20,7 +20,13 @@ export function withdraw(
   if (!(amount >= least && amount <= most))
     refuseField(
       'amount',
-      say(`৳${least} থেকে ৳${most} পর্যন্ত তোলা যায়`, `You can withdraw between ৳${least} and ৳${most}`),
+      joined(
+        say('', 'You can withdraw between '),
+        money(least),
+        say(' থেকে ', ' and '),
+        money(most),
+        say(' পর্যন্ত তোলা যায়', ''),
+      ),
     );
   if (amount > account.account_receivable)
     refuseField('amount', say('এত টাকা পাওনা নেই', 'You do not have that much to withdraw'));

@@ -145,6 +145,10 @@ export function workPaths({ get, post }: Paths, find: Find, rights: (ask: Ask) =
   });
 }
 
+/** All that the form of a booking can change. */
+const editable = ({ lines, service_schedule, serviceman_id, is_paid, booking_status }: Booking) =>
+  JSON.stringify([lines, service_schedule, serviceman_id, is_paid, booking_status]);
+
 function edit(ask: Ask, booking: Booking): Answer {
   const { backend, account, side } = ask;
   const sent = ask.json('service_info');
@@ -152,7 +156,8 @@ function edit(ask: Ask, booking: Booking): Answer {
   const schedule = ask.text('service_schedule');
   if (schedule !== '' && Number.isNaN(instant(schedule))) refuse(400, undefined, 'service_schedule');
   if (status === 'canceled' && booking.booking_status !== 'accepted') refuseLate();
-  if (sent !== undefined) editLines(ask, booking, wantedLines(sent));
+  const before = editable(booking);
+  if (sent !== undefined) changeLines(ask, booking, wantedLines(sent));
   if (schedule !== '' && setSchedule(backend, booking, schedule, account)) {
     tellCustomer(backend, booking, say('কাজের সময় বদলেছে', 'The schedule of your booking has changed'));
   }
@@ -165,6 +170,7 @@ function edit(ask: Ask, booking: Booking): Answer {
   if (status === 'canceled') cancel(backend, booking, account.id);
   else if (status !== booking.booking_status && (status === 'ongoing' || status === 'completed'))
     advance(backend, booking, status, account.id);
+  if (editable(booking) === before) return ok(null, 'default_update_200');
   tellCustomer(backend, booking, say('আপনার বুকিংয়ে পরিবর্তন হয়েছে', 'Your booking has been edited'));
   if (side === 'provider')
     tellServiceman(backend, booking, say('বুকিংয়ে পরিবর্তন হয়েছে', 'A booking has been edited'));
@@ -186,24 +192,32 @@ export function reached(ask: Ask, series: Booking): Booking[] {
 function editSeries(ask: Ask, series: Booking): Answer {
   const wanted = wantedLines(ask.json('service_info'));
   const parts = reached(ask, series);
-  for (const part of parts) {
-    const { changed, old } = editLines(ask, part, wanted);
-    series.repeat?.changes.push({
-      id: ask.state.nextNumber(),
-      readable_id: String(part.readable_id),
-      booking_repeat_id: part.id,
-      old_quantity: sum(old, (line) => line.quantity),
-      new_quantity: sum(part.lines, (line) => line.quantity),
-      is_multiple: parts.length > 1 ? 1 : 0,
-      total_tax_amount: sum(part.lines, (line) => line.tax_amount),
-      total_discount_amount: sum(part.lines, (line) => line.discount_amount + line.campaign_discount_amount),
-      created_at: at(ask.now),
-      lines: changed,
-    });
-    bookingChanged(ask.backend, part);
-  }
-  tellCustomer(ask.backend, series, say('আপনার বুকিংয়ে পরিবর্তন হয়েছে', 'Your booking has been edited'));
+  const changed = parts.filter((part) => changeLines(ask, part, wanted, parts.length > 1));
+  for (const part of changed) bookingChanged(ask.backend, part);
+  if (changed.length > 0)
+    tellCustomer(ask.backend, series, say('আপনার বুকিংয়ে পরিবর্তন হয়েছে', 'Your booking has been edited'));
   return ok(null, 'default_update_200');
+}
+
+/** Says whether that changes anything. A series remembers what was changed of its dates. */
+function changeLines(ask: Ask, booking: Booking, wanted: Wanted[], isMultiple = false) {
+  const { state, now } = ask;
+  const { changed, old } = editLines(ask, booking, wanted);
+  const { id, readable_id, series_id, lines } = booking;
+  if (changed.length === 0 && lines.length === old.length) return false;
+  state.bookings.get(series_id ?? '')?.repeat?.changes.push({
+    id: state.nextNumber(),
+    readable_id: String(readable_id),
+    booking_repeat_id: id,
+    old_quantity: sum(old, (line) => line.quantity),
+    new_quantity: sum(lines, (line) => line.quantity),
+    is_multiple: isMultiple ? 1 : 0,
+    total_tax_amount: sum(lines, (line) => line.tax_amount),
+    total_discount_amount: sum(lines, (line) => line.discount_amount + line.campaign_discount_amount),
+    created_at: at(now),
+    lines: changed,
+  });
+  return true;
 }
 
 /** Gives the work to a serviceman of the same business. */

@@ -53,8 +53,6 @@ export interface CustomerSubscription {
   start_date: string;
   expire_date: string;
   expire_reminder_sent: Flag;
-  total_saved: number;
-  total_orders: number;
   created_at: string;
   updated_at: string;
 }

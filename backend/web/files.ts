@@ -1,5 +1,7 @@
 import { readFileSync } from 'node:fs';
 
+import { getMimeType } from 'hono/utils/mime';
+
 import { refuse } from '../answer.ts';
 import { Paths } from '../service.ts';
 import { textIn } from '../words.ts';
@@ -21,11 +23,12 @@ get('/storage/app/public/*', (ask) => {
   const { path } = ask.request;
   const file = ask.state.files.get(path);
   if (file) {
-    // A page, a drawing or a script that somebody has sent would otherwise run as the app itself.
+    // A page, a drawing or a script that somebody has sent would otherwise run as the app itself, whatever he called it.
     const headers = { 'content-security-policy': "script-src 'none'", 'x-content-type-options': 'nosniff' };
-    const type = /script/i.test(file.type) ? '' : file.type;
+    const type = getMimeType(path) ?? '';
+    const isShown = /^(image|audio|video)\/(?!svg)|^application\/pdf$/.test(type);
     return new Response(file, {
-      headers: { ...headers, 'content-type': type || 'application/octet-stream' },
+      headers: { ...headers, 'content-type': isShown ? type : 'application/octet-stream' },
     });
   }
   const name = path.slice(path.lastIndexOf('/') + 1);

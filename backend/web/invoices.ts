@@ -1,11 +1,12 @@
 import { refuse } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import { dayOf } from '../clock.ts';
-import { amounts } from '../records/bookings.ts';
+import { amounts, occurrencesOf } from '../records/bookings.ts';
 import { invoiceView } from '../records/crm.ts';
+import { rounded, sum } from '../records/money.ts';
 import { packagePrice } from '../rules/plans.ts';
 import { Paths } from '../service.ts';
-import { say, type Language, type Text } from '../words.ts';
+import { joined, numeral, say, type Language, type Text } from '../words.ts';
 import { htmlPage, shownIn, taka } from './html.ts';
 
 /** Invoices as web pages, open to whoever has their address. */
@@ -42,6 +43,10 @@ function bookingInvoice(ask: Ask) {
   const booking = ask.state.bookings.get(ask.param('id')) ?? refuse(404);
   const business = ask.state.businesses.get(booking.provider_id ?? '');
   const { tax, discount, campaign, coupon, fee, referral, pro, extras, total } = amounts(ask.state, booking);
+  const dates = occurrencesOf(ask.state, booking);
+  const calledOff =
+    booking.booking_status === 'canceled' ? [] : dates.filter((date) => date.booking_status === 'canceled');
+  const off = sum(calledOff, (date) => amounts(ask.state, date).total);
   return invoicePage(
     language,
     say(`ইনভয়েস #${booking.readable_id}`, `Invoice #${booking.readable_id}`),
@@ -53,17 +58,22 @@ function bookingInvoice(ask: Ask) {
       booking.service_schedule,
     ],
     [
-      ...booking.lines.map((line) => ({
-        name: line.service_name,
-        amount: line.service_cost * line.quantity,
-      })),
+      ...(booking.repeat ? dates : [booking]).flatMap(({ lines, service_schedule }) =>
+        lines.map(({ service_name, service_cost, quantity }) => ({
+          name: booking.repeat
+            ? joined(service_name, ' · ', numeral(service_schedule.slice(0, 10)))
+            : service_name,
+          amount: service_cost * quantity,
+        })),
+      ),
       { name: say('ছাড়', 'Discount'), amount: -(discount + campaign + coupon + referral) },
       { name: say('প্রো সুবিধা', 'Pro benefit'), amount: booking.pro_benefit_type === 'discount' ? -pro : 0 },
       { name: say('ভ্যাট', 'VAT'), amount: tax },
       { name: say('সার্ভিস চার্জ', 'Service charge'), amount: fee },
       { name: say('বাড়তি কাজ', 'Extra work'), amount: extras },
+      { name: say('বাতিল হওয়া দিন', 'Cancelled dates'), amount: -off },
     ],
-    total,
+    rounded(total - off),
   );
 }
 

@@ -4,7 +4,7 @@ import { checkNewcomer, checkUnpaid, makeNewcomer } from '../customer/bookings.t
 import { bookingChanged } from '../notify.ts';
 import { rounded } from '../records/money.ts';
 import { isFields, textOf } from '../request.ts';
-import { addMovement, moveWallet } from '../rules/money.ts';
+import { addMovement, moveWallet, runningBonuses } from '../rules/money.ts';
 import { placeOrder } from '../rules/order.ts';
 import { dueOf, payPart, payAll } from '../rules/pay.ts';
 import { bidTotal, bookableCart } from '../rules/place.ts';
@@ -136,9 +136,7 @@ function addFund(ask: Ask): Purchase {
     amount,
     pay: () => {
       moveWallet(ask.backend, account, 'add_fund', amount);
-      const bonus = ask.state.bonuses.first(
-        (one) => one.is_active === 1 && amount >= Number(one.minimum_add_amount),
-      );
+      const bonus = runningBonuses(ask.backend).find((one) => amount >= Number(one.minimum_add_amount));
       if (bonus) {
         const part = Number(bonus.bonus_amount);
         const given = bonus.bonus_amount_type === 'percent' ? (amount * part) / 100 : part;
