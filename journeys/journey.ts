@@ -123,6 +123,7 @@ export async function isAtHome(page: Page, backend: Backend, home: keyof typeof 
   const { address, ...point } = homes[home];
   const place = {
     address,
+    house: '১২',
     street: 'রোড ৫',
     lat: String(point.latitude),
     lon: String(point.longitude),

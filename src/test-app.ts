@@ -208,6 +208,7 @@ export async function customerApp({ page = '/', settings, cart = [], ...start }:
   const dhanmondi = { latitude: 23.7461, longitude: 90.3742 };
   savedAddress.write({
     address: 'ধানমন্ডি, ঢাকা',
+    house: '১২',
     street: 'রোড ৫',
     lat: String(dhanmondi.latitude),
     lon: String(dhanmondi.longitude),

@@ -9,12 +9,14 @@ import { isObject } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
-import { houseIn, houseWritten, withHouse } from './house-in-line';
+import { besideLine, withHouse } from './house-in-line';
 import { type AddressLabel, readLabel } from './label-icons';
 
 /** What belongs to the point. No map knows a floor: at another point it is empty. */
 const partsOfPlace = ['address', 'house', 'floor', 'city', 'country', 'zipCode', 'street'] as const;
 const allFields = [...partsOfPlace, 'contactPersonName', 'contactPersonNumber'] as const;
+/** What the line may name too. */
+const beside = ['house', 'street'] as const;
 export type AddressField = (typeof allFields)[number];
 type Texts = Readonly<Partial<Record<AddressField, string>>>;
 
@@ -42,7 +44,11 @@ export class AddressForm implements Writable {
   @observable accessor label: AddressLabel;
   /** Typed while the map still asked about its point: newer than what it will say. */
   private readonly typedMeanwhile = new Set<AddressField>();
+  /** Typed into their own fields: the line doesn't change these. */
+  private own = new Set<AddressField>();
   private shown: PlaceInZone | undefined;
+  /** The line as it was last written, with the house that was beside it then. */
+  private line: Texts = {};
   /** Until then all of it comes from the map, and nothing is worth keeping. */
   @observable private accessor isTyped = false;
   private readonly stopFollowing: () => void;
@@ -58,6 +64,7 @@ export class AddressForm implements Writable {
     this.label = readLabel(address.addressLabel) ?? 'home';
     this.shown = picker.point.place;
     this.isTyped = Boolean(address.address);
+    this.line = this.texts;
     this.stopFollowing = reaction(
       () => picker.point.place,
       (place) => place && this.show(place),
@@ -65,8 +72,8 @@ export class AddressForm implements Writable {
   }
 
   get written() {
-    const { isTyped, texts, dialCode, label, picker } = this;
-    return isTyped ? { ...texts, dialCode, label, place: picker.point.place } : {};
+    const { isTyped, texts, dialCode, label, picker, shown } = this;
+    return isTyped ? { ...texts, dialCode, label, place: picker.point.place ?? shown } : {};
   }
 
   restore(changes: Readonly<Record<string, unknown>>) {
@@ -76,8 +83,13 @@ export class AddressForm implements Writable {
     if (isPlace(place)) {
       this.shown = place;
       this.picker.take(place);
-    } else if (!this.picker.point.place) for (const field of typed) this.typedMeanwhile.add(field);
+    } else if (!this.picker.point.place)
+      for (const field of typed) if (changes[field]) this.typedMeanwhile.add(field);
     this.texts = { ...this.texts, ...Object.fromEntries(typed.map((field) => [field, changes[field]])) };
+    const { texts, shown } = this;
+    this.line = { ...texts, house: texts.house || shown?.house };
+    const told = besideLine(texts.address, shown);
+    for (const field of beside) if (texts[field] !== told[field]) this.own.add(field);
     if (typeof dialCode === 'string') this.dialCode = dialCode;
     if (typeof label === 'string') this.label = readLabel(label) ?? this.label;
   }
@@ -87,6 +99,9 @@ export class AddressForm implements Writable {
     this.texts = { ...this.texts, [field]: text };
     this.errors = { ...this.errors, [field]: undefined };
     if (!this.picker.point.place) this.typedMeanwhile.add(field);
+    this.own.add(field);
+    if (field === 'address') this.followLine();
+    if (field === 'house') this.followHouse();
   }
 
   /** Says under the fields what is missing. */
@@ -115,7 +130,6 @@ export class AddressForm implements Writable {
     ) as Texts;
     return {
       ...trimmed,
-      ...this.oneHouse(trimmed),
       addressType: 'service',
       addressLabel: this.label,
       contactPersonNumber: readPhone(contactPersonNumber, this.dialCode).international,
@@ -125,13 +139,18 @@ export class AddressForm implements Writable {
     };
   }
 
-  /** The map writes the house's number into the line too: whichever of both was corrected holds for both. */
-  private oneHouse({ address = '', house = '' }: Texts) {
-    const { address: line = '', house: told = '' } = this.shown ?? {};
-    const houseOf = told ? houseWritten : houseIn;
-    // What the line began with before is no correction.
-    if (house === told) return { house: (houseOf(address) !== houseOf(line) && houseOf(address)) || house };
-    return { address: house ? withHouse(address, told, house) : address };
+  /** Beside a line that was written anew stand its house and its road, but for what was typed there. */
+  private followLine() {
+    const { texts, line, own, shown } = this;
+    const told = besideLine(texts.address, shown);
+    const follows = beside.filter((field) => !own.has(field));
+    this.texts = { ...texts, ...Object.fromEntries(follows.map((field) => [field, told[field]])) };
+    this.line = { ...this.texts, house: this.texts.house || line.house };
+  }
+
+  /** The map writes the house's number into the line too. */
+  private followHouse() {
+    this.texts = { ...this.texts, address: withHouse(this.line, this.texts.house?.trim()) };
   }
 
   dispose() {
@@ -155,6 +174,10 @@ export class AddressForm implements Writable {
         ...Object.fromEntries(follows.map((field) => [field, told[field] ?? ''])),
       };
       if (this.texts.address) this.errors = { ...this.errors, address: undefined };
+      this.own = new Set([...typedMeanwhile].filter((field) => this.own.has(field)));
+      this.line = { ...this.texts, house: place.house };
+      if (typedMeanwhile.has('address')) this.followLine();
+      else this.followHouse();
     }
     typedMeanwhile.clear();
   }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { houseIn, houseWritten, withoutDoor } from './house-in-line';
+import { houseIn, withoutDoor } from './house-in-line';
 
 test.each([
   ['House 84, Road 7, Dhanmondi', '84', 'Road 7, Dhanmondi'],
@@ -12,24 +12,26 @@ test.each([
 ])('%s: its house, and what is left of it for the next customer', (line, house, rest) => {
   expect(houseIn(line)).toBe(house);
   expect(houseIn(line.normalize('NFD'))).toBe(house?.normalize('NFD'));
-  expect(withoutDoor(line)).toBe(rest);
+  expect(withoutDoor({ address: line })).toBe(rest);
 });
 
 test.each([
-  ['৭৯/ক সাত মসজিদ রোড', '৭৯/ক'],
-  ['84 Road 7', '84'],
+  ['৭৯/ক সাত মসজিদ রোড, ঢাকা', '৭৯/ক', 'সাত মসজিদ রোড, ঢাকা'],
+  ['84 Road 7, Dhanmondi', '84', 'Road 7, Dhanmondi'],
+  ['32 Dhanmondi', '84', '32 Dhanmondi'],
+])('%s with house %s is %s to the next customer', (address, house, rest) => {
+  expect(withoutDoor({ address, house })).toBe(rest);
+});
+
+test.each([
   ['২৭ নং বাসা, রোড ৩', '২৭'],
+  ['বাসা নং ঃ ২৭', '২৭'],
   ['২৭ নম্বর রোড', undefined],
   ['৩য় তলা, মায়াকানন', undefined],
-  ['১ম কলোনি, মাজার রোড', undefined],
-  ['2nd Colony, Mazar Road', undefined],
-  ['৫ মসজিদ রোড', '৫'],
-  ['২ নং গেট', undefined],
+  ['Star House 5th floor', undefined],
   ['60 feet road, Mirpur', undefined],
-  ['৩০০ফিট রাস্তা, বসুন্ধরা', undefined],
-  ['১১ সেক্টর, উত্তরা', undefined],
   ['27 Road, Dhanmondi', undefined],
   ['8QF4+2V, Road 7, Dhaka', undefined],
 ])('whoever writes "%s" means the house %s', (line, house) => {
-  expect(houseWritten(line)).toBe(house);
+  expect(houseIn(line, { address: '84 Road 7, Dhanmondi', house: '84', street: 'Road 7' })).toBe(house);
 });

@@ -1,32 +1,100 @@
+import { westernDigits } from '#/ui/western-digits';
+
+/** An address line with house and street beside it, as a map or the address book gives them. */
+export interface Line {
+  readonly address?: string | undefined;
+  readonly house?: string | undefined;
+  readonly street?: string | undefined;
+}
+
+const end = String.raw`(?![\p{L}\p{M}\p{N}])`;
+/** "84", "12/A", "৭৭ক"; a "5th" is none. */
+const number = String.raw`\p{N}+(?:[/-]?[\p{L}\p{N}](?![\p{L}\p{M}]))*${end}`;
 /** The letter of বাড়ি has two spellings. */
-const house = String.raw`(?:house|holding|plot|(?:বা(?:\u09DC|\u09A1\u09BC)ি|বাসা)র?|হাউ[সজ]|হোল্ডিং|প্লট)`;
+const house = String.raw`(?:h|hse|house|holding|plot|বা(?:\u09DC|\u09A1\u09BC)[িী]|বাসা|হাউ[সজ]|হোল্ডিং|প্লট)`;
 const no = String.raw`(?:no|number|নং|না?ম্বা?র)`;
-/** "House 84", "বাড়ি নং ৮৪", "Holding No. 12/A"; Baridhara and Basabo are no houses. */
-const named = new RegExp(String.raw`(?<![\p{L}\p{M}])${house}[\s.:#-]*${no}?[\s.:#-]*(\p{N}[^\s,]*)`, 'iu');
-/** "79/A Satmasjid Road", "২৭ নং বাসা"; but not "২৭ নম্বর রোড", "১ম কলোনি", "১১ সেক্টর", "300feet road" or a map's "8QF4+2V". */
-const ahead = new RegExp(
-  String.raw`^(?!\S*\+|\p{N}+(?:st|nd|rd|th|ম|\u09DF|য\u09BC|র্থ|ষ্ঠ|তম)(?![\p{L}\p{M}])|\p{N}[^\s,]*?\s*(?:${no}\.?\s+(?!${house})|floor|তলা|gate|গেট|feet|ফিট|ফুট|sector|সেক্টর|রাস্তা|minute|মিনিট|(?:road|রোড|lane|লেন|গলি)(?!\s*\p{N})))(\p{N}[^\s,]*)`,
+const gap = String.raw`[\s.:ঃ#/–-]*`;
+/** "House 84", "H-84", "বাসার নম্বর ৮৪", "৮৪ নং বাসা"; Baridhara and Basabo are no houses. */
+const named = new RegExp(
+  String.raw`(?<![\p{L}\p{M}\p{N}])(?:${house}র?${gap}${no}?${gap}(${number})|(\p{N}[^\s,]*?)\s*${no}${gap}${house}${end})`,
   'iu',
 );
+/** "79/A Satmasjid Road" */
+const divided = /^\s*(\p{N}+\/[^\s,]+)/u;
+/** "84 Road 7", and what follows the number. */
+const ahead = new RegExp(String.raw`(?<=(?:^|,)\s*)(${number})(?=\s+([^,]+))`, 'gu');
 const indoors = /(?<![\p{L}\p{M}])(?:flat|apartment|apt|floor|lift|ফ্ল্যাট|তলা|লিফট)(?![\p{L}\p{M}])/iu;
 
-/** The house's number in an address line, where the line calls it so. */
-export const houseIn = (line: string) => named.exec(line)?.[1];
+const piecesOf = (line = '') => line.split(/,\s*/);
+const wordsOf = (text: string): readonly string[] =>
+  westernDigits(text.toLowerCase()).match(/\p{N}[\p{L}\p{M}\p{N}/]*|[\p{L}\p{M}]+/gu) ?? [];
+const hasNumber = (text = '') => /\p{N}/u.test(text);
 
-/** Also where the line only begins with it, as people write it themselves. */
-export const houseWritten = (line: string) => houseIn(line) ?? ahead.exec(line)?.[1];
+/** "Green Road" begins as "Green Rd" does, and "Rd No. 12" as "Rd No. 11"; the "Rd" of "27 Rd" has its number already. */
+const beginning = (text = '') => `${wordsOf(text)[0]} ${hasNumber(piecesOf(text)[0])}`;
 
-/** The line with another number in place of the house's own; without one it names no house. */
-export function withHouse(line: string, before: string, now = '') {
-  const [found, number] = named.exec(line) ?? /^(\p{N}[^\s,]*)/u.exec(line) ?? [];
-  if (!found || number !== before) return line;
-  const [start = '', ...rest] = line.split(found);
-  const end = rest.join(found);
-  return now ? start + found.slice(0, -before.length) + now + end : start + end.replace(/^[\s,]+/, '');
+/** Where the line names its house. A number alone does so only before the words that follow the house in the known line. */
+function doorIn(line: string, { address = '', house: before = '', street = '' }: Line) {
+  const own = piecesOf(address).find((piece) => before && piece.startsWith(`${before} `));
+  const following = [own?.slice(before.length) ?? address, street].filter(Boolean).map(beginning);
+  const found =
+    named.exec(line) ??
+    divided.exec(line) ??
+    [...line.matchAll(ahead)].find(([, , next]) => following.includes(beginning(next)));
+  if (!found) return undefined;
+  const [text, first, second = ''] = found;
+  return { text, index: found.index, number: first ?? second };
+}
+
+/** The house's number in an address line, where the line names one. */
+export const houseIn = (line: string, known: Line = {}) => doorIn(line, known)?.number;
+
+/** Whether one finds the door: a street or a floor alone leads to none. */
+export const namesHouse = ({ address = '', house, street }: Line) =>
+  Boolean(house || houseIn(address, { street }));
+
+/** The known line with another number in place of its house's. */
+export function withHouse(known: Line, now = '') {
+  const { address = '', house: before = '' } = known;
+  const door = doorIn(address, known);
+  if (!now || !door || door.number !== before) return address;
+  const at = address.indexOf(before, door.index);
+  return address.slice(0, at) + now + address.slice(at + before.length);
+}
+
+/** "Rd No. 11" tells of "Road No. 11": it is known by its number, and by its name where it has none. */
+function tellsOf(part: string, piece: string) {
+  const words = wordsOf(part);
+  const numbers = words.filter(hasNumber);
+  return (numbers.length > 0 ? numbers : words).some((word) => wordsOf(piece).includes(word));
+}
+
+/**
+ * House and street beside a line that was written anew. What the known line told of them holds as long as those pieces
+ * stand; what it never told is the customer's own.
+ */
+export function besideLine(line = '', known: Line = {}) {
+  const { address = '', house = '', street = '' } = known;
+  const standing = new Set(piecesOf(line).map((piece) => wordsOf(piece).join(' ')));
+  const holds = (part: string) =>
+    piecesOf(address)
+      .filter((piece) => tellsOf(part, piece))
+      .every((piece) => standing.has(wordsOf(piece).join(' ')));
+  const named = houseIn(line, known);
+  const isNews = named !== undefined && named !== houseIn(address, known);
+  return {
+    house: isNews ? named : named === house || holds(house) ? house : '',
+    street: holds(street) ? street : '',
+  };
 }
 
 /** The line as it is true for whoever wants something there, without what leads to one door. */
-export function withoutDoor(line: string, house?: string) {
-  const outdoors = line.split(/,\s*/).filter((part) => !houseIn(part) && !indoors.test(part));
-  return withHouse(outdoors.join(', ') || line, houseIn(line) ?? house ?? '');
+export function withoutDoor(known: Line) {
+  const { address = '', house: before } = known;
+  const outdoors = piecesOf(address).filter((piece) => !named.test(piece) && !indoors.test(piece));
+  const line = outdoors.join(', ') || address;
+  const door = doorIn(line, { address: line, house: before });
+  return door
+    ? line.slice(0, door.index) + line.slice(door.index + door.text.length).replace(/^[\s,]+/, '')
+    : line;
 }

@@ -114,9 +114,9 @@ test.each([
   ['84 Road 7', '84', { house: '77' }, '77 Road 7', '77'],
   ['Road 84, Gulshan', '84', { house: '77' }, 'Road 84, Gulshan', '77'],
   ['House 84, Road 7', '84', { address: 'House 77, Road 7' }, 'House 77, Road 7', '77'],
-  ['House 84, Road 7', '84', { address: 'Next to the lake' }, 'Next to the lake', '84'],
+  ['House 84, Road 7', '84', { address: 'Next to the lake' }, 'Next to the lake', ''],
   ['বাড়ি ৭৩, সাত মসজিদ রোড', '৭৩', { address: '৭৯/ক সাত মসজিদ রোড' }, '৭৯/ক সাত মসজিদ রোড', '৭৯/ক'],
-  ['বাড়ি ৭৩', '৭৩', { address: '২৭ নম্বর রোড' }, '২৭ নম্বর রোড', '৭৩'],
+  ['বাড়ি ৭৩', '৭৩', { address: '২৭ নম্বর রোড' }, '২৭ নম্বর রোড', ''],
   ['House 84, Road 7', '84', { house: '' }, 'House 84, Road 7', ''],
   ['32 Dhanmondi', '84', { address: '32 Dhanmondi, by the lake' }, '32 Dhanmondi, by the lake', '84'],
 ])('"%s" with house %s has one house after %o', async (address, house, changes, line, number) => {
@@ -125,6 +125,28 @@ test.each([
   fillContact();
   for (const [field, text] of Object.entries(changes)) form.change(field as 'house', text);
   expect(form.read()).toMatchObject({ address: line, house: number });
+});
+
+test('a house that was typed into its own field stays, whatever becomes of line, page and pin', async () => {
+  const place = { lat: '23.7808', lon: '90.4168', zoneId: 'gulshan' };
+  const known = { ...place, address: '84 Rd No. 11, Dhaka', house: '84', street: 'Road No. 11' };
+  const { backend, form, settled, fillContact } = await start({ edit: () => known });
+  for (const house of ['8', '', '7', '77']) form.change('house', house);
+  form.change('address', 'Road 5, Banani');
+  expect(form.texts).toMatchObject({ house: '77', street: '' });
+
+  const restored = openAddressForm(known, false);
+  restored.restore(form.written);
+  restored.change('address', 'Road 5, Block C, Banani');
+  expect(restored.texts).toMatchObject({ house: '77', street: '' });
+
+  const late = backend.holdNext('/api/v1/customer/config/geocode-api');
+  form.picker.camera.moveTo(agrabad);
+  form.change('house', '৭৯');
+  late.release();
+  await settled();
+  fillContact();
+  expect(form.read()).toMatchObject({ house: '৭৯', address: expect.stringMatching(/^বাড়ি ৭৯, শেখ মুজিব রোড/) });
 });
 
 test('what is corrected in the address of the saved place holds there too, but for its zone', async () => {

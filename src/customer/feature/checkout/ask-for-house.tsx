@@ -4,9 +4,8 @@ import { useState } from 'react';
 import { saveAddress } from '#/customer/feature/address/save-address';
 import { preferences } from '#/platform/preferences';
 import type { AddressModel } from '#/shared/address/address-model';
-import { houseIn, houseWritten } from '#/shared/address/house-in-line';
+import { namesHouse } from '#/shared/address/house-in-line';
 import { whenDone } from '#/shared/api/change';
-import { doorOf } from '#/shared/booking/service-place';
 import { houselessKey } from '#/shared/session/account';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
@@ -20,10 +19,7 @@ import { t } from '#/ui/texts';
  * instead of on.
  */
 export async function askForHouse(address: AddressModel) {
-  const { address: line = '', house, street } = address;
-  // The map names a street too, which leads to no door. A number at the beginning of the line does, if a street follows.
-  const isTold = doorOf({ address: line, house, street }) || (street ? houseWritten : houseIn)(line);
-  if (isTold || preferences.text(houselessKey) === line) return true;
+  if (namesHouse(address) || preferences.text(houselessKey) === address.address) return true;
   const sheet = navigator.sheet<boolean>(<HouseForm address={address} />, {
     title: t('which_house_is_it'),
     width: 480,

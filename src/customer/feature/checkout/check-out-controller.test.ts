@@ -64,7 +64,7 @@ test('a booking that is paid in cash takes three taps, and a tap too many makes 
 
 test.each([
   ['গুলশান ১ চত্বর, গুলশান অ্যাভিনিউ, ঢাকা', 'গুলশান অ্যাভিনিউ', true],
-  ['গুলশান, ঢাকা', 'রোড ৭', false],
+  ['গুলশান, ঢাকা', 'রোড ৭', true],
   ['বাড়ি ৮, গুলশান অ্যাভিনিউ, ঢাকা', 'গুলশান অ্যাভিনিউ', false],
   ['৭৯/ক সাত মসজিদ রোড, ঢাকা', 'সাত মসজিদ রোড', false],
   ['23.74610, 90.37420', undefined, true],

@@ -331,7 +331,16 @@ export class LocationController {
   }
 }
 
-const told = ['address', 'house', 'floor', 'lat', 'lon', 'contactPersonName', 'contactPersonNumber'] as const;
+const told = [
+  'address',
+  'house',
+  'street',
+  'floor',
+  'lat',
+  'lon',
+  'contactPersonName',
+  'contactPersonNumber',
+] as const;
 
 /** Whether two entries of the address book say the same, whichever of them is older. */
 const saysSame = (one: AddressModel, other: AddressModel) =>

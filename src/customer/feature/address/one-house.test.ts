@@ -1,0 +1,118 @@
+import { expect, test } from 'vitest';
+
+import { namesHouse } from '#/shared/address/house-in-line';
+import { doorOf } from '#/shared/booking/service-place';
+import { startApp } from '#/test-app';
+
+import { openAddressForm } from './open-address-form';
+
+/**
+ * What the map says (line, house, street), and below it what people make of the line, or of the field for the house. Beside
+ * that the provider reads a house and a street; an empty one stands in the line. At last, whether the checkout asks for the house.
+ */
+const table = `
+84 Rd No. 11, Dhaka 1213, Bangladesh | 84 | Road No. 11
+  = | 84 | Road No. 11 |
+  84 Rd No. 11, Dhaka 1213, Bangladesh, beside the mosque | 84 | Road No. 11 |
+  Flat 5B, 84 Rd No. 11, Dhaka 1213, Bangladesh | 84 | Road No. 11 |
+  84 Rd No. 11, Banani, near Star Kabab | 84 | Road No. 11 |
+  77 Rd No. 11, Dhaka 1213, Bangladesh | 77 |  |
+  house 77 -> 77 Rd No. 11, Dhaka 1213, Bangladesh | 77 | Road No. 11 |
+  84 Rd No. 12, Dhaka 1213, Bangladesh | 84 |  |
+  H-12, R-5, Block C, Banani | 12 |  |
+  House 12, Road 5, Block C, Banani | 12 |  |
+  H#12 R#5 Banani | 12 |  |
+  House: 12, Road: 5, Sector: 11, Uttara | 12 |  |
+  Plot 7, Road 3, Block D, Bashundhara R/A | 7 |  |
+  Road 5, House 12, Banani DOHS | 12 |  |
+  Flat 4A, House 12, Road 5, Banani | 12 |  |
+  4A, H-12, R-5, Banani | 12 |  |
+  Hse 12, Rd 5, Nikunja 2 | 12 |  |
+  12/5, Block C, Mohammadpur | 12/5 |  |
+  123 Shantinagar, Dhaka |  |  | yes
+  40 foot road, Aftabnagar |  |  | yes
+  27 no Road, Dhanmondi |  |  | yes
+  2nd Colony, Mazar Road, Mirpur |  |  | yes
+  Road 5, Block C, Banani |  |  | yes
+  Next to Star Kabab, Banani |  |  | yes
+Rd No. 11, Dhaka 1213, Bangladesh |  | Road No. 11
+  = |  | Road No. 11 | yes
+  Rd No. 11, Dhaka 1213, Bangladesh, near Star Kabab |  | Road No. 11 | yes
+  House 12, Rd No. 11, Dhaka 1213, Bangladesh | 12 | Road No. 11 |
+QCRX+2V, Dhaka, Bangladesh |  |
+  = |  |  | yes
+  QCRX+2V, Dhaka, House 12, Road 5 | 12 |  |
+  Char Kukri Mukri, near the ferry ghat |  |  | yes
+গুলশান ১ চত্বর, গুলশান অ্যাভিনিউ, ঢাকা |  | গুলশান অ্যাভিনিউ
+  = |  |  | yes
+বাড়ি ৮৪, রোড ১১, বনানী, ঢাকা ১২১৩, বাংলাদেশ | ৮৪ | রোড ১১
+  ৪র্থ তলা, বাড়ি ৮৪, রোড ১১, বনানী, ঢাকা ১২১৩, বাংলাদেশ, মসজিদের পাশে | ৮৪ |  |
+  বাড়ি ৮৪, রোড ১১, বনানী, স্টার কাবাবের পাশে | ৮৪ |  |
+  বাড়ি ৭৭/ক, রোড ১১, বনানী, ঢাকা ১২১৩, বাংলাদেশ | ৭৭/ক |  |
+  house ৭৭ -> বাড়ি ৭৭, রোড ১১, বনানী, ঢাকা ১২১৩, বাংলাদেশ | ৭৭ |  |
+  বাড়ি ৮৪, রোড ১২, বনানী, ঢাকা ১২১৩, বাংলাদেশ | ৮৪ |  |
+  h 12 r 5 sector 11 uttara | 12 |  |
+  বাসা ৭, রোড ১১, সেক্টর ৩, উত্তরা | ৭ |  |
+  বাড়ী নং ১২, রোড নং ৫, বনানী | ১২ |  |
+  হাউজ-১২, রোড-৫, ব্লক-সি, বনানী | ১২ |  |
+  বাসা#৭ রোড#৬ মিরপুর ১০ | ৭ |  |
+  হোল্ডিং ৩৪, ওয়ার্ড ৫, সাভার | ৩৪ |  |
+  রোড ৬, ১২ নং বাসা, মিরপুর ১১ | ১২ |  |
+  ৭৯/ক সাত মসজিদ রোড | ৭৯/ক |  |
+  ২ নং গেট, ক্যান্টনমেন্ট |  |  | yes
+  ১২ ওয়ার্ড, সাভার বাজার |  |  | yes
+  সেক্টর ১১, রোড ৭, উত্তরা |  |  | yes
+  মসজিদের পাশে, উত্তর পাড়া, কালিয়াকৈর |  |  | yes
+  হাজী বাড়ি, চেয়ারম্যান মোড়, সাভার |  |  | yes
+Navana Tower, 45 Gulshan Ave, Dhaka 1212, Bangladesh | 45 | Gulshan Avenue
+  house 47 -> Navana Tower, 47 Gulshan Ave, Dhaka 1212, Bangladesh | 47 | Gulshan Avenue |
+30 Green Rd, Dhaka 1205, Bangladesh | 30 | Green Road
+  32 Green Rd, Dhaka 1205, Bangladesh | 32 |  |
+  32 Green Road, Dhaka | 32 |  |
+5 Rd No. 11, Dhaka 1213, Bangladesh | 5 | Road No. 11
+  H-12, R-5, Block C, Banani | 12 |  |
+হাজী বাল্লু রোড, ঢাকা ১২১১, বাংলাদেশ |  | হাজী বাল্লু রোড
+  ৪৫ হাজী বাল্লু রোড, লালবাগ | ৪৫ |  |
+  45/1 Haji Ballu Road, Lalbagh | 45/1 |  |
+  10 Kailash Ghosh Lane |  |  | yes
+84 Madani Ave, Dhaka 1212, Bangladesh | 84 | Madani Avenue
+  100 ft Road, Vatara |  |  | yes
+  ৩০০ ফিট রাস্তা, বসুন্ধরা |  |  | yes
+Banani, Dhaka | 12/B | Road 5
+  Banani, Dhaka, 2nd gate | 12/B | Road 5 |
+  Banani DOHS, Dhaka | 12/B | Road 5 |
+House 12, Road 5, Banani | 12 |
+  House 3, Road 9, Mohakhali DOHS | 3 |  |
+Sector 4, 4 Garib-e-Newaz Ave, Dhaka 1230 | 4 | Garib-e-Newaz Avenue
+  house 7 -> Sector 4, 7 Garib-e-Newaz Ave, Dhaka 1230 | 7 | Garib-e-Newaz Avenue |
+`;
+
+test('however people write their address, the provider reads one house and one road', async () => {
+  await startApp();
+  let known: readonly string[] = [];
+  for (const row of table.trim().split('\n')) {
+    const cells = row.split('|').map((cell) => cell.trim());
+    if (!row.startsWith(' ')) {
+      known = cells;
+      continue;
+    }
+    const [address = '', house = '', street = ''] = known;
+    const [written = '', ownHouse, ownStreet, asked] = cells;
+    const [, number, line = written === '=' ? address : written] = /^house (\S+) -> (.+)/.exec(written) ?? [];
+    const field = number ? 'house' : 'address';
+    const form = openAddressForm(
+      { address, house, street, lat: '23.79', lon: '90.41', zoneId: 'here' },
+      false,
+    );
+    // As a keyboard does it: all is taken away, and the new text comes letter by letter.
+    const before = form.texts[field] ?? '';
+    const after = number ?? line;
+    for (let left = before.length; left >= 0; left--) form.change(field, before.slice(0, left));
+    for (let come = 1; come <= after.length; come++) form.change(field, after.slice(0, come));
+    const { texts } = form;
+    const seen = doorOf({ ...texts, house: '' }) && texts.street;
+    expect
+      .soft([texts.address, texts.house, seen, namesHouse(texts)], row)
+      .toEqual([line, ownHouse, ownStreet, !asked]);
+  }
+});
