@@ -25,3 +25,17 @@ test('a newcomer searches for a place, and arrives where they were going', async
   await button.click();
   await expect(page).toHaveURL(/\/offers$/);
 });
+
+test('whoever searches before saying where is asked on the map, and then finds it', async ({ page }) => {
+  await page.goto('/access-location');
+  const search = page.getByRole('banner').getByRole('combobox');
+  await search.fill('ইলেকট্রিশিয়ান');
+  await search.press('Enter');
+  await expect(page.getByText('সার্ভিস দেখতে আগে আপনার জায়গাটি বেছে নিন')).toBeVisible();
+  const main = page.getByRole('main');
+  await main.getByRole('combobox').fill('গুলশান');
+  await page.getByRole('option', { name: /গুলশান/ }).first().click();
+  await main.getByRole('button', { name: 'এখানেই সার্ভিস চাই' }).click();
+  await expect(page).toHaveURL(/\/search\?query=/);
+  await expect(search).toHaveValue('ইলেকট্রিশিয়ান');
+});

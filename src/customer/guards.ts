@@ -4,6 +4,7 @@ import { morvaneSession } from '#/shared/session/session';
 import { navigator } from '#/ui/navigator';
 import { type Guard, readAddress } from '#/ui/page';
 import type { TextKey } from '#/ui/texts';
+import { layout } from '#/ui/width';
 
 import { configuration } from './api/configuration';
 
@@ -27,9 +28,17 @@ export const forTab: Guard = (address) => {
 /** Signing in is nothing for those who are signed in. */
 export const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/home' : undefined);
 
-/** What depends on the place asks for one first, and then goes on. */
-export const needsPlace: Guard = (address) =>
-  savedAddress.read() ? undefined : redirect('/access-location', { route: address });
+/**
+ * What depends on the place asks for one first, and then goes on. On a wide window that question is the site's first page:
+ * whoever is there already gets the map, which says what it is for.
+ */
+export const needsPlace: Guard = (address) => {
+  if (savedAddress.read()) return undefined;
+  const isInside = navigator.pages.some((page) => page.open && page.address);
+  return layout.isDesktop && isInside
+    ? redirect('/pick-map', { page: address, route: 'true' })
+    : redirect('/access-location', { route: address });
+};
 
 /** What the business has switched off leads home. */
 export const onlyWith =

@@ -67,11 +67,16 @@ export default observer(function PickMapScreen({
   );
 });
 
+/** By the beginning of their addresses. */
 const wantedPages: Record<string, readonly [title: TextKey, what: TextKey]> = {
   search_service: ['search_services_near_you', 'services'],
+  '/search': ['search_services_near_you', 'services'],
   '/services': ['services_near_you', 'services'],
+  '/service': ['services_near_you', 'services'],
   '/home': ['home', 'home_content'],
   '/categories': ['categories', 'categories'],
+  '/category': ['categories', 'categories'],
+  '/provider': ['providers_near_you', 'providers'],
   '/cart': ['cart', 'cart'],
   '/offers': ['offers', 'offers'],
   '/notification': ['notifications', 'notifications'],
@@ -80,7 +85,7 @@ const wantedPages: Record<string, readonly [title: TextKey, what: TextKey]> = {
 
 /** Says which page the customer was on the way to. */
 const WantedPage = observer(function WantedPage({ page }: { page: string }) {
-  const [title, what] = wantedPages[page.split('?')[0] ?? ''] ?? [];
+  const [title, what] = wantedPages[/^\/?\w+/.exec(page)?.[0] ?? ''] ?? [];
   if (!title || !what) return null;
   return (
     <div className="desktop:px-0 px-4 py-3">
