@@ -160,3 +160,47 @@ test('what ends a booking is asked about once, in its menu and in the form that 
   await question.getByRole('button', { name: 'শেষ করুন' }).click();
   await expect(title(page, 'কাজ শেষ')).toBeVisible();
 });
+
+test('a date of a series counts as paid, and is closed to changes, only after a question', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const date = backend.state.bookings.first(
+    (one) => one.series_id !== null && one.booking_status === 'accepted' && one.serviceman_id !== null,
+  );
+  await startAs('serviceman', `/serviceman-app/booking-details?sub_booking_id=${date?.id}`);
+  await tap(page, 'বুকিং বদলান');
+  await page.getByRole('switch', { name: 'পেমেন্ট' }).check({ force: true });
+  await tap(page, 'সেভ করুন');
+  await tap(page, 'না');
+  expect(date?.is_paid).toBe(0);
+  await tap(page, 'সেভ করুন');
+  await tap(page, 'হ্যাঁ, পেয়েছি');
+  await expect(page.getByText('বুকিং বদলানো হয়েছে')).toBeVisible();
+  expect(date?.is_paid).toBe(1);
+});
+
+test('who changes services that somebody else has just changed goes on with theirs', async ({
+  backend,
+  phoneOf,
+}) => {
+  const job = backend.state.bookings.first(
+    (one) => one.serviceman_id !== null && one.booking_status === 'accepted' && !one.series_id && !one.repeat,
+  );
+  const owner = await phoneOf('provider', `/provider-app/booking-details?booking_id=${job?.id}`);
+  const serviceman = await phoneOf('serviceman', `/serviceman-app/booking-details?booking_id=${job?.id}`);
+  const before = job?.lines[0]?.quantity ?? 0;
+  const more = /: বাড়ান$/;
+  for (const phone of [owner, serviceman]) {
+    await tap(phone, 'বুকিং বদলান');
+    await phone.getByRole('button', { name: more }).first().click();
+  }
+  await owner.getByRole('button', { name: more }).first().click();
+  await tap(owner, 'সেভ করুন');
+  await expect(serviceman.getByText('এর মধ্যে অন্য কেউ সার্ভিসগুলো বদলেছেন।')).toBeVisible();
+  await expect(owner.getByText('বুকিং বদলানো হয়েছে')).toBeVisible();
+  await tap(serviceman, 'সেভ করুন');
+  await expect(serviceman.getByText('বুকিং বদলানো হয়েছে')).toBeVisible();
+  expect(job?.lines[0]?.quantity).toBe(before + 2);
+});

@@ -1,5 +1,6 @@
 import type { BookingStatus } from '#/shared/booking/booking-model';
 import { SharedImages } from '#/shared/images/pictures';
+import { PriceConverter } from '#/shared/money/price-converter';
 import { confirm } from '#/ui/confirm';
 import { t } from '#/ui/texts';
 
@@ -18,6 +19,14 @@ export const askToFinish = ({ cashDue }: Due) =>
     title: t('is_the_job_done'),
     description: cashDue > 0 ? t('cash_counts_as_received') : undefined,
     yes: t('finish_work'),
+  });
+
+/** A date of a series is closed to changes as soon as it counts as paid, where a single booking stays open. */
+export const askToClose = ({ cashDue }: Due) =>
+  confirm({
+    title: t('collected_money_from_customer'),
+    description: t('paid_date_is_closed', { amount: PriceConverter.exactly(cashDue) }),
+    yes: t('yes_received'),
   });
 
 function askToCancel({ kind }: WorkBooking) {

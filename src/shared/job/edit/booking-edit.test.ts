@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 
+import { sumOf } from '#/shared/money/poisha';
 import { Service } from '#/shared/service/service-model';
 import { loseAnswer, providerApp, servicemanApp } from '#/test-app';
 
@@ -41,6 +42,32 @@ test('a quantity takes the price of the server, and nothing is sent before it is
   await edit.save();
   expect(backend.state.bookings.get(row.id)?.lines[0]?.quantity).toBe(before.quantity + 1);
   expect(edit.lines[0]).toMatchObject({ quantity: before.quantity + 1, total });
+});
+
+test('a coupon keeps its whole sum, and what the form says is what will be saved', async () => {
+  const { edit, row, work } = await editing('provider', 'regular');
+  await edit.loadServices();
+  const more = edit.services.value?.filter(({ id }) => id !== edit.lines[0]?.serviceId).slice(0, 2) ?? [];
+  for (const service of more) {
+    const { variantKey } = service.variations?.[0] ?? {};
+    // One after the other, each to a line of its own.
+    // oxlint-disable-next-line no-await-in-loop
+    await edit.add(service, [{ serviceId: service.id, variantKey, quantity: 1 }]);
+  }
+  await edit.save();
+  for (const line of row.lines) line.overall_coupon_discount_amount = 33.33;
+  await work.askAnew();
+
+  const next = new BookingEdit(work);
+  const [first, second] = next.lines;
+  if (!first || !second) throw new Error('No lines');
+  next.remove(first);
+  await next.setQuantity(second, second.quantity + 1);
+  const { totals } = next;
+  await next.save();
+  const shares = row.lines.map((line) => line.overall_coupon_discount_amount);
+  expect(sumOf(...shares)).toBe(99.99);
+  expect(totals).toEqual(row.lines.map((line, index) => sumOf(line.total_cost, -(shares[index] ?? 0))));
 });
 
 test('what is added to a job that is paid already will be taken in cash', async () => {

@@ -27,6 +27,7 @@ const BookingPriceItem = record({
   serviceName: text,
   variantKey: text,
   quantity: integer,
+  serviceCost: amount,
   totalCost: amount,
 });
 
@@ -40,19 +41,34 @@ interface Wanted {
 export interface EditLine extends Wanted {
   readonly name: string;
   readonly service: Service | undefined;
+  /** Of one piece. */
+  serviceCost?: number | undefined;
+  /** Before the coupon. */
   total: number;
 }
 
+/** What is booked; of a series, for the date that comes next. */
+const bookedIn = ({ nextService, detail = [] }: BookingDetailsContent) =>
+  nextService?.detail?.length ? nextService.detail : detail;
+
 function lineOf(line: ItemService): EditLine {
-  const { serviceId, variantKey, serviceName = '', quantity = 1, totalCost, service } = line;
-  return {
-    serviceId,
-    variantKey,
-    name: serviceName,
-    service,
-    quantity,
-    total: sumOf(totalCost, -(line.overallCouponDiscountAmount ?? 0)),
-  };
+  const { serviceId, variantKey, serviceName = '', quantity = 1, serviceCost, totalCost = 0 } = line;
+  const { service } = line;
+  return { serviceId, variantKey, name: serviceName, service, quantity, serviceCost, total: totalCost };
+}
+
+/** What lines cost in the end: they share the whole of a coupon by what they cost. */
+function totalsOf(lines: readonly EditLine[], coupon: number) {
+  const costs = lines.map(({ serviceCost = 0, quantity }) => serviceCost * quantity);
+  const cost = sumOf(...costs);
+  const off = Math.min(coupon, cost);
+  let left = off;
+  return lines.map(({ total }, index) => {
+    // The last one takes what rounding has left.
+    const share = index === lines.length - 1 ? left : sumOf((off * (costs[index] ?? 0)) / (cost || 1));
+    left = sumOf(left, -share);
+    return sumOf(total, -share);
+  });
 }
 
 const written = (lines: readonly Wanted[], absent: '' | null) =>
@@ -73,11 +89,11 @@ interface Changeable {
 }
 
 function changeableOf(booking: BookingDetailsContent): Changeable {
-  const { isPaid, bookingStatus, serviceSchedule, detail, nextService, serviceman } = booking;
+  const { isPaid, bookingStatus, serviceSchedule, serviceman } = booking;
   const series = booking.booking;
   const { id, user } = serviceman ?? series?.serviceman ?? {};
   return {
-    lines: (nextService?.detail?.length ? nextService.detail : (detail ?? [])).map(lineOf),
+    lines: bookedIn(booking).map(lineOf),
     isPaid: isPaid === true,
     status: bookingStatus,
     schedule: serviceSchedule ?? series?.serviceSchedule,
@@ -123,6 +139,11 @@ export class BookingEdit implements Writable {
     Object.assign(this, others, status && this.statuses.includes(status) && { status });
   }
 
+  /** The services as they are sent. */
+  get wanted() {
+    return written(this.lines, null);
+  }
+
   get kind(): BookingKind {
     return this.work.kind;
   }
@@ -148,15 +169,29 @@ export class BookingEdit implements Writable {
     return !isPaid || paymentMethod === 'cash_after_service';
   }
 
+  /** A date of a series that counts as paid can't be changed any more. */
+  get closesDate() {
+    return this.kind === 'occurrence' && this.isPaid;
+  }
+
+  /** What the lines cost once this is saved. */
+  @computed get totals() {
+    return totalsOf(this.lines, this.coupon);
+  }
+
+  private get coupon() {
+    return sumOf(...bookedIn(this.booking).map((line) => line.overallCouponDiscountAmount));
+  }
+
   get isFinishing() {
     return this.status === 'completed' && this.booking.bookingStatus !== 'completed';
   }
 
   /** What whoever does the job will take in cash, once this is saved. */
   get cashDue() {
-    const { booking, lines } = this;
-    const before = changeableOf(booking).lines;
-    const added = sumOf(...lines.map(({ total }) => total), ...before.map(({ total }) => -total));
+    const { booking, totals, coupon } = this;
+    const before = totalsOf(changeableOf(booking).lines, coupon);
+    const added = sumOf(...totals, ...before.map((total) => -total));
     return cashDueOf({
       ...booking,
       isPaid: booking.isPaid && this.isPaid,
@@ -192,6 +227,7 @@ export class BookingEdit implements Writable {
     if (priced && this.lines.includes(line)) {
       line.quantity = priced.quantity ?? quantity;
       line.total = priced.totalCost ?? line.total;
+      line.serviceCost = priced.serviceCost;
     }
   }
 
@@ -209,18 +245,12 @@ export class BookingEdit implements Writable {
       wanted.map((one) => ({ ...one, quantity: one.quantity + (lineOf(one)?.quantity ?? 0) })),
     );
     if (!priced) return false;
-    for (const { serviceId, serviceName = '', variantKey, quantity = 1, totalCost: total = 0 } of priced) {
+    for (const { serviceId, serviceName = '', variantKey, quantity = 1, ...price } of priced) {
+      const { serviceCost, totalCost: total = 0 } = price;
       const known = lineOf({ serviceId, variantKey });
-      if (known) Object.assign(known, { quantity, total });
+      if (known) Object.assign(known, { quantity, serviceCost, total });
       else
-        this.lines.push({
-          serviceId,
-          variantKey,
-          name: serviceName,
-          service,
-          quantity,
-          total,
-        });
+        this.lines.push({ serviceId, variantKey, name: serviceName, service, quantity, serviceCost, total });
     }
     return true;
   }
@@ -293,7 +323,7 @@ export class BookingEdit implements Writable {
         serviceman_id: isServiceman ? null : (this.serviceman?.id ?? null),
         booking_status: this.status ?? '',
         service_schedule: this.schedule ?? null,
-        service_info: written(this.lines, null),
+        service_info: this.wanted,
         ...(!isServiceman && {
           next_all_booking_change: this.kind === 'series' && this.isForAll ? '1' : '0',
         }),

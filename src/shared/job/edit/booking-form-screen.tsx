@@ -25,6 +25,8 @@ interface BookingFormScreenProps<Form extends Writable> {
   /** Whether that can still be changed. */
   isOpen: (work: WorkBooking) => boolean;
   begin: (work: WorkBooking, booking: BookingDetailsContent) => Form;
+  /** The services, where they are saved as a whole: if others change them meanwhile, the form begins with theirs. */
+  whole?: (form: Form) => string;
   send: (form: Form, work: WorkBooking) => Promise<Outcome>;
   isComplete?: (form: Form) => boolean;
   /** Where the user goes once it is saved. Else the form stays. */
@@ -40,6 +42,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   button,
   isOpen,
   begin,
+  whole,
   send,
   isComplete,
   leave,
@@ -47,6 +50,8 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
 }: BookingFormScreenProps<Form>) {
   const [work] = useState(() => new WorkBooking(kind, id));
   const next = useRef<string>(undefined);
+  /** What the server has of `whole`, and what went there from here. */
+  const known = useRef<{ begun?: string | undefined; sent?: string | undefined }>({});
   const load = async () => {
     const booking = await work.askAnew();
     if (!booking || booking instanceof Refusal) return booking;
@@ -58,7 +63,19 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
       void draft.startOver();
       return undefined;
     }
-    return isOpen(work) ? begin(work, booking) : null;
+    if (!isOpen(work)) return null;
+    const form = begin(work, booking);
+    const stored = whole?.(form);
+    const shown = draft.form.value && whole?.(draft.form.value);
+    const { begun, sent } = known.current;
+    // What was saved from here is no change by others, also where nobody answered.
+    if (shown !== undefined && shown !== begun && ![begun, sent, shown].includes(stored)) {
+      showMessage(t('services_have_changed'), { type: 'info' });
+      void draft.startOver();
+      return undefined;
+    }
+    known.current.begun = stored;
+    return form;
   };
   const draft = useDraft(`${title} ${id}`, load, { edits: true });
   useFresh(() => draft.follow(), ['booking', 'line'], work.isAbout);
@@ -66,7 +83,10 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     <Screen bare title={title}>
       <DraftForm
         draft={draft}
-        send={(form) => send(form, work)}
+        send={(form) => {
+          known.current.sent = whole?.(form);
+          return send(form, work);
+        }}
         button={button}
         gone={<EmptyView picture={SharedImages.emptyBooking} title={t('booking_cannot_be_changed')} />}
         {...(isComplete && { isComplete })}

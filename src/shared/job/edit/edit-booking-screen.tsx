@@ -18,7 +18,7 @@ import { Switch } from '#/ui/switch';
 import { t, translate } from '#/ui/texts';
 import { pickTime } from '#/ui/time-field';
 
-import { mayEnd } from '../may-end';
+import { askToClose, mayEnd } from '../may-end';
 import { mayFinish } from '../may-finish';
 import { BookingEdit } from './booking-edit';
 import { BookingFormScreen } from './booking-form-screen';
@@ -46,6 +46,7 @@ export const EditBookingScreen = observer(function EditBookingScreen({
     if (!(await mayEnd(edit.work, edit.status, edit))) return false;
     // A job that has come to its end cannot be changed any more.
     const isEnd = edit.status === 'completed' || edit.status === 'canceled';
+    if (!isEnd && edit.closesDate && !(await askToClose(edit))) return false;
     return whenDone(edit.save(), () => isEnd && layer.close());
   };
   return (
@@ -56,6 +57,7 @@ export const EditBookingScreen = observer(function EditBookingScreen({
       id={id}
       isOpen={(work) => work.isEditable}
       begin={(work) => new BookingEdit(work)}
+      whole={(edit) => edit.wanted}
       isComplete={(edit) => !edit.isPricing}
       send={save}
     >
@@ -91,7 +93,12 @@ const Changes = observer(function Changes({ edit, people }: ChangesProps) {
         {edit.lines.map((line, index) => (
           // Two lines may be of the same service and variation.
           // oxlint-disable-next-line react/no-array-index-key
-          <EditedLine key={`${line.serviceId} ${line.variantKey} ${index}`} edit={edit} line={line} />
+          <EditedLine
+            key={`${line.serviceId} ${line.variantKey} ${index}`}
+            edit={edit}
+            line={line}
+            total={edit.totals[index]}
+          />
         ))}
         {isSeries && edit.work.booking?.nextService && (
           <CheckBox checked={edit.isForAll} onChange={(isForAll) => (edit.isForAll = isForAll)}>

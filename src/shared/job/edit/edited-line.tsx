@@ -14,11 +14,12 @@ import type { BookingEdit, EditLine } from './booking-edit';
 interface EditedLineProps {
   edit: BookingEdit;
   line: EditLine;
+  total: number | undefined;
 }
 
 /** A booked service while the booking is changed. */
-export const EditedLine = observer(function EditedLine({ edit, line }: EditedLineProps) {
-  const { name, service, quantity, total } = line;
+export const EditedLine = observer(function EditedLine({ edit, line, total }: EditedLineProps) {
+  const { name, service, quantity } = line;
   const ask = () =>
     confirm({
       title: t('are_you_sure_to_delete_this_service'),
@@ -29,7 +30,7 @@ export const EditedLine = observer(function EditedLine({ edit, line }: EditedLin
     });
   const content = (
     <div className="card flex flex-wrap items-center justify-end gap-3 p-3">
-      <div className="flex min-w-0 flex-1 basis-[11em] items-center gap-3">
+      <div className="flex min-w-0 flex-1 basis-[12em] items-center gap-3">
         <Picture src={service?.thumbnailFullPath} alt="" className="size-16 rounded-lg" />
         <div className="min-w-0 flex-1">
           <p className="line-clamp-2 leading-normal font-medium">{name}</p>
