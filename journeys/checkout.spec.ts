@@ -176,6 +176,21 @@ test('a floor that is corrected for one booking is right at the next one too', a
   await expect(page.getByText(/তলা: ৯/)).toBeVisible();
 });
 
+test('a calendar stays under the finger while days are chosen in it', async ({ page, backend, startAs }) => {
+  await isAtHome(page, backend);
+  backend.fillCart('customer', 'deep-cleaning');
+  await startAs('customer', '/checkout');
+  await page.getByText('বারবার', { exact: true }).click();
+  await page.getByText('নিজের মতো', { exact: true }).click();
+  await page.getByRole('button', { name: 'দিন ও সময় বেছে নিন' }).click();
+  const days = page.getByRole('dialog').locator('table button:enabled');
+  await days.nth(1).click();
+  const place = await days.last().boundingBox();
+  for (const next of [2, 3]) await days.nth(next).click();
+  await expect(page.getByRole('dialog').getByRole('listitem')).toHaveCount(3);
+  expect(await days.last().boundingBox()).toEqual(place);
+});
+
 test('a payment that fails, or that is left, keeps the cart and what was chosen', async ({
   page,
   backend,

@@ -101,7 +101,10 @@ export const ServiceLines = observer(function ServiceLines({
       <div key={id ?? index} className="flex items-baseline justify-between gap-4">
         <dt className="min-w-0">
           {isolated(service?.name ?? '')}{' '}
-          <span className="text-hint whitespace-nowrap">× {digits(quantity)}</span>
+          <span className="text-hint whitespace-nowrap">× {digits(quantity)}</span>{' '}
+          {days > 1 && (
+            <span className="text-hint whitespace-nowrap">× {t('so_many_times', { count: days })}</span>
+          )}
           <span className="text-hint text-small block">{variantOf(line)}</span>
         </dt>
         <dd dir="ltr" className="shrink-0">

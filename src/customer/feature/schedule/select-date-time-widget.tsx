@@ -39,14 +39,15 @@ const SelectDateTimeWidget = observer(function SelectDateTimeWidget({ current }:
   const missing = dates.length === 0 ? t('select_your_service_booking_date') : problem;
   return (
     <PickFrame missing={missing} onDone={() => layer.close(dates)}>
-      <div className="tablet:grid-cols-2 grid items-start gap-4">
+      <div className="tablet:grid-cols-2 grid gap-4">
         <Calendar
           choose="days"
           from={clock.today}
           value={dates}
           onChange={(days) => setDates(datesFrom(days, dates))}
         />
-        <ul className="grid gap-2">
+        {/* A list that grew would move the calendar away under the finger. */}
+        <ul className="tablet:contain-size tablet:h-auto -mx-1 flex h-44 flex-col gap-2 overflow-y-auto px-1">
           {sorted.map((date) => (
             <li key={dayText(date)} className="flex items-center gap-2">
               <CustomTimePicker
