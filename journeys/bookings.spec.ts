@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import type { Backend } from '../backend/backend';
+import { day, wall } from '../backend/clock';
 import { bookingChanged } from '../backend/notify';
 import { advance } from '../backend/rules/bookings';
 import { take } from '../backend/rules/place';
@@ -92,6 +93,33 @@ test('one date of a series is called off, and the others stay', async ({ page, b
   await expect(page.getByText('বুকিং বাতিল হয়েছে')).toBeVisible();
   await expect(page.getByText('বাতিল', { exact: true })).toBeVisible();
   expect(dates.filter(({ booking_status }) => booking_status === 'canceled')).toEqual([last]);
+});
+
+test('of a series whose last date nobody closed, the visit that comes shows too, and lists follow what is done on its page', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  const series = backend.state.bookings.first(
+    (one) => one.repeat !== null && one.booking_status === 'ongoing',
+  );
+  const dates = backend.state.bookings.all((one) => one.series_id === series?.id);
+  const [missed, coming] = dates.filter(({ booking_status }) => booking_status === 'accepted');
+  Object.assign(missed ?? {}, { service_schedule: wall(Date.now() - 2 * day) });
+  await startAs('customer', `/repeat-booking?booking_id=${series?.id}`);
+  for (const date of [missed, coming]) await expect(page.locator(`a[href*="${date?.id}"]`)).toBeVisible();
+
+  await page.getByRole('button', { name: 'সব তারিখ দেখুন' }).click();
+  const list = page.getByRole('dialog', { name: 'সব তারিখ দেখুন' });
+  await expect(list.getByText('বাতিল', { exact: true })).toHaveCount(0);
+  await list.locator(`a[href*="${coming?.id}"]`).click();
+  await page.getByRole('button', { name: 'আরও দেখুন: বুকিংয়ের বিবরণ' }).click();
+  await page.getByRole('menuitem', { name: 'বুকিং বাতিল করুন' }).click();
+  await page.getByRole('button', { name: 'হ্যাঁ, বাতিল করুন' }).click();
+  await expect(page.getByText('বুকিং বাতিল হয়েছে')).toBeVisible();
+  await page.getByRole('button', { name: 'ফিরে যান' }).click();
+  await expect(list.getByText('বাতিল', { exact: true })).toBeVisible();
 });
 
 test('a guest finds a booking by its number and phone', async ({ page, backend }) => {

@@ -69,6 +69,8 @@ export const transferOf = (booking: BookingDetailsContent) =>
 export function ownPartOf(booking: Paid) {
   const { parts, paid } = paymentsOf(booking);
   if (parts.length === 0 && paid > 0) return paid;
+  const online = parts.filter(({ paidWith }) => paidWith === 'digital');
+  if (online.length > 0) return paidBy(online);
   return dueOf({ ...booking, bookingPartialPayments: parts.filter(({ paidWith }) => paidWith === 'wallet') });
 }
 

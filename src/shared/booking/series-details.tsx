@@ -1,10 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
+import { clock } from '#/platform/clock';
 import { t } from '#/ui/texts';
 
 import { BookingInfo, type BookingInfoProps } from './booking-head';
+import type { BookingDetailsContent, RepeatBooking } from './booking-model';
 import { BookingSummeryWidget } from './booking-summary';
+import { dueAt } from './due';
 import { OccurrenceRow } from './occurrence-row';
 import { BookingPhotoEvidence } from './photo-evidence';
 import { BookingHelper } from './repeat-figures';
@@ -20,6 +23,12 @@ interface SeriesDetailsProps extends BookingInfoProps {
   placeButton?: ReactNode;
 }
 
+/** Whether its day is over. */
+const isOver = (date: RepeatBooking) => (dueAt(date) ?? clock.today) < clock.today;
+
+const firstToCome = ({ repeats }: BookingDetailsContent) =>
+  repeats?.find((date) => date.bookingStatus === 'accepted' && !isOver(date));
+
 /** A series as a whole, and first its next date. */
 export const SeriesDetails = observer(function SeriesDetails({
   pageOf,
@@ -29,6 +38,8 @@ export const SeriesDetails = observer(function SeriesDetails({
 }: SeriesDetailsProps) {
   const { booking } = head;
   const next = BookingHelper.getNextUpcomingRepeatBooking(booking);
+  // Nobody has closed that one, and it would hide the visit that really comes.
+  const coming = next && isOver(next) && firstToCome(booking);
   return (
     <div className="desktop:grid-cols-2 grid grid-cols-1 items-start gap-3">
       <div className="col-span-full">
@@ -42,6 +53,7 @@ export const SeriesDetails = observer(function SeriesDetails({
             </h2>
             <ul>
               <OccurrenceRow occurrence={next} to={pageOf(next, false)} />
+              {coming && <OccurrenceRow occurrence={coming} to={pageOf(coming, false)} />}
             </ul>
           </section>
         )}

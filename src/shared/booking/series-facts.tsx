@@ -1,4 +1,6 @@
+import { type IObservableValue, observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
 
 import { readTimeOfDay, readWallClock } from '#/shared/time/read';
 import { showDay, showTime } from '#/shared/time/show';
@@ -18,9 +20,14 @@ interface SeriesProps {
   pageOf: PageOfDate;
 }
 
+type Latest = IObservableValue<SeriesProps>;
+
 /** How a booking is repeated, and how much of it is done. */
 export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
   const { booking } = series;
+  // The list of all dates stays open below their pages, and shows what was done there.
+  const [latest] = useState(() => observable.box(series, { deep: false }));
+  useEffect(() => latest.set(series));
   const { bookingType, totalCount, completedCount, canceledCount, weekNames = [], repeats = [] } = booking;
   // Dates can be moved and called off.
   const days = repeats
@@ -57,22 +64,26 @@ export const SeriesFacts = observer(function SeriesFacts(series: SeriesProps) {
         </Fact>
         <Fact name={t('payment')}>{methodName(booking.paymentMethod)}</Fact>
       </dl>
-      <Button wide look="outlined" className="mt-4" onClick={() => openSchedule(series)}>
+      <Button wide look="outlined" className="mt-4" onClick={() => openSchedule(latest)}>
         {t('all_dates')}
       </Button>
     </section>
   );
 });
 
+const openSchedule = (latest: Latest) =>
+  navigator.sheet(<Schedule latest={latest} />, { title: t('all_dates'), width: 600 });
+
 /** All dates at once, each with the way to its page. */
-function openSchedule({ booking: { repeats = [] }, pageOf }: SeriesProps) {
+const Schedule = observer(function Schedule({ latest }: { latest: Latest }) {
+  const { booking, pageOf } = latest.get();
+  const { repeats = [] } = booking;
   const { upcoming } = logOf(repeats);
-  return navigator.sheet(
+  return (
     <ol className="px-5 pb-5">
       {repeats.map((date) => (
         <OccurrenceRow key={date.id} occurrence={date} to={pageOf(date, upcoming.includes(date))} />
       ))}
-    </ol>,
-    { title: t('all_dates'), width: 600 },
+    </ol>
   );
-}
+});

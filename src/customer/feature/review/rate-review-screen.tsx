@@ -8,6 +8,7 @@ import { Loaded } from '#/shared/api/loaded';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import { getBooking } from '#/shared/booking/get-booking';
+import { costOf } from '#/shared/booking/money';
 import { readBooking } from '#/shared/booking/shown-booking';
 import { variantOf } from '#/shared/booking/variant';
 import { NoDataScreen } from '#/shared/images/no-data';
@@ -92,7 +93,7 @@ const ReviewBookingDetailsCard = observer(function ReviewBookingDetailsCard({
 }: {
   booking: BookingDetailsContent;
 }) {
-  const { readableId = '', totalBookingAmount, createdAt, bookingStatus } = booking;
+  const { readableId = '', createdAt, bookingStatus } = booking;
   return (
     <section className="card flex items-center justify-between gap-4 p-4">
       <div className="min-w-0">
@@ -104,7 +105,7 @@ const ReviewBookingDetailsCard = observer(function ReviewBookingDetailsCard({
         </p>
       </div>
       <div className="flex flex-col items-end gap-1">
-        <b dir="ltr">{PriceConverter.exactly(totalBookingAmount)}</b>
+        <b dir="ltr">{PriceConverter.exactly(costOf(booking))}</b>
         <BookingStatusButtonWidget status={bookingStatus} />
       </div>
     </section>
