@@ -324,7 +324,7 @@ test('a payment is refused for what another tab has booked, and the bookings sho
   expect(addresses().at(-1)).toBe(pages.orderCompleted({ flag: 'fail' }));
   backend.state.carts.clear();
   await refused();
-  expect(addresses().at(-1)).toBe(pages.bookings({}));
+  expect(addresses().at(-1)).toBe(pages.bookings({ isFromMenu: true }));
 });
 
 test('an order that never arrived, or was refused, can be sent again', async () => {

@@ -165,7 +165,7 @@ export class CheckOutController extends Checkout {
       return true;
     if (this.cart.cartList.length === 0) {
       // Another phone may have booked what was in it.
-      const run = () => void navigator.to(pages.bookings({}));
+      const run = () => void navigator.to(pages.bookings({ isFromMenu: true }));
       const action = morvaneSession.isLoggedIn ? { label: t('my_bookings'), run } : undefined;
       showMessage(t('your_cart_is_empty'), { type: 'info', action });
       navigator.replaceAll('/');

@@ -72,7 +72,7 @@ export function showBookingOfPost(post: PostDetailsContent, providerId: string) 
   const { id: bookingId } = post.booking ?? {};
   return navigator.reopen([
     pages.home({}),
-    bookingId ? pages.bookingDetails({ bookingId }) : pages.bookings({}),
+    bookingId ? pages.bookingDetails({ bookingId }) : pages.bookings({ isFromMenu: true }),
   ]);
 }
 

@@ -28,7 +28,7 @@ export default observer(function OrderSuccessfulScreen({ flag = '' }: { flag?: s
           {/* What the customer had said waits on the page below. */}
           {canRetry && <Button onClick={() => layer.close()}>{t('retry')}</Button>}
           {isInList && (
-            <Button onClick={() => navigator.reopen([pages.home({}), pages.bookings({})])}>
+            <Button onClick={() => navigator.reopen([pages.home({}), pages.bookings({ isFromMenu: true })])}>
               {t('my_bookings')}
             </Button>
           )}

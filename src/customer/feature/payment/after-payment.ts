@@ -98,7 +98,7 @@ export async function afterPayment(result: PaymentResult, note: PaymentNote | un
 
 /** They know what has become of it. */
 const showBookings = () =>
-  navigator.reopen([pages.home({}), ...(morvaneSession.isLoggedIn ? [pages.bookings({})] : [])]);
+  navigator.reopen([pages.home({}), ...(morvaneSession.isLoggedIn ? [pages.bookings({ isFromMenu: true })] : [])]);
 
 /** Nothing when the server knows of no such payment. */
 async function askAbout(transaction: string) {
