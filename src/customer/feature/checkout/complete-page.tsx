@@ -62,7 +62,9 @@ export const CompletePage = observer(function CompletePage({
         )}
         <div className="mt-2 flex w-full max-w-70 flex-col gap-2.5">
           {bookingId && <Button onClick={view}>{t('mv_view_booking')}</Button>}
-          {isInList && <Button onClick={() => open(pages.bookings({ isFromMenu: true }))}>{t('my_bookings')}</Button>}
+          {isInList && (
+            <Button onClick={() => open(pages.bookings({ isFromMenu: true }))}>{t('my_bookings')}</Button>
+          )}
           <Button look={bookingId || isInList ? 'outlined' : 'filled'} onClick={goHome}>
             {t('mv_go_home')}
           </Button>

@@ -98,7 +98,10 @@ export async function afterPayment(result: PaymentResult, note: PaymentNote | un
 
 /** They know what has become of it. */
 const showBookings = () =>
-  navigator.reopen([pages.home({}), ...(morvaneSession.isLoggedIn ? [pages.bookings({ isFromMenu: true })] : [])]);
+  navigator.reopen([
+    pages.home({}),
+    ...(morvaneSession.isLoggedIn ? [pages.bookings({ isFromMenu: true })] : []),
+  ]);
 
 /** Nothing when the server knows of no such payment. */
 async function askAbout(transaction: string) {

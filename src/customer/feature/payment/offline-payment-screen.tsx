@@ -12,16 +12,19 @@ import { DraftForm } from '#/shared/form/draft-form';
 import { capitalised } from '#/shared/form/string-parser';
 import { useDraft } from '#/shared/form/use-draft';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Choice } from '#/ui/choice';
 import { confirm } from '#/ui/confirm';
+import { EmptyView } from '#/ui/empty-view';
 import { useBackPress, useLayer } from '#/ui/layer';
+import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { Said } from '#/ui/said';
 import { Screen } from '#/ui/screen';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
 
-import { beginProof, type OfflineProof } from './offline-proof';
+import { beginProof, OfflineProof } from './offline-proof';
 
 interface OfflinePaymentScreenProps {
   id: string;
@@ -56,8 +59,24 @@ const askToLeave = async () => {
 export default observer(function OfflinePaymentScreen(props: OfflinePaymentScreenProps) {
   const { id, readableId, page, isPartial = false, offlineId, newUserPhone, saved } = props;
   const layer = useLayer();
-  const draft = useDraft(`payment of ${id}`, () => beginProof(id, offlineId, isPartial), { edits: true });
-  const isNew = page === 'checkout' || page === 'custom-post';
+  const begin = async () => {
+    const proof = await beginProof(id, offlineId, isPartial);
+    const shown = draft.form.value;
+    if (!shown || !(proof instanceof OfflineProof)) return proof;
+    const { amount } = shown;
+    shown.payment = proof.payment;
+    if (!draft.busy || proof.isCanceled || proof.amount === amount) return proof;
+    showMessage(t('price_changed_look_again'), { type: 'info' });
+    return undefined;
+  };
+  const draft = useDraft(`payment of ${id}`, begin, { edits: true });
+  useFresh(
+    () => draft.follow(),
+    ['booking'],
+    ({ bookingId = id }) => bookingId === id,
+  );
+  const isOpen = !draft.isGone && !draft.form.value?.isCanceled;
+  const isNew = isOpen && (page === 'checkout' || page === 'custom-post');
   // A booking that was just made still waits for its money.
   useBackPress(() => {
     if (isNew && !draft.busy) void askToLeave();
@@ -65,7 +84,8 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
   });
 
   const goOn = () => {
-    if (page === 'checkout') {
+    if (draft.form.value?.isCanceled) layer.close();
+    else if (page === 'checkout') {
       showPlacedBooking({ bookingId: id, readableId, saved });
       if (newUserPhone) void welcomeNewcomer(newUserPhone, undefined);
     } else if (page === 'custom-post') {
@@ -81,6 +101,7 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
         leave={goOn}
         button={t('i_have_paid')}
         isComplete={({ isComplete }) => isComplete}
+        gone={<EmptyView title={t('your_payment_confirm_successfully')} />}
       >
         {(proof, checked) => <Proof proof={proof} checked={checked} />}
       </DraftForm>
@@ -93,12 +114,7 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
   const fields = method?.customerInformation ?? [];
   return (
     <>
-      <div className="text-center">
-        <p className="text-hint">{t('pay_your_bill_using_the_info')}</p>
-        <strong dir="ltr" className="text-over-large">
-          {PriceConverter.exactly(proof.amount)}
-        </strong>
-      </div>
+      <Bill proof={proof} />
       {method ? (
         <section className="card grid gap-5 p-4">
           <Choice
@@ -111,7 +127,7 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
               label: methodName,
             }))}
           />
-          <BillInfoWidget method={method} />
+          {!proof.isCanceled && <BillInfoWidget method={method} />}
         </section>
       ) : (
         <p className="text-danger text-center">{t('no_offline_payment_method_available')}</p>
@@ -136,6 +152,29 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
         </section>
       )}
     </>
+  );
+});
+
+/** What is to be sent. */
+const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
+  const { amount, firstAmount, isCanceled } = proof;
+  if (isCanceled)
+    return (
+      <div className="text-center">
+        <h2 className="text-large font-bold">{t('now_canceled')}</h2>
+        <p className="text-danger">{t('canceled_send_nothing')}</p>
+      </div>
+    );
+  return (
+    <div className="text-center">
+      <p className="text-hint">{t('pay_your_bill_using_the_info')}</p>
+      <strong dir="ltr" className="text-over-large">
+        {PriceConverter.exactly(amount)}
+      </strong>
+      {amount !== firstAmount && (
+        <p className="text-danger">{t('amount_was_before', { amount: PriceConverter.exactly(firstAmount) })}</p>
+      )}
+    </div>
   );
 });
 

@@ -1,3 +1,5 @@
+import { observableRef } from 'mobx';
+
 import type { CustomerInformation, OfflinePaymentModel } from '#/customer/feature/checkout/checkout-models';
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { sharesOf } from '#/customer/feature/checkout/price';
@@ -24,13 +26,17 @@ interface Payment {
 
 /** What proves that a booking was paid outside the app. Each account has texts of its own: who looks at another one finds all again. */
 export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Record<string, Texts>> }> {
-  constructor(
-    readonly payment: Payment,
-    chosen = '',
-  ) {
+  /** The booking goes on while the customer is in another app to send the money. */
+  @observableRef accessor payment: Payment;
+  /** What was to be sent when the page was opened. */
+  readonly firstAmount: number;
+
+  constructor(payment: Payment, chosen = '') {
     const { offlinePaymentId = '', bookingOfflinePayment: told = [] } = payment.booking;
     const before = Object.fromEntries(told.map(({ key = '', value = '' }) => [key, value]));
     super({ chosen: chosen || offlinePaymentId, typed: { [offlinePaymentId]: before } });
+    this.payment = payment;
+    this.firstAmount = this.amount;
   }
 
   get method() {
@@ -41,6 +47,10 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
   get amount() {
     const { booking, fromWallet } = this.payment;
     return sharesOf(dueOf(booking), fromWallet, true).due;
+  }
+
+  get isCanceled() {
+    return this.payment.booking.bookingStatus === 'canceled';
   }
 
   /** By the names that the server has for them. */
@@ -85,13 +95,14 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
   }
 }
 
-/** With what is known of the booking now: the wallet pays its part just once. */
+/** With what is known of the booking now: the wallet pays its part just once. Nothing where all is paid. */
 export async function beginProof(id: string, chosen: string | undefined, isPartial: boolean) {
   const [methods, booking] = await Promise.all([
     find(OfflineMethods).getOfflinePaymentMethod(),
     askForBooking('regular', id),
   ]);
   if (!methods || booking instanceof Refusal) return booking instanceof Refusal ? booking : undefined;
+  if (booking.isPaid) return null;
   const sharesIt = isPartial && !booking.bookingPartialPayments?.length;
   const user = sharesIt ? await find(UserController).refresh() : undefined;
   if (sharesIt && !user) return undefined;
