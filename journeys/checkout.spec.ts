@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import type { Backend } from '../backend/backend';
+import { bookingChanged } from '../backend/notify';
 import { expect, isAtHome, test, unpaidIn } from './journey';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -352,4 +353,31 @@ test('home reminds once of a booking that was never paid, and another way to pay
   await page.reload();
   await expect(page.getByRole('heading', { name: /কী ধরনের কাজ/ })).toBeVisible();
   await expect(reminder).toHaveCount(0);
+});
+
+test('while money is sent in another app its page follows the booking', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  const unpaid = unpaidIn(backend);
+  const [line] = unpaid?.lines ?? [];
+  if (!unpaid || !line) throw new Error('Nothing is to be paid');
+  const sent = () => page.getByRole('button', { name: 'টাকা পাঠিয়েছি' }).click();
+  await startAs('customer', `/offline-payment?page=checkout&id=${unpaid.id}`);
+  await page.getByLabel('Sender number').fill('01711000001');
+  await page.getByLabel('Transaction id').fill('TRX1');
+  line.quantity += 1;
+  await sent();
+  await expect(page.getByText('দাম বদলে গেছে। নতুন দাম দেখে আবার চাপুন।')).toBeVisible();
+  await expect(page.getByText(/দাম বদলেছে, আগে ছিল ৳/)).toBeVisible();
+  expect(unpaid.offline_payment).toBeNull();
+
+  unpaid.booking_status = 'canceled';
+  bookingChanged(backend, unpaid);
+  await expect(page.getByText(/টাকা পাঠাবেন না/)).toBeVisible();
+  await sent();
+  await expect(page.getByRole('heading', { name: /কী ধরনের কাজ/ })).toBeVisible();
+  expect(unpaid.offline_payment).toContainEqual({ key: 'transaction_id', value: 'TRX1' });
 });
