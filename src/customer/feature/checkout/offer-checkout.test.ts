@@ -56,15 +56,20 @@ test.each(['cash_after_service', 'wallet_payment'])(
   },
 );
 
-test('an offer that is paid in cash keeps the time of the post, and says so', async () => {
+test('an offer that is paid in cash keeps the time of the post, and asks before', async () => {
   const { bid, backend, checkout, booking } = await start();
   checkout.payment.chosen = 'cash_after_service';
   checkout.schedule.scheduleTime = 'asap';
-  await checkout.proceed();
-  expect(booking()).toBeUndefined();
+  const answer = async (yes: boolean) => {
+    const going = checkout.proceed();
+    await vi.waitFor(() => expect(navigator.layers.at(-1)?.kind).toBe('dialog'));
+    navigator.layers.at(-1)?.close(yes);
+    await going;
+  };
+  await answer(false);
+  expect([booking(), checkout.schedule.scheduleTime]).toEqual([undefined, 'asap']);
+  await answer(true);
   const wanted = backend.state.posts.get(bid.post_id)?.booking_schedule;
-  expect(checkout.schedule.scheduleText).toBe(wanted);
-  await checkout.proceed();
   expect(booking()).toMatchObject({ service_schedule: wanted });
 });
 

@@ -16,8 +16,9 @@ import { payOnline } from '#/shared/payment/pay-online';
 import { PostDetailsContent } from '#/shared/post/post-model';
 import { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { amount, one, record } from '#/shared/records/record';
+import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
-import { showDayAndTime } from '#/shared/time/show';
+import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { pack } from '#/ui/page';
@@ -81,6 +82,9 @@ function timeOf(post: PostDetailsContent | undefined): ScheduleTime | undefined 
   const time = readWallClock(post?.bookingSchedule);
   return time && isOver(time) ? 'asap' : time;
 }
+
+const inWords = (time: ScheduleTime) =>
+  time === 'asap' ? t('asap') : `${nameOfDay(time)}, ${timeInWords(time)}`;
 
 /** The way from a provider's offer for a post to a booking. */
 export class OfferCheckout extends Checkout {
@@ -166,11 +170,10 @@ export class OfferCheckout extends Checkout {
     if (problem) return showMessage(problem, { type: 'info' });
     const { scheduleTime } = this.schedule;
     const tooLate = scheduleTime instanceof Date && timeProblem(scheduleTime, { mayBeNear: true });
-    const time = this.timeForCash();
-    if (time) return showMessage(t('cash_keeps_time_of_post', { time }), { type: 'info' });
     if (tooLate) return showMessage(tooLate, { type: 'info' });
     const { here } = navigator;
-    if ((await askForHouse(this.visit.place)) && (await this.isAsShown()) && !here.isLeft) await this.pay();
+    const goesOn = (await this.agreesToTime()) && (await askForHouse(this.visit.place));
+    if (goesOn && (await this.isAsShown()) && !here.isLeft) await this.pay();
     return undefined;
   }
 
@@ -181,13 +184,19 @@ export class OfferCheckout extends Checkout {
     return problem === undefined ? [] : ['payment', problem];
   }
 
-  /** An offer that is taken for cash is for the time of the post. Puts that back, and gives it, when another was picked. */
-  private timeForCash() {
-    const time = timeOf(this.deal.value?.post);
-    const isSame = this.schedule.scheduleTime?.valueOf() === time?.valueOf();
-    if (this.payment.method !== 'cash_after_service' || !time || isSame) return undefined;
-    this.schedule.scheduleTime = time;
-    return time === 'asap' ? t('asap') : showDayAndTime(time);
+  /** An offer that is taken for cash is for the time of the post: asks, where another was picked. */
+  private async agreesToTime() {
+    const { schedule, payment, deal } = this;
+    const { scheduleTime: chosen } = schedule;
+    const time = timeOf(deal.value?.post);
+    if (payment.method !== 'cash_after_service' || !time || chosen?.valueOf() === time.valueOf()) return true;
+    const agrees = await confirm({
+      title: t('cash_keeps_time'),
+      description: chosen && t('cash_keeps_time_of_post', { time: inWords(time), chosen: inWords(chosen) }),
+      yes: t('yes_continue'),
+    });
+    if (agrees) schedule.scheduleTime = time;
+    return agrees;
   }
 
   /**

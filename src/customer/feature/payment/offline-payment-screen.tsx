@@ -172,7 +172,9 @@ const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
         {PriceConverter.exactly(amount)}
       </strong>
       {amount !== firstAmount && (
-        <p className="text-danger">{t('amount_was_before', { amount: PriceConverter.exactly(firstAmount) })}</p>
+        <p className="text-danger">
+          {t('amount_was_before', { amount: PriceConverter.exactly(firstAmount) })}
+        </p>
       )}
     </div>
   );
