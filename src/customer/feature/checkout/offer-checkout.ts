@@ -16,7 +16,7 @@ import { payOnline } from '#/shared/payment/pay-online';
 import { PostDetailsContent } from '#/shared/post/post-model';
 import { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { amount, one, record } from '#/shared/records/record';
-import { nameOfDay, timeInWords } from '#/shared/time/name-of-day';
+import { dayAndTime } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
 import { confirm } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
@@ -83,8 +83,11 @@ function timeOf(post: PostDetailsContent | undefined): ScheduleTime | undefined 
   return time && isOver(time) ? 'asap' : time;
 }
 
-const inWords = (time: ScheduleTime) =>
-  time === 'asap' ? t('asap') : `${nameOfDay(time)}, ${timeInWords(time)}`;
+function inWords(moment: ScheduleTime) {
+  if (moment === 'asap') return t('asap');
+  const { day, time } = dayAndTime(moment);
+  return `${day} ${time}`;
+}
 
 /** The way from a provider's offer for a post to a booking. */
 export class OfferCheckout extends Checkout {
