@@ -35,6 +35,9 @@ test.each([
   await find(SmAuthController).logOut();
   expect(session.isLoggedIn).toBe(isStillIn);
   expect(navigator.address.startsWith('/sign-in')).toBe(!isStillIn);
+  const told = snackBarPlace.shown;
+  await find(SmUserController).getUserInfo();
+  expect(snackBarPlace.shown, 'what was still being loaded says nothing').toBe(told);
 });
 
 test('who forgot his password at the sign-in of a link is asked for his number at once', async () => {
@@ -69,16 +72,24 @@ test.each([
   expect(pagesFor(body, pushTable)[0]).toContain(address);
 });
 
-test('the notification of a job opens that job, also when its tap starts the app', async () => {
+test.each([
+  ['at once', false],
+  ['after its tap had it begin anew', true],
+])('the notification of a job opens that job, also when it starts the app: %s', async (_, isOver) => {
   const { push } = await servicemanApp();
   const data = { type: 'booking', booking_id: 'b', booking_type: 'repeat', repeat_type: 'single' };
   const message = { data, from: '/topics/provider-serviceman' };
   push.opening = message;
-  await startServicemanApp();
+  await startServicemanApp(() => isOver);
   const job = '/booking-details?sub_booking_id=b&fromPage=fromNotification';
   expect(opening.take('serviceman')).toEqual(['/', job]);
+
+  await startServicemanApp();
   push.tap(message);
   expect(navigator.address).toBe(job);
+  navigator.show('The first page is on its way');
+  push.tap(message);
+  expect(opening.take('serviceman')).toEqual(['/', job]);
 });
 
 test('a signed-in serviceman who opens a link to a new password stays in his app', async () => {

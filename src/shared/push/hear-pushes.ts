@@ -36,12 +36,9 @@ const quietMoment = 3000;
 export async function hearPushes(table: PushTable, isOver = () => false) {
   const { role, zone } = side();
   const opened = await morvanePush.launchMessage(role);
-  // The app was left while it started: another one hears the messages now.
+  // Also where the app was left while it started: the tap itself may have had it begin anew.
+  if (opened) beginWith(pagesFor(NotificationBody.fromJson(opened.data), table));
   if (isOver()) return false;
-  if (opened) {
-    const pages = pagesFor(NotificationBody.fromJson(opened.data), table).toReversed();
-    opening.ask(pages.map((page) => rolePrefix[role] + page));
-  }
   morvanePush.registerMode(role, {
     onMessage: (message) => void receive(message, table),
     onOpened: (message) => openPush(message, table),
@@ -106,11 +103,18 @@ export function pagesFor(body: NotificationBody, { pageFor, home }: PushTable): 
   return [pageFor(body) ?? pages.notifications({}), home];
 }
 
+/** The first page doesn't stand yet: these open in its place. */
+function beginWith(pages: readonly string[]) {
+  opening.ask(pages.toReversed().map((page) => rolePrefix[side().role] + page));
+}
+
 /** Opens what a tapped push message is about. A page that already shows it loads it again instead. */
 function openPush(message: PushMessage, table: PushTable) {
   const body = NotificationBody.fromJson(message.data);
   if (body.type === 'logout') return signOut();
-  const [page] = pagesFor(body, table);
+  const pages = pagesFor(body, table);
+  if (!navigator.address) return beginWith(pages);
+  const [page] = pages;
   if (subject(navigator.address) === subject(page)) return tellNews(body);
   // So that back doesn't lead through one chat after the other.
   if (body.type === 'chatting')

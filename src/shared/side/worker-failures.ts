@@ -13,5 +13,6 @@ export const workerFailures: Side['failures'] = {
     (statusCode === 500 || statusCode === 401 ? undefined : message) || statusText || t('500'),
   endSession: sessionRanOut,
   // Nobody works as a guest: what was still being loaded when the session ended has nothing to add to that.
-  mends: ({ statusCode, token }) => statusCode === 401 && token === '' && navigator.address === signInPage,
+  mends: ({ statusCode, token }) =>
+    statusCode === 401 && token === '' && navigator.address.startsWith('/sign-in'),
 };
