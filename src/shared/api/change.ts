@@ -20,6 +20,8 @@ export interface Change {
   codes?: readonly string[];
   /** What it changes. Whoever shows that loads it again, whatever came back. */
   about?: Partial<News>;
+  /** Names the one thing that it changes, where other changes of what `about` names leave that as it is. */
+  subject?: string;
   /**
    * Asks the server whether it stands as wanted now: where nobody answered, only the answer may be lost. Proof is this
    * very change, not just any. Nothing, or why it can't be known, means that nobody could be asked.
@@ -34,6 +36,8 @@ export interface Change {
   done?: Told | ((answer: Answer) => Told);
   /** What the user reads when that turns out only later, where at once a page says it. Only without `done`. */
   late?: Told;
+  /** What the user reads when it turns out only later that it isn't done. */
+  lost?: Told;
   /** Tells why not, where it stands better than in a message: true when it did. */
   refused?: (answer: Answer) => unknown;
 }
@@ -76,10 +80,9 @@ export type Outcome = boolean | Unheard;
  * there was one.
  */
 export async function change(request: Promise<Answer>, how: Change = {}): Promise<Outcome> {
-  const { codes = [], about = {}, isDone, turnsOver, done, late: lateText, refused } = how;
+  const { codes = [], about = {}, subject = subjectOf(about), isDone, turnsOver, done, refused } = how;
   const mine = { bookingId: about.booking?.bookingId, until: Infinity };
   own = mine;
-  const subject = subjectOf(about);
   // A second change of the same thing: the first one no longer reports.
   unheard.get(subject)?.hush();
   const question = questionBeingDone();
@@ -112,8 +115,8 @@ export async function change(request: Promise<Answer>, how: Change = {}): Promis
     const late = new Unheard(isDone, (isLate, isHushed) => {
       tellNews();
       if (isHushed) return;
-      if (isLate) tellDone(lateText ?? t('change_is_done'));
-      else showMessage(t('change_not_arrived'));
+      if (isLate) tellDone(how.late ?? t('change_is_done'));
+      else showMessage(how.lost ?? t('change_not_arrived'));
     });
     if (subject) unheard.set(subject, late);
     return late;

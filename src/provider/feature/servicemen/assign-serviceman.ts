@@ -27,13 +27,16 @@ export const openAssignment = (work: WorkBooking) =>
 
 const isOpen = ({ booking }: WorkBooking) => ['accepted', 'ongoing'].includes(booking?.bookingStatus ?? '');
 
-export function assignServiceman(work: WorkBooking, { id }: Pick<ServicemanModel, 'id'>) {
+export function assignServiceman(work: WorkBooking, serviceman: ServicemanModel) {
+  const { id } = serviceman;
   const isAnother = work.booking?.serviceman !== undefined;
   const type = work.kind === 'occurrence' ? 'repeat' : 'regular';
   return change(find(PvServicemanRepo).assignServiceman(work.id, type, id), {
     codes: ['serviceman_assign_success_200'],
     about: work.about,
+    subject: `serviceman of ${work.id}`,
     isDone: () => work.isNow((now) => now.serviceman?.id === id),
     done: t(isAnother ? 'service_man_re_assigned_successfully' : 'service_man_assigned_successfully'),
+    lost: t('serviceman_not_sent', { name: nameOf(serviceman) }),
   });
 }

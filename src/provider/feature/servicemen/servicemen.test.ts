@@ -1,8 +1,12 @@
 import { expect, test, vi } from 'vitest';
 
+import { network } from '#/platform/network';
+import { Answer } from '#/shared/api/answer';
+import { change, Unheard } from '#/shared/api/change';
 import { workOn } from '#/shared/job/work-booking';
 import { follow } from '#/shared/news/follow';
-import { loseAnswer, providerApp } from '#/test-app';
+import { loseAnswer, providerApp, told } from '#/test-app';
+import { t } from '#/ui/texts';
 
 import { assignServiceman } from './assign-serviceman';
 import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
@@ -23,13 +27,33 @@ test.each([
   const work = workOn({ [id]: job?.id });
   await work?.load();
   const stop = follow(['booking'], () => work?.load());
-  if (work && to) await assignServiceman(work, to);
+  if (work && to) await assignServiceman(work, { id: to.id, user: {} });
   expect(last(`/assign-serviceman/${job?.id}`)?.body).toMatchObject({
     booking_type: type,
     serviceman_id: to?.id,
   });
   await vi.waitFor(() => expect(work?.booking?.serviceman?.id).toBe(to?.id));
   stop?.();
+});
+
+test('that a man wasn’t sent is told by his name, also where the booking was changed since', async () => {
+  const { backend } = await providerApp();
+  const job = backend.state.bookings.first(
+    (one) => one.serviceman_id !== null && one.booking_status === 'accepted' && !one.series_id,
+  );
+  const work = workOn({ bookingId: job?.id })!;
+  await work.load();
+  const { fetch } = network;
+  network.fetch = () => Promise.reject(new TypeError('fetch failed'));
+  vi.useFakeTimers();
+  const sent = assignServiceman(work, { id: 'another', user: { firstName: 'করিম' } });
+  await vi.advanceTimersByTimeAsync(12_100);
+  expect(await sent).toBeInstanceOf(Unheard);
+  network.fetch = fetch;
+  await change(Promise.resolve(new Answer(200, {})), { about: work.about });
+  await vi.advanceTimersByTimeAsync(5100);
+  vi.useRealTimers();
+  expect(told()).toBe(t('serviceman_not_sent', { name: 'করিম' }));
 });
 
 const picture = new File(['x'], 'a.png', { type: 'image/png' });
