@@ -5,6 +5,7 @@ import { news } from '#/shared/news/news';
 import { signedIn, signedOut } from '#/shared/session/account';
 import { startApp } from '#/test-app';
 
+import { notify } from '../../../backend/notify';
 import { morvaneRealtime, RealtimeConfig } from './realtime';
 import { RealtimeContract, type RealtimeEvent } from './realtime-event';
 
@@ -82,6 +83,25 @@ test('an event arrives once, whichever channels it came on, and again when it ha
       Array.from({ length: times }, () => ['BookingStatusUpdated', 'b1']),
     );
   }
+});
+
+test('what happens to a direct job reaches the desk, where no push comes', async () => {
+  const { backend } = await startApp({ as: 'provider' });
+  const owner = backend.accountOf(backend.signIn('provider'))!;
+  morvaneRealtime.configure(block);
+  morvaneRealtime.registerMode('provider', () => {});
+  morvaneRealtime.setIdentity({ userId: owner.id });
+  await settled();
+  const heard = vi.fn();
+  news.on('crm', heard);
+  notify(backend, owner, 'provider-admin', {
+    type: 'crm',
+    crm_type: 'job_status',
+    title: 'Job ended',
+    body: '',
+  });
+  await settled();
+  expect(heard).toHaveBeenCalledOnce();
 });
 
 test('a lost line comes back after 1, 2, 4 … 60 seconds, and at once when the app does', async () => {
