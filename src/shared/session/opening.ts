@@ -4,6 +4,8 @@ import { readPaymentResult } from '#/shared/payment/payment-result';
 import { isReload, openedWith } from '#/ui/history';
 import { readAddress } from '#/ui/page';
 
+import { storedMode, storedToken } from './stored-session';
+
 export type Role = 'customer' | 'provider' | 'serviceman';
 
 /** What a role's addresses begin with in a browser. */
@@ -45,7 +47,8 @@ export const opening = {
     const isReturn = addresses.length === 1 && readPaymentResult(network.origin + top);
     const isResult = pathname === paymentResultPath || isReturn;
     // A phone's app, which has the note, opens this above itself and learns from the address what has become of it.
-    const role = paymentNote.role() ?? 'customer';
+    // In another tab there is none: whoever is signed in goes on in his own app.
+    const role = paymentNote.role() ?? (storedToken() ? storedMode() : 'customer');
     if (isResult) this.ask([rolePrefix[role] + paymentResultPath + search]);
     else if (pathname !== '/') this.ask(addresses);
   },
