@@ -312,6 +312,22 @@ test('a push that arrives while the app is open shows as a notification, until t
   await expect.poll(() => phone.done('removeAllDeliveredNotifications')).toHaveLength(1);
 });
 
+test('a notification opens its page above a form, and back leads to what was changed there', async ({
+  page,
+  startAs,
+}) => {
+  const phone = await onAndroid(page);
+  await startAs('provider', '/provider-app/bank-info');
+  const bank = page.getByRole('textbox', { name: 'ব্যাংকের নাম' });
+  await bank.fill('পূবালী');
+  await phone.fire('FirebaseMessaging', 'notificationActionPerformed', {
+    notification: { data: { type: 'withdraw', title: 'Paid out' } },
+  });
+  await expect(page.getByRole('heading', { name: 'টাকা তোলার তালিকা' })).toBeVisible();
+  await phone.pressBack();
+  await expect(bank).toHaveValue('পূবালী');
+});
+
 test('who signs in again after the session has ended hears of new work', async ({
   page,
   backend,

@@ -59,6 +59,20 @@ test('the side menu closes with Escape and on its way to a page, and signs out',
   await expect(page.getByRole('link', { name: 'সাইন ইন' })).toBeVisible();
 });
 
+test('the menu beside a form asks before it leads away from changes', async ({ page, startAs }) => {
+  await startAs('provider', '/provider-app/bank-info');
+  const bank = page.getByRole('textbox', { name: 'ব্যাংকের নাম' });
+  await bank.fill('পূবালী');
+  const requests = page.getByRole('navigation').getByRole('link', { name: 'বুকিং' });
+  await requests.click();
+  await page.getByRole('button', { name: 'এখানে থাকুন' }).click();
+  await expect(bank).toHaveValue('পূবালী');
+  await requests.click();
+  await page.getByRole('button', { name: 'চলে যান' }).click();
+  await expect(page).toHaveURL(/pageIndex=3/);
+  await expect(bank).toHaveCount(0);
+});
+
 test('a phone never loads the wide frame, and a page keeps its text when the window changes', async ({
   page,
   startAs,

@@ -5,6 +5,7 @@ import { CashOverflowDialog, cashOverflow } from '#/provider/feature/dues/cash-o
 import { pages } from '#/provider/pages';
 import { morvaneSession } from '#/shared/session/session';
 import { LayerContext } from '#/ui/layer-context';
+import { LeadsAway } from '#/ui/leaving';
 import { navigator } from '#/ui/navigator';
 import { layout } from '#/ui/width';
 
@@ -32,7 +33,11 @@ export const ProviderFrame = observer(function ProviderFrame({ children }: { chi
   const room = { '--room-below': overflow ? '180px' : '0px' } as CSSProperties;
   return (
     <div className="flex flex-1" style={room}>
-      {layout.isDesktop && isLoggedIn && <SideMenu />}
+      {layout.isDesktop && isLoggedIn && (
+        <LeadsAway value>
+          <SideMenu />
+        </LeadsAway>
+      )}
       <div className="desktop:relative flex min-w-0 flex-1 flex-col">{children}</div>
       {overflow && navigator.layers.at(-1) === page && <CashOverflowDialog {...overflow} />}
     </div>

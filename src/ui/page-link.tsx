@@ -1,5 +1,6 @@
-import type { MouseEvent, ReactNode } from 'react';
+import { type MouseEvent, type ReactNode, useContext } from 'react';
 
+import { LeadsAway, leaving } from './leaving';
 import { navigator } from './navigator';
 
 interface PageLinkProps {
@@ -15,11 +16,14 @@ interface PageLinkProps {
 
 /** Opens a page. The browser's own ways with a link work too, such as opening it in a new tab. */
 export function PageLink({ to, label, className, onOpen, children }: PageLinkProps) {
+  const leadsAway = useContext(LeadsAway);
   const open = (event: MouseEvent) => {
     if (event.metaKey || event.ctrlKey || event.shiftKey || event.altKey) return;
     event.preventDefault();
     if (onOpen?.() === false) return;
-    if (to !== navigator.address) navigator.to(to);
+    if (to === navigator.address) return;
+    if (leadsAway) leaving.toGo(() => navigator.to(to));
+    else navigator.to(to);
   };
   return (
     <a

@@ -9,6 +9,7 @@ import { modeController } from '#/mode/mode-controller';
 import { safeLink } from '#/platform/links';
 import { phoneText } from '#/shared/phone/phone-text';
 import { morvaneSession } from '#/shared/session/session';
+import { leaving } from '#/ui/leaving';
 import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
 
@@ -60,9 +61,11 @@ export default observer(function FooterView() {
               <button
                 type="button"
                 onClick={() =>
-                  canUseProviderMode
-                    ? modeController.switchTo('provider')
-                    : modeController.enterMode('provider', { from: 'customer' })
+                  leaving.toGo(() =>
+                    canUseProviderMode
+                      ? modeController.switchTo('provider')
+                      : modeController.enterMode('provider', { from: 'customer' }),
+                  )
                 }
                 className={linkLook}
               >

@@ -11,6 +11,7 @@ import { pages } from '#/customer/pages';
 import { HtmlType } from '#/shared/html/html-type';
 import { morvaneSession } from '#/shared/session/session';
 import { useLayer } from '#/ui/layer';
+import { LeadsAway } from '#/ui/leaving';
 import { navigator } from '#/ui/navigator';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
@@ -19,7 +20,12 @@ import { layout } from '#/ui/width';
 
 /** The side menu of a wide window. */
 export const openMenuDrawer = () =>
-  navigator.sheet(<MenuDrawer />, { title: t('menu'), from: 'end', width: 340 });
+  navigator.sheet(
+    <LeadsAway value>
+      <MenuDrawer />
+    </LeadsAway>,
+    { title: t('menu'), from: 'end', width: 340 },
+  );
 
 interface Menu {
   icon: LucideIcon;

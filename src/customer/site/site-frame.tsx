@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import { pages } from '#/customer/pages';
 import { Fetched } from '#/ui/fetched';
 import { useLayer } from '#/ui/layer';
+import { LeadsAway } from '#/ui/leaving';
 import { InSite } from '#/ui/screen';
 import { layout } from '#/ui/width';
 
@@ -16,16 +17,18 @@ export const SiteFrame = observer(function SiteFrame({ children }: { children: R
   const { address = '' } = useLayer();
   return (
     <InSite value={isDesktop}>
-      {isDesktop && (
-        <Fetched
-          load={menuBar}
-          values={{}}
-          waiting={<div className="bg-card border-line h-18 shrink-0 border-b" />}
-        />
-      )}
-      {children}
-      {/* A chat fills the window, with its field at the bottom. */}
-      {isDesktop && !pages.chat.in(address) && <Fetched load={footer} values={{}} waiting={null} />}
+      <LeadsAway value>
+        {isDesktop && (
+          <Fetched
+            load={menuBar}
+            values={{}}
+            waiting={<div className="bg-card border-line h-18 shrink-0 border-b" />}
+          />
+        )}
+        <LeadsAway value={false}>{children}</LeadsAway>
+        {/* A chat fills the window, with its field at the bottom. */}
+        {isDesktop && !pages.chat.in(address) && <Fetched load={footer} values={{}} waiting={null} />}
+      </LeadsAway>
     </InSite>
   );
 });

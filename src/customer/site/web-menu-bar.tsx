@@ -24,6 +24,7 @@ import { pages } from '#/customer/pages';
 import { savedAddress } from '#/shared/address/saved-address';
 import { morvaneSession } from '#/shared/session/session';
 import { useLayer } from '#/ui/layer';
+import { leaving } from '#/ui/leaving';
 import { readAddress } from '#/ui/page';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
@@ -106,7 +107,7 @@ const SavedPlace = observer(function SavedPlace() {
         type="button"
         aria-haspopup="dialog"
         title={saved.address}
-        onClick={openAddressSelectionDrawer}
+        onClick={() => leaving.toGo(openAddressSelectionDrawer)}
         className="hover:bg-hover text-small flex min-h-11 max-w-full items-center gap-1.5 rounded-lg px-2"
       >
         <Icon size={18} className="text-accent shrink-0" aria-hidden />

@@ -1,4 +1,4 @@
-import { observable, observableRef, reaction } from 'mobx';
+import { action, observable, observableRef, reaction } from 'mobx';
 
 import { holdAlone } from '#/platform/one-tab';
 import { pause } from '#/platform/pause';
@@ -52,6 +52,7 @@ class Sendings extends Map<string, Sending> {}
 /** What drafts of the same form want of each other. */
 interface Opened {
   readonly isAtRisk: boolean;
+  leave(): void;
   hear(sending: Sending, isDone: boolean): unknown;
   end(): void;
 }
@@ -62,9 +63,15 @@ const day = 86_400_000;
 let opened: Map<string, Opened>;
 atStart(() => {
   opened = new Map();
+  const atRisk = () => [...opened.values()].filter((draft) => draft.isAtRisk);
+  const leave = action((go: () => void) => {
+    for (const draft of atRisk()) draft.leave();
+    go();
+  });
+  leaving.isHeld = () => atRisk().length > 0;
   leaving.toGo = (go) => {
-    if (![...opened.values()].some((draft) => draft.isAtRisk)) go();
-    else void askToLeave().then((leaves) => leaves && go());
+    if (!leaving.isHeld()) go();
+    else void askToLeave().then((leaves) => leaves && leave(go));
   };
 });
 
@@ -349,6 +356,11 @@ export class Draft<Form extends Writable> implements Opened {
     const form = await this.begin();
     this.isGone = form === null;
     return form ?? undefined;
+  }
+
+  /** Its changes are given up, and its page with them. */
+  leave() {
+    this.layer?.close();
   }
 
   private asksToStay(layer: Layer) {

@@ -7,6 +7,7 @@ import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { flag, many, type Of, record, text, under } from '#/shared/records/record';
 import { Service } from '#/shared/service/service-model';
 import { DebounceHelper } from '#/shared/time/debounce';
+import { leaving } from '#/ui/leaving';
 import { showMessage } from '#/ui/messages';
 import { type Layer, navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -89,7 +90,7 @@ export class AllSearchController {
       this.searchInPage(this.page, query);
     } else {
       this.write('');
-      navigator.to(pages.search({ query }));
+      leaving.toGo(() => navigator.to(pages.search({ query })));
     }
   }
 
