@@ -214,7 +214,8 @@ get('/service/sub-category/:slug', (ask) => {
 });
 
 get('/service/detail/:slug', (ask) => {
-  const service = ask.state.services.first(named(ask.param('slug'))) ?? refuse(404);
+  const service = ask.state.services.first(named(ask.param('slug')));
+  if (!service || !soldIn(ask.zone)(service)) return refuse(404);
   const { signedIn } = ask;
   if (signedIn) {
     signedIn.viewed_services = [

@@ -28,6 +28,11 @@ test('a service that is gone is no failure, and a failure is no service that is 
   const page = new ServiceDetailsController();
   await page.getServiceDetails('no-such-service');
   expect(page.service).toMatchObject({ value: null, failed: false });
+  const cleaning = backend.state.services.first(({ slug }) => slug === 'deep-cleaning');
+  const variants = cleaning?.variants.map((variant) => ({ ...variant, prices: { elsewhere: 100 } })) ?? [];
+  Object.assign(cleaning ?? {}, { variants });
+  await page.getServiceDetails('deep-cleaning');
+  expect(page.service, 'sold in another zone only').toMatchObject({ value: null, failed: false });
   backend.always(`${details}deep-cleaning`, { fail: true });
   const next = new ServiceDetailsController();
   await next.getServiceDetails('deep-cleaning');
