@@ -8,6 +8,7 @@ import { FieldButton, type FieldFrame } from './field-button';
 import { useLayer } from './layer';
 import { navigator } from './navigator';
 import { PickFrame } from './pick-frame';
+import { timeInWords } from './time-in-words';
 import { Wheel } from './wheel';
 import { word } from './words';
 
@@ -103,9 +104,9 @@ export const TimeWheels = observer(function TimeWheels({ value, onChange, hours 
   const shownHours = upTo(onTwelve ? 12 : 24).map((hour) => two(onTwelve ? hour || 12 : hour));
   const afternoon = hour >= 12;
   return (
-    <div className="relative mx-auto flex max-w-72 gap-2">
+    <div className="relative mx-auto max-w-72">
       <div aria-hidden className="bg-soft absolute inset-x-0 top-[88px] h-11 rounded-xl" />
-      <div className="relative flex flex-1 items-center gap-2">
+      <div className="relative flex items-center gap-2">
         <Wheel
           endless
           label={word('hour')}
@@ -130,6 +131,10 @@ export const TimeWheels = observer(function TimeWheels({ value, onChange, hours 
           />
         )}
       </div>
+      {/* Two steps up from 10 AM is midnight, and easily taken for noon. */}
+      <output className="mt-1 block text-center font-medium">
+        {timeInWords(value) ?? timeText(value, hours)}
+      </output>
     </div>
   );
 });

@@ -1,12 +1,12 @@
 import { clock } from '#/platform/clock';
-import { digits, t, texts } from '#/ui/texts';
+import { t, texts } from '#/ui/texts';
+import { timeInWords } from '#/ui/time-in-words';
 
 import { addDays, daysBetween } from './calendar';
 import { showDay, showTime } from './show';
 
 // A sentence in Bengali has its dates in Bengali, too.
 const inWords = new Intl.DateTimeFormat('bn', { day: 'numeric', month: 'long' });
-const spoken = new Intl.DateTimeFormat('bn', { hour: 'numeric', dayPeriod: 'short' });
 const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
 function nameOf(day: Date) {
@@ -36,13 +36,5 @@ export function nameOfDay(moment: Date) {
 /** Day and time as one says them in a sentence. */
 export const dayAndTime = (moment: Date) => ({
   day: nightOf(moment) ?? nameOf(moment),
-  time: timeInWords(moment),
+  time: timeInWords(moment) ?? showTime(moment),
 });
-
-/** "10:00 AM", "সকাল ১০টা", "বিকাল ৪:৩০টা" */
-function timeInWords(moment: Date) {
-  if (texts.language !== 'bn') return showTime(moment);
-  const [hour = '', part = ''] = spoken.format(moment).split(' ');
-  const minutes = moment.getMinutes() && `:${String(moment.getMinutes()).padStart(2, '0')}`;
-  return `${part.replace('রাত্রি', 'রাত')} ${hour}${digits(minutes || '')}টা`;
-}
