@@ -6,7 +6,10 @@ atStart(() => {
   unsaved = new Map();
 });
 
-/** What this tab alone remembers, over a reload and while a page from elsewhere has the app's place. */
+/**
+ * What this tab alone remembers, over a reload and while a page from elsewhere has the app's place. On a phone it ends with
+ * the app: what has to outlive that is `unfinished`.
+ */
 export const tabMemory = {
   read(key: string) {
     try {

@@ -1,7 +1,5 @@
-import { isNative } from '#/platform/device';
 import { readJson } from '#/platform/json';
-import { preferences } from '#/platform/preferences';
-import { tabMemory } from '#/platform/tab-memory';
+import { unfinished } from '#/platform/unfinished';
 import { flag, many, mapOf, type Of, oneOf, record, text } from '#/shared/records/record';
 import { audience } from '#/shared/store/audience';
 
@@ -29,33 +27,20 @@ export const PaymentNote = record({
 });
 export type PaymentNote = Of<typeof PaymentNote>;
 
-/** Of several tabs each can pay something; a phone has only one, and forgets it with the app. */
-const memory = isNative
-  ? {
-      read: () => preferences.text(key),
-      keep: (text: string) => preferences.set(key, text),
-      forget: () => preferences.remove(key),
-    }
-  : {
-      read: () => tabMemory.read(key),
-      keep: (text: string) => tabMemory.keep(key, text),
-      forget: () => tabMemory.forget(key),
-    };
-
-const read = () => PaymentNote.read(readJson(memory.read()));
+const read = () => PaymentNote.read(readJson(unfinished.read(key)));
 
 export const paymentNote = {
-  keep: (note: PaymentNote) => memory.keep(JSON.stringify(PaymentNote.toJson(note))),
+  keep: (note: PaymentNote) => unfinished.keep(key, JSON.stringify(PaymentNote.toJson(note))),
 
   /** Which role's app a payment page leads back to. */
   role: () => read()?.role,
 
-  forget: () => memory.forget(),
+  forget: () => unfinished.forget(key),
 
   /** Gives the note once, and only to whom it belongs. */
   take() {
     const note = read();
-    memory.forget();
+    unfinished.forget(key);
     return note?.account === audience().account ? note : undefined;
   },
 };

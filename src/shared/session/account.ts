@@ -5,6 +5,7 @@ import { clearNotifications } from '#/platform/notifications';
 import { preferences } from '#/platform/preferences';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { tabMemory } from '#/platform/tab-memory';
+import { unfinishedKey } from '#/platform/unfinished';
 import { leftHome } from '#/shared/address/left-home';
 import { morvanePush } from '#/shared/push/push-hub';
 import { namesAtHand } from '#/shared/store/at-hand';
@@ -56,6 +57,7 @@ const notesOnAccount = [
   'referred_bottom_sheet',
   seenNotificationsKey,
   houselessKey,
+  unfinishedKey,
   ...namesAtHand,
 ];
 

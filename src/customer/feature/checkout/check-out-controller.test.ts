@@ -5,6 +5,7 @@ import { saveAddress } from '#/customer/feature/address/save-address';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { afterPayment } from '#/customer/feature/payment/after-payment';
+import { PostForm } from '#/customer/feature/post/post-form';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { usualTime } from '#/customer/feature/schedule/repeat-dates';
 import { datesFrom } from '#/customer/feature/schedule/select-date-time-widget';
@@ -179,6 +180,25 @@ test.each([
   },
 );
 
+test('somebody else is met only at the place for which she was named', async () => {
+  const { checkout, cart } = await start();
+  await checkout.visit.name(mother);
+  const post = new PostForm();
+  post.visit.somebodyElse = checkout.visit.somebodyElse;
+  checkoutDraft.keep(checkout.draft);
+  const home = savedAddress.read() ?? {};
+  const metAt = (place: AddressModel) => {
+    savedAddress.write(place);
+    checkoutDraft.begin(cart.cartList);
+    const later = new PostForm();
+    later.restore(post.written);
+    return [new CheckOutController(), later].map(({ visit }) => visit.address.contactPersonName);
+  };
+  expect(metAt({ ...home, address: 'অফিস', lat: '23.7501' })).toEqual(['Rahim', 'Rahim']);
+  // The address book has told whose door it is.
+  expect(metAt({ ...home, id: '7' })).toEqual(['মা', 'মা']);
+});
+
 test('for a job at the provider nobody is told where the customer lives', async () => {
   const { backend, checkout } = await start();
   await find(LocationController).addAddress({ ...checkout.address, house: '12' });
@@ -240,6 +260,10 @@ test('a time that is still to come outlives the way back to the cart, and not th
   backend.fillCart('customer', 'deep-cleaning');
   await cart.refresh();
   expect(again().scheduleTime).toBe('asap');
+  // Also where a payment page was left.
+  checkoutDraft.keep({ ...checkout.draft, lines: ['gone'], isSent: true });
+  expect([again().scheduleTime, checkoutDraft.read()?.isSent]).toEqual(['asap', true]);
+  checkoutDraft.takeBack();
 
   checkout.schedule.scheduleTime = addDays(tomorrow, -2);
   checkoutDraft.keep(checkout.draft);

@@ -70,6 +70,7 @@ export class CheckOutController extends Checkout {
   get draft() {
     return {
       ...this.said,
+      here: this.locations.getUserAddress(),
       lines: this.cart.cartList.flatMap(({ id }) => id ?? []),
       serviceLocation: this.locations.serviceLocationType,
       confirmed: this.confirmed,

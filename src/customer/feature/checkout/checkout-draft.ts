@@ -1,9 +1,13 @@
+import { isSamePoint, LocationController } from '#/customer/feature/location/location-controller';
 import { timeStillWanted } from '#/customer/feature/schedule/schedule-controller';
 import { readJson } from '#/platform/json';
-import { tabMemory } from '#/platform/tab-memory';
+import { atStart } from '#/platform/process';
+import { unfinished } from '#/platform/unfinished';
 import { AddressModel } from '#/shared/address/address-model';
+import { savedAddress } from '#/shared/address/saved-address';
 import { anything, flag, many, type Of, one, oneOf, record, text } from '#/shared/records/record';
 import { audience } from '#/shared/store/audience';
+import { find } from '#/ui/registry';
 
 import { SomebodyElse } from './visit';
 
@@ -17,8 +21,10 @@ const CheckoutDraft = record({
   lines: many(text),
   schedule: anything,
   serviceLocation: oneOf('customer', 'provider'),
+  /** Where the customer was, and what was chosen in place of that for this booking. */
+  here: one(AddressModel),
   address: one(AddressModel),
-  /** For which somebody else was named. */
+  /** Where the provider would come. */
   place: one(AddressModel),
   somebodyElse: one(SomebodyElse),
   confirmed: one(AddressModel),
@@ -35,15 +41,21 @@ export type CheckoutDraft = Of<typeof CheckoutDraft>;
 
 const draftUnder = (key: string) => ({
   read(): CheckoutDraft | undefined {
-    const draft = CheckoutDraft.read(readJson(tabMemory.read(key)));
+    const draft = CheckoutDraft.read(readJson(unfinished.read(key)));
     return draft?.account === audience().account ? draft : undefined;
   },
 
   keep(draft: CheckoutDraft) {
-    tabMemory.keep(key, JSON.stringify(CheckoutDraft.toJson({ ...draft, account: audience().account })));
+    unfinished.keep(key, JSON.stringify(CheckoutDraft.toJson({ ...draft, account: audience().account })));
   },
 
-  forget: () => tabMemory.forget(key),
+  forget: () => unfinished.forget(key),
+});
+
+/** Once the checkout was open since the app started, `LocationController` knows best which address was chosen for it. */
+let isFirst: boolean;
+atStart(() => {
+  isFirst = true;
 });
 
 /** Outlives a reload and the way to a payment page and back. Each way from the cart begins a new one, at the same time. */
@@ -51,12 +63,18 @@ export const checkoutDraft = {
   ...draftUnder('checkout_draft'),
 
   begin(cart: readonly { id?: string | undefined }[]) {
-    const { isSent, lines = [], schedule, somebodyElse } = checkoutDraft.read() ?? {};
-    // Of an order of which nobody knows what became, the next checkout has to know.
-    if (isSent) return;
-    checkoutDraft.forget();
+    const { isSent, lines = [], schedule, somebodyElse, ...before } = checkoutDraft.read() ?? {};
     const isSameCart = cart.some(({ id = '' }) => lines.includes(id));
-    if (isSameCart) checkoutDraft.keep({ lines, schedule: timeStillWanted(schedule), somebodyElse });
+    // Of an order of which nobody knows what became, the next checkout has to know.
+    if (isSent && isSameCart) return;
+    const here = savedAddress.read();
+    const isStillHere = isFirst && here && before.here && isSamePoint(here, before.here);
+    const address = find(LocationController).selectedAddress ?? (isStillHere ? before.address : undefined);
+    isFirst = false;
+    checkoutDraft.keep({
+      isSent,
+      ...(isSameCart && { lines, schedule: timeStillWanted(schedule), here, address, somebodyElse }),
+    });
   },
 
   /** The payment page has said that nothing came of it. */

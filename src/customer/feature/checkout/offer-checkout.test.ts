@@ -11,6 +11,7 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 
 import { instant } from '../../../../backend/clock';
+import { offerDraft } from './checkout-draft';
 import { OfferCheckout } from './offer-checkout';
 
 /** The sample customer at the checkout of an offer that still stands. */
@@ -71,6 +72,16 @@ test('an offer that is paid in cash keeps the time of the post, and asks before'
   await answer(true);
   const wanted = backend.state.posts.get(bid.post_id)?.booking_schedule;
   expect(booking()).toMatchObject({ service_schedule: wanted });
+});
+
+test('a time that was picked for an offer is gone once it is over', async () => {
+  const { ids, checkout } = await start();
+  const { scheduleText: wanted } = checkout.schedule;
+  checkout.schedule.scheduleTime = new Date(2026, 0, 5);
+  offerDraft.keep(checkout.draft ?? {});
+  const late = new OfferCheckout(ids);
+  await late.load();
+  expect(late.schedule.scheduleText).toBe(wanted);
 });
 
 test('an offer whose time is over is taken for as soon as possible', async () => {

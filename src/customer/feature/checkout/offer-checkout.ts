@@ -139,6 +139,8 @@ export class OfferCheckout extends Checkout {
     const draft = offerDraft.read();
     if (draft?.bidId === this.ids.bidId) {
       this.restore(draft);
+      const { scheduleTime } = this.schedule;
+      if (scheduleTime instanceof Date && isOver(scheduleTime)) this.schedule.scheduleTime = timeOf(post);
       this.locations.selectedAddress = draft.address;
       if (draft.place) this.visit.comeFromForm(draft.place);
     } else {
