@@ -39,8 +39,8 @@ function Chooser() {
   return (
     <ShellPage address="/">
       <ModeSelectScreen
-        onSelect={(mode) => modeController.enterMode(mode)}
-        onRequireCustomerLogin={() => modeController.enterMode('customer', { signIn: true })}
+        onSelect={(mode) => modeController.choose(mode)}
+        onRequireCustomerLogin={() => modeController.choose('customer', { signIn: true })}
       />
     </ShellPage>
   );

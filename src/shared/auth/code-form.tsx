@@ -4,16 +4,19 @@ import { useEffect, useRef, useState } from 'react';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { StringParser } from '#/shared/form/string-parser';
-import { configuration, configured } from '#/shared/side/side';
+import { rolePrefix } from '#/shared/session/opening';
+import { configuration, configured, side } from '#/shared/side/side';
 import { Button } from '#/ui/button';
 import { CodeField } from '#/ui/code-field';
 import { Form } from '#/ui/form';
+import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { richText } from '#/ui/rich-text';
 import { digits, t } from '#/ui/texts';
 import { useCountdown } from '#/ui/use-countdown';
 
+import { awaitedCode } from './awaited-code';
 import { byPhoneService, checkCode, sendCode, type SentCode } from './one-time-codes';
 import { unsentCode } from './unsent-code';
 
@@ -30,7 +33,14 @@ const length = 6;
 export const CodeForm = observer(function CodeForm({ picture, code: first, onProved }: CodeFormProps) {
   const { appEnvironment, otpResendTime = 60 } = configuration();
   const { use, identity } = first;
-  const [sent, setSent] = useState(() => (unsentCode.isNoted ? undefined : first));
+  const page = rolePrefix[side().role] + (useLayer().address ?? '');
+  const [sent, setSent] = useState(() => {
+    if (unsentCode.isNoted) return undefined;
+    const before = awaitedCode.read();
+    return first.session === undefined && before.page === page
+      ? { ...first, session: before.session }
+      : first;
+  });
   const [code, setCode] = useState('');
   const [wrong, setWrong] = useState(false);
   const [isSending, setSending] = useState(false);
@@ -56,10 +66,14 @@ export const CodeForm = observer(function CodeForm({ picture, code: first, onPro
     if (again) showMessage(t('resend_code_successful'), { type: 'success' });
   };
   useEffect(() => {
+    awaitedCode.keep(page, sent?.session);
+    return awaitedCode.forget;
+  }, [page, sent]);
+  useEffect(() => {
     const begin = async () => {
       await configured();
-      // A reload forgets the phone service's session, without which its code proves nothing.
-      if (sent && (first.session !== undefined || !byPhoneService(identity))) return;
+      // Without the phone service's session its code proves nothing.
+      if (sent && (sent.session !== undefined || !byPhoneService(identity))) return;
       setSent(undefined);
       await send();
     };

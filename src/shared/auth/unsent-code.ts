@@ -1,12 +1,12 @@
-import { tabMemory } from '#/platform/tab-memory';
+import { unfinished } from '#/platform/unfinished';
 
 const key = 'first_code_unsent';
 
 /** Whether the page of a code that opens next has to send the first one itself. Until one is sent that holds, also after a reload. */
 export const unsentCode = {
-  note: () => tabMemory.keep(key, 'yes'),
+  note: () => unfinished.keep(key, 'yes'),
   get isNoted() {
-    return Boolean(tabMemory.read(key));
+    return Boolean(unfinished.read(key));
   },
-  forget: () => tabMemory.forget(key),
+  forget: () => unfinished.forget(key),
 };
