@@ -34,7 +34,9 @@ export function openAddExtraSheet(work: WorkBooking) {
 
 const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBooking }) {
   const layer = useLayer();
-  const draft = useDraft(`extra work for ${work.id}`, () => new ExtrasForm(work));
+  const draft = useDraft(`extra work for ${work.id}`, () => new ExtrasForm(work), {
+    isThere: (form) => form.isThere(),
+  });
   useWhileOpen(work);
   const form = draft.form.value;
   if (!form) return null;

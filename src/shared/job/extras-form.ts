@@ -83,6 +83,11 @@ export class ExtrasForm implements Writable {
     this.photo = photo ?? this.photo;
   }
 
+  /** Whether all of it has been asked for already. */
+  isThere() {
+    return newExtras(this.work, this.known).isThere(this.asked);
+  }
+
   send(earlier?: ExtrasForm) {
     const { asked, work } = this;
     const entry = (this.entry ??= newExtras(work, (earlier ?? this).known, earlier?.asked));

@@ -94,7 +94,9 @@ test('who corrects after a restart what had arrived unheard asks the customer on
   expect(await form.send()).toBe(true);
   const [earlier, later] = [new ExtrasForm(work), new ExtrasForm(work)];
   for (const one of [earlier, later]) one.restore(form.written);
+  expect(await later.isThere()).toBe(true);
   Object.assign(later.lines[0] ?? {}, { typedPrice: '400' });
+  expect(await later.isThere()).toBe(false);
   expect(await later.send(earlier)).toBe(true);
   expect(asked()).toMatchObject([{ status: 'cancelled' }, { status: 'pending', unit_price: 400 }]);
 });
