@@ -383,6 +383,66 @@ test('an invitation goes out by the share sheet, and its code can be copied', as
   await expect(page.getByText('কপি হয়েছে')).toBeVisible();
 });
 
+/** Another app came to the front, and this one was ended for lack of memory. */
+async function endApp(page: Page) {
+  await page.evaluate(() => sessionStorage.clear());
+  await page.goto('/');
+}
+
+test('who looks for the code in another app finds the page that asks for it again', async ({
+  page,
+  backend,
+}) => {
+  const phone = await onAndroid(page);
+  await isAtHome(page, backend);
+  await page.goto('/sign-in');
+  await page.getByRole('button', { name: 'ওটিপি দিয়ে সাইন ইন করুন' }).click();
+  await page.getByLabel('ফোন নম্বর').fill('01711000001');
+  await page.getByRole('button', { name: 'কোড পাঠান' }).click();
+  const code = page.getByLabel('কোড যাচাই');
+  await expect(code).toBeVisible();
+  const buyer = page.getByRole('button', { name: 'বায়ার' });
+  for (const _ of [1, 2]) {
+    await endApp(page);
+    await buyer.click();
+    await expect(code).toBeVisible();
+  }
+  await code.fill(backend.codes.get('+8801711000001') ?? '');
+  await page.getByRole('button', { name: 'যাচাই করুন' }).click();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('morvane_token'))).toBeTruthy();
+  expect(backend.requests.filter(({ path }) => path.endsWith('/send-otp'))).toHaveLength(1);
+
+  await page.evaluate(() => localStorage.removeItem('morvane_token'));
+  await endApp(page);
+  await buyer.click();
+  await expect(page.getByLabel('পাসওয়ার্ড', { exact: true })).toBeVisible();
+  await phone.pressBack();
+});
+
+test('the time that was picked for a booking outlives a look at another app', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const phone = await onAndroid(page);
+  await isAtHome(page, backend);
+  backend.fillCart('customer', 'deep-cleaning');
+  await startAs('customer', '/cart');
+  const proceed = page.getByRole('button', { name: 'বুকিংয়ে এগিয়ে যান' });
+  await proceed.click();
+  const soon = page.getByText('যত তাড়াতাড়ি সম্ভব');
+  await page.locator('section').filter({ has: soon }).getByRole('button', { name: 'বদলান' }).click();
+  await page.getByText('দিন ও সময় বেছে নিন').click();
+  await page.getByRole('gridcell').last().click();
+  await page.getByRole('button', { name: 'ঠিক আছে' }).click();
+  const time = page.getByText(/10:00\sAM/);
+  await expect(time).toBeVisible();
+  await endApp(page);
+  await phone.fire('App', 'appUrlOpen', { url: 'https://morvane.example/cart' });
+  await proceed.click();
+  await expect(time).toBeVisible();
+});
+
 async function topUp(page: Page) {
   await page.getByRole('button', { name: 'টাকা যোগ করুন' }).click();
   await page.getByLabel('কত টাকা').fill('500');
@@ -425,9 +485,25 @@ test('a payment page closes by itself, and one that outlives the app is asked ab
   expect(shop.isClosed()).toBe(true);
   await expect(thanks).toBeHidden();
 
+  // Android closes it without a word where the app is opened by its icon.
+  const [left] = await Promise.all([above.waitForEvent('page'), topUp(page)]);
+  await left.waitForURL(/payment/);
+  await left.close();
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await page.getByRole('button', { name: 'আবার চেষ্টা করুন' }).click();
+
   await Promise.all([above.waitForEvent('page'), topUp(page)]);
   pay();
   await above.close();
-  await page.goto('/');
+  await endApp(page);
   await expect(thanks).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'আমার ওয়ালেট' })).toBeVisible();
+});
+
+test('a payment page that has outlived the app says where to look', async ({ browser, baseURL }) => {
+  const above = await browser.newContext({ baseURL, userAgent: 'Mozilla/5.0 (Linux; Android 14; wv)' });
+  const page = await above.newPage();
+  await page.goto('/payment/result?flag=success');
+  await expect(page.getByText('এবার এই পেজ বন্ধ করুন')).toBeVisible();
+  await above.close();
 });

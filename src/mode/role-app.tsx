@@ -62,10 +62,11 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
       if (left.current) return;
       const wanted = opening.take(role);
       const isFirst = wanted.every((address) => address === '/' || isBarrier(address));
-      if (!isFirst) navigator.reopen(wanted);
       // Else something more important shows already: an update, maintenance, or that the session has ended.
-      else if (splash.open) navigator.reopen([first]);
-      if (side) endLeftPayment();
+      const isAtFirstPage = isFirst && splash.open;
+      if (isAtFirstPage) navigator.reopen([first]);
+      else if (!isFirst) navigator.reopen(wanted);
+      if (side) endLeftPayment({ isAtFirstPage });
     } catch (error) {
       if (left.current) return;
       console.error(error);

@@ -12,6 +12,9 @@ export const hasPlugin = (name: string) =>
 /** The version of Chrome, or of Android's web view; other browsers count as new. */
 export const chromeVersion = Number(/Chrome\/(\d+)/.exec(globalThis.navigator?.userAgent)?.[1] ?? Infinity);
 
+/** Whether this is a web page that an Android app shows above itself, as ours does with payment pages. */
+export const isAboveApp = !isNative && /; wv\)/.test(globalThis.navigator?.userAgent);
+
 /** A plugin of the Android app. The bridge's code is only fetched where there is one. */
 export async function nativePlugin<Plugin>(name: string): Promise<Plugin> {
   const { registerPlugin } = await import('@capacitor/core');

@@ -1,5 +1,6 @@
 import { isNative } from './device';
 import { goElsewhere } from './elsewhere';
+import { onResumed } from './life-cycle';
 
 const allowed = new Set(['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'geo:', 'market:', 'whatsapp:']);
 
@@ -49,13 +50,20 @@ export async function openInApp(address: string, { closeLabel, onAddress, onClos
   const moved = await InAppBrowser.addListener('browserPageNavigationCompleted', ({ url = '' }) => {
     if (onAddress(url) === 'close') void InAppBrowser.close();
   });
-  const closed = await InAppBrowser.addListener('browserClosed', () => {
+  let isOpen = true;
+  const end = () => {
+    if (!isOpen) return;
+    isOpen = false;
     stop();
     onClosed();
-  });
+  };
+  const closed = await InAppBrowser.addListener('browserClosed', end);
+  // Who comes back by the app's icon finds the page closed by Android, which tells nobody.
+  const stopLooking = onResumed(end);
   const stop = () => {
     void moved.remove();
     void closed.remove();
+    stopLooking();
   };
   const options = {
     ...DefaultWebViewOptions,

@@ -6,9 +6,9 @@ import { paymentNote, paymentResultPath } from './payment-note';
 
 /**
  * A step back from a payment page starts the app anew where it was, without a word about the payment. So does a phone that
- * has ended the app meanwhile, but at its first page.
+ * has ended the app meanwhile, but at its first page: then those from which it was paid show again.
  */
-export function endLeftPayment() {
+export function endLeftPayment({ isAtFirstPage = false } = {}) {
   if (navigator.address.startsWith(paymentResultPath)) return;
   const note = paymentNote.take();
   if (!note) return;
@@ -17,5 +17,11 @@ export function endLeftPayment() {
   if (note.isLeft || note.role !== side().role) return;
   // Who went on to something else isn't asked any more.
   if (!isNative && note.pages?.at(-1) !== navigator.address) return;
-  void side().payments.afterPayment({ outcome: 'closed' }, { ...note, pages: [] });
+  void side().payments.afterPayment(
+    { outcome: 'closed' },
+    {
+      ...note,
+      pages: isNative && isAtFirstPage ? note.pages : [],
+    },
+  );
 }

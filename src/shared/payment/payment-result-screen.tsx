@@ -1,9 +1,13 @@
+import { Smartphone } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 
+import { isAboveApp } from '#/platform/device';
 import { network } from '#/platform/network';
 import { pause } from '#/platform/pause';
+import { morvaneSession } from '#/shared/session/session';
 import { side } from '#/shared/side/side';
+import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
 import { Screen } from '#/ui/screen';
 import { LoadingView } from '#/ui/status-views';
@@ -22,14 +26,19 @@ async function shownAbove() {
 /** Where a browser comes back from a payment page. It leads on at once, as what follows depends on what was paid. */
 export default observer(function PaymentResultScreen() {
   const { address = '' } = useLayer();
+  const [isForgotten, setForgotten] = useState(false);
   useEffect(() => {
     const result = readPaymentResult(network.origin + address) ?? { outcome: 'closed' };
     const note = paymentNote.take();
-    void (note ? Promise.resolve() : shownAbove()).then(() => side().payments.afterPayment(result, note));
+    void (note ? Promise.resolve() : shownAbove()).then(() => {
+      // Android may have ended the app below, which would have closed this.
+      if (!note && isAboveApp && !morvaneSession.isLoggedIn) return setForgotten(true);
+      return side().payments.afterPayment(result, note);
+    });
   }, [address]);
   return (
     <Screen title={t('payment')} back={false}>
-      <LoadingView />
+      {isForgotten ? <EmptyView picture={<Smartphone />} title={t('close_payment_page')} /> : <LoadingView />}
     </Screen>
   );
 });

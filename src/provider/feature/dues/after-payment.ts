@@ -44,7 +44,15 @@ export async function afterPayment({ outcome }: PaymentResult, note: PaymentNote
     if (isKnown && !open) showMessage(t('paid_successfully'), { type: 'success', toast: true });
     else showMessage(t('payment_not_known'));
   }
-  if (outcome === 'closed' && isKnown && open) await askToPayAgain(open);
+  if (outcome !== 'closed' || !isKnown) return;
+  if (open) await askToPayAgain(open);
+  else if (wasPaid(note)) showMessage(t('paid_successfully'), { type: 'success', toast: true });
+}
+
+/** Also what customers have paid online makes the dues smaller: only what the provider owes himself tells. */
+function wasPaid({ purpose, about }: PaymentNote) {
+  const { payable } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
+  return purpose === 'business_plan' || payable < Number(about?.payable);
 }
 
 interface Open {

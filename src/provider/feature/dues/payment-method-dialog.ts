@@ -15,13 +15,14 @@ export const openPaymentMethodDialog = (amount: number) =>
     amount,
     yes: t('select'),
     async pay(method) {
-      if (await behindLoaderOrBack(isStillOwed(amount), ''))
-        await payOnline({
-          purpose: 'provider_due',
-          about: { amount: String(amount) },
-          method,
-          query: { amount, is_provider_due: 1 },
-        });
+      if (!(await behindLoaderOrBack(isStillOwed(amount), ''))) return;
+      const { payable } = balanceOf(find(PvUserProfileController).providerInfo?.owner?.account);
+      await payOnline({
+        purpose: 'provider_due',
+        about: { amount: String(amount), payable: String(payable) },
+        method,
+        query: { amount, is_provider_due: 1 },
+      });
     },
   });
 
