@@ -64,14 +64,15 @@ export class ShownBooking {
       let isFresh = false;
       const asked = this.askAlone();
       void this.readStored().then((booking) => booking && !isFresh && preview(booking));
-      const booking = await asked;
-      isFresh = !(booking instanceof Refusal);
-      if (!booking || booking instanceof Refusal) return booking;
+      const answer = await asked;
+      isFresh = !(answer instanceof Refusal);
+      if (!answer || answer instanceof Refusal) return answer;
+      const booking = this.withExtras(answer);
       // Shown before its extras are here, which may take long. An older answer is better than an empty page.
       if (isNewest() || !this.details.value) this.details.value = booking;
       if (!this.hasExtras) return booking;
       const extras = await this.askForExtras();
-      // Those that came with the booking stand where the newest can't be had.
+      // Those that are known stand where the newest can't be had.
       return extras instanceof Refusal ? booking : { ...booking, extras };
     });
   }
@@ -79,7 +80,7 @@ export class ShownBooking {
   /** Asks for it alone, for who changes it: what is stored would take back what happened since. */
   async askAnew() {
     const booking = await this.askAlone();
-    if (!(booking instanceof Refusal)) this.details.set(booking);
+    if (!(booking instanceof Refusal)) this.details.set(booking && this.withExtras(booking));
     return booking;
   }
 
@@ -103,6 +104,11 @@ export class ShownBooking {
 
   protected read(content: unknown) {
     return readBooking(content);
+  }
+
+  /** The server may send it without its extras. */
+  private withExtras(booking: BookingDetailsContent): BookingDetailsContent {
+    return { extras: this.booking?.extras ?? [], ...booking };
   }
 
   private askAlone() {

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { CartController } from '#/customer/feature/cart/cart-controller';
+import { network } from '#/platform/network';
 import { savedAddress } from '#/shared/address/saved-address';
 import { isPending } from '#/shared/booking/extra-model';
 import { getBooking } from '#/shared/booking/get-booking';
@@ -63,6 +64,25 @@ test('extra work that came with a booking stands while the newest can not be had
   await shown.load();
   expect(shown.booking?.extras?.length).toBeGreaterThan(0);
   expect(shown.details.failed).toBe(false);
+});
+
+test('extra work stays in sight while a booking that comes without it is loaded anew', async () => {
+  const { backend, shown, id } = await openBooking('ongoing');
+  await shown.load();
+  const { fetch } = network;
+  network.fetch = async (request) => {
+    const answer = await fetch(request);
+    const body = await answer.json();
+    delete body.content?.extras;
+    return Response.json(body);
+  };
+  const newest = backend.holdNext(`/api/v1/customer/booking/${id}/extras`);
+  const known = shown.booking;
+  const loading = shown.load();
+  await vi.waitFor(() => expect(shown.booking).not.toBe(known));
+  expect(shown.booking?.extras).toEqual(known?.extras);
+  newest.release();
+  await loading;
 });
 
 test('a series and its dates are known as such, also when they are found by their number', async () => {
