@@ -420,6 +420,22 @@ test('the payment page books the cart once, however often it is sent', async () 
   expect(backend.state.bookings.all((one) => one.transaction_id === transaction)).toHaveLength(1);
 });
 
+test('who does the work is told of a transfer until it is turned down', async () => {
+  const { backend, as } = setUp();
+  const job = backend.state.bookings.first(
+    (one) =>
+      one.provider_id !== null && one.offline_payment !== null && one.offline_payment_denied_note !== null,
+  )!;
+  job.provider_id = backend.state.businessOf(backend.state.accountBy('01711000002')!)!.id;
+  const told = async () => {
+    const { content } = await as('provider')('GET', `/api/v1/provider/booking/${job.id}`);
+    return (content as { booking_offline_payment: unknown }).booking_offline_payment;
+  };
+  expect(await told()).toBeNull();
+  job.offline_payment_denied_note = null;
+  expect(await told()).toEqual(job.offline_payment);
+});
+
 test('a transfer that is found after its booking was cancelled goes to the wallet, once', async () => {
   const { backend, as } = setUp();
   const customer = as('01711000004');

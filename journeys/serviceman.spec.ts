@@ -107,7 +107,11 @@ test('nothing is started or finished by mistake, and what came after the cash is
   await expect(dialog).toHaveCount(0);
   expect(job.booking_status).toBe('ongoing');
   payAll(backend, job, 'cash_after_service');
+  await page.getByRole('button', { name: 'শেষ করুন' }).click();
+  await expect(dialog).toContainText('নতুন কল × ১');
   answerExtra(backend, asked, 'approved');
+  // There is nothing more to wait for.
+  await expect(dialog).toHaveCount(0);
   await expect(page.getByText('কাজ শেষে নগদ ৳৩০০ নেবেন।')).toBeVisible();
   await page.getByRole('button', { name: 'শেষ করুন' }).click();
   await expect(dialog).toContainText('৳৩০০');

@@ -155,7 +155,7 @@ test('what ends a booking is asked about once, in its menu and in the form that 
   await moveOn(page, 'শেষ');
   await tap(page, 'সেভ করুন');
   const question = page.getByRole('dialog', { name: 'কাজ কি শেষ?' });
-  await expect(question).toContainText('নগদ টাকা পেয়েছেন বলে ধরা হবে');
+  await expect(question).toContainText(/নগদ ৳[০-৯,.]+ পেয়েছেন বলে ধরা হবে/);
   expect(job?.booking_status).toBe('accepted');
   await question.getByRole('button', { name: 'শেষ করুন' }).click();
   await expect(title(page, 'কাজ শেষ')).toBeVisible();

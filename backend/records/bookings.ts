@@ -187,7 +187,9 @@ export function bookingView(ask: Ask, booking: Booking, inner = false): Record<s
     offline_payment_id: booking.offline_payment_id,
     booking_offline_payment_method:
       state.offlineMethods.get(booking.offline_payment_id ?? '')?.method_name ?? null,
-    booking_offline_payment: booking.offline_payment,
+    // A transfer that wasn't found proves nothing to who does the work.
+    booking_offline_payment:
+      side === 'customer' || !booking.offline_payment_denied_note ? booking.offline_payment : null,
     offline_payment_denied_note: side === 'customer' ? booking.offline_payment_denied_note : null,
     // Whoever reads a number and a phone could end the work with it.
     booking_otp:

@@ -9,7 +9,7 @@ import { AmountLine } from './amount-line';
 import type { BookingDetailsContent, PartialPayment } from './booking-model';
 import { openEditHistory } from './edit-history';
 import { isApproved } from './extra-model';
-import { costOf, hasToldOfTransfer, paymentsOf, seriesPaymentsOf, servicesAloneOf } from './money';
+import { costOf, paymentsOf, seriesPaymentsOf, servicesAloneOf, transferOf } from './money';
 import { methodName } from './payment-method';
 import { BookingHelper } from './repeat-figures';
 import { ServiceLines } from './service-lines';
@@ -201,7 +201,7 @@ const ByWallet = ({ text }: { text: string }) => (
 /** How the customer pays what the wallet didn't. Nobody asks for it at the door while it is on its way. */
 function wayOfRest(booking: BookingDetailsContent) {
   if (booking.paymentMethod !== 'offline_payment' || booking.isPaid) return 'cash_after_service';
-  if (hasToldOfTransfer(booking)) return 'transfer_being_checked';
+  if (transferOf(booking) > 0) return 'transfer_being_checked';
   return side().role === 'customer' ? 'pay_offline' : 'offline_payment';
 }
 

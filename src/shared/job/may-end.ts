@@ -17,7 +17,8 @@ export async function mayEnd(work: WorkBooking, status: BookingStatus | undefine
 export const askToFinish = ({ cashDue }: Due) =>
   confirm({
     title: t('is_the_job_done'),
-    description: cashDue > 0 ? t('cash_counts_as_received') : undefined,
+    description:
+      cashDue > 0 ? t('cash_counts_as_received', { amount: PriceConverter.exactly(cashDue) }) : undefined,
     yes: t('finish_work'),
   });
 

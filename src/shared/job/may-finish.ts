@@ -7,8 +7,9 @@ import { t } from '#/ui/texts';
 import type { WorkBooking } from './work-booking';
 
 /** Once a job is finished, the customer can't agree to extra work any more. Whoever waits for that gets a no here. */
-export async function mayFinish({ booking }: WorkBooking) {
-  const asked = booking?.extras?.filter(isPending) ?? [];
+export async function mayFinish(work: WorkBooking) {
+  const waiting = () => work.booking?.extras?.filter(isPending) ?? [];
+  const asked = waiting();
   if (asked.length === 0) return true;
   return confirm({
     title: t('extra_work_unanswered'),
@@ -18,5 +19,6 @@ export async function mayFinish({ booking }: WorkBooking) {
     }),
     yes: t('finish_without_it'),
     no: t('wait_for_answer'),
+    isOver: () => asked.some(({ id }) => !waiting().some((extra) => extra.id === id)),
   });
 }

@@ -38,5 +38,8 @@ export function startInWords(due: Date | undefined) {
 
 function cashToTake(booking: RepeatBooking) {
   const amount = cashDueOf(booking);
-  return amount > 0 ? t('take_cash', { amount: PriceConverter.exactly(amount) }) : undefined;
+  if (amount > 0) return t('take_cash', { amount: PriceConverter.exactly(amount) });
+  return booking.paymentMethod === 'offline_payment' && !booking.isPaid
+    ? t('no_cash_for_transfer')
+    : undefined;
 }

@@ -52,11 +52,11 @@ function mayPayOnline({ paymentMethod, bookingStatus }: BookingDetailsContent, k
 
 /** Until the money is found, its proof can be corrected, or sent in the first place. */
 const OfflineActions = observer(function OfflineActions({ booking }: { booking: BookingDetailsContent }) {
-  const { id = '', bookingOfflinePayment: proof = [], bookingStatus } = booking;
+  const { id = '', bookingOfflinePayment: proof = [], bookingStatus, offlinePaymentDeniedNote } = booking;
   if (!hasToldOfTransfer(booking)) {
     return (
       <>
-        <p className="text-danger mt-3">{t('payment_incomplete')}</p>
+        {!offlinePaymentDeniedNote && <p className="text-danger mt-3">{t('payment_incomplete')}</p>}
         <Button wide className="mt-3" onClick={() => openPaymentDialog(booking)}>
           {t('confirm_payment_now')}
         </Button>

@@ -71,6 +71,20 @@ test('work that was planned stays due at its time, also where somebody takes it 
   expect(titles).toEqual(Array(2).fill('গতকাল দুপুর ৩টায় শুরু হওয়ার কথা ছিল'));
 });
 
+test.each([
+  [{}, 'নগদ নেবেন না, গ্রাহক ট্রান্সফারে টাকা দিচ্ছেন।'],
+  [{ is_paid: 1 }, undefined],
+  [{ is_paid: 1, additional_charge: 300 }, 'কাজ শেষে নগদ ৳৩০০ নেবেন।'],
+])('who does a job that is paid by a transfer, with %j, reads "%s"', async (how, text) => {
+  await customerApp();
+  const booking = {
+    booking_status: 'ongoing',
+    payment_method: 'offline_payment',
+    total_booking_amount: 1280,
+  };
+  expect(workNow(BookingDetailsContent.fromJson({ ...booking, ...how })).text).toBe(text);
+});
+
 test('a guest whose booking is cancelled reads how to get the money back', async () => {
   await customerApp();
   const canceled = {
