@@ -25,8 +25,8 @@ interface BookingFormScreenProps<Form extends Writable> {
   /** Whether that can still be changed. */
   isOpen: (work: WorkBooking) => boolean;
   begin: (work: WorkBooking, booking: BookingDetailsContent) => Form;
-  /** The services, where they are saved as a whole: if others change them meanwhile, the form begins with theirs. */
-  whole?: (form: Form) => string;
+  /** The services as the form has them, where it saves all of them: if others change some, it begins with theirs. */
+  services?: (form: Form) => string;
   send: (form: Form, work: WorkBooking) => Promise<Outcome>;
   isComplete?: (form: Form) => boolean;
   /** Where the user goes once it is saved. Else the form stays. */
@@ -42,7 +42,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   button,
   isOpen,
   begin,
-  whole,
+  services,
   send,
   isComplete,
   leave,
@@ -50,8 +50,8 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
 }: BookingFormScreenProps<Form>) {
   const [work] = useState(() => new WorkBooking(kind, id));
   const next = useRef<string>(undefined);
-  /** What the server has of `whole`, and what went there from here. */
-  const known = useRef<{ begun?: string | undefined; sent?: string | undefined }>({});
+  /** The services that the server had, and those that went there from here. */
+  const known = useRef<{ stored?: string | undefined; sent?: string | undefined }>({});
   const load = async () => {
     const booking = await work.askAnew();
     if (!booking || booking instanceof Refusal) return booking;
@@ -65,16 +65,16 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     }
     if (!isOpen(work)) return null;
     const form = begin(work, booking);
-    const stored = whole?.(form);
-    const shown = draft.form.value && whole?.(draft.form.value);
-    const { begun, sent } = known.current;
+    const now = services?.(form);
+    const shown = draft.form.value && services?.(draft.form.value);
+    const { stored, sent } = known.current;
     // What was saved from here is no change by others, also where nobody answered.
-    if (shown !== undefined && shown !== begun && ![begun, sent, shown].includes(stored)) {
+    if (shown !== undefined && shown !== stored && ![stored, sent, shown].includes(now)) {
       showMessage(t('services_have_changed'), { type: 'info' });
       void draft.startOver();
       return undefined;
     }
-    known.current.begun = stored;
+    known.current.stored = now;
     return form;
   };
   const draft = useDraft(`${title} ${id}`, load, { edits: true });
@@ -84,7 +84,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
       <DraftForm
         draft={draft}
         send={(form) => {
-          known.current.sent = whole?.(form);
+          known.current.sent = services?.(form);
           return send(form, work);
         }}
         button={button}

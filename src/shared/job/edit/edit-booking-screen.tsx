@@ -44,10 +44,11 @@ export const EditBookingScreen = observer(function EditBookingScreen({
   const save = async (edit: BookingEdit) => {
     if (edit.isFinishing && !(await mayFinish(edit.work))) return false;
     if (!(await mayEnd(edit.work, edit.status, edit))) return false;
-    // A job that has come to its end cannot be changed any more.
     const isEnd = edit.status === 'completed' || edit.status === 'canceled';
-    if (!isEnd && edit.closesDate && !(await askToClose(edit))) return false;
-    return whenDone(edit.save(), () => isEnd && layer.close());
+    const { closesDate } = edit;
+    if (!isEnd && closesDate && !(await askToClose(edit))) return false;
+    // After that nothing can be changed any more.
+    return whenDone(edit.save(), () => (isEnd || closesDate) && layer.close());
   };
   return (
     <BookingFormScreen
@@ -57,7 +58,7 @@ export const EditBookingScreen = observer(function EditBookingScreen({
       id={id}
       isOpen={(work) => work.isEditable}
       begin={(work) => new BookingEdit(work)}
-      whole={(edit) => edit.wanted}
+      services={(edit) => edit.wanted}
       isComplete={(edit) => !edit.isPricing}
       send={save}
     >
