@@ -37,6 +37,18 @@ export const joined = (...parts: Text[]) =>
     parts.map((part) => textIn('en', part)).join(''),
   );
 
+/** Does a word in one of the texts begin with what was searched for? */
+export function begins(search: string, ...texts: Text[]) {
+  const words = (text: string) =>
+    ` ${text
+      .toLowerCase()
+      .replace(/[^\p{L}\p{M}\p{N}]+/gu, ' ')
+      .trim()}`;
+  return texts.some((text) =>
+    [textIn('bn', text), textIn('en', text)].some((one) => words(one).includes(words(search))),
+  );
+}
+
 /** Does one of the texts hold what was searched for, in either language? */
 export function found(search: string, ...texts: (Text | null)[]) {
   const wanted = search.trim().toLowerCase();

@@ -17,7 +17,7 @@ test('a provider is found on the map, and its page shows what it offers, kind by
   await expect(sign).toHaveAttribute('aria-pressed', 'false');
 
   // The first tap shows where it is, the second opens it.
-  const card = page.getByRole('listitem').getByRole('button', { name: /^ধানমন্ডি ক্লিনিং ক্রু/ });
+  const card = page.getByRole('listitem').getByRole('button', { name: /^ধানমন্ডি হোম ক্রু/ });
   await card.click();
   await expect(card).toHaveAttribute('aria-pressed', 'true');
   await expect(page).toHaveURL(/nearby-provider/);
@@ -32,7 +32,7 @@ test('a provider is found on the map, and its page shows what it offers, kind by
   // Who is chosen here does the work, also after a look at the service.
   await page.getByRole('link', { name: 'সোফা শ্যাম্পু ওয়াশ' }).click();
   await page.getByRole('button', { name: 'যোগ করুন' }).click();
-  await expect(page.getByRole('dialog').getByText('ধানমন্ডি ক্লিনিং ক্রু')).toBeVisible();
+  await expect(page.getByRole('dialog').getByText('ধানমন্ডি হোম ক্রু')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('dialog')).toBeHidden();
   await page.goBack();

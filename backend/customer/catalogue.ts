@@ -2,7 +2,14 @@ import { ok, refuse } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import { at, dayOf } from '../clock.ts';
 import { advertisementView } from '../records/advertisements.ts';
-import { priceIn, ratingView, reductionOf, reviewView, serviceView, soldIn } from '../records/catalogue.ts';
+import {
+  priceOnCard,
+  ratingView,
+  reductionOf,
+  reviewView,
+  serviceView,
+  soldIn,
+} from '../records/catalogue.ts';
 import { categoryView } from '../records/categories.ts';
 import { bareName, file } from '../records/files.ts';
 import { customerProvider, ratingOf } from '../records/people.ts';
@@ -10,7 +17,7 @@ import { takesBookings } from '../rules/place.ts';
 import { Paths } from '../service.ts';
 import { newId, type Business } from '../state.ts';
 import type { Campaign, Category, Service } from '../tables/catalogue.ts';
-import { found, textIn } from '../words.ts';
+import { begins, found, textIn } from '../words.ts';
 
 export const customerCatalogue = new Paths('/api/v1/customer');
 const { get, post } = customerCatalogue;
@@ -242,28 +249,28 @@ get('/service/search/recommended', (ask) =>
 get('/service/search-suggestion', (ask) => {
   const search = ask.query('string');
   const hits = search === '' ? [] : servicesHere(ask).filter((service) => found(search, service.name));
-  return ok(hits.slice(0, 10).map(({ name }) => ({ name, is_searched: 0 })));
+  const sorted = byNumber(hits, (service) => Number(begins(search, service.name)));
+  return ok(sorted.slice(0, 10).map(({ name }) => ({ name, is_searched: 0 })));
 });
 
 post('/service/search', (ask) => {
   const here = servicesHere(ask);
-  const price = (service: Service) => (service.variants[0] ? priceIn(service.variants[0], ask.zone) : 0);
-  const prices = here.map(price);
-  const lowest = Math.min(...prices);
-  const highest = Math.max(...prices);
+  const prices = new Map(here.map((service) => [service, priceOnCard(ask, service)]));
+  const price = (service: Service) => prices.get(service) ?? 0;
+  const lowest = Math.min(...prices.values());
+  const highest = Math.max(...prices.values());
   const categories = Array.isArray(ask.body.category_ids) ? ask.body.category_ids : [];
   const search = ask.text('string');
   const rating = ask.number('rating');
+  const textsOf = ({ name, short_description, sub_category_id, category_id }: Service) => [
+    name,
+    short_description,
+    ask.state.categories.get(sub_category_id)?.name ?? '',
+    ask.state.categories.get(category_id)?.name ?? '',
+  ];
   let hits = here.filter(
     (service) =>
-      (search === '' ||
-        found(
-          search,
-          service.name,
-          service.short_description,
-          ask.state.categories.get(service.sub_category_id)?.name ?? '',
-          ask.state.categories.get(service.category_id)?.name ?? '',
-        )) &&
+      (search === '' || found(search, ...textsOf(service))) &&
       price(service) >= ask.number('min_price') &&
       (ask.number('max_price') === 0 || price(service) <= ask.number('max_price')) &&
       (rating === 0 || ratingOf(ask.state, 'service_id', service.id).avg_rating >= rating) &&
@@ -279,6 +286,8 @@ post('/service/search', (ask) => {
     newest: () => hits.toReversed(),
   };
   hits = kinds[ask.text('sort_by_type')]?.() ?? hits;
+  // "ac" means an AC, and no replacement.
+  hits = byNumber(hits, (service) => Number(begins(search, ...textsOf(service))));
   const name = (service: Service) => textIn(ask.language, service.name);
   const order: Record<string, (one: Service, other: Service) => number> = {
     a_to_z: (one, other) => name(one).localeCompare(name(other)),

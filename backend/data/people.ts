@@ -252,7 +252,7 @@ const businesses: BusinessSeed[] = [
     verified_badge: 1,
   },
   {
-    name: say('ধানমন্ডি ক্লিনিং ক্রু', 'Dhanmondi Cleaning Crew'),
+    name: say('ধানমন্ডি হোম ক্রু', 'Dhanmondi Home Crew'),
     cover: bannerOf(1),
     owner: [say('তাসনিম', 'Tasnim'), say('রহমান', 'Rahman'), 'braid'],
     zone: 1,

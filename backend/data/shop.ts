@@ -239,7 +239,7 @@ const offers: string[][] = [
   ['plumbing', 'carpentry', 'cleaning'],
   ['painting', 'carpentry'],
   ['moving', 'carpentry', 'cleaning'],
-  ['cleaning', 'pest-control', 'beauty'],
+  ['cleaning', 'plumbing', 'electrical', 'pest-control', 'beauty'],
   ['plumbing', 'electrical', 'painting'],
   ['cleaning', 'beauty', 'ac-repair', 'plumbing', 'pest-control'],
   ['electrical', 'ac-repair', 'appliance-repair', 'carpentry', 'painting'],

@@ -84,6 +84,13 @@ export function reduced(
   return rounded(Math.min(off, cost));
 }
 
+/** What its card says that a service costs. */
+export function priceOnCard(ask: Ask, service: Service) {
+  const lowest = Math.min(...service.variants.map((variant) => priceIn(variant, ask.zoneOfPrices)));
+  const reduction = reductionOf(ask, service);
+  return lowest - (reduction ? reduced(reduction.discount, lowest, 1) : 0);
+}
+
 /** A service as a line of a booking shows it. */
 export function plainServiceView(ask: Ask, service: Service, zone = ask.zoneOfPrices) {
   const { state, signedIn } = ask;
