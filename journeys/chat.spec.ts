@@ -223,11 +223,9 @@ test('extra work that a chat asks for waits for no answer once the job is over',
 
 test('a page or a script that somebody has sent as a file runs nothing', async ({ context, backend }) => {
   const address = '/storage/app/public/uploads/offer.html';
-  const text = '<title>As sent</title><script>document.title = "It runs"</script>';
-  backend.state.files.set(address, new File([text], 'offer.html', { type: 'text/html' }));
+  backend.state.files.set(address, new File(['<title>A page</title>'], 'offer.html', { type: 'text/html' }));
   const tab = await context.newPage();
-  await tab.goto(address);
-  await expect(tab).toHaveTitle('As sent');
+  await expect(tab.goto(address)).rejects.toThrow('Download is starting');
 
   const url = '/storage/app/public/uploads/offer.js';
   backend.state.files.set(url, new File(['let it = "run"'], 'offer.js', { type: 'text/javascript' }));

@@ -184,10 +184,7 @@ remove('/delete', (ask) => {
     account_payable >= Math.max(min_payable_amount, 0.01) || account_receivable >= minimum_withdraw_amount;
   if (owesOrIsOwed) refuse(400, say('আগে হিসাব মেটান', 'Please settle your balance first'));
   if (balance_pending)
-    refuse(
-      400,
-      say('তোলা টাকা আগে আপনার হাতে পৌঁছাক', 'Please wait until the money that you are withdrawing has arrived'),
-    );
+    refuse(400, say('যে টাকা তুলছেন, আগে সেটা পৌঁছাক', 'The money that you are withdrawing has to arrive first'));
   state.businesses.delete(business.id);
   return ok(null, 'default_delete_200');
 });

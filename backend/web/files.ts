@@ -26,9 +26,11 @@ get('/storage/app/public/*', (ask) => {
     // A page, a drawing or a script that somebody has sent would otherwise run as the app itself, whatever he called it.
     const headers = { 'content-security-policy': "script-src 'none'", 'x-content-type-options': 'nosniff' };
     const type = getMimeType(path) ?? '';
-    const isShown = /^(image|audio|video)\/(?!svg)|^application\/pdf$/.test(type);
     return new Response(file, {
-      headers: { ...headers, 'content-type': isShown ? type : 'application/octet-stream' },
+      headers: {
+        ...headers,
+        'content-type': /^$|html|xml|script/.test(type) ? 'application/octet-stream' : type,
+      },
     });
   }
   const name = path.slice(path.lastIndexOf('/') + 1);
