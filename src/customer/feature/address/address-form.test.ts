@@ -161,9 +161,11 @@ test('what is corrected in the address of the saved place holds there too, but f
   savedAddress.write(place);
   const mother = { contactPersonName: 'মা', contactPersonNumber: '+8801911000009' };
   await saveAddress({ ...place, ...mother, floor: '৮' }, { edited: place, fromCheckout: true });
+  await saveAddress({ ...place, ...mother, address: 'মায়ের বাসা' }, { edited: place, fromCheckout: true });
+  expect(locations.selectedAddress?.address).toBe('মায়ের বাসা');
   await saveAddress({ ...place, floor: '৯', lat: '23.79' }, { edited: place, fromCheckout: true });
-  const { contactPersonName } = place;
-  expect(savedAddress.read()).toMatchObject({ floor: '৮', contactPersonName });
+  const { address, contactPersonName } = place;
+  expect(savedAddress.read()).toMatchObject({ address, floor: '৮', contactPersonName });
   expect(locations.selectedAddress?.floor).toBe('৯');
 });
 

@@ -273,6 +273,8 @@ export class LocationController {
     if (!isHere) return;
     const { zoneId, availableServiceCount, contactPersonName, contactPersonNumber } = here;
     const isTold = address.id ? hasContact(address) : isSamePerson(here, address);
+    // Where somebody else lives behind another line, the pin was only left alone.
+    if (!address.id && !isTold && address.address !== here.address) return;
     const contact = !isTold && { contactPersonName, contactPersonNumber };
     savedAddress.write({ ...address, ...contact, zoneId, availableServiceCount });
   }

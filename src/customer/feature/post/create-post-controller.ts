@@ -143,7 +143,8 @@ const withoutSoon = ({ body, address }: Wish, { schedule }: PostForm): Wish => (
 function saysSame(post: PostDetailsContent, { body, address }: Wish) {
   const { serviceAddress = address, additionInstructions = [] } = post;
   const time = readWallClock(body.booking_schedule);
-  const doorOf = ({ address: line, house, floor }: AddressModel) => [line, house, floor].join('\n');
+  const doorOf = ({ address: line, house, street, floor }: AddressModel) =>
+    [line, house, street, floor].join('\n');
   // An old entry of the address book names nobody.
   const isMet =
     !hasContact(serviceAddress) || serviceAddress.contactPersonNumber === address.contactPersonNumber;
