@@ -9,7 +9,7 @@ import { isObject } from '#/shared/records/record';
 import { showMessage } from '#/ui/messages';
 import { t } from '#/ui/texts';
 
-import { besideLine, withHouse } from './house-in-line';
+import { besideLine, withHouse } from './beside-line';
 import { type AddressLabel, readLabel } from './label-icons';
 
 /** What belongs to the point. No map knows a floor: at another point it is empty. */

@@ -25,16 +25,16 @@ const divided = /^\s*(\p{N}+\/[^\s,]+)/u;
 const ahead = new RegExp(String.raw`(?<=(?:^|,)\s*)(${number})(?=\s+([^,]+))`, 'gu');
 const indoors = /(?<![\p{L}\p{M}])(?:flat|apartment|apt|floor|lift|ফ্ল্যাট|তলা|লিফট)(?![\p{L}\p{M}])/iu;
 
-const piecesOf = (line = '') => line.split(/,\s*/);
-const wordsOf = (text: string): readonly string[] =>
+export const piecesOf = (line = '') => line.split(/,\s*/);
+export const wordsOf = (text: string): readonly string[] =>
   westernDigits(text.toLowerCase()).match(/\p{N}[\p{L}\p{M}\p{N}/]*|[\p{L}\p{M}]+/gu) ?? [];
-const hasNumber = (text = '') => /\p{N}/u.test(text);
+export const hasNumber = (text = '') => /\p{N}/u.test(text);
 
 /** "Green Road" begins as "Green Rd" does, and "Rd No. 12" as "Rd No. 11"; the "Rd" of "27 Rd" has its number already. */
 const beginning = (text = '') => `${wordsOf(text)[0]} ${hasNumber(piecesOf(text)[0])}`;
 
 /** Where the line names its house. A number alone does so only before the words that follow the house in the known line. */
-function doorIn(line: string, { address = '', house: before = '', street = '' }: Line) {
+export function doorIn(line: string, { address = '', house: before = '', street = '' }: Line) {
   const own = piecesOf(address).find((piece) => before && piece.startsWith(`${before} `));
   const following = [own?.slice(before.length) ?? address, street].filter(Boolean).map(beginning);
   const found =
@@ -52,41 +52,6 @@ export const houseIn = (line: string, known: Line = {}) => doorIn(line, known)?.
 /** Whether one finds the door: a street or a floor alone leads to none. */
 export const namesHouse = ({ address = '', house, street }: Line) =>
   Boolean(house || houseIn(address, { street }));
-
-/** The known line with another number in place of its house's. */
-export function withHouse(known: Line, now = '') {
-  const { address = '', house: before = '' } = known;
-  const door = doorIn(address, known);
-  if (!now || !door || door.number !== before) return address;
-  const at = address.indexOf(before, door.index);
-  return address.slice(0, at) + now + address.slice(at + before.length);
-}
-
-/** "Rd No. 11" tells of "Road No. 11": it is known by its number, and by its name where it has none. */
-function tellsOf(part: string, piece: string) {
-  const words = wordsOf(part);
-  const numbers = words.filter(hasNumber);
-  return (numbers.length > 0 ? numbers : words).some((word) => wordsOf(piece).includes(word));
-}
-
-/**
- * House and street beside a line that was written anew. What the known line told of them holds as long as those pieces
- * stand; what it never told is the customer's own.
- */
-export function besideLine(line = '', known: Line = {}) {
-  const { address = '', house = '', street = '' } = known;
-  const standing = new Set(piecesOf(line).map((piece) => wordsOf(piece).join(' ')));
-  const holds = (part: string) =>
-    piecesOf(address)
-      .filter((piece) => tellsOf(part, piece))
-      .every((piece) => standing.has(wordsOf(piece).join(' ')));
-  const named = houseIn(line, known);
-  const isNews = named !== undefined && named !== houseIn(address, known);
-  return {
-    house: isNews ? named : named === house || holds(house) ? house : '',
-    street: holds(street) ? street : '',
-  };
-}
 
 /** The line as it is true for whoever wants something there, without what leads to one door. */
 export function withoutDoor(known: Line) {
