@@ -28,7 +28,7 @@ test('prices, times and dial codes follow the configuration from the moment it c
   const unnamed = { currency_symbol: null, currency_symbol_position: 'left', currency_decimal_point: '2' };
   Object.assign(backend.configuration('customer'), unnamed);
   await find(SplashController).getConfigData();
-  expect(shown()[0]).toBe('৳১,২৫০.০০');
+  expect([shown()[0], PriceConverter.exactly(1250)]).toEqual(['৳১,২৫০.০০', '৳১,২৫০.০০']);
 });
 
 test('a range shows both its days, or the one that it has', () => {
