@@ -136,15 +136,10 @@ const components = { DayButton: MarkedDay };
 
 /** A day with its dots. A screen reader hears how many things there are. */
 function MarkedDay({ children, ...button }: DayButtonProps) {
-  const { day, modifiers } = button;
-  const colors = useContext(Marks)?.(day.date) ?? [];
-  const name = nameOf(day.date);
+  const colors = useContext(Marks)?.(button.day.date) ?? [];
+  const name = button['aria-label'];
   return (
-    <DayButton
-      {...button}
-      aria-label={colors.length > 0 ? `${name}: ${digits(colors.length)}` : name}
-      aria-current={modifiers.today ? 'date' : undefined}
-    >
+    <DayButton {...button} aria-label={colors.length > 0 ? `${name}: ${digits(colors.length)}` : name}>
       {children}
       <span aria-hidden className="calendar-marks">
         {colors.slice(0, 3).map((color, index) => (

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 
 import { DrawingGround } from './drawing-ground';
 
@@ -20,10 +20,24 @@ export function EmptyView({ picture, title, text, children }: EmptyViewProps) {
       ) : (
         picture && <IconDrawing>{picture}</IconDrawing>
       )}
-      <p className="text-large font-medium">{title}</p>
+      <Told>{title}</Told>
       {text && <p className="text-hint mt-1.5">{text}</p>}
       {children && <div className="mt-6">{children}</div>}
     </div>
+  );
+}
+
+/** A screen reader says what comes into a box that is already there: the same words take their place once more. */
+function Told({ children }: { children: string }) {
+  const [isThere, setThere] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setThere(true), 500);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <p role="status" className="text-large font-medium">
+      <span key={String(isThere)}>{children}</span>
+    </p>
   );
 }
 

@@ -1,4 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+
+/** Long enough to be heard. Whoever goes on through the page by swipes would find old news there. */
+const shortTime = 5000;
 
 interface SaidProps {
   /** Whatever is another one when there is news. What a page begins with is none. */
@@ -14,6 +17,11 @@ export function Said({ of, children: text }: SaidProps) {
     const isNew = news.of !== undefined && of !== undefined;
     setNews({ of, text: isNew ? (typeof text === 'string' ? text : text(news.of ?? '')) : '' });
   }
+  useEffect(() => {
+    if (!news.text) return undefined;
+    const timer = setTimeout(() => setNews({ ...news, text: '' }), shortTime);
+    return () => clearTimeout(timer);
+  }, [news]);
   return (
     <output className="sr-only">
       {/* Another element each time, or the same words would not be said again. */}

@@ -38,8 +38,8 @@ export const SearchField = observer(function SearchField({
         className="text-box rounded-full"
         onSubmit={(event) => {
           event.preventDefault();
-          // The results matter now: the keyboard goes.
-          element.current?.blur();
+          // The results matter now: a phone's keyboard goes.
+          if (matchMedia('(pointer: coarse)').matches) element.current?.blur();
           onSearch?.(value);
         }}
       >

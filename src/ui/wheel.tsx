@@ -76,45 +76,48 @@ export function Wheel({ label, rows, value, onChange, endless = false }: WheelPr
   };
 
   return (
-    <div
-      ref={box}
-      role="spinbutton"
-      tabIndex={0}
-      aria-label={label}
-      aria-valuenow={value}
-      aria-valuetext={rows[value]}
-      aria-valuemin={0}
-      aria-valuemax={rows.length - 1}
-      onScroll={() => {
-        clearTimeout(resting.current);
-        resting.current = setTimeout(rest, 120);
-      }}
-      onKeyDown={(event) => {
-        // Up is more, as in every field with a number: a screen reader turns it by these keys.
-        const by = { ArrowUp: 1, ArrowDown: -1 }[event.key];
-        const digit = westernDigits(event.key);
-        if (/^\d$/.test(digit)) type(digit);
-        else if (by) {
-          event.preventDefault();
-          step(by);
-        }
-      }}
-      className="no-scrollbar focus-visible:text-accent h-[220px] flex-1 touch-pan-y snap-y snap-mandatory overflow-y-auto overscroll-contain rounded-lg mask-y-from-70% focus-visible:outline-hidden forced-colors:mask-none"
-    >
-      <div aria-hidden style={{ paddingBlock: rowHeight * 2 }}>
-        {drawn.map((row, index) => (
-          // Only for the pointer: the wheel itself has the keys.
-          // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
-          <div
-            // oxlint-disable-next-line react/no-array-index-key
-            key={index}
-            onClick={() => turnTo(index)}
-            className={`grid cursor-pointer snap-center place-items-center tabular-nums transition-[font-size] ${index % rows.length === value ? 'text-extra-large font-medium' : 'text-hint text-large'}`}
-            style={{ height: rowHeight }}
-          >
-            {row}
-          </div>
-        ))}
+    // The ring of its own would fade with its rows.
+    <div className="has-focus-visible:outline-accent flex-1 rounded-lg has-focus-visible:outline-2">
+      <div
+        ref={box}
+        role="spinbutton"
+        tabIndex={0}
+        aria-label={label}
+        aria-valuenow={value}
+        aria-valuetext={rows[value]}
+        aria-valuemin={0}
+        aria-valuemax={rows.length - 1}
+        onScroll={() => {
+          clearTimeout(resting.current);
+          resting.current = setTimeout(rest, 120);
+        }}
+        onKeyDown={(event) => {
+          // Up is more, as in every field with a number: a screen reader turns it by these keys.
+          const by = { ArrowUp: 1, ArrowDown: -1 }[event.key];
+          const digit = westernDigits(event.key);
+          if (/^\d$/.test(digit)) type(digit);
+          else if (by) {
+            event.preventDefault();
+            step(by);
+          }
+        }}
+        className="no-scrollbar h-[220px] touch-pan-y snap-y snap-mandatory overflow-y-auto overscroll-contain mask-y-from-70% focus-visible:outline-hidden forced-colors:mask-none"
+      >
+        <div aria-hidden style={{ paddingBlock: rowHeight * 2 }}>
+          {drawn.map((row, index) => (
+            // Only for the pointer: the wheel itself has the keys.
+            // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
+            <div
+              // oxlint-disable-next-line react/no-array-index-key
+              key={index}
+              onClick={() => turnTo(index)}
+              className={`grid cursor-pointer snap-center place-items-center tabular-nums transition-[font-size] ${index % rows.length === value ? 'text-extra-large font-medium' : 'text-hint text-large'}`}
+              style={{ height: rowHeight }}
+            >
+              {row}
+            </div>
+          ))}
+        </div>
       </div>
     </div>
   );

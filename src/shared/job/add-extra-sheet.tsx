@@ -1,5 +1,6 @@
 import { Camera, Images, PencilLine, Plus, Trash2, TriangleAlert, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
 
 import type { ExtraAddon } from '#/shared/booking/extra-model';
 import { PickedImage } from '#/shared/files/picked-image';
@@ -37,9 +38,14 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
   const draft = useDraft(`extra work for ${work.id}`, () => new ExtrasForm(work), {
     isThere: (form) => form.isThere(),
   });
+  const list = useRef<HTMLUListElement>(null);
   useWhileOpen(work);
   const form = draft.form.value;
   if (!form) return null;
+  const write = () => {
+    form.addLine();
+    requestAnimationFrame(() => list.current?.lastElementChild?.querySelector('input')?.focus());
+  };
   const send = async () => {
     if (form.problem) return showMessage(form.problem);
     return draft.save(
@@ -52,9 +58,9 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
       <div className="flex flex-col gap-5 px-5 pt-1 pb-4">
         <p className="text-hint">{t('extra_sheet_hint')}</p>
         <EarlierText draft={draft} />
-        <Suggestions work={work} form={form} />
+        <Suggestions work={work} form={form} write={write} />
         {form.lines.length > 0 && (
-          <ul className="flex flex-col gap-3">
+          <ul ref={list} className="flex flex-col gap-3">
             {form.lines.map((line) => (
               <LineCard key={line.id} line={line} onRemove={() => form.removeLine(line)} />
             ))}
@@ -100,8 +106,13 @@ interface FormProps {
   form: ExtrasForm;
 }
 
+interface SuggestionsProps extends FormProps {
+  work: WorkBooking;
+  write: () => void;
+}
+
 /** What is often needed, and a line for anything else. */
-const Suggestions = observer(function Suggestions({ work, form }: FormProps & { work: WorkBooking }) {
+const Suggestions = observer(function Suggestions({ work, form, write }: SuggestionsProps) {
   const { value = [], loading } = work.addons;
   return (
     <section>
@@ -120,7 +131,7 @@ const Suggestions = observer(function Suggestions({ work, form }: FormProps & { 
         look="plain"
         className="-ms-3 mt-2"
         icon={<PencilLine size={18} aria-hidden />}
-        onClick={() => form.addLine()}
+        onClick={write}
       >
         {t('extra_custom_line')}
       </Button>
@@ -222,6 +233,9 @@ const PhotoRow = observer(function PhotoRow({ form }: FormProps) {
         </button>
       )}
       <span className="min-w-0 flex-1">{t('extra_photo')}</span>
+      <Said of={photo ? `${photo.name} ${photo.lastModified}` : ''}>
+        {photo ? t('extra_photo_is_there') : ''}
+      </Said>
       <button
         type="button"
         aria-label={t('take_photo')}

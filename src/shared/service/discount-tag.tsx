@@ -13,3 +13,10 @@ export const DiscountTag = observer(function DiscountTag({ discount }: { discoun
     </span>
   );
 });
+
+/** The same in the corner of a service's card. It stands last there: read out before the name, it would belong to another card. */
+export const CornerTag = ({ discount, className }: { discount: Discount; className: string }) => (
+  <div className={`pointer-events-none absolute flex ${className}`}>
+    <DiscountTag discount={discount} />
+  </div>
+);

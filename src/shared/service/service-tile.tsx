@@ -5,7 +5,7 @@ import { PageLink } from '#/ui/page-link';
 import { Picture } from '#/ui/picture';
 import { RatingFigure } from '#/ui/rating';
 
-import { DiscountTag } from './discount-tag';
+import { CornerTag } from './discount-tag';
 import type { Service } from './service-model';
 import { priceOf, ServicePrice } from './service-price';
 
@@ -34,9 +34,6 @@ export const ServiceTile = observer(function ServiceTile({
     <article className="card card-link flex h-full flex-col">
       <div className="relative">
         <Picture src={thumbnailFullPath} alt="" className="aspect-4/3 w-full rounded-t-xl" />
-        <div className="absolute start-2 top-2 flex">
-          <DiscountTag discount={priceOf(service, fromCampaign).discount} />
-        </div>
         {corner}
       </div>
       <div className="flex flex-1 flex-col gap-1 p-3">
@@ -55,6 +52,7 @@ export const ServiceTile = observer(function ServiceTile({
           {action}
         </div>
       </div>
+      <CornerTag discount={priceOf(service, fromCampaign).discount} className="start-2 top-2" />
     </article>
   );
 });

@@ -26,6 +26,8 @@ export const CheckoutHeaderWidget = observer(function CheckoutHeaderWidget({
           <li
             key={name}
             aria-current={isCurrent ? 'step' : undefined}
+            // A name alone would sound as if that were done.
+            aria-hidden={index > current}
             className={`relative flex flex-1 flex-col items-center gap-1.5 ${index > 0 ? `before:absolute before:top-[17px] before:right-[calc(50%+25px)] before:left-[calc(-50%+25px)] before:h-[3px] before:rounded-full ${index <= current ? 'before:bg-accent' : 'before:bg-line'}` : ''}`}
           >
             <span

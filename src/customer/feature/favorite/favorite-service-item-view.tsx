@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { openServiceCenter } from '#/customer/feature/cart/service-center-dialog';
 import { pages } from '#/customer/pages';
-import { DiscountTag } from '#/shared/service/discount-tag';
+import { CornerTag } from '#/shared/service/discount-tag';
 import type { Service } from '#/shared/service/service-model';
 import { priceOf, ServicePrice } from '#/shared/service/service-price';
 import { PageLink } from '#/ui/page-link';
@@ -24,12 +24,7 @@ export const FavoriteServiceItemView = observer(function FavoriteServiceItemView
   return (
     <SwipeRow closesOnScroll label={`${t('remove')}: ${name}`} onDelete={() => askToRemove({ service })}>
       <article className="card card-link flex h-full gap-3 p-3">
-        <div className="relative">
-          <Picture src={thumbnailFullPath} alt="" className="h-[90px] w-[100px] rounded-lg" />
-          <div className="absolute start-0 top-0 flex overflow-hidden rounded-ss-lg">
-            <DiscountTag discount={priceOf(service).discount} />
-          </div>
-        </div>
+        <Picture src={thumbnailFullPath} alt="" className="h-[90px] w-[100px] rounded-lg" />
         <div className="flex min-w-0 flex-1 flex-col">
           <h2 className="line-clamp-2 pe-9 leading-[1.4] font-medium">
             <PageLink to={pages.service({ slug, fromPage: 'others' })} className="card-cover">
@@ -51,6 +46,10 @@ export const FavoriteServiceItemView = observer(function FavoriteServiceItemView
           </div>
         </div>
         <FavoriteIconWidget confirmRemoval service={service} className="absolute end-0 top-0 z-1" />
+        <CornerTag
+          discount={priceOf(service).discount}
+          className="start-3 top-3 overflow-hidden rounded-ss-lg"
+        />
       </article>
     </SwipeRow>
   );

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 
 import { openServiceCenter } from '#/customer/feature/cart/service-center-dialog';
 import { pages } from '#/customer/pages';
-import { DiscountTag } from '#/shared/service/discount-tag';
+import { CornerTag } from '#/shared/service/discount-tag';
 import type { Service } from '#/shared/service/service-model';
 import { fromPrice, priceOf } from '#/shared/service/service-price';
 import { PageLink } from '#/ui/page-link';
@@ -20,11 +20,6 @@ export const MvServiceCard = observer(function MvServiceCard({ service }: { serv
     <article className="relative">
       <div className="relative">
         <Picture src={thumbnailFullPath} alt="" className="aspect-4/3 w-full rounded-xl" />
-        {isReduced && (
-          <div className="absolute start-1.5 top-1.5 flex">
-            <DiscountTag discount={discount} />
-          </div>
-        )}
         <button
           type="button"
           aria-label={`${t('add_to_cart')}: ${name}`}
@@ -53,6 +48,7 @@ export const MvServiceCard = observer(function MvServiceCard({ service }: { serv
         </p>
         <p className="mt-1 truncate font-medium">{fromPrice(service)}</p>
       </div>
+      {isReduced && <CornerTag discount={discount} className="start-1.5 top-1.5" />}
     </article>
   );
 });

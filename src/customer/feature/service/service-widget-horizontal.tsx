@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-widget';
 import { pages } from '#/customer/pages';
-import { DiscountTag } from '#/shared/service/discount-tag';
+import { CornerTag } from '#/shared/service/discount-tag';
 import type { Service } from '#/shared/service/service-model';
 import { priceOf, ServicePrice } from '#/shared/service/service-price';
 import { PageLink } from '#/ui/page-link';
@@ -20,12 +20,7 @@ export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal
   const { slug = '', name, thumbnailFullPath, shortDescription, avgRating = 0, ratingCount = 0 } = service;
   return (
     <article className="card card-link flex h-full gap-3 p-3">
-      <div className="relative">
-        <Picture src={thumbnailFullPath} alt="" className="size-25 rounded-lg" />
-        <div className="absolute start-0 top-0 flex overflow-hidden rounded-ss-lg">
-          <DiscountTag discount={priceOf(service).discount} />
-        </div>
-      </div>
+      <Picture src={thumbnailFullPath} alt="" className="size-25 rounded-lg" />
       <div className="flex min-w-0 flex-1 flex-col gap-0.5">
         <h2 className="line-clamp-2 pe-8 leading-[1.4] font-medium">
           <PageLink
@@ -42,6 +37,10 @@ export const ServiceWidgetHorizontal = observer(function ServiceWidgetHorizontal
         </div>
       </div>
       <FavoriteIconWidget service={service} className="absolute end-0 top-0 z-1" />
+      <CornerTag
+        discount={priceOf(service).discount}
+        className="start-3 top-3 overflow-hidden rounded-ss-lg"
+      />
     </article>
   );
 });

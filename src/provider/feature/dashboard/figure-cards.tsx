@@ -27,11 +27,15 @@ export const FigureCards = observer(function FigureCards() {
     <ul className="tablet:grid-cols-4 grid grid-cols-2 gap-3">
       {figures.map(([figure, label, open]) => (
         <li key={label} className="flex">
-          <button type="button" onClick={open} className="card card-link flex-1 p-4 text-start">
-            <b dir="ltr" className="text-extra-large block leading-snug">
+          <button
+            type="button"
+            onClick={open}
+            className="card card-link flex flex-1 flex-col-reverse justify-end p-4 text-start"
+          >
+            <span className="text-hint text-small">{label}</span>
+            <b dir="ltr" className="text-extra-large leading-snug">
               {figure}
             </b>
-            <span className="text-hint text-small">{label}</span>
           </button>
         </li>
       ))}

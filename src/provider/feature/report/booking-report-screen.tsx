@@ -66,10 +66,10 @@ const BookingCountWidget = observer(function BookingCountWidget({ bookingsCount 
         <li
           key={label}
           style={{ '--tint': color } as CSSProperties}
-          className="tinted rounded-xl px-1 py-3 text-center"
+          className="tinted flex flex-col-reverse justify-end rounded-xl px-1 py-3 text-center"
         >
-          <b className="text-extra-large block leading-snug">{digits(count)}</b>
           <span className="text-small">{label}</span>
+          <b className="text-extra-large leading-snug">{digits(count)}</b>
         </li>
       ))}
     </ul>

@@ -20,9 +20,9 @@ export const FigureCard = ({ picture, figure, label, about, children, className 
   <li className={`card @container flex flex-col p-4 ${className}`}>
     <div className="flex items-start gap-3">
       {picture && <img src={picture} alt="" className="size-9 @max-[8rem]:hidden" />}
-      <div className="@container min-w-0 flex-1">
-        <Figure>{figure}</Figure>
+      <div className="@container flex min-w-0 flex-1 flex-col-reverse justify-end">
         <span className="text-hint text-small">{label}</span>
+        <Figure>{figure}</Figure>
       </div>
       {about && <Tooltip text={about} />}
     </div>

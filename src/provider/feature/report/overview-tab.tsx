@@ -112,7 +112,7 @@ const YearItem = observer(function YearItem({ year }: { year: YearOfBusiness }) 
       title={nameOf(year)}
       sum={PriceConverter.exactly(profit)}
       note={t('net_profit')}
-      sumNote={rateOf(year)}
+      sumNote={`${t('net_profit_rate')} ${rateOf(year)}`}
       parts={[
         [t('earned_before_discounts'), earning],
         [t('total_expense'), expense],

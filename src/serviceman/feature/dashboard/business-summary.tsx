@@ -22,9 +22,13 @@ export const BusinessSummerySection = observer(function BusinessSummerySection({
     <ul className="tablet:grid-cols-4 grid grid-cols-2 gap-3">
       {cards.map(([label, count, open]) => (
         <li key={label} className="flex">
-          <button type="button" onClick={open} className="card card-link flex-1 p-4 text-start">
-            <b className="text-extra-large block leading-snug">{digits(count)}</b>
+          <button
+            type="button"
+            onClick={open}
+            className="card card-link flex flex-1 flex-col-reverse justify-end p-4 text-start"
+          >
             <span className="text-hint text-small">{t(label)}</span>
+            <b className="text-extra-large leading-snug">{digits(count)}</b>
           </button>
         </li>
       ))}

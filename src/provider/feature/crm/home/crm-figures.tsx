@@ -75,20 +75,20 @@ interface FigureProps {
 const Figure = observer(function Figure({ icon: Icon, label, value, to }: FigureProps) {
   const content = (
     <>
+      <span className="text-hint text-small">{label}</span>
       <span className="flex items-center justify-between gap-2">
         <b dir="ltr" className="text-extra-large min-w-0 leading-snug wrap-anywhere">
           {digits(value)}
         </b>
         <Icon size={20} strokeWidth={1.7} aria-hidden className="text-accent large-letters:hidden shrink-0" />
       </span>
-      <span className="text-hint text-small">{label}</span>
     </>
   );
   return to ? (
-    <PageLink to={to} className="card card-link flex flex-col p-4">
+    <PageLink to={to} className="card card-link flex flex-col-reverse justify-end p-4">
       {content}
     </PageLink>
   ) : (
-    <div className="card flex flex-col p-4">{content}</div>
+    <div className="card flex flex-col-reverse justify-end p-4">{content}</div>
   );
 });
