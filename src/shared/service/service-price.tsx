@@ -76,7 +76,7 @@ export const VariationPrice = observer(function VariationPrice({ service, price 
       {isReduced && (
         <FormerPrice className="text-small">{PriceConverter.convertPrice(price, inFull)}</FormerPrice>
       )}
-      <span className="text-brand font-medium">
+      <span className="text-brand font-medium wrap-anywhere">
         {PriceConverter.convertPrice(price, { ...inFull, discount: isReduced ? discount : undefined })}
       </span>
     </span>

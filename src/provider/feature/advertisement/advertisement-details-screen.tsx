@@ -88,7 +88,7 @@ const Details = observer(function Details({ advertisement }: { advertisement: Ad
     <div className="flex flex-col gap-3">
       <section className="card p-4">
         <div className="flex flex-wrap items-center justify-between gap-x-3 gap-y-1">
-          <h2 className="text-large font-bold">
+          <h2 className="text-large font-bold wrap-anywhere">
             {t('ad')} #{digits(readableId)}
           </h2>
           <AdvertisementStatus advertisement={advertisement} />

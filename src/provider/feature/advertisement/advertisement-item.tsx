@@ -45,7 +45,7 @@ export const AdvertisementItem = observer(function AdvertisementItem({
       <div className="flex items-start gap-2">
         <div className="min-w-0 flex-1">
           <div className="flex flex-wrap items-center justify-between gap-x-3 gap-y-1">
-            <span className="text-hint text-small">{name}</span>
+            <span className="text-hint text-small wrap-anywhere">{name}</span>
             {showStatus && <AdvertisementStatus advertisement={advertisement} />}
           </div>
           <h2 className="mt-1 font-medium wrap-anywhere">
