@@ -9,7 +9,7 @@ import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
 import { preferences } from '#/platform/preferences';
 import type { SocialMedium } from '#/platform/social-sign-in';
-import { tabMemory } from '#/platform/tab-memory';
+import { unfinished } from '#/platform/unfinished';
 import { savedAddress } from '#/shared/address/saved-address';
 import { type Answer, succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -182,11 +182,11 @@ export class AuthController {
   /** Registers a new customer after a sign-in with Google or Facebook. */
   async registerWithSocialMedia(customer: NewCustomer, more: MoreFields, way: DraftWay = {}) {
     const { phone } = customer;
-    const isTriedAgain = tabMemory.read(unansweredKey) === phone;
-    tabMemory.keep(unansweredKey, phone);
+    const isTriedAgain = unfinished.read(unansweredKey) === phone;
+    unfinished.keep(unansweredKey, phone);
     const request = this.repo.registerWithSocialMedia(customer, more);
     const refused = await this.join(request, phone, { ...way, asked: 'phone', isTheirs: isTriedAgain });
-    if (!(await request).isFailure) tabMemory.forget(unansweredKey);
+    if (!(await request).isFailure) unfinished.forget(unansweredKey);
     return refused;
   }
 
