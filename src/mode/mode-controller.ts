@@ -3,11 +3,9 @@ import { action, computed, observableRef } from 'mobx';
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 import { tabMemory } from '#/platform/tab-memory';
-import { awaitedCode } from '#/shared/auth/awaited-code';
-import { goesOn } from '#/shared/auth/begun-here';
 import type { Identity } from '#/shared/phone/phone';
 import { morvanePush } from '#/shared/push/push-hub';
-import { opening, type Role, roleOf, rolePrefix } from '#/shared/session/opening';
+import { opening, type Role } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
 import { activeModeKey, storedMode, storedRole } from '#/shared/session/stored-session';
 
@@ -77,18 +75,6 @@ export class ModeController {
     if (isLoggedIn && this.mode === 'customer') {
       void morvaneSession.refreshRoles().then(() => morvanePush.sync());
     }
-  }
-
-  /** What the user chose first of all. Who was asked for a code there when the app ended goes on with that. */
-  choose(mode: AppMode, intent?: Intent) {
-    const { page = '' } = awaitedCode.read();
-    const role = roleOf(page);
-    if (!page || (mode === 'customer' && role !== 'customer')) return this.enterMode(mode, intent);
-    goesOn(page.slice(rolePrefix[role].length));
-    opening.ask([`${rolePrefix[role]}/sign-in`, page]);
-    return role === 'customer'
-      ? this.enterMode('customer', { forProvider: mode === 'provider' })
-      : this.enterMode(...wayTo(role));
   }
 
   @action enterMode(mode: AppMode, { signIn = false, ...intent }: Intent = {}) {

@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
+import { unfinished } from '#/platform/unfinished';
+import { awaitedCodeKey } from '#/shared/session/stored-session';
 import { Fetched } from '#/ui/fetched';
 import { Messages } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -39,11 +41,19 @@ function Chooser() {
   return (
     <ShellPage address="/">
       <ModeSelectScreen
-        onSelect={(mode) => modeController.choose(mode)}
-        onRequireCustomerLogin={() => modeController.choose('customer', { signIn: true })}
+        onSelect={(mode) => void choose(mode)}
+        onRequireCustomerLogin={() => void choose('customer', { signIn: true })}
       />
     </ShellPage>
   );
+}
+
+/** Who was asked for a code when the app ended goes on there. */
+async function choose(mode: AppMode, intent?: { signIn: boolean }) {
+  const isAsked = unfinished.read(awaitedCodeKey) !== undefined;
+  const goesOn =
+    isAsked && (await import('./go-on-with-code').then((way) => way.goOnWithCode(mode)).catch(() => false));
+  if (!goesOn) modeController.enterMode(mode, intent);
 }
 
 /** After a switch one frame passes before the gate is built, so that the role app that was left is released first. */

@@ -1,8 +1,8 @@
 import { readJson } from '#/platform/json';
 import { unfinished } from '#/platform/unfinished';
 import { integer, record, text } from '#/shared/records/record';
+import { awaitedCodeKey as key } from '#/shared/session/stored-session';
 
-const key = 'awaited_code';
 const patience = 10 * 60_000;
 
 const Awaited = record({

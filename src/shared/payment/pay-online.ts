@@ -1,5 +1,5 @@
 import { isNative } from '#/platform/device';
-import { openInApp } from '#/platform/links';
+import { openInApp } from '#/platform/in-app';
 import { network } from '#/platform/network';
 import { pause } from '#/platform/pause';
 import { base64url } from '#/shared/api/base64url';

@@ -10,6 +10,8 @@ export const submodeKey = 'morvane_provider_submode';
 /** Whose token it is, once that is known. */
 export const userIdKey = 'morvane_user_id';
 export const activeModeKey = 'morvane_active_mode';
+/** The page that waits for a code. `awaited-code.ts` reads and writes it. */
+export const awaitedCodeKey = 'awaited_code';
 /** Where the customer wants services. `saved-address.ts` reads and writes it. */
 export const savedAddressKey = 'corben_user_address';
 

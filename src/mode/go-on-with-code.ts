@@ -1,0 +1,17 @@
+import { awaitedCode } from '#/shared/auth/awaited-code';
+import { goesOn } from '#/shared/auth/begun-here';
+import { opening, roleOf, rolePrefix } from '#/shared/session/opening';
+
+import { type AppMode, modeController } from './mode-controller';
+
+/** Leads back to the page that asked for a code when the app ended, if it belongs to the way that was chosen. */
+export function goOnWithCode(chosen: AppMode) {
+  const { page } = awaitedCode.read();
+  const role = roleOf(page ?? '');
+  if (!page || (chosen === 'customer' && role !== 'customer')) return false;
+  goesOn(page.slice(rolePrefix[role].length));
+  opening.ask([`${rolePrefix[role]}/sign-in`, page]);
+  if (role === 'customer') modeController.enterMode('customer', { forProvider: chosen === 'provider' });
+  else modeController.enterRole(role);
+  return true;
+}
