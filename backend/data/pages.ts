@@ -38,8 +38,8 @@ export const pages: Page[] = [
     picture: null,
     is_default: 1,
     content: say(
-      `<p>আপনার নাম, ফোন ও ঠিকানা কেবল সেই প্রতিষ্ঠান দেখে, যারা আপনার কাজ নেয়। কাজ শেষ হলে তারা আর নতুন করে দেখতে পায় না।</p>${list('অবস্থান শুধু আপনার এলাকা চিনতে লাগে', 'আমরা আপনার তথ্য বিক্রি করি না', 'চাইলে যেকোনো দিন অ্যাকাউন্ট মুছে ফেলতে পারেন')}`,
-      `<p>Your name, phone and address are seen only by the business that takes your job.</p>${list('Your location is used to find out which area you are in', 'We never sell your data', 'You can delete your account on any day')}`,
+      `<p>আপনার নাম, ফোন ও ঠিকানা দেখে সেসব প্রতিষ্ঠান, যাদের কাছে আপনার কাজটি যায়। পরেও তারা এগুলো দেখতে পারে।</p>${list('অবস্থান শুধু আপনার এলাকা চিনতে লাগে', 'আমরা আপনার তথ্য বিক্রি করি না', 'চাইলে যেকোনো দিন অ্যাকাউন্ট মুছে ফেলতে পারেন')}`,
+      `<p>Your name, phone and address are seen by the businesses that your job is offered to, also later.</p>${list('Your location is used to find out which area you are in', 'We never sell your data', 'You can delete your account on any day')}`,
     ),
   },
   {

@@ -44,8 +44,8 @@ function BannerCard({ title, subtitle, icon: Icon, color = '#0e3b22', action }: 
         <Icon size={22} aria-hidden />
       </span>
       <div className="min-w-0 flex-1">
-        <p className="line-clamp-2 text-[15px] leading-normal font-bold">{title}</p>
-        {subtitle && <p className="truncate text-[13px] leading-normal text-white/80">{subtitle}</p>}
+        <p className="line-clamp-2 text-[0.9375rem] leading-normal font-bold">{title}</p>
+        {subtitle && <p className="truncate text-[0.8125rem] leading-normal text-white/80">{subtitle}</p>}
       </div>
       {action && (
         <button

@@ -22,7 +22,7 @@ const ReviewCardWidget = observer(function ReviewCardWidget({ rating = {} }: Sum
   const { averageRating, ratingCount = 0, reviewCount = 0 } = rating;
   return (
     <div className="text-center">
-      <p className="text-[36px] leading-tight font-bold">{digits(averageRating?.toFixed(2) ?? '0.0')}</p>
+      <p className="text-[2.25rem] leading-tight font-bold">{digits(averageRating?.toFixed(2) ?? '0.0')}</p>
       <Stars value={averageRating ?? 0} size={20} className="mt-1" />
       <p className="text-hint text-small mt-1 flex flex-wrap justify-center gap-x-2.5">
         <span>{t('ratings_count', { count: ratingCount })}</span>

@@ -89,15 +89,16 @@ const Details = observer(function Details({ details, provider, controller }: Det
   return (
     <>
       <div className="max-tablet:-mx-4 max-tablet:-mt-4">
-        <MvProviderHeader provider={provider} reviewCount={details.rating?.reviewCount} />
+        <MvProviderHeader
+          provider={provider}
+          reviewCount={details.rating?.reviewCount}
+          contact={
+            layout.isDesktop && isSomebodyElse(provider) && <CuMessageProviderBar provider={provider} />
+          }
+        />
       </div>
-      <div className="card mt-3 flex flex-wrap items-end justify-between gap-4 p-4">
+      <div className="card mt-3 p-4">
         <ProviderAvailabilityWidget provider={provider} />
-        {layout.isDesktop && isSomebodyElse(provider) && (
-          <div>
-            <CuMessageProviderBar provider={provider} />
-          </div>
-        )}
       </div>
       {configuration().isProMemberFeatureEnabled && morvaneSession.isLoggedIn && <ProviderPremiumTagWidget />}
       {isWaiting && !isLate ? (

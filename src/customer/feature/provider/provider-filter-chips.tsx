@@ -29,7 +29,7 @@ export const MvProviderFilterChips = observer(function MvProviderFilterChips({
   const { rating = 0, categoryIds } = filter;
   const change = (part: Partial<ProviderFilter>) => list.applyFilter({ ...filter, ...part });
   return (
-    <div className="no-scrollbar -mx-4 mb-3 flex gap-2 overflow-x-auto px-4 *:shrink-0">
+    <div className="no-scrollbar tablet:mx-0 tablet:flex-wrap tablet:px-0 -mx-4 mb-3 flex gap-2 overflow-x-auto px-4 *:shrink-0">
       <Chip
         chosen={rating < topRated && !nearest && categoryIds.length === 0}
         onClick={() => {

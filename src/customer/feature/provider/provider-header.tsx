@@ -1,5 +1,6 @@
 import { MessageSquareText, Phone } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 
 import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-widget';
 import { pages } from '#/customer/pages';
@@ -29,10 +30,16 @@ function mvMemberSince(createdAt: string | undefined) {
 interface HeaderProps {
   provider: ProviderData;
   reviewCount: number | undefined;
+  /** The way to write to it, where it doesn't stand at the page's bottom. */
+  contact?: ReactNode;
 }
 
 /** Heads a provider's page: who it is, how good, and for how long. */
-export const MvProviderHeader = observer(function MvProviderHeader({ provider, reviewCount }: HeaderProps) {
+export const MvProviderHeader = observer(function MvProviderHeader({
+  provider,
+  reviewCount,
+  contact,
+}: HeaderProps) {
   const {
     id = '',
     companyName,
@@ -57,7 +64,10 @@ export const MvProviderHeader = observer(function MvProviderHeader({ provider, r
           <span className="bg-card rounded-full p-[3px]">
             <ProviderAvatar provider={provider} size={84} />
           </span>
-          <FavoriteIconWidget provider={provider} className="-me-2" />
+          <div className="desktop:-mb-3 flex items-center gap-2">
+            {contact}
+            <FavoriteIconWidget provider={provider} className="-me-2" />
+          </div>
         </div>
         <h2 className="text-over-large mt-2 flex items-center gap-1.5 leading-snug font-bold">
           <span className="line-clamp-2 min-w-0">{companyName}</span>

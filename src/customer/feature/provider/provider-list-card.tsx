@@ -53,10 +53,14 @@ export const MvProviderListCard = observer(function MvProviderListCard({
       <ProviderPlace provider={provider} />
       {names.length > 0 && (
         <div className="flex flex-wrap gap-1.5">
-          {names.map((name) => (
+          {names.slice(0, -1).map((name) => (
             <Chip key={name}>{name}</Chip>
           ))}
-          {others > 0 && <Chip>{`+${digits(others)}`}</Chip>}
+          {/* How many more there are never stands on a line of its own. */}
+          <span className="flex min-w-0 gap-1.5">
+            <Chip>{names.at(-1) ?? ''}</Chip>
+            {others > 0 && <Chip>{`+${digits(others)}`}</Chip>}
+          </span>
         </div>
       )}
       <FavoriteIconWidget provider={provider} className="absolute end-1 top-1 z-1" />
