@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 
-import { houseIn, withoutDoor } from './house-in-line';
+import { houseIn } from './beside-line';
+import { withoutDoor } from './house-in-line';
 
 test.each([
   ['House 84, Road 7, Dhanmondi', '84', 'Road 7, Dhanmondi'],
@@ -12,15 +13,17 @@ test.each([
 ])('%s: its house, and what is left of it for the next customer', (line, house, rest) => {
   expect(houseIn(line)).toBe(house);
   expect(houseIn(line.normalize('NFD'))).toBe(house?.normalize('NFD'));
-  expect(withoutDoor({ address: line })).toBe(rest);
+  expect(withoutDoor(line)).toBe(rest);
 });
 
 test.each([
   ['৭৯/ক সাত মসজিদ রোড, ঢাকা', '৭৯/ক', 'সাত মসজিদ রোড, ঢাকা'],
   ['84 Road 7, Dhanmondi', '84', 'Road 7, Dhanmondi'],
+  ['12/5, Block C, Mohammadpur', '12/5', 'Block C, Mohammadpur'],
+  ['Navana Tower, 45 Gulshan Ave', '45', 'Navana Tower, Gulshan Ave'],
   ['32 Dhanmondi', '84', '32 Dhanmondi'],
 ])('%s with house %s is %s to the next customer', (address, house, rest) => {
-  expect(withoutDoor({ address, house })).toBe(rest);
+  expect(withoutDoor(address, house)).toBe(rest);
 });
 
 test.each([

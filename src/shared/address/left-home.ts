@@ -21,9 +21,9 @@ export const leftHome = {
     const saved = savedAddress.read();
     if (!saved) return;
     if (waitsFor) preferences.set(homeKey, JSON.stringify(Home.toJson({ waitsFor, address: saved })));
-    const { id: _, addressType: __, floor: ___, street: ____, house, address, ...place } = saved;
+    const { id: _, addressType: __, floor: ___, street: ____, house, address = '', ...place } = saved;
     const noContact = { contactPersonName: '', contactPersonNumber: '' };
-    savedAddress.write({ ...place, ...noContact, address: withoutDoor({ address, house }) });
+    savedAddress.write({ ...place, ...noContact, address: withoutDoor(address, house) });
   },
 
   /** Called whenever the customer's own data has been loaded. */

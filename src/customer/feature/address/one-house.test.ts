@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { namesHouse } from '#/shared/address/house-in-line';
+import { namesHouse } from '#/shared/address/beside-line';
 import { doorOf } from '#/shared/booking/service-place';
 import { startApp } from '#/test-app';
 

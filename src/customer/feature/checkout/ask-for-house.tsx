@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { saveAddress } from '#/customer/feature/address/save-address';
 import { preferences } from '#/platform/preferences';
 import type { AddressModel } from '#/shared/address/address-model';
-import { namesHouse } from '#/shared/address/house-in-line';
+import { namesHouse } from '#/shared/address/beside-line';
 import { whenDone } from '#/shared/api/change';
 import { houselessKey } from '#/shared/session/account';
 import { Button } from '#/ui/button';
