@@ -1,7 +1,9 @@
 import { Search } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 
-import { openSearchSuggestions } from '#/customer/feature/search/search-suggestion-dialog';
+import { Fetched, fetchInQuiet } from '#/ui/fetched';
+import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 import { type Moving, useTurns } from './use-turns';
@@ -13,14 +15,25 @@ const hints = [
   'mv_home_chip_electrician',
 ] as const;
 
+const suggestions = () => import('#/customer/feature/search/search-suggestion-dialog');
+
+const open = () =>
+  navigator.dialog(<Fetched load={suggestions} values={{}} />, {
+    title: t('search_services'),
+    hideTitle: true,
+    atTop: true,
+    width: 600,
+  });
+
 /** Looks like a field across the header's edge, with a new idea every few seconds, and opens the real one. */
 export const HeaderSearch = observer(function HeaderSearch(moving: Moving) {
+  useEffect(() => fetchInQuiet([suggestions]), []);
   const current = useTurns(hints.length, 2600, moving);
   return (
     <button
       type="button"
       aria-haspopup="dialog"
-      onClick={openSearchSuggestions}
+      onClick={open}
       className="bg-card absolute inset-x-4 bottom-0 mx-auto flex h-13 max-w-[1168px] items-center gap-2 rounded-[14px] ps-3.5 pe-1.5 text-start shadow-[0_3px_10px_#00000040]"
     >
       <Search size={20} className="text-hint shrink-0" aria-hidden />

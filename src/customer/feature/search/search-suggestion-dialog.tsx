@@ -1,20 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { useLayer } from '#/ui/layer';
-import { type Layer, navigator } from '#/ui/navigator';
-import { t } from '#/ui/texts';
+import type { Layer } from '#/ui/navigator';
 
 import { AllSearchController } from './all-search-controller';
 import { SearchWidget } from './search-widget';
-
-/** Opens the search field with its suggestions above a page that has none of its own. */
-export const openSearchSuggestions = () =>
-  navigator.dialog(<SearchSuggestionDialog />, {
-    title: t('search_services'),
-    hideTitle: true,
-    atTop: true,
-    width: 600,
-  });
 
 /** The results take the place of the question. */
 class AskedSearch extends AllSearchController {
@@ -28,11 +18,18 @@ class AskedSearch extends AllSearchController {
   }
 }
 
-function SearchSuggestionDialog() {
+/** The search field with its suggestions, above a page that has none of its own. */
+export default function SearchSuggestionDialog() {
   const layer = useLayer();
   const [search] = useState(() => new AskedSearch(layer));
+  const box = useRef<HTMLDivElement>(null);
+  // On a slow line it comes later than its dialog, which then has the focus itself.
+  useEffect(() => {
+    const isOpen = box.current?.closest('[role=dialog]')?.contains(document.activeElement);
+    if (isOpen) box.current?.querySelector('input')?.focus();
+  }, []);
   return (
-    <div className="search-bar p-2">
+    <div ref={box} className="search-bar p-2">
       <SearchWidget search={search} takesFocus />
     </div>
   );
