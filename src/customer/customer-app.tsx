@@ -1,14 +1,15 @@
 import { startCustomerApp } from '#/customer/feature/splash/start';
 import { fetchFirstPage, RoleApp } from '#/mode/role-app';
+import { Fetched } from '#/ui/fetched';
 
-import { NotFoundScreen } from './feature/splash/not-found-screen';
 import { pages } from './pages';
 import { customerSide } from './side';
 import { SiteFrame } from './site/site-frame';
 
+const notFoundScreen = () => import('./feature/splash/not-found-screen');
 const routes = {
   pages: Object.values(pages),
-  notFound: NotFoundScreen,
+  notFound: () => <Fetched load={notFoundScreen} values={{}} />,
   around: SiteFrame,
   home: pages.root({}),
 };

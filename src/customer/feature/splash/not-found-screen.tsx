@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { configuration } from '#/customer/api/configuration';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
+import { openInApp } from '#/platform/in-app';
 import { network } from '#/platform/network';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
@@ -37,14 +38,8 @@ function newAddressOf(page: string) {
   return moved?.redirectUrl && read(moved.redirectUrl)?.href;
 }
 
-/** This screen comes along with home, and hardly anybody needs the way out. */
-async function openElsewhere(address: string) {
-  const { openInApp } = await import('#/platform/in-app');
-  await openInApp(address, { closeLabel: word('close'), onAddress: () => undefined, onClosed: () => {} });
-}
-
 /** Stands at addresses without a page. The server hears of them, and may know where their page went. */
-export const NotFoundScreen = observer(function NotFoundScreen() {
+export default observer(function NotFoundScreen() {
   const page = pageOf(useLayer().address) ?? network.origin;
   const moved = newAddressOf(page);
 
@@ -55,8 +50,10 @@ export const NotFoundScreen = observer(function NotFoundScreen() {
   useEffect(() => {
     if (!moved) return;
     const path = moved.startsWith(`${network.origin}/`) && moved.slice(network.origin.length);
-    if (!path) void openElsewhere(moved);
-    else if (matchPage(Object.values(pages), path)) navigator.replace(path);
+    if (!path) {
+      const closeLabel = word('close');
+      void openInApp(moved, { closeLabel, onAddress: () => undefined, onClosed: () => {} });
+    } else if (matchPage(Object.values(pages), path)) navigator.replace(path);
   }, [moved]);
 
   return (
