@@ -3,7 +3,6 @@ import { when } from 'mobx';
 import { keptFiles } from '#/platform/kept-files';
 import { clearNotifications } from '#/platform/notifications';
 import { preferences } from '#/platform/preferences';
-import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { tabMemory } from '#/platform/tab-memory';
 import { unfinishedKey } from '#/platform/unfinished';
 import { leftHome } from '#/shared/address/left-home';
@@ -80,7 +79,9 @@ export function signedOut({ ranOut = false }: End = {}) {
     void keptFiles.forgetAll();
   }
   tabMemory.forgetAll();
-  void signOutOfSocialMedia().catch((error: unknown) => console.debug('Error: ', error));
+  void import('#/platform/social-sign-in')
+    .then(({ signOutOfSocialMedia }) => signOutOfSocialMedia())
+    .catch((error: unknown) => console.debug('Error: ', error));
   morvaneSession.clear();
   void morvanePush.clearAll();
   forgetNotices();
