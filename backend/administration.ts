@@ -9,7 +9,7 @@ import { decideWithdrawal } from './rules/withdraw.ts';
 import type { Account, Business, Table } from './state.ts';
 import type { Advertisement } from './tables/catalogue.ts';
 import type { Role } from './tables/chat.ts';
-import { say } from './words.ts';
+import { say, textIn } from './words.ts';
 
 /** What the marketplace's administration does, for tests and for the page `/stand-in`. */
 export class Administration {
@@ -105,7 +105,8 @@ export class Administration {
   }
 
   switchOff(account: Account) {
-    const told = { type: 'logout', title: 'Morvane', body: 'আপনার অ্যাকাউন্ট বন্ধ করা হয়েছে' };
+    const why = say('আপনার অ্যাকাউন্ট বন্ধ করা হয়েছে', 'Your account has been switched off');
+    const told = { type: 'logout', title: 'Morvane', body: textIn(account.language, why) };
     for (const token of this.backend.devicesOf(account)) this.backend.push(told, { token });
     account.is_active = 0;
   }
