@@ -59,6 +59,7 @@ const askToLeave = async () => {
 export default observer(function OfflinePaymentScreen(props: OfflinePaymentScreenProps) {
   const { id, readableId, page, isPartial = false, offlineId, newUserPhone, saved } = props;
   const layer = useLayer();
+  /** Also follows the booking: money that was sent at another price than now isn't all of it. */
   const begin = async () => {
     const proof = await beginProof(id, offlineId, isPartial);
     const shown = draft.form.value;
@@ -158,23 +159,23 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
 /** What is to be sent. */
 const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
   const { amount, firstAmount, isCanceled } = proof;
-  if (isCanceled)
-    return (
-      <div className="text-center">
-        <h2 className="text-large font-bold">{t('now_canceled')}</h2>
-        <p className="text-danger">{t('canceled_send_nothing')}</p>
-      </div>
-    );
+  const before = t('amount_was_before', { amount: PriceConverter.exactly(firstAmount) });
   return (
     <div className="text-center">
-      <p className="text-hint">{t('pay_your_bill_using_the_info')}</p>
-      <strong dir="ltr" className="text-over-large">
-        {PriceConverter.exactly(amount)}
-      </strong>
-      {amount !== firstAmount && (
-        <p className="text-danger">
-          {t('amount_was_before', { amount: PriceConverter.exactly(firstAmount) })}
-        </p>
+      <Said of={isCanceled ? 'canceled' : String(amount)}>{isCanceled ? t('now_canceled') : before}</Said>
+      {isCanceled ? (
+        <>
+          <h2 className="text-large font-bold">{t('now_canceled')}</h2>
+          <p className="text-danger">{t('canceled_send_nothing')}</p>
+        </>
+      ) : (
+        <>
+          <p className="text-hint">{t('pay_your_bill_using_the_info')}</p>
+          <strong dir="ltr" className="text-over-large">
+            {PriceConverter.exactly(amount)}
+          </strong>
+          {amount !== firstAmount && <p className="text-danger">{before}</p>}
+        </>
       )}
     </div>
   );
