@@ -371,7 +371,7 @@ test('while money is sent in another app its page follows the booking', async ({
   line.quantity += 1;
   await sent();
   await expect(page.getByText('দাম বদলে গেছে। নতুন দাম দেখে আবার চাপুন।')).toBeVisible();
-  await expect(page.getByText(/দাম বদলেছে, আগে ছিল ৳/)).toBeVisible();
+  await expect(page.getByRole('paragraph').filter({ hasText: /আগে ছিল ৳/ })).toBeVisible();
   expect(unpaid.offline_payment).toBeNull();
 
   unpaid.booking_status = 'canceled';
