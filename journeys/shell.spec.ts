@@ -189,13 +189,15 @@ test('a slow check of the account says so, and still counts when it is done', as
   startAs,
 }) => {
   await page.clock.install();
-  const roles = backend.holdNext('/api/v1/customer/auth/roles');
+  let answer = () => {};
+  const until = new Promise<void>((now) => (answer = now));
+  backend.always('/api/v1/customer/auth/roles', { until });
   const asked = page.waitForRequest(/auth\/roles/);
   await startAs('provider');
   await asked;
   await page.clock.runFor(10_000);
   await expect(page.getByRole('heading', { name: 'আপনার অ্যাকাউন্ট যাচাই করা যায়নি' })).toBeVisible();
-  roles.release();
+  answer();
   await expect(dashboard(page)).toBeVisible();
 });
 
