@@ -1,6 +1,7 @@
 import { extraTitle } from '#/shared/booking/extra-line';
 import { isPending, totalOf } from '#/shared/booking/extra-model';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { follow } from '#/shared/news/follow';
 import { confirm } from '#/ui/confirm';
 import { t } from '#/ui/texts';
 
@@ -11,7 +12,9 @@ export async function mayFinish(work: WorkBooking) {
   const waiting = () => work.booking?.extras?.filter(isPending) ?? [];
   const asked = waiting();
   if (asked.length === 0) return true;
-  return confirm({
+  // A form that asks this doesn't follow the booking while it is saved.
+  const stop = follow(['booking'], () => work.load(), work.isAbout);
+  const finishes = await confirm({
     title: t('extra_work_unanswered'),
     description: t('extra_work_unanswered_hint', {
       items: asked.map(extraTitle).join(', '),
@@ -21,4 +24,6 @@ export async function mayFinish(work: WorkBooking) {
     no: t('wait_for_answer'),
     isOver: () => asked.some(({ id }) => !waiting().some((extra) => extra.id === id)),
   });
+  stop();
+  return finishes;
 }
