@@ -2,8 +2,7 @@ import { FormValidation } from '#/shared/form/form-validation';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { readPhone } from '#/shared/phone/phone';
 
-import { PersonForm, questionsTo } from './profile-questions';
-import type { ProfileChange } from './user-controller';
+import { PersonForm, type ProfileQuestions, questionsTo } from './profile-questions';
 import type { UserInfoModel } from './user-info-model';
 
 function valuesOf({ firstName = '', lastName = '', email = '', phone = '' }: UserInfoModel) {
@@ -18,8 +17,20 @@ function valuesOf({ firstName = '', lastName = '', email = '', phone = '' }: Use
   };
 }
 
+type Values = ReturnType<typeof valuesOf>;
+
+/** What is saved of it: each field of the form, the phone with its dial code. */
+export interface ProfileChange extends Omit<Values, 'dialCode' | 'picture'> {
+  /** Only a new one. */
+  password?: string;
+  /** Only a new one. */
+  picture?: Values['picture'];
+  /** To the business's own questions. */
+  answers: ProfileQuestions;
+}
+
 /** What the customer writes about himself. */
-export class ProfileForm extends PersonForm<ReturnType<typeof valuesOf>> {
+export class ProfileForm extends PersonForm<Values> {
   readonly storedPhone: string;
 
   constructor(readonly user: UserInfoModel) {

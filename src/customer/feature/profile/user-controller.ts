@@ -22,22 +22,9 @@ import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import type { ProfileQuestions } from './profile-questions';
+import type { ProfileChange } from './profile-form';
 import { fullName, UserInfoModel } from './user-info-model';
 import { UserRepo } from './user-repo';
-
-export interface ProfileChange {
-  firstName: string;
-  lastName: string;
-  email: string;
-  phone: string;
-  /** Only a new one. */
-  password?: string;
-  /** Only a new one. */
-  picture?: File | undefined;
-  /** To the business's own questions. */
-  answers: ProfileQuestions;
-}
 
 /** One account may be remembered on both. */
 const ownSides = ['customer', 'provider'] as const;
