@@ -5,20 +5,18 @@ interface CheckBoxProps {
   checked: boolean;
   onChange: (checked: boolean) => void;
   children: ReactNode;
-  disabled?: boolean;
   error?: string | undefined;
 }
 
-export function CheckBox({ checked, onChange, children, disabled = false, error }: CheckBoxProps) {
+export function CheckBox({ checked, onChange, children, error }: CheckBoxProps) {
   const id = useId();
   return (
     <>
-      <label className="text-default inline-flex min-h-11 cursor-pointer items-center gap-2.5 has-disabled:opacity-50">
+      <label className="text-default inline-flex min-h-11 cursor-pointer items-center gap-2.5">
         <input
           type="checkbox"
           className="peer sr-only"
           checked={checked}
-          disabled={disabled}
           aria-invalid={Boolean(error)}
           aria-describedby={error && id}
           onChange={(event) => onChange(event.target.checked)}

@@ -4,25 +4,17 @@ import { type ReactNode, useId, useState } from 'react';
 interface ExpandableProps {
   title: ReactNode;
   children: ReactNode;
-  /** Whether it is open at first. */
-  open?: boolean;
   /** The sign that says it can be opened. */
   sign?: 'arrow' | 'plus';
   className?: string;
 }
 
 /** A heading that shows and hides what belongs to it. */
-export function Expandable({
-  title,
-  children,
-  open = false,
-  sign = 'arrow',
-  className = '',
-}: ExpandableProps) {
+export function Expandable({ title, children, sign = 'arrow', className = '' }: ExpandableProps) {
   const id = useId();
-  const [isOpen, setIsOpen] = useState(open);
+  const [isOpen, setIsOpen] = useState(false);
   // The content is first built when it is asked for, and then stays for its way back.
-  const [built, setBuilt] = useState(open);
+  const [built, setBuilt] = useState(false);
   const Sign = isOpen ? CircleMinus : CirclePlus;
   return (
     <div className={className}>
