@@ -8,7 +8,7 @@ import { t } from '#/ui/texts';
 import type { BookingDetailsContent } from './booking-model';
 import { isAllPaid, isPartlyPaid } from './money';
 
-/** Whether the money is there, all of it or a part. What nobody has said is paid is not. */
+/** Whether the money is there, all of it or a part. It isn't until the server says so. */
 export const PaidChip = observer(function PaidChip({ booking }: { booking: BookingDetailsContent }) {
   const { bookingStatus } = booking;
   if (bookingStatus === 'canceled') return null;

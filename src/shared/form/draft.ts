@@ -268,7 +268,7 @@ export class Draft<Form extends Writable> implements Opened {
   private isAsSent({ secrets }: Sending) {
     const { sent, wanted, form } = this;
     const typed = Object.entries(form.value?.secrets ?? {});
-    // What is sent without having been restored is meant to be another one.
+    // Where nothing was restored nothing counts as sent: who writes the same again wants another one.
     return isSame(wanted, sent) && typed.every(([name, text]) => !text || text === secrets[name]);
   }
 

@@ -14,7 +14,7 @@ export async function openPaymentFailed({ isOrder }: { isOrder: boolean }) {
     no: t('continue_with_order_fail'),
     back: true,
   });
-  // A plan was to be paid on the way to an order, which goes on.
+  // Who wanted the pro plan while checking out goes on with the order without it.
   const isOnTheWay = !isOrder && navigator.pages.some(({ address = '' }) => pages.checkout.in(address));
   if (!staysHere && !isOnTheWay) navigator.replaceAll('/');
 }
