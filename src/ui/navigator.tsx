@@ -134,18 +134,6 @@ class Here {
   get isLeft() {
     return this.page !== this.stack.topPage || this.panel?.open === false;
   }
-
-  to<Result = unknown>(address: string) {
-    return this.isLeft ? undefined : this.stack.to<Result>(address);
-  }
-
-  replace(address: string) {
-    return this.isLeft ? undefined : this.stack.replace(address);
-  }
-
-  replaceAll(address: string) {
-    return this.isLeft ? undefined : this.stack.replaceAll(address);
-  }
 }
 
 export interface Routes {

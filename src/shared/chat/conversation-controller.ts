@@ -41,7 +41,7 @@ export class ConversationController {
     if (bookingId) find(ChatInbox).setBooking(channelId, bookingId);
     const conversation = this.conversation(channelId);
     if (draft) void conversation.restored.then(() => conversation.beginWith(draft));
-    here.to(side().pages.chat({ channelId }));
+    if (!here.isLeft) navigator.to(side().pages.chat({ channelId }));
   }
 
   dispose() {

@@ -62,9 +62,12 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
     if (text) return showMessage(text, { type: 'info' });
     const { here } = navigator;
     const leave = () => {
-      if (!here.isLeft) find(LocationController).forgetPassingPlace();
-      if (!here.replace(said(pages.postCreated({}))))
+      if (here.isLeft) {
         showMessage(t('your_post_has_been_created_successfully'), { type: 'success' });
+        return;
+      }
+      find(LocationController).forgetPassingPlace();
+      navigator.replace(said(pages.postCreated({})));
     };
     await draft.save((_, earlier) => posts.createCustomPost(form, address, earlier), leave);
     return undefined;

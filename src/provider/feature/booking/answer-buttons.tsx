@@ -48,7 +48,7 @@ async function accept(booking: BookingDetailsContent, opens: boolean) {
   return ask(
     question,
     () => find(PvBookingDetailsController).acceptBookingRequest(booking.id ?? ''),
-    () => opens && here.to(bookingPage(booking)),
+    () => opens && !here.isLeft && navigator.to(bookingPage(booking)),
   );
 }
 

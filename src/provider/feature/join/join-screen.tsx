@@ -81,7 +81,7 @@ const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>;
     }
     const end = () => {
       if (here.isLeft) return;
-      here.replaceAll(pages.signIn({}));
+      navigator.replaceAll(pages.signIn({}));
       showMessage(t('application_sent'), { type: 'success', seconds: 6 });
     };
     await draft.save((_, earlier) => form.send((answer) => void refuse(refusalsIn(answer)), earlier), end);

@@ -211,7 +211,7 @@ const Invoice = observer(function Invoice({ open, job: { invoice } }: JobProps) 
   const show = async () => {
     const { here } = navigator;
     const id = await open.invoice();
-    if (id) here.to(pages.crmInvoice({ id }));
+    if (id && !here.isLeft) navigator.to(pages.crmInvoice({ id }));
   };
   return (
     <Section title={t('crm_invoice')}>

@@ -49,7 +49,7 @@ export default observer(function PvCrmCustomerFormScreen({ id, stage = 'customer
     });
     if (existingId && existingId !== id && (await confirm({ title: t('crm_duplicate_open_q') }))) {
       void draft.startOver();
-      here.replace(pages.crmCustomer({ id: existingId }));
+      if (!here.isLeft) navigator.replace(pages.crmCustomer({ id: existingId }));
     }
     return outcome;
   };
