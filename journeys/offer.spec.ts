@@ -51,6 +51,7 @@ test('an offer in a chat becomes a job that a serviceman does', async ({
   await expect(provider.getByRole('button', { name: 'রফিকুল ইসলাম বদলান' })).toBeVisible();
 
   const serviceman = await phoneOf('serviceman', '/serviceman-app/?pageIndex=0');
+  await serviceman.getByRole('button', { name: /তারপর/ }).click();
   await serviceman.getByRole('link', { name: /ছাদের ট্যাংক পরিষ্কার/ }).click();
   await tap(serviceman, 'শেষ');
   await serviceman.getByRole('dialog').getByRole('button', { name: 'শেষ' }).click();
