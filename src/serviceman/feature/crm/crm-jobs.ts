@@ -25,6 +25,8 @@ export function nextSteps({ status = 'pending' }: CrmJob): readonly string[] {
   return status === 'canceled' ? [] : steps.slice(steps.findIndex((step) => step === status) + 1);
 }
 
+const isToCome = ({ scheduledAt }: CrmJob) => Number(scheduledAt) > Number(clock.now);
+
 /** Where the job is: its own address, or else the customer's. */
 export const addressOf = ({ address, customer }: CrmJob) => address || customer?.address;
 
@@ -38,13 +40,13 @@ export class SmCrmJobController {
   readonly list = new PagedList<CrmJob>();
   /** Only these; all without one. */
   @observable accessor status: string | undefined;
-  @observable private accessor isWhole = false;
   private readonly repo = find(SmCrmJobRepo);
 
   /** Those that are still to be done, the next one first. */
   @computed get ahead() {
-    const { list, isWhole } = this;
-    if (list.hasMore && !isWhole && !list.failed) return undefined;
+    const { list } = this;
+    const last = list.items?.at(-1);
+    if (last && isToCome(last) && list.hasMore && !list.failed) return undefined;
     return list.items
       ?.filter((job) => nextSteps(job).length > 0)
       .toSorted((one, other) => Number(one.scheduledAt) - Number(other.scheduledAt));
@@ -59,10 +61,8 @@ export class SmCrmJobController {
 
   /** The server begins with the last day: all up to today are needed to know the next one. */
   async loadAhead() {
-    const now = Number(clock.now);
     await this.load();
-    await this.list.rest(({ scheduledAt }) => Number(scheduledAt) > now);
-    this.isWhole = true;
+    await this.list.rest(isToCome);
   }
 
   filter(status: string | undefined) {
