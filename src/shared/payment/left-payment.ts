@@ -17,11 +17,7 @@ export function endLeftPayment({ isAtFirstPage = false } = {}) {
   if (note.isLeft || note.role !== side().role) return;
   // Who went on to something else isn't asked any more.
   if (!isNative && note.pages?.at(-1) !== navigator.address) return;
-  void side().payments.afterPayment(
-    { outcome: 'closed' },
-    {
-      ...note,
-      pages: isNative && isAtFirstPage ? note.pages : [],
-    },
-  );
+  // At once: a tapped notification may open something above them.
+  if (isNative && isAtFirstPage && note.pages?.length) navigator.reopen(note.pages);
+  void side().payments.afterPayment({ outcome: 'closed' }, { ...note, pages: [] });
 }

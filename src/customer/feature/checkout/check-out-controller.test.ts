@@ -199,6 +199,20 @@ test('somebody else is met only at the place for which she was named', async () 
   expect(metAt({ ...home, id: '7' })).toEqual(['মা', 'মা']);
 });
 
+test('an address that was chosen for a booking outlives the app, and not the way to another place', async () => {
+  const { checkout, cart } = await start();
+  const locations = find(LocationController);
+  const home = savedAddress.read();
+  locations.selectedAddress = { ...home, id: '9', address: 'অফিস', lat: '23.7501' };
+  checkoutDraft.keep(checkout.draft);
+  const again = () => {
+    locations.selectedAddress = undefined;
+    checkoutDraft.begin(cart.cartList);
+    return new CheckOutController().address.address;
+  };
+  expect([again(), again()]).toEqual(['অফিস', home?.address]);
+});
+
 test('for a job at the provider nobody is told where the customer lives', async () => {
   const { backend, checkout } = await start();
   await find(LocationController).addAddress({ ...checkout.address, house: '12' });
