@@ -189,7 +189,7 @@ const Serviceman = observer(function Serviceman({ open, job }: JobProps) {
   const choose = async () => {
     let isNobodys = false as boolean;
     const chosen = await chooseServiceman({ current: servicemanId, onNobody: () => (isNobodys = true) });
-    if (chosen || isNobodys) await open.assign(chosen?.id ?? null);
+    if (chosen || isNobodys) await open.assign(chosen);
   };
   return (
     <Section title={t('crm_serviceman')}>

@@ -1,3 +1,4 @@
+import { nameOf, type ServicemanModel } from '#/provider/feature/servicemen/serviceman-model';
 import { askForOne } from '#/shared/api/ask';
 import { whenDone } from '#/shared/api/change';
 import { CrmInvoice, CrmJob } from '#/shared/crm/crm-models';
@@ -27,11 +28,16 @@ export class OpenJob extends OpenRecord<CrmJob> {
   }
 
   /** Without a serviceman it is nobody's any more. */
-  assign(servicemanId: string | null) {
+  assign(serviceman?: ServicemanModel) {
+    const { id = null } = serviceman ?? {};
     return this.change(
-      this.repo.assignJob(this.id, servicemanId),
-      (now) => (now?.servicemanId ?? null) === servicemanId,
-      servicemanId ? 'crm_serviceman_assigned' : 'crm_serviceman_unassigned',
+      this.repo.assignJob(this.id, id),
+      (now) => (now?.servicemanId ?? null) === id,
+      serviceman ? 'crm_serviceman_assigned' : 'crm_serviceman_unassigned',
+      {
+        subject: `serviceman of ${this.id}`,
+        lost: serviceman && t('serviceman_not_sent', { name: nameOf(serviceman) }),
+      },
     );
   }
 

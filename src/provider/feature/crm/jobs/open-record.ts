@@ -1,6 +1,6 @@
 import type { Answer } from '#/shared/api/answer';
 import type { Refusal } from '#/shared/api/ask';
-import { whether } from '#/shared/api/change';
+import { type Change, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { changeCrm } from '#/shared/crm/change-crm';
 import { find } from '#/ui/registry';
@@ -23,12 +23,18 @@ export abstract class OpenRecord<T> {
   }
 
   /** Ends when the page shows what has become of it. */
-  protected async change(request: Promise<Answer>, isSo: (now: T | null) => boolean, done?: TextKey) {
+  protected async change(
+    request: Promise<Answer>,
+    isSo: (now: T | null) => boolean,
+    done?: TextKey,
+    more?: Pick<Change, 'subject' | 'lost'>,
+  ) {
     const isDone = () => whether(this.ask(), isSo);
     const outcome = await changeCrm(request, {
       about: { crm: { id: this.id } },
       isDone,
       done: done && t(done),
+      ...more,
     });
     await this.load();
     return outcome;
