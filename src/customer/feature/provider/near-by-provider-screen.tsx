@@ -65,6 +65,7 @@ export default observer(function NearByProviderScreen({ tabIndex = 0 }: NearbyPr
     <Screen
       title={t('nearby_provider')}
       cards
+      subject={filter}
       actions={
         <FilterButton
           count={countFilters(filter)}
