@@ -9,8 +9,6 @@ import { morvaneSession } from '#/shared/session/session';
 import { leaving } from '#/ui/leaving';
 import { find } from '#/ui/registry';
 
-import { pictureOf } from './push-picture';
-
 export type MorvanePushRole = Role;
 
 const topicBases: Record<MorvanePushRole, string> = {
@@ -153,7 +151,11 @@ export class MorvanePushHub {
     if (!title) return;
     const body = message.data.body ?? message.body ?? '';
     const payload = JSON.stringify({ role: this.roleOf(message), message });
-    await showNotification({ title, body, picture: await pictureOf(message), silent, payload });
+    const picture = await import('./push-picture').then(
+      ({ pictureOf }) => pictureOf(message),
+      () => undefined,
+    );
+    await showNotification({ title, body, picture, silent, payload });
   }
 
   /** Where the message that was tapped last may belong, when what it is about isn't to be found here. */

@@ -7,10 +7,10 @@ import { isDark } from './stored-look';
 
 // What the window showed of the customer's home last time. It shows again before the app is here, and takes no taps.
 
-const key = 'still_of_home';
+export const stillKey = 'still_of_home';
 
 /** Whatever makes home look different. Without an account there is none. */
-function markNow() {
+export function markNow() {
   const account = preferences.text(userIdKey);
   // Named after what is in it: another version has other styles.
   const version = document.querySelector<HTMLScriptElement>('script[src^="/assets/"]')?.src;
@@ -20,7 +20,7 @@ function markNow() {
 
 /** Whether there was one. */
 export function showStill() {
-  const [mark, html = ''] = preferences.list(key) ?? [];
+  const [mark, html = ''] = preferences.list(stillKey) ?? [];
   if (!mark || mark !== markNow()) return false;
   const still = document.createElement('div');
   still.id = 'still';
@@ -47,23 +47,4 @@ export function endStill() {
   requestAnimationFrame(focusTopPage);
 }
 
-export function keepStill(page: Element) {
-  const mark = markNow();
-  if (!mark) return;
-  const copy = page.cloneNode(true) as Element;
-  copy.removeAttribute('data-page');
-  copy.toggleAttribute('data-large-letters', document.documentElement.hasAttribute('data-large-letters'));
-  const copies = [...copy.querySelectorAll('*')];
-  for (const [index, element] of [...page.querySelectorAll('*')].entries()) {
-    const { left, top } = element.getBoundingClientRect();
-    if (left > innerWidth || top > innerHeight) copies[index]?.remove();
-  }
-  // The app's own files come first.
-  for (const image of copy.querySelectorAll('img')) {
-    image.loading = 'lazy';
-    image.setAttribute('fetchpriority', 'low');
-  }
-  preferences.set(key, [mark, copy.outerHTML]);
-}
-
-export const forgetStill = () => preferences.remove(key);
+export const forgetStill = () => preferences.remove(stillKey);

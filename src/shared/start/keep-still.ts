@@ -1,0 +1,23 @@
+import { preferences } from '#/platform/preferences';
+
+import { markNow, stillKey } from './still';
+
+/** Leaves what the window shows for the next start. */
+export function keepStill(page: Element) {
+  const mark = markNow();
+  if (!mark) return;
+  const copy = page.cloneNode(true) as Element;
+  copy.removeAttribute('data-page');
+  copy.toggleAttribute('data-large-letters', document.documentElement.hasAttribute('data-large-letters'));
+  const copies = [...copy.querySelectorAll('*')];
+  for (const [index, element] of [...page.querySelectorAll('*')].entries()) {
+    const { left, top } = element.getBoundingClientRect();
+    if (left > innerWidth || top > innerHeight) copies[index]?.remove();
+  }
+  // The app's own files come first.
+  for (const image of copy.querySelectorAll('img')) {
+    image.loading = 'lazy';
+    image.setAttribute('fetchpriority', 'low');
+  }
+  preferences.set(stillKey, [mark, copy.outerHTML]);
+}
