@@ -78,6 +78,10 @@ export function ownPartOf(booking: Paid) {
 export const cashTakenOf = (booking: Paid) =>
   booking.paymentMethod === cash ? ownPartOf(booking) : paymentsOf(booking).rest;
 
+/** Cash that counts as received though the job isn't done. If it is cancelled, that goes into the customer's wallet. */
+export const earlyCashOf = (booking: Paid & Pick<BookingDetailsContent, 'isGuest'>) =>
+  booking.paymentMethod === cash && booking.isPaid && !booking.isGuest ? ownPartOf(booking) : 0;
+
 const totalOf = (dates: readonly RepeatBooking[]) =>
   sumOf(...dates.map(({ totalBookingAmount }) => totalBookingAmount));
 

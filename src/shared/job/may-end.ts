@@ -7,11 +7,12 @@ import { t } from '#/ui/texts';
 import type { WorkBooking } from './work-booking';
 
 type Due = Pick<WorkBooking, 'cashDue'>;
+type Cash = Pick<WorkBooking, 'cashDue' | 'earlyCash'>;
 
 /** Whether a booking shall take this step: nobody can take back its end, nor the cash that is settled with it. */
-export async function mayEnd(work: WorkBooking, status: BookingStatus | undefined, { cashDue }: Due = work) {
-  if (status === 'canceled') return askToCancel(work);
-  return status !== 'completed' || cashDue === 0 || askToFinish({ cashDue });
+export async function mayEnd(work: WorkBooking, status: BookingStatus | undefined, cash: Cash = work) {
+  if (status === 'canceled') return askToCancel(work, cash);
+  return status !== 'completed' || cash.cashDue === 0 || askToFinish(cash);
 }
 
 export const askToFinish = ({ cashDue }: Due) =>
@@ -30,12 +31,17 @@ export const askToClose = ({ cashDue }: Due) =>
     yes: t('yes_received'),
   });
 
-function askToCancel({ kind }: WorkBooking) {
+function askToCancel({ kind }: WorkBooking, { earlyCash }: Cash) {
   const isDate = kind === 'occurrence';
+  const texts = [
+    // Who also hands it back pays it twice.
+    earlyCash > 0 && t('cancelled_cash_is_owed', { amount: PriceConverter.exactly(earlyCash) }),
+    t(isDate ? 'once_you_cancel_the_request' : 'customer_loses_booking'),
+  ];
   return confirm({
     picture: SharedImages.warning,
     title: t(isDate ? 'are_you_sure_to_cancel_this_booking' : 'are_you_sure_to_cancel_your_order'),
-    description: t(isDate ? 'once_you_cancel_the_request' : 'customer_loses_booking'),
+    description: texts.filter(Boolean).join(' '),
     yes: t('yes_cancel'),
     no: t('not_now'),
     danger: true,

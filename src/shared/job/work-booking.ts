@@ -5,7 +5,7 @@ import { path } from '#/shared/api/path';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { addonList, type ExtraAddon } from '#/shared/booking/extra-model';
 import { bookingAddress, findBooking } from '#/shared/booking/get-booking';
-import { cashDueOf } from '#/shared/booking/money';
+import { cashDueOf, earlyCashOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { type BookingKind, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
 import { flag01, one, record } from '#/shared/records/record';
@@ -78,6 +78,11 @@ export class WorkBooking extends ShownBooking {
   /** What whoever does the job still takes in cash. */
   get cashDue() {
     return this.booking ? cashDueOf(this.booking) : 0;
+  }
+
+  /** What its customer gets into the wallet if it is cancelled, though it was taken in cash. */
+  get earlyCash() {
+    return this.booking ? earlyCashOf(this.booking) : 0;
   }
 
   /** What requests about this booking carry: a date of a series goes with the id of its series. */

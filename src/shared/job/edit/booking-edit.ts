@@ -6,7 +6,7 @@ import { change } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus, ItemService } from '#/shared/booking/booking-model';
-import { cashDueOf } from '#/shared/booking/money';
+import { cashDueOf, earlyCashOf } from '#/shared/booking/money';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import type { Writable } from '#/shared/form/draft';
 import { sumOf } from '#/shared/money/poisha';
@@ -197,6 +197,16 @@ export class BookingEdit implements Writable {
       isPaid: booking.isPaid && this.isPaid,
       totalBookingAmount: sumOf(booking.totalBookingAmount, added),
       additionalCharge: sumOf(booking.additionalCharge, added),
+    });
+  }
+
+  /** As on the booking, and also where it is marked as received with this very change: then it is all that the booking costs. */
+  get earlyCash() {
+    const { booking, isPaid } = this;
+    return earlyCashOf({
+      ...booking,
+      isPaid,
+      additionalCharge: booking.isPaid ? booking.additionalCharge : 0,
     });
   }
 
