@@ -18,7 +18,7 @@ atStart(() => {
   quiet = 0;
 });
 
-export const hasFailedSince = (time: number) => failedAt > time;
+export const hasFailedSince = (time: number) => failedAt >= time;
 
 export async function quietly<T>(run: () => Promise<T>) {
   quiet++;

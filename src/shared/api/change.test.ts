@@ -90,3 +90,21 @@ test('what was cut off while the server still works on it is done, not refused',
   expect(await accept()).toBe(true);
   expect(told()).toBe(t('now_accepted'));
 });
+
+test('what the browser has sent again by itself is done, though that is refused and nobody can be asked just then', async () => {
+  const { accept, cut, mend, backend } = await withRequest();
+  const { fetch } = network;
+  network.fetch = async (request) => {
+    await fetch(request.clone());
+    backend.refuseNext('/api/v1/provider/booking/request-accept/*');
+    const refusal = await fetch(request);
+    cut();
+    return refusal;
+  };
+  vi.useFakeTimers();
+  const accepted = accept();
+  await vi.advanceTimersByTimeAsync(1000);
+  mend();
+  await vi.advanceTimersByTimeAsync(1200);
+  expect(await accepted).toBe(true);
+});

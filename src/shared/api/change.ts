@@ -10,7 +10,7 @@ import { t } from '#/ui/texts';
 
 import { Answer, succeeded } from './answer';
 import { ApiChecker } from './api-checker';
-import { quietly, Refusal } from './ask';
+import { hasFailedSince, quietly, Refusal } from './ask';
 
 type Told = string | undefined;
 type IsDone = () => Promise<boolean | Refusal | null | undefined>;
@@ -148,15 +148,19 @@ function leaveQuestion(question: Layer<boolean>) {
   tellUnknown();
 }
 
-/** Nothing when nobody could be asked for so long. What was refused without a doubt needs one look only. */
+/**
+ * Nothing when nobody could be asked for so long. A refusal needs one look only, but one that is answered: after a break
+ * browsers send a request again by themselves, and what is done already may be refused then.
+ */
 async function look(isDone: IsDone, { isFailure }: Answer) {
+  const begun = performance.now();
   for (const wait of looks) {
     // One after the other, until somebody answers.
     // oxlint-disable-next-line no-await-in-loop
     if (wait > 0) await pause(wait);
     // oxlint-disable-next-line no-await-in-loop
     const state = await isDone();
-    if (!isFailure) return state === true;
+    if (!isFailure && (typeof state === 'boolean' || !hasFailedSince(begun))) return state === true;
     // At once "no" may only mean "not yet".
     if (state === true || (state === false && wait > 0)) return state;
   }

@@ -5,9 +5,8 @@ import { openAvailableProviders } from '#/customer/feature/cart/available-provid
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { timeProblem, whyOnlyNow } from '#/customer/feature/schedule/schedule-controller';
 import { pages } from '#/customer/pages';
-import { clock } from '#/platform/clock';
 import { AddressModel } from '#/shared/address/address-model';
-import { type Answer, succeeded } from '#/shared/api/answer';
+import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
 import { change, whenDone } from '#/shared/api/change';
 import { confirmationProblem, passwordProblem } from '#/shared/form/password';
@@ -266,11 +265,12 @@ export class CheckOutController extends Checkout {
   private async send(body: Readonly<Record<string, unknown>>) {
     this.markSent(true);
     const { here } = navigator;
-    const begun = clock.instant;
     const sent = this.repo.placeBookingRequest(body);
     const outcome = await change(sent, {
       codes: ['booking_place_success_200'],
-      isDone: () => this.hasBooked(sent, begun),
+      // The server empties the cart when it makes a booking, and a moment ago it held something. That counts also after a
+      // refusal: where a line breaks, browsers send an order again by themselves, and there is nothing left to book.
+      isDone: () => this.cart.whether((lines) => lines.length === 0),
       refused({ isFailure }) {
         if (isFailure) showMessage(t('booking_not_sent'));
         return isFailure;
@@ -289,16 +289,6 @@ export class CheckOutController extends Checkout {
       this.markSent(false);
       void this.cart.getCartListFromServer();
     }
-  }
-
-  /** The server empties the cart when it makes a booking. */
-  private async hasBooked(sent: Promise<Answer>, begun: Date) {
-    const { isFailure, code } = await sent;
-    const isEmpty = await this.cart.whether((lines) => lines.length === 0);
-    if (isFailure || !isEmpty) return isEmpty;
-    // After a break the browser sends an order again by itself, and that one is refused: for the empty cart, or for the
-    // account that the first one has made.
-    return code === 'user_exist_400' || (await newestBooking(begun)).bookingId !== undefined;
   }
 
   /** Looks after an order to which no answer came. Undefined when nothing can be learned, and the customer has been told. */

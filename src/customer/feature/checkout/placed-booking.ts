@@ -32,20 +32,19 @@ interface PlacedBooking {
   };
 }
 
-const minute = 60_000;
+const hour = 3_600_000;
+/** So that a question which the line has swallowed is asked once more. */
+const patience = 12_000;
 
-/**
- * Where the server's answer got lost, the newest of all since the order went out is the one. Without its number a guest would
- * never find it.
- */
-export async function newestBooking(
-  since = new Date(clock.instant.getTime() - 60 * minute),
-): Promise<PlacedBooking> {
-  const answer = await Promise.race([find(ServiceBookingRepo).getBookingList('all', 'all', 1), pause(5000)]);
+/** Where the server's answer got lost, the newest of all is the one. Without its number a guest would never find it. */
+export async function newestBooking(): Promise<PlacedBooking> {
+  const answer = await Promise.race([
+    find(ServiceBookingRepo).getBookingList('all', 'all', 1),
+    pause(patience),
+  ]);
   const list = answer && succeeded(answer) ? pageOf(BookingDetailsContent).read(answer.content) : undefined;
   const { id: bookingId, readableId, createdAt } = list?.data[0] ?? {};
-  // The clocks of two devices never agree to the second.
-  const isNew = Number(readInstant(createdAt)) > since.getTime() - minute;
+  const isNew = clock.instant.getTime() - Number(readInstant(createdAt)) < hour;
   return isNew ? { bookingId, readableId } : {};
 }
 
