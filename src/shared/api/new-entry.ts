@@ -58,8 +58,10 @@ export class NewEntry<Row, Body extends object = Fields> {
 
   /** For `change`: whether it stands there as it was wanted last. */
   readonly hasArrived = async () => {
-    const refusal = await this.look();
-    const { arrived, wanted, ways } = this;
+    const { wanted, ways } = this;
+    // Browsers may send it again by themselves: refused is then the second one, as the first one stands there.
+    const refusal = await this.look(this.sent ?? (ways.isUnique ? wanted : undefined));
+    const { arrived } = this;
     return refusal ?? Boolean(arrived && wanted && ways.isSame(arrived, wanted));
   };
 
@@ -69,8 +71,8 @@ export class NewEntry<Row, Body extends object = Fields> {
     return !(rows instanceof Refusal) && rows.some((row) => this.ways.isSame(row, body));
   }
 
-  private async look() {
-    const { sent, ways } = this;
+  private async look(sent = this.sent) {
+    const { ways } = this;
     if (!sent) return undefined;
     const rows = await ways.list(sent);
     if (rows instanceof Refusal) return rows;

@@ -29,6 +29,7 @@ export function newServiceman(earlier?: Sent) {
         user.email === fields.email &&
         user.firstName === fields.first_name &&
         user.identificationNumber === fields.identity_number,
+      isUnique: true,
       send: (arrived, { fields, files }) => {
         // With another phone number it is another serviceman.
         if (arrived && arrived.user.phone === fields.phone) {

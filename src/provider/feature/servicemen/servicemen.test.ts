@@ -5,7 +5,7 @@ import { Answer } from '#/shared/api/answer';
 import { change, Unheard } from '#/shared/api/change';
 import { workOn } from '#/shared/job/work-booking';
 import { follow } from '#/shared/news/follow';
-import { loseAnswer, providerApp, told } from '#/test-app';
+import { loseAnswer, providerApp, sendTwice, told } from '#/test-app';
 import { t } from '#/ui/texts';
 
 import { assignServiceman } from './assign-serviceman';
@@ -111,6 +111,15 @@ test('what arrived without an answer is done, for somebody new and for a new pic
   loseAnswer(`/serviceman/${id}`);
   expect(await team.update(change, { withPassword: false }, show)).toBe(true);
   expect(account?.identification_images).toHaveLength(2);
+});
+
+test('who was added by a request that the browser has sent again by itself is in the team', async () => {
+  const { find } = await providerApp();
+  const form = new ServicemanForm();
+  form.write({ ...karim, portrait: picture });
+  form.documents.add(picture);
+  sendTwice('/provider/serviceman');
+  expect(await find(PvServicemanSetupController).add(form, vi.fn()), told()).toBe(true);
 });
 
 test('what another device has done is not turned back', async () => {
