@@ -23,15 +23,16 @@ import { TextField } from '#/ui/text-field';
 import { t, type TextKey } from '#/ui/texts';
 import { useStep } from '#/ui/use-step';
 
+import { newServiceman } from './new-serviceman';
 import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
 import { type Asked, type Name, ServicemanForm, type Step, steps } from './serviceman-form';
 
 /** Takes somebody into the team, or changes what is known of one who is in it. */
 export default observer(function AddNewServicemanScreen({ id }: { id?: string }) {
   const team = find(PvServicemanSetupController);
-  const draft = useDraft(`serviceman ${id ?? ''}`, () => (id ? team.begin(id) : new ServicemanForm()), {
-    edits: id !== undefined,
-  });
+  const isThere = (form: ServicemanForm) => newServiceman().isThere(form.sent({ withPassword: false }));
+  const kind = id ? { edits: true } : { isThere };
+  const draft = useDraft(`serviceman ${id ?? ''}`, () => (id ? team.begin(id) : new ServicemanForm()), kind);
   return (
     <Screen title={t(id ? 'edit_service_man' : 'add_serviceman')} width={480}>
       {draft.isGone ? (
