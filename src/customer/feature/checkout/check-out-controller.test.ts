@@ -195,6 +195,7 @@ test('somebody else is met only at the place for which she was named', async () 
     return [new CheckOutController(), later].map(({ visit }) => visit.address.contactPersonName);
   };
   expect(metAt({ ...home, address: 'অফিস', lat: '23.7501' })).toEqual(['Rahim', 'Rahim']);
+  expect(metAt({ ...home, id: '8', address: 'অফিস' }), 'the pin was left alone').toEqual(['Rahim', 'Rahim']);
   // The address book has told whose door it is.
   expect(metAt({ ...home, id: '7' })).toEqual(['মা', 'মা']);
 });

@@ -1,4 +1,4 @@
-import { isSamePoint, LocationController } from '#/customer/feature/location/location-controller';
+import { LocationController } from '#/customer/feature/location/location-controller';
 import { timeStillWanted } from '#/customer/feature/schedule/schedule-controller';
 import { readJson } from '#/platform/json';
 import { atStart } from '#/platform/process';
@@ -9,7 +9,7 @@ import { anything, flag, many, type Of, one, oneOf, record, text } from '#/share
 import { audience } from '#/shared/store/audience';
 import { find } from '#/ui/registry';
 
-import { SomebodyElse } from './visit';
+import { isSamePlace, SomebodyElse } from './visit';
 
 /** What the customer has chosen so far, but for the password of a new account. */
 const CheckoutDraft = record({
@@ -68,7 +68,7 @@ export const checkoutDraft = {
     // Of an order of which nobody knows what became, the next checkout has to know.
     if (isSent && isSameCart) return;
     const here = savedAddress.read();
-    const isStillHere = isFirst && here && before.here && isSamePoint(here, before.here);
+    const isStillHere = isFirst && here && before.here && isSamePlace(here, before.here);
     const address = find(LocationController).selectedAddress ?? (isStillHere ? before.address : undefined);
     isFirst = false;
     checkoutDraft.keep({

@@ -15,7 +15,7 @@ export const SomebodyElse = record({
   contactPersonName: text,
   contactPersonNumber: text,
   /** The place for which he was named: at another one nobody waits. */
-  place: one(record({ id: text, lat: text, lon: text })),
+  place: one(record({ id: text, address: text, lat: text, lon: text })),
 });
 export type SomebodyElse = Of<typeof SomebodyElse>;
 
@@ -64,6 +64,9 @@ export class Visit {
   }
 }
 
-/** The address book may tell only later whose door it is. */
-const isSamePlace = (one: AddressModel, other: AddressModel = one) =>
-  one.id && other.id ? one.id === other.id : isSamePoint(one, other);
+/**
+ * The address book may tell only later whose door it is. The point alone says too little: many leave the pin where it is
+ * and write another address.
+ */
+export const isSamePlace = (one: AddressModel, other: AddressModel = one) =>
+  one.id && other.id ? one.id === other.id : isSamePoint(one, other) && one.address === other.address;
