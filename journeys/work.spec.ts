@@ -202,5 +202,17 @@ test('who changes services that somebody else has just changed goes on with thei
   await expect(owner.getByText('বুকিং বদলানো হয়েছে')).toBeVisible();
   await tap(serviceman, 'সেভ করুন');
   await expect(serviceman.getByText('বুকিং বদলানো হয়েছে')).toBeVisible();
-  expect(job?.lines[0]?.quantity).toBe(before + 2);
+  const [line] = job?.lines ?? [];
+  expect(line?.quantity).toBe(before + 2);
+
+  // He looks at something else, and his phone ends the app.
+  await expect(async () => {
+    await serviceman.getByRole('button', { name: more }).first().click();
+    await expect(serviceman.getByRole('button', { name: 'আগের মতো করুন' })).toBeVisible({ timeout: 2000 });
+  }).toPass();
+  if (line) line.quantity = 9;
+  await serviceman.reload();
+  await tap(serviceman, 'সেভ করুন');
+  await expect(serviceman.getByText('এর মধ্যে অন্য কেউ সার্ভিসগুলো বদলেছেন।')).toBeVisible();
+  expect(line?.quantity).toBe(9);
 });

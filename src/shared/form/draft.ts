@@ -32,6 +32,8 @@ export interface Kind<Form = Writable> {
   edits?: boolean;
   /** Something new that nobody comes back to: once its page is left, the next one begins with what holds then. */
   isBrief?: boolean;
+  /** What `begin` remembers of the server, to see what others have changed. It outlives the app with the changes. */
+  known?: { current: object };
   /** Whether something new stands on the server already. */
   isThere?: ((form: Form) => Promise<boolean>) | undefined;
 }
@@ -93,6 +95,7 @@ export class Draft<Form extends Writable> implements Opened {
   private readonly edits: boolean;
   private readonly isBrief: boolean;
   private readonly isThere: Kind<Form>['isThere'];
+  private readonly known: Kind['known'];
   @observableRef private accessor begun: Values = {};
   /** Another tab may have the same form open, and keeps what is written there. */
   private isKept = true;
@@ -105,11 +108,12 @@ export class Draft<Form extends Writable> implements Opened {
   constructor(
     private readonly key: string,
     private readonly begin: () => Promise<Form | Refusal | null | undefined> | Form,
-    { edits = false, isBrief = edits, isThere }: Kind<Form> = {},
+    { edits = false, isBrief = edits, isThere, known }: Kind<Form> = {},
   ) {
     this.edits = edits;
     this.isBrief = isBrief;
     this.isThere = isThere;
+    this.known = known;
   }
 
   /** What may differ from that with which it began; nothing where all is as it was. */
@@ -273,7 +277,7 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   private keep(written: Values | undefined, sent?: Values) {
-    if (this.isKept) unsent.keep(this.key, written && { ...written }, sent);
+    if (this.isKept) unsent.keep(this.key, written && { ...written }, sent, this.known?.current);
   }
 
   private forget() {
@@ -309,6 +313,7 @@ export class Draft<Form extends Writable> implements Opened {
         }
         this.isRestored = !isSame({ ...form.written }, this.begun);
         this.sent = kept.sent;
+        if (this.known && kept.known) this.known.current = kept.known;
         return form;
       } catch (error) {
         // An older version of the app has written it.

@@ -47,6 +47,8 @@ export interface Kept {
   readonly values: Values;
   /** What of it went out, as long as nobody knows what became of that. */
   readonly sent: Values | undefined;
+  /** What its form knew of the server. */
+  readonly known: Values | undefined;
   /** When it was written, as the device's clock says. */
   readonly at: number;
 }
@@ -70,12 +72,13 @@ export const unsent = {
     return {
       values,
       sent: sent === true ? values : isObject(sent) ? sent : undefined,
+      known: isObject(kept.known) ? kept.known : undefined,
       at: typeof kept.at === 'number' ? kept.at : 0,
     };
   },
 
   /** Nothing to keep forgets it. */
-  keep(key: string, values: Values | undefined, sent?: Values) {
+  keep(key: string, values: Values | undefined, sent?: Values, known?: object) {
     const account = ownerNow();
     if (!account) return;
     const place = `${key} of ${account}`;
@@ -89,7 +92,7 @@ export const unsent = {
     if (last || hadFiles) keptLast = last;
     if (!values && !before) return;
     const texts = Object.fromEntries(all.filter(([, value]) => !hasFile(value)));
-    const kept = values && { values: texts, hasFiles: files.length > 0, at: Date.now() };
+    const kept = values && { values: texts, hasFiles: files.length > 0, known, at: Date.now() };
     preferences.set(unsentKey, JSON.stringify({ ...others, [place]: kept }));
   },
 };

@@ -34,6 +34,14 @@ interface BookingFormScreenProps<Form extends Writable> {
   children: (form: Form, work: WorkBooking) => ReactNode;
 }
 
+interface Known {
+  /** The date of a series that came next. */
+  next?: string | undefined;
+  /** The services that the server had, and those that went there from here. */
+  stored?: string | undefined;
+  sent?: string | undefined;
+}
+
 /** Changes something about an open booking. */
 export const BookingFormScreen = observer(function BookingFormScreen<Form extends Writable>({
   title,
@@ -49,16 +57,14 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   children,
 }: BookingFormScreenProps<Form>) {
   const [work] = useState(() => new WorkBooking(kind, id));
-  const next = useRef<string>(undefined);
-  /** The services that the server had, and those that went there from here. */
-  const known = useRef<{ stored?: string | undefined; sent?: string | undefined }>({});
+  const known = useRef<Known>({});
   const load = async () => {
     const booking = await work.askAnew();
     if (!booking || booking instanceof Refusal) return booking;
-    const before = next.current;
-    next.current = work.next?.id;
+    const before = known.current.next;
+    known.current.next = work.next?.id;
     // What was meant for one date of a series must not move on to the next.
-    if (before && before !== next.current && draft.isChanged) {
+    if (before && before !== work.next?.id && draft.isChanged) {
       showMessage(t('next_date_has_changed'), { type: 'info' });
       void draft.startOver();
       return undefined;
@@ -77,7 +83,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     known.current.stored = now;
     return form;
   };
-  const draft = useDraft(`${title} ${id}`, load, { edits: true });
+  const draft = useDraft(`${title} ${id}`, load, { edits: true, known });
   useFresh(() => draft.follow(), ['booking', 'line'], work.isAbout);
   return (
     <Screen bare title={title}>
