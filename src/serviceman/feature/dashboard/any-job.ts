@@ -33,24 +33,22 @@ const lastChange = (job: AnyJob) =>
 /** Nobody works longer on one job without a word. */
 const shift = 12 * 3_600_000;
 
-/** Missed on an earlier day, or never ended. */
-function isLeftOver(job: AnyJob) {
+const isAtWork = (job: AnyJob) => isUnderWay(job) && Number(clock.now) - lastChange(job) < shift;
+
+function isOfEarlierDay(job: AnyJob) {
   const due = dueTime(job);
-  if (!due || daysBetween(clock.today, due) >= 0 || !isLate(due)) return false;
-  return !isUnderWay(job) || Number(clock.now) - lastChange(job) > shift;
+  return due !== undefined && daysBetween(clock.today, due) < 0 && isLate(due);
 }
 
 const byDue = (one: AnyJob, other: AnyJob) =>
   Number(dueTime(one) ?? Infinity) - Number(dueTime(other) ?? Infinity) || 0;
 
-/** Of two that are under way he is at the one that he changed last. */
-function inOrder(one: AnyJob, other: AnyJob) {
-  if (isUnderWay(one) !== isUnderWay(other)) return isUnderWay(one) ? -1 : 1;
-  return isUnderWay(one) ? lastChange(other) - lastChange(one) : byDue(one, other);
+/** What he is doing, then what comes next, whichever kind it is; and apart from them what earlier days have left. */
+export function orderJobs(jobs: readonly AnyJob[]) {
+  const inOrder = jobs.toSorted(byDue);
+  // Of two that are under way he forgot to end the first; others may change that one, too.
+  const current = inOrder.findLast(isAtWork);
+  const others = inOrder.filter((job) => job !== current);
+  const ahead = others.filter((job) => !isOfEarlierDay(job));
+  return { ahead: current ? [current, ...ahead] : ahead, leftOver: others.filter(isOfEarlierDay) };
 }
-
-/** What is under way, then what comes next, whichever kind it is; and apart from them what earlier days have left. */
-export const orderJobs = (jobs: readonly AnyJob[]) => ({
-  ahead: jobs.filter((job) => !isLeftOver(job)).toSorted(inOrder),
-  leftOver: jobs.filter(isLeftOver).toSorted(byDue),
-});

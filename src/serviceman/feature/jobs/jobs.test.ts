@@ -44,17 +44,20 @@ test('the day begins with what is under way, then comes the next job of either k
   });
   const direct = (id: string, status: string, scheduled_at: string, created_at = '') =>
     CrmJob.fromJson({ id, status, scheduled_at, status_logs: [{ status, created_at }] });
+  const begunLate = booking('begun late', 'ongoing', '2027-03-04 09:00:00', '2027-03-05T06:00:00.000000Z');
   const { ahead, leftOver } = orderJobs([
     booking('half past two', 'accepted', '2027-03-05 14:30:00'),
     booking('never ended', 'ongoing', '2027-03-01 09:00:00', '2027-03-01T03:05:00.000000Z'),
     booking('missed', 'accepted', '2027-03-04 09:00:00'),
-    booking('begun late', 'ongoing', '2027-03-04 09:00:00', '2027-03-05T06:00:00.000000Z'),
+    begunLate,
     direct('two', 'pending', '2027-03-05 14:00:00'),
     direct('on the way', 'on_the_way', '2027-03-05 13:30:00', '2027-03-05T06:50:00.000000Z'),
+    booking('paid since', 'ongoing', '2027-03-05 10:00:00', '2027-03-05T06:55:00.000000Z'),
     direct('never ended either', 'ongoing', '2027-03-03 10:00:00', '2027-03-03T04:00:00.000000Z'),
   ]);
-  expect(idsOf(ahead)).toEqual(['on the way', 'begun late', 'two', 'half past two']);
-  expect(idsOf(leftOver)).toEqual(['never ended', 'never ended either', 'missed']);
+  expect(idsOf(ahead)).toEqual(['on the way', 'paid since', 'two', 'half past two']);
+  expect(idsOf(leftOver)).toEqual(['never ended', 'never ended either', 'missed', 'begun late']);
+  expect(idsOf(orderJobs([begunLate]).ahead)).toEqual(['begun late']);
 });
 
 test('the next job leads, however many there are after it', async () => {
