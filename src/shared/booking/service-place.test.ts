@@ -53,7 +53,10 @@ test('a job that nobody has taken yet is at the place of whoever may take it, wh
   expect(placeOf(request)).toMatchObject({ isKnown: false, address: undefined });
 
   const { find } = await providerApp();
-  await find(PvUserProfileController).getProviderInfo();
+  const profile = find(PvUserProfileController);
+  profile.overview.set(undefined);
+  expect(placeOf(request)).toMatchObject({ isKnown: true, address: 'আপনার ঠিকানায়' });
+  await profile.getProviderInfo({ reload: true });
   expect(placeOf(request)).toMatchObject({ isKnown: true, address: expect.stringContaining('ঢাকা') });
 });
 

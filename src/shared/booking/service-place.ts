@@ -31,13 +31,15 @@ export function placeOf(booking: Placed) {
   const series = booking.booking;
   const customers = customersAddress(booking);
   const { lat, lon, address } = customers ?? {};
-  // A request names none yet: to whoever may take it that is their own.
-  const business = provider ?? series?.provider ?? side().business?.();
+  // A request names none yet: to whoever may take it that is their own, which may still be loading.
+  const taker = provider ?? series?.provider;
+  const own = taker ? undefined : side().business;
+  const business = taker ?? own?.();
   return (serviceLocation ?? series?.serviceLocation) === 'provider'
     ? {
         isAtProvider: true,
-        isKnown: Boolean(business),
-        address: business?.companyAddress,
+        isKnown: Boolean(business ?? own),
+        address: business ? business.companyAddress : own && t('at_your_place'),
         lat: business?.coordinates?.latitude,
         lon: business?.coordinates?.longitude,
       }
