@@ -59,15 +59,16 @@ function tellsOf(part: string, piece: string) {
 
 /**
  * House and street beside a line that was written anew. What the known line told of them holds as long as those pieces
- * stand; what it never told is the customer's own.
+ * stand; what it never told is the customer's own, and holds until nothing of that line is left.
  */
 export function besideLine(line = '', known: Line = {}) {
   const { address = '', house = '', street = '' } = known;
   const standing = new Set(piecesOf(line).map((piece) => wordsOf(piece).join(' ')));
-  const holds = (part: string) =>
-    piecesOf(address)
-      .filter((piece) => tellsOf(part, piece))
-      .every((piece) => standing.has(wordsOf(piece).join(' ')));
+  const stands = (piece: string) => standing.has(wordsOf(piece).join(' '));
+  const holds = (part: string) => {
+    const telling = piecesOf(address).filter((piece) => tellsOf(part, piece));
+    return telling.length > 0 ? telling.every(stands) : piecesOf(address).some(stands);
+  };
   const named = houseIn(line, known);
   const isNews = named !== undefined && named !== houseIn(address, known);
   return {

@@ -86,6 +86,7 @@ Navana Tower, 45 Gulshan Ave, Dhaka 1212, Bangladesh | 45 | Gulshan Avenue
 Banani, Dhaka | 12/B | Road 5
   Banani, Dhaka, 2nd gate | 12/B | Road 5 |
   Banani DOHS, Dhaka | 12/B | Road 5 |
+  Navana Tower, Gulshan 1 |  |  | yes
 House 12, Road 5, Banani | 12 |
   House 3, Road 9, Mohakhali DOHS | 3 |  |
 Sector 4, 4 Garib-e-Newaz Ave, Dhaka 1230 | 4 | Garib-e-Newaz Avenue
