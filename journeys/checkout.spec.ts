@@ -265,11 +265,6 @@ test('who paid while the line was away hears of the booking once it is back', as
   await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();
   await expect(page.getByText('বুকিং হয়েছে কি না এখনো জানা যায়নি')).toBeVisible();
   for (const path of asked) backend.always(path, null);
-  // The page may have tried again by itself.
-  await page
-    .getByRole('button', { name: 'আবার চেষ্টা করুন' })
-    .click({ timeout: 2000 })
-    .catch(() => {});
   await booked(page);
 });
 

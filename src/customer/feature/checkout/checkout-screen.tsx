@@ -6,8 +6,9 @@ import { CartController } from '#/customer/feature/cart/cart-controller';
 import { PaymentPage } from '#/customer/feature/payment/payment-page';
 import { pages } from '#/customer/pages';
 import { onConnectivity } from '#/platform/connectivity';
+import { pause } from '#/platform/pause';
 import { useBackPress, useLayer } from '#/ui/layer';
-import { navigator } from '#/ui/navigator';
+import { type Layer, navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { useStep } from '#/ui/use-step';
 
@@ -37,7 +38,9 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   const { step } = checkout;
 
   useEffect(() => {
-    void openCart(checkout);
+    const look = () => void lookAfterOrder(checkout, layer);
+    if (checkout.isSent) look();
+    else void openCart();
     const stops = [
       reaction(
         () => checkout.draft,
@@ -55,10 +58,10 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
       ),
       reaction(() => cart.preselectedProvider, settlePlace, { fireImmediately: true }),
       // The answer may have got lost with the connection. An empty cart tells, whoever has loaded it.
-      onConnectivity((online) => online && lookAfterOrder(checkout)),
+      onConnectivity((online) => online && look()),
       reaction(
         () => cart.cart.value && !cart.cart.loading && cart.cartList.length === 0,
-        (isEmpty) => isEmpty && lookAfterOrder(checkout),
+        (isEmpty) => isEmpty && look(),
       ),
     ];
     return () => {
@@ -110,17 +113,19 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   );
 });
 
-function lookAfterOrder(checkout: CheckOutController) {
-  if (checkout.isSent && !checkout.isLoading) void checkout.becameBooking();
+/** Until it is known what became of it: a line that breaks for seconds tells nobody when it is back. */
+async function lookAfterOrder(checkout: CheckOutController, layer: Layer) {
+  if (!layer.open || !checkout.isSent || checkout.isLoading) return;
+  if ((await checkout.becameBooking()) !== undefined) return;
+  await pause(5000);
+  await lookAfterOrder(checkout, layer);
 }
 
 /** Opens with what the server has now. Without anything to book there is nothing to do here. */
-async function openCart(checkout: CheckOutController) {
-  if (checkout.isSent) return checkout.becameBooking();
+async function openCart() {
   const cart = find(CartController);
   const page = navigator.topPage;
   const isKnown = await cart.getCartListFromServer();
   await when(() => !cart.cart.loading);
   if (isKnown && cart.cartList.length === 0 && page?.open) navigator.replaceAll('/');
-  return undefined;
 }
