@@ -20,7 +20,7 @@ export default observer(function AllServicesScreen({ showTutorial = false }: { s
   const refresh = () => Promise.all([catalogue.getCategoryList(), id && catalogue.getSubCategoryList(id)]);
   useFresh(() => catalogue.getCategoryList(), []);
   return (
-    <Screen title={t('service_catalogue')} cards bare onRefresh={refresh}>
+    <Screen title={t('service_catalogue')} cards bare subject={id} onRefresh={refresh}>
       <Loaded load={catalogue.categoryList} placeholder={<Placeholder />}>
         {(categories) =>
           id === undefined ? (
