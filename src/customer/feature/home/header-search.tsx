@@ -2,7 +2,7 @@ import { Search } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { Fetched, fetchInQuiet } from '#/ui/fetched';
+import { Fetched, fetchAhead, fetchInQuiet } from '#/ui/fetched';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
@@ -17,13 +17,16 @@ const hints = [
 
 const suggestions = () => import('#/customer/feature/search/search-suggestion-dialog');
 
-const open = () =>
+function open() {
+  // Who is quicker than the quiet moment needn't wait for the dialog first, and then for what it holds.
+  void fetchAhead(suggestions);
   navigator.dialog(<Fetched load={suggestions} values={{}} />, {
     title: t('search_services'),
     hideTitle: true,
     atTop: true,
     width: 600,
   });
+}
 
 /** Looks like a field across the header's edge, with a new idea every few seconds, and opens the real one. */
 export const HeaderSearch = observer(function HeaderSearch(moving: Moving) {
