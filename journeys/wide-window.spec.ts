@@ -71,6 +71,17 @@ test('the menu beside a form asks before it leads away from changes', async ({ p
   await page.getByRole('button', { name: 'চলে যান' }).click();
   await expect(page).toHaveURL(/pageIndex=3/);
   await expect(bank).toHaveCount(0);
+
+  // The page below the form isn't opened a second time.
+  const account = page.getByRole('navigation').getByRole('link', { name: 'অ্যাকাউন্ট' });
+  await account.click();
+  await page.getByRole('link', { name: 'ব্যাংকের তথ্য' }).click();
+  await bank.fill('পূবালী');
+  await account.click();
+  await page.getByRole('button', { name: 'চলে যান' }).click();
+  await expect(page).toHaveURL(/pageIndex=4/);
+  await page.goBack();
+  await expect(page).toHaveURL(/pageIndex=3/);
 });
 
 test('a phone never loads the wide frame, and a page keeps its text when the window changes', async ({

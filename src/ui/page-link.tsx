@@ -22,8 +22,9 @@ export function PageLink({ to, label, className, onOpen, children }: PageLinkPro
     event.preventDefault();
     if (onOpen?.() === false) return;
     if (to === navigator.address) return;
-    if (leadsAway) leaving.toGo(() => navigator.to(to));
-    else navigator.to(to);
+    if (!leadsAway) navigator.to(to);
+    // A form that closes on the way may have lain above that very page.
+    else leaving.toGo(() => to !== navigator.address && navigator.to(to));
   };
   return (
     <a

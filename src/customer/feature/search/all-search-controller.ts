@@ -89,8 +89,10 @@ export class AllSearchController {
     if (this.page) {
       this.searchInPage(this.page, query);
     } else {
-      this.write('');
-      leaving.toGo(() => navigator.to(pages.search({ query })));
+      leaving.toGo(() => {
+        this.write('');
+        navigator.to(pages.search({ query }));
+      });
     }
   }
 
