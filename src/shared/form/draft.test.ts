@@ -7,7 +7,8 @@ import { Answer } from '#/shared/api/answer';
 import { change, type Outcome, Unheard } from '#/shared/api/change';
 import { leaveAccount, sessionRanOut } from '#/shared/session/device-token';
 import { customerApp, loseLine, providerApp, told } from '#/test-app';
-import { navigator } from '#/ui/navigator';
+import { leaving } from '#/ui/leaving';
+import { type Layer, navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
 import { Draft, type Writable } from './draft';
@@ -390,6 +391,19 @@ test('an edit that arrived unheard before the app was started anew is no draft a
     false,
     false,
   ]);
+});
+
+test('who goes on by a menu from a page above a changed form sees the form with the question', async () => {
+  const app = await providerApp();
+  const { page, form } = await openBank(app);
+  form.write({ branchName: 'মিরপুর' });
+  navigator.to('/crm');
+  const go = vi.fn();
+  leaving.toGo(go);
+  expect([navigator.topPage, navigator.layers.at(-1)?.kind]).toEqual([page, 'dialog']);
+  (navigator.layers.at(-1) as Layer<boolean>).close(true);
+  await vi.waitFor(() => expect(go).toHaveBeenCalledOnce());
+  expect(page.open).toBe(false);
 });
 
 test('nobody is asked to stay for changes to what is gone', async () => {

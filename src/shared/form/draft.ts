@@ -9,7 +9,7 @@ import { Load } from '#/shared/api/load';
 import { confirm } from '#/ui/confirm';
 import { leaving } from '#/ui/leaving';
 import { showMessage } from '#/ui/messages';
-import type { Layer } from '#/ui/navigator';
+import { type Layer, navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -54,6 +54,7 @@ class Sendings extends Map<string, Sending> {}
 /** What drafts of the same form want of each other. */
 interface Opened {
   readonly isAtRisk: boolean;
+  show(): void;
   leave(): void;
   hear(sending: Sending, isDone: boolean): unknown;
   end(): void;
@@ -72,8 +73,13 @@ atStart(() => {
   });
   leaving.isHeld = () => atRisk().length > 0;
   leaving.toGo = (go) => {
-    if (!leaving.isHeld()) go();
-    else void askToLeave().then((leaves) => leaves && leave(go));
+    const draft = atRisk().at(-1);
+    if (!draft) {
+      go();
+      return;
+    }
+    draft.show();
+    void askToLeave().then((leaves) => leaves && leave(go));
   };
 });
 
@@ -361,6 +367,13 @@ export class Draft<Form extends Writable> implements Opened {
     const form = await this.begin();
     this.isGone = form === null;
     return form ?? undefined;
+  }
+
+  /** Closes the pages above it: there nobody could tell which changes a question is about. */
+  @action show() {
+    const { layers } = navigator;
+    const above = layers.slice(layers.findIndex((layer) => layer === this.layer) + 1);
+    for (const layer of above) if (layer.kind === 'page') layer.close();
   }
 
   /** Its changes are given up, and its page with them. */
