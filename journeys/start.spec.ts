@@ -182,3 +182,18 @@ test('a page whose code does not come offers another try, and a step back leads 
   await again.click();
   await expect(page.getByRole('heading', { name: 'সেটিংস' })).toBeVisible();
 });
+
+test('texts that a bad line has swallowed are asked for again, in the same language', async ({
+  page,
+  backend,
+}) => {
+  await isAtHome(page, backend);
+  let asked = 0;
+  await page.route('**/language/bn.json*', (route) => (++asked < 2 ? undefined : route.continue()));
+  await page.clock.install();
+  const first = page.waitForRequest(/bn\.json/);
+  await page.goto('/home?page=menu');
+  await first;
+  await page.clock.runFor(8000);
+  await expect(page.getByRole('link', { name: 'অ্যাপের সেটিংস' })).toBeVisible();
+});

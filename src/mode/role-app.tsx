@@ -11,7 +11,8 @@ import { fetchAhead } from '#/ui/fetched';
 import { type Routes, navigator } from '#/ui/navigator';
 import { matchPage } from '#/ui/page';
 import { Stage } from '#/ui/stage';
-import { FailedView } from '#/ui/status-views';
+import { patience, startAnew } from '#/ui/start-anew';
+import { FailedView, SlowView } from '#/ui/status-views';
 import { texts } from '#/ui/texts';
 import { theme } from '#/ui/theme';
 
@@ -41,16 +42,17 @@ export function fetchFirstPage({ pages, home = '/' }: RoleAppProps['routes']) {
 
 /** The root of a role app: each entry starts it from scratch. */
 export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
-  const [state, setState] = useState<'starting' | 'ready' | 'failed'>('starting');
+  const [state, setState] = useState<'starting' | 'slow' | 'ready' | 'failed'>('starting');
   const left = useRef(false);
 
   const start = useCallback(async () => {
     setState('starting');
+    const slow = setTimeout(() => setState('slow'), patience);
     try {
       theme.use(role, isDark());
       // It travels beside the texts, and the logo stays until it is here.
       const firstPage = fetchFirstPage(routes);
-      await texts.load(storedLanguage());
+      await texts.load(storedLanguage()).finally(() => clearTimeout(slow));
       if (left.current) return;
       if (side) enterSide(side);
       navigator.enter({ ...routes, prefix: rolePrefix[role] });
@@ -83,6 +85,7 @@ export function RoleApp({ role, side, routes, begin }: RoleAppProps) {
   }, [start]);
 
   if (state === 'starting') return <ModeLoadingScreen />;
+  if (state === 'slow') return <SlowView retry={() => void startAnew()} />;
   if (state === 'failed') return <FailedView retry={() => void start()} />;
   return (
     <ConnectionStrip>

@@ -1,3 +1,5 @@
+import { untilHeard } from './until-heard';
+
 /** The texts of the user's own language are worth a wait on a slow line. */
 const timeLimit = 60_000;
 
@@ -7,7 +9,8 @@ export const addressOf = (path: string) => `/${path}?${import.meta.env.VITE_TEXT
 /** Reads a JSON file that ships with the app. Tests, which have no server for them, put a reader of their own here. */
 export const assets = {
   async readJson(path: string): Promise<unknown> {
-    const answer = await fetch(addressOf(path), { signal: AbortSignal.timeout(timeLimit) });
+    const signal = AbortSignal.timeout(timeLimit);
+    const answer = await untilHeard(new Request(addressOf(path), { signal }));
     if (!answer.ok) throw new Error(`${path} is missing`);
     // The app's page may answer for a missing file, and can't be read. Older phones don't say that JSON is JSON.
     return answer.json();

@@ -2,7 +2,7 @@ import { clock } from '#/platform/clock';
 import { readJson } from '#/platform/json';
 import { line } from '#/platform/line';
 import { network } from '#/platform/network';
-import { pause } from '#/platform/pause';
+import { untilHeard } from '#/platform/until-heard';
 import type { UploadWatch } from '#/platform/upload';
 import { Left } from '#/ui/left';
 import { uploading } from '#/ui/uploading';
@@ -28,8 +28,6 @@ export interface MultipartBody {
 }
 
 const timeLimit = 30_000;
-/** After so long without a sign a bad line has probably swallowed the question. */
-const patience = 8_000;
 
 /**
  * The road to the server. A request doesn't throw: without an answer it ends with status 1. Headers are fixed when it is
@@ -119,7 +117,7 @@ export class RequestClient {
     const asked = this.ask(path, { method, headers, body: sent ?? null, signal: stop.signal }, send);
     const answer = await line.awaiting(Promise.race([asked, tooLate]));
     clearTimeout(timer);
-    // What was asked twice is answered twice, and the line has better things to carry.
+    // What was asked twice may still wait for its other answer.
     stop.abort();
     return this.deliver(answer);
   }
@@ -155,16 +153,6 @@ export class RequestClient {
   private silence() {
     return new Answer(1, undefined, this.profile.noAnswer());
   }
-}
-
-/** Asks once more where nothing comes; whichever answer begins first counts. */
-async function untilHeard(request: Request) {
-  const first = network.fetch(request);
-  const soon = await Promise.race([first, pause(patience)]);
-  if (soon) return soon;
-  // Otherwise browsers have it wait for the first one's answer, to share that.
-  const again = network.fetch(new Request(request, { cache: 'no-store' }));
-  return Promise.any([first, again]);
 }
 
 /** Breaks off when nothing moves any more. */

@@ -1,0 +1,19 @@
+import { network } from './network';
+import { pause } from './pause';
+
+/** After so long without a sign a bad line has probably swallowed the question. */
+const patience = 8_000;
+
+/** For what only reads: asks once more where nothing comes. Whichever answer begins first counts. */
+export async function untilHeard(request: Request) {
+  const first = network.fetch(request);
+  const soon = await Promise.race([first, pause(patience)]);
+  if (soon) return soon;
+  // Otherwise browsers have it wait for the first one's answer, to share that.
+  const again = network.fetch(new Request(request, { cache: 'no-store' }));
+  const heard = await Promise.any([first, again]);
+  // The other one would share the line with it.
+  for (const asked of [first, again])
+    asked.then((answer) => (answer === heard ? undefined : answer.body?.cancel())).catch(() => {});
+  return heard;
+}
