@@ -443,6 +443,28 @@ test('the time that was picked for a booking outlives a look at another app', as
   await expect(time).toBeVisible();
 });
 
+test('an order that was still on its way when the app ended is told at the next start', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await onAndroid(page);
+  await isAtHome(page, backend);
+  backend.fillCart('customer', 'deep-cleaning');
+  await startAs('customer', '/cart');
+  await page.getByRole('button', { name: 'বুকিংয়ে এগিয়ে যান' }).click();
+  await page.getByRole('checkbox', { name: /মেনে নিচ্ছি/ }).check({ force: true });
+  await page.getByRole('button', { name: 'পেমেন্টে এগিয়ে যান' }).click();
+  await page.getByText('কাজ শেষে নগদ').click();
+  const arrived = new Promise((resolve) => {
+    void page.route(/booking\/request\/send/, async (route) => resolve(await route.fetch()));
+  });
+  await page.getByRole('button', { name: 'বুকিং করুন' }).click();
+  await arrived;
+  await endApp(page);
+  await expect(page.getByRole('heading', { name: /বুকিং হয়ে গেছে.*নম্বর/ })).toBeVisible();
+});
+
 async function topUp(page: Page) {
   await page.getByRole('button', { name: 'টাকা যোগ করুন' }).click();
   await page.getByLabel('কত টাকা').fill('500');

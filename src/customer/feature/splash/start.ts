@@ -5,8 +5,10 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { pages } from '#/customer/pages';
 import { NotificationHelper } from '#/customer/push/notification-helper';
 import { modeController } from '#/mode/mode-controller';
+import { isNative } from '#/platform/device';
 import { pause } from '#/platform/pause';
 import { savedAddress } from '#/shared/address/saved-address';
+import { paymentNote } from '#/shared/payment/payment-note';
 import { updateTokenSoon } from '#/shared/session/device-token';
 import { opening } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
@@ -36,7 +38,16 @@ export async function startCustomerApp(isOver: () => boolean = () => false): Pro
   if (opening.wanted?.pages.some(asksConfiguration)) await Promise.race([configured(), asked]);
   updateTokenSoon();
   if (wanted) return wanted;
+  if (isNative && !opening.wanted) await askForOrder();
   return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
+}
+
+/** A phone may have ended the app while an order was on its way: the checkout tells what became of it. */
+async function askForOrder() {
+  const { checkoutDraft } = await import('#/customer/feature/checkout/checkout-draft');
+  // After a payment page its note leads back.
+  if (checkoutDraft.read()?.isSent && !paymentNote.role())
+    opening.ask([pages.home({}), pages.checkout({ currentPage: 'payment' })]);
 }
 
 const isHome = (address: string) => !!(pages.root.in(address) ?? pages.home.in(address));
