@@ -332,14 +332,22 @@ test('home reminds once of a booking that was never paid, and another way to pay
   await isAtHome(page, backend);
   await startAs('customer');
   await page.evaluate(() => localStorage.setItem('last_incomplete_offline_booking_id', '"another"'));
+  const payNow = 'টাকা দিন, বা পাঠিয়ে থাকলে জানান';
+  // It comes by itself: a tap meant for the page below answers nothing.
+  await page.addInitScript((name) => {
+    new MutationObserver((_, observer) => {
+      const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === name);
+      if (!button) return;
+      observer.disconnect();
+      button.click();
+    }).observe(document, { childList: true, subtree: true });
+  }, payNow);
   await page.reload();
   const unpaid = unpaidIn(backend);
   const reminder = page.getByRole('dialog', { name: 'একটি বুকিংয়ের টাকা বাকি' });
-  // It comes by itself: a tap meant for the page below answers nothing.
-  const payNow = reminder.getByRole('button', { name: 'টাকা দিন, বা পাঠিয়ে থাকলে জানান' });
-  await payNow.click();
+  await reminder.waitFor();
   await page.waitForTimeout(1000);
-  await payNow.click();
+  await reminder.getByRole('button', { name: payNow }).click();
   await page.getByText('বিকাশ', { exact: true }).click();
   await tap(page, 'টাকা দিন');
   await page.getByRole('button', { name: 'টাকা দিন · Pay' }).click();
