@@ -182,8 +182,8 @@ export class Navigator {
   }
 
   /**
-   * Where the user is. Taken before a wait, it opens nothing once he is elsewhere: on another page, or out of the panel
-   * in which he asked.
+   * Where the user is. Taken before a wait, it tells afterwards whether he has left: for another page, or the panel in
+   * which he asked.
    */
   get here() {
     return new Here(this);
@@ -274,7 +274,7 @@ export class Navigator {
     if (this.canGoBack) this.topPage?.close(result);
   }
 
-  /** Closes a page that is done with. One that was opened alone, by a link, has none below it: then that one opens. */
+  /** Closes a page that is done with. Where it was opened alone, by a link, `below` opens, as home would be too far. */
   leave<Result>(page: Layer<Result>, below: string, result?: Result) {
     if (this.canGoBack) page.close(result);
     else if (page.open) this.replaceAll(below);

@@ -36,14 +36,13 @@ export const AddressPage = observer(function AddressPage({
   send,
 }: AddressPageProps) {
   const layer = useLayer();
-  const leave = () => navigator.leave(layer, '/');
   const leaveWithIt = () => {
     const { selectedAddress } = find(LocationController);
     const [{ bidId } = {}] = navigator.pages.flatMap(
       (page) => pages.customCheckout.in(page.address ?? '') ?? [],
     );
     if (fromCheckout && bidId && selectedAddress) offerDraft.takeAddress(bidId, selectedAddress);
-    leave();
+    layer.close();
   };
   const save = () =>
     draft.save(async (form, earlier) => {
@@ -66,7 +65,7 @@ export const AddressPage = observer(function AddressPage({
       action={action}
       places={find(LocationController).places}
       save={save}
-      leave={leave}
+      leave={() => layer.close()}
       openLargeMap={(start) =>
         navigator.to<PlaceInZone>(pages.pickMap({ page: 'add-address', checkout: fromCheckout, start }))
           .result

@@ -83,7 +83,7 @@ export const AnswerButtons = observer(function AnswerButtons({
   const about = onItsPage ? undefined : id;
   const leaveToOthers = () =>
     ignore(booking, () => {
-      if (onItsPage) navigator.leave(layer, '/');
+      if (onItsPage) layer.close();
     });
   return (
     <div className="grid grid-cols-2 gap-2.5">

@@ -12,7 +12,6 @@ import { phoneText } from '#/shared/phone/phone-text';
 import { Chip } from '#/ui/chip';
 import { EmptyView } from '#/ui/empty-view';
 import { useLayer } from '#/ui/layer';
-import { navigator } from '#/ui/navigator';
 import { Picture } from '#/ui/picture';
 import { find } from '#/ui/registry';
 import { Row, Rows } from '#/ui/rows';
@@ -36,14 +35,16 @@ export default observer(function ServicemanDetails({ id, fromDashboard = false }
   const load = () => shown.from(() => find(PvServicemanSetupController).getServiceman(id));
   useFresh(load, ['team', 'booking']);
   const serviceman = shown.value;
-  const leave = () => navigator.leave(layer, '/');
   return (
     <Screen
       cards
       width={720}
       title={t('serviceman_details')}
       onRefresh={load}
-      actions={fromDashboard && serviceman && <ManageServiceman serviceman={serviceman} onDeleted={leave} />}
+      actions={
+        fromDashboard &&
+        serviceman && <ManageServiceman serviceman={serviceman} onDeleted={() => layer.close()} />
+      }
     >
       <Loaded load={shown}>
         {(one) =>
