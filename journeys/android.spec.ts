@@ -402,6 +402,9 @@ test('who looks for the code in another app finds the page that asks for it agai
   const code = page.getByLabel('কোড যাচাই');
   await expect(code).toBeVisible();
   const buyer = page.getByRole('button', { name: 'বায়ার' });
+  await endApp(page);
+  await page.getByRole('button', { name: 'এড়িয়ে যান' }).click();
+  await expect(page.getByRole('button', { name: 'হোম' })).toBeVisible();
   for (const _ of [1, 2]) {
     await endApp(page);
     await buyer.click();

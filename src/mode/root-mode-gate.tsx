@@ -48,9 +48,10 @@ function Chooser() {
   );
 }
 
-/** Who was asked for a code when the app ended goes on there. */
+/** Who was asked for a code when the app ended goes on there, unless the sign-in is skipped: it may not have come. */
 async function choose(mode: AppMode, intent?: { signIn: boolean }) {
-  const isAsked = unfinished.read(awaitedCodeKey) !== undefined;
+  const isSkipped = mode === 'customer' && !intent;
+  const isAsked = !isSkipped && unfinished.read(awaitedCodeKey) !== undefined;
   const goesOn =
     isAsked && (await import('./go-on-with-code').then((way) => way.goOnWithCode(mode)).catch(() => false));
   if (!goesOn) modeController.enterMode(mode, intent);
