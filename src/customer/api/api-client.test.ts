@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 
 import { preferences } from '#/platform/preferences';
 import { savedAddress } from '#/shared/address/saved-address';
+import type { Answer } from '#/shared/api/answer';
 import { startApp } from '#/test-app';
 import { Left } from '#/ui/left';
 import { find, forgetRole } from '#/ui/registry';
@@ -9,6 +10,7 @@ import { find, forgetRole } from '#/ui/registry';
 import { ApiClient } from './api-client';
 
 const path = '/api/v1/customer/config';
+const searchPath = '/api/v1/customer/service/search?limit=10&offset=1';
 
 test('a request says who asks, from where and in which language, as things stand when it is called', async () => {
   const { backend, session } = await startApp();
@@ -54,14 +56,19 @@ test.each([
   expect(await find(ApiClient).getData(path)).toMatchObject({ statusCode: status, statusText: text });
 });
 
-test.each([
-  ['what changes something is asked once, and no answer in 30 seconds is none', 'changeByGet', 1],
-  ['what only reads is asked again after a silence', 'getData', 200],
-] as const)('%s', async (_, method, status) => {
+test.each<[string, (client: ApiClient) => Promise<Answer>, number]>([
+  [
+    'what changes something is asked once, and no answer in 30 seconds is none',
+    (client) => client.changeByGet(path),
+    1,
+  ],
+  ['what only reads is asked again after a silence', (client) => client.getData(path), 200],
+  ['so is a search', (client) => client.readByPost(searchPath, { string: 'এসি' }), 200],
+])('%s', async (_, ask, status) => {
   const { backend } = await startApp();
   vi.useFakeTimers();
-  const held = backend.holdNext(path);
-  const asked = find(ApiClient)[method](path);
+  const held = backend.holdNext('/api/v1/customer/*');
+  const asked = ask(find(ApiClient));
   await vi.advanceTimersByTimeAsync(30_000);
   expect(await asked).toMatchObject({ statusCode: status });
   held.release();

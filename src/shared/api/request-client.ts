@@ -27,6 +27,8 @@ export interface MultipartBody {
   file: File;
 }
 
+type Send = (request: Request, details: RequestInit) => Promise<Response>;
+
 const timeLimit = 30_000;
 
 /**
@@ -50,6 +52,11 @@ export class RequestClient {
   /** The few paths that change something though they are asked like a reading. */
   changeByGet(path: string) {
     return this.send('GET', path);
+  }
+
+  /** The few paths that only read though they are asked like a change. */
+  readByPost(path: string, body: unknown) {
+    return this.send('POST', path, body, undefined, untilHeard);
   }
 
   postData(path: string, body: unknown, headers?: Headers) {
@@ -104,7 +111,7 @@ export class RequestClient {
     path: string,
     body?: unknown,
     headers: Headers = this.profile.headers(),
-    send?: typeof network.fetch,
+    send?: Send,
   ) {
     const stop = new AbortController();
     const timer = setTimeout(() => stop.abort(), timeLimit);
@@ -122,11 +129,11 @@ export class RequestClient {
     return this.deliver(answer);
   }
 
-  private async ask(path: string, details: RequestInit, send = (request: Request) => network.fetch(request)) {
+  private async ask(path: string, details: RequestInit, send: Send = (request) => network.fetch(request)) {
     try {
       const request = new Request(network.origin + path, details);
       const asked = Date.now();
-      const response = await send(request);
+      const response = await send(request, details);
       clock.setRight(response.headers.get('Date'), asked);
       return await this.read(response, request);
     } catch {

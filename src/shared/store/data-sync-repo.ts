@@ -40,7 +40,7 @@ export class DataSyncRepo {
     }
     const answer = await (body === undefined
       ? this.apiClient.getData(uri)
-      : this.apiClient.postData(uri, body));
+      : this.apiClient.readByPost(uri, body));
     // Who has signed out meanwhile leaves nothing behind.
     const isWanted = forEveryone || audience().account === request.account;
     // An answer without content would only push out one that shows something.

@@ -7,7 +7,7 @@ export class BookingDetailsRepo {
 
   /** Anybody's booking, by the number and the phone that it was made with. */
   trackBookingDetails(number: string, phone: string) {
-    return this.apiClient.postData(path`/api/v1/customer/booking/track/${number}`, { phone });
+    return this.apiClient.readByPost(path`/api/v1/customer/booking/track/${number}`, { phone });
   }
 
   bookingCancel(id: string) {

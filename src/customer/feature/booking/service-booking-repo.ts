@@ -23,7 +23,7 @@ export class ServiceBookingRepo {
 
   /** Whether what was booked can still be had, and for the same price. */
   rebookCheck(bookingId: string) {
-    return this.apiClient.postData('/api/v1/customer/rebooking-information?limit=100&offset=1', {
+    return this.apiClient.readByPost('/api/v1/customer/rebooking-information?limit=100&offset=1', {
       booking_id: bookingId,
       guest_id: guestId(),
     });

@@ -15,7 +15,7 @@ export class SearchRepo {
 
   getSearchData({ query, filter }: Wanted, page: number) {
     const { sortBy, sortByType, minPrice, maxPrice, rating, categoryIds } = filter;
-    return this.apiClient.postData(`/api/v1/customer/service/search?limit=10&offset=${page}`, {
+    return this.apiClient.readByPost(`/api/v1/customer/service/search?limit=10&offset=${page}`, {
       string: searchText(query),
       sort_by: sortBy ?? null,
       sort_by_type: sortByType === 'default' ? '' : sortByType,

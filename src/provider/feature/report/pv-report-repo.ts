@@ -28,7 +28,7 @@ export class PvReportRepo {
   }
 
   private getReport(name: string, offset: number, body: Body, limit = 10) {
-    return this.apiClient.postData(withQuery(`/api/v1/provider/report/${name}`, { limit, offset }), body);
+    return this.apiClient.readByPost(withQuery(`/api/v1/provider/report/${name}`, { limit, offset }), body);
   }
 }
 

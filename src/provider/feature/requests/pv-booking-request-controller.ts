@@ -35,7 +35,7 @@ export class PvBookingRequestController {
     const mine = ++this.latest;
     return this.requests.from((page) => {
       const body = { limit: 10, offset: page, booking_status: tab, service_type: serviceType };
-      return ask(this.apiClient.postData('/api/v1/provider/booking', body), (content) => {
+      return ask(this.apiClient.readByPost('/api/v1/provider/booking', body), (content) => {
         const counts = readCounts(content)?.map(
           ({ bookingStatus, total = 0 }) => [bookingStatus, total] as const,
         );
