@@ -57,7 +57,7 @@ export default observer(function ServiceDetailsScreen({ id }: { id: string }) {
               ]}
             />
           ) : (
-            <NoDataScreen type="service" text="no_service_available" />
+            <NoDataScreen type="service" text="service_is_gone" />
           )
         }
       </Loaded>
