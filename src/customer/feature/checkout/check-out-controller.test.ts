@@ -380,6 +380,15 @@ test('an order that never arrived, or was refused, can be sent again', async () 
   expect(made()).toBe(1);
 });
 
+test('an order that ends the session leaves nothing for whoever comes next', async () => {
+  const { backend, checkout } = await start();
+  await checkout.proceed();
+  checkout.payment.chosen = 'cash_after_service';
+  backend.refuseNext(send, { status: 401 });
+  await checkout.proceed();
+  expect(checkoutDraft.read()).toBeUndefined();
+});
+
 test.each<[string, TextKey, string]>([
   ['something else at the same price', 'cart_changed_look_again', 'orderDetails'],
   ['another price', 'price_changed_look_again', 'payment'],

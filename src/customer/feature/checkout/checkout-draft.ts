@@ -45,8 +45,11 @@ const draftUnder = (key: string) => ({
     return draft?.account === audience().account ? draft : undefined;
   },
 
+  /** An open checkout outlives a sign-out for a moment: whoever comes next is told nothing of it. */
   keep(draft: CheckoutDraft) {
-    unfinished.keep(key, JSON.stringify(CheckoutDraft.toJson({ ...draft, account: audience().account })));
+    const { account } = audience();
+    if (draft.account !== undefined && draft.account !== account) return;
+    unfinished.keep(key, JSON.stringify(CheckoutDraft.toJson({ ...draft, account })));
   },
 
   forget: () => unfinished.forget(key),

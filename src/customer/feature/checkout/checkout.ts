@@ -4,6 +4,7 @@ import { configuration } from '#/customer/api/configuration';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { PaymentChoice } from '#/customer/feature/payment/payment-choice';
 import { ScheduleController } from '#/customer/feature/schedule/schedule-controller';
+import { audience } from '#/shared/store/audience';
 import { find } from '#/ui/registry';
 
 import type { CheckoutDraft } from './checkout-draft';
@@ -27,6 +28,7 @@ export abstract class Checkout {
     total: this.price.total,
     isRepeat: this.schedule.isRepeat,
   }));
+  private readonly account = audience().account;
   protected readonly locations = find(LocationController);
   protected readonly repo = find(CheckoutRepo);
 
@@ -53,6 +55,7 @@ export abstract class Checkout {
   /** What a reload, or the way to a payment page and back, may not lose. */
   protected get said() {
     return {
+      account: this.account,
       schedule: this.schedule.toJson(),
       address: this.locations.selectedAddress,
       place: this.visit.place,
