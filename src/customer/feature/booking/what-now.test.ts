@@ -4,6 +4,7 @@ import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { crmStatusLabel } from '#/shared/crm/crm-status';
 import { workNow } from '#/shared/job/work-now';
 import { asRead, customerApp } from '#/test-app';
+import { t } from '#/ui/texts';
 
 import { whatNow } from './what-now';
 
@@ -54,6 +55,17 @@ test('work that is to begin at once is late an hour after somebody took it, for 
   };
   expect(titles('2027-03-05 14:00')).toEqual(['আজ আসবেন', 'শুরু আজ দুপুর ১:০৫টায়']);
   expect(titles('2027-03-05 14:05')).toEqual(['আজ দুপুর ১:০৫টায় আসার কথা ছিল', 'আজ দুপুর ১:০৫টায় শুরু হওয়ার কথা ছিল']);
+});
+
+test('who waits in vain for somebody to take a job reads so, and what to do', async () => {
+  await customerApp();
+  const textAt = (now: string) => {
+    vi.useFakeTimers({ now: new Date(now), toFake: ['Date'] });
+    const booking = { bookingStatus: 'pending', serviceSchedule: '2027-03-05 10:00:00' } as const;
+    return whatNow(booking, { cancel: true }).text;
+  };
+  expect(textAt('2027-03-05 10:59')).not.toBe(t('nobody_took_it'));
+  expect(textAt('2027-03-05 11:00')).toBe(t('nobody_took_it'));
 });
 
 test('work that was planned stays due at its time, also where somebody takes it only later', async () => {

@@ -11,22 +11,25 @@ import { t } from '#/ui/texts';
 
 import type { mayDo } from './may-do';
 
-type Steps = Pick<ReturnType<typeof mayDo>, 'handOverCode' | 'review'>;
+type Steps = Partial<Pick<ReturnType<typeof mayDo>, 'handOverCode' | 'review' | 'cancel'>>;
 
 /** What happens now with a booking, and what the customer has to expect or to do next. */
-export function whatNow(booking: BookingDetailsContent, { handOverCode, review }: Steps) {
+export function whatNow(booking: BookingDetailsContent, { handOverCode, review, cancel }: Steps) {
   const { bookingStatus, provider, isRepeated, totalCount, isGuest } = booking;
   const name = provider?.companyName;
   switch (bookingStatus) {
-    case 'pending':
+    case 'pending': {
+      const visit = visitOf(booking);
+      // Messages come to accounts only.
+      const whatFollows =
+        isGuest || !morvaneSession.isLoggedIn
+          ? t('guest_what_follows')
+          : name && t('now_waiting_text', { name });
       return {
         title: t(name ? 'now_waiting_for_provider' : 'now_looking_for_provider'),
-        // Messages come to accounts only.
-        text:
-          isGuest || !morvaneSession.isLoggedIn
-            ? t('guest_what_follows')
-            : name && t('now_waiting_text', { name }),
+        text: cancel && visit && isLate(visit) ? t('nobody_took_it') : whatFollows,
       };
+    }
     case 'accepted':
       return {
         title: arrival(booking),
