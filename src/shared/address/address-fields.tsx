@@ -26,6 +26,7 @@ export const AddressDetails = observer(function AddressDetails({ form }: Props) 
           name="address"
           label={t(side().role === 'customer' ? 'service_address' : 'customer_address')}
           placeholder={t('service_address_hint')}
+          hint={t('pin_shows_way')}
           autoComplete="street-address"
           rows={2}
           starred
