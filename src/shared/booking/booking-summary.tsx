@@ -134,7 +134,10 @@ const Total = observer(function Total({ booking }: BookingProps) {
       <dl className={list}>
         {isCustomer && refund < 0 && <AmountLine label={t('refund_amount')} amount={refund} />}
         <AmountLine strong label={t('grand_total')} amount={totalBookingAmount} />
-        {!isCustomer && refund < 0 && <AmountLine label={t('refund_amount')} amount={-refund} />}
+        {/* Who also hands it back pays it twice. */}
+        {!isCustomer && refund < 0 && (
+          <AmountLine label={t(booking.isGuest ? 'refund_amount' : 'refunded_to_wallet')} amount={-refund} />
+        )}
       </dl>
       {(parts.length > 0 || isFromWallet || rest > 0) && (
         <div className="border-brand/40 bg-accent/5 mt-3 rounded-lg border border-dashed p-3">
