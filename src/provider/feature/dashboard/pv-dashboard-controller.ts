@@ -1,13 +1,12 @@
 import { reaction } from 'mobx';
 
 import { clock } from '#/platform/clock';
-import { askForWork, isBooking } from '#/provider/feature/calendar/calendar-item';
+import { askForWork } from '#/provider/feature/calendar/calendar-item';
 import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import type { CrmCalendarItem } from '#/shared/crm/crm-models';
 import { follow } from '#/shared/news/follow';
 import { DataSyncHelper } from '#/shared/store/data-sync-helper';
-import { addDays } from '#/shared/time/calendar';
 import { find } from '#/ui/registry';
 
 import { type Dashboard, readDashboard, readMonths } from './dashboard-models';
@@ -19,15 +18,11 @@ export interface MonthlyEarning {
   readonly total: number;
 }
 
-/** A booking that nobody has taken yet waits among the requests. */
-const isUnfinished = (item: CrmCalendarItem) =>
-  !['completed', 'canceled', ...(isBooking(item) ? ['pending'] : [])].includes(item.status ?? '');
-
 /** What the provider sees first: what waits, the day's work, and the money. */
 export class PvDashboardController {
   readonly dashboard = new Load<Dashboard>();
-  /** The work of today, and before it what the last weeks have left. */
-  readonly work = new Load<readonly CrmCalendarItem[]>();
+  /** The work of today. */
+  readonly today = new Load<readonly CrmCalendarItem[]>();
   /** The last twelve months, this one at the end. */
   readonly earnings = new Load<readonly MonthlyEarning[]>();
   private readonly repo = find(PvDashboardRepo);
@@ -38,8 +33,8 @@ export class PvDashboardController {
   private readonly stopDays = reaction(
     () => clock.today.getTime(),
     () => {
-      this.work.set(undefined);
-      void this.getWork();
+      this.today.set(undefined);
+      void this.getToday();
     },
   );
 
@@ -54,16 +49,12 @@ export class PvDashboardController {
 
   async getDashboardData() {
     const fetched = DataSyncHelper.ask((source) => this.repo.getDashboardData(source), readDashboard);
-    await Promise.all([this.dashboard.from(fetched), this.getWork()]);
+    await Promise.all([this.dashboard.from(fetched), this.getToday()]);
   }
 
-  private getWork() {
+  private getToday() {
     const { today } = clock;
-    return this.work.from(() =>
-      askForWork(addDays(today, -30), today, (item) =>
-        Number(item.scheduledAt) < Number(today) ? isUnfinished(item) : item.status !== 'canceled',
-      ),
-    );
+    return this.today.from(() => askForWork(today, today, ({ status }) => status !== 'canceled'));
   }
 
   getEarnings() {

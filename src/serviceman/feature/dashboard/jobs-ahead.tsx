@@ -7,7 +7,6 @@ import type { Job } from '#/serviceman/feature/jobs/job';
 import { servicesOf } from '#/shared/booking/booking-card';
 import { placeOf } from '#/shared/booking/service-place';
 import type { CrmJob } from '#/shared/crm/crm-models';
-import { JobRows } from '#/shared/job/job-rows';
 import { ReachButtons, ReachRow } from '#/shared/job/reach-buttons';
 import { WorkBooking } from '#/shared/job/work-booking';
 import { startInWords, workNow } from '#/shared/job/work-now';
@@ -18,7 +17,8 @@ import { Skeleton, TextSkeleton } from '#/ui/skeleton';
 import { FailedView } from '#/ui/status-views';
 import { t } from '#/ui/texts';
 
-import { type AnyJob, dueTime, isBooking, isUnderWay, pageOf, whatOf } from './any-job';
+import { AheadRows } from './ahead-rows';
+import { type AnyJob, isBooking, isUnderWay, pageOf, whatOf } from './any-job';
 import { SmDashboardController } from './sm-dashboard-controller';
 
 /** Where the serviceman has to be next, and the way there. */
@@ -51,14 +51,12 @@ export const JobsAhead = observer(function JobsAhead() {
     <div className="desktop:grid-cols-2 grid items-start gap-3">
       {next && (isBooking(next) ? <NextBooking key={next.id} job={next} /> : <NextCrmJob job={next} />)}
       <div className="flex flex-col gap-3">
-        <JobRows title={t('after_that')} jobs={later.map(rowOf)} />
-        <JobRows title={t('jobs_left_over')} jobs={leftOver.map(rowOf)} />
+        <AheadRows title={t('after_that')} jobs={later} />
+        <AheadRows title={t('jobs_left_over')} jobs={leftOver} />
       </div>
     </div>
   );
 });
-
-const rowOf = (job: AnyJob) => ({ id: job.id, due: dueTime(job), what: whatOf(job), to: pageOf(job) });
 
 /** What a list knows of a job shows at once; whom to call comes with its details. */
 const NextBooking = observer(function NextBooking({ job }: { job: Job }) {

@@ -7,24 +7,18 @@ import { PageLink } from '#/ui/page-link';
 import { t } from '#/ui/texts';
 import { word } from '#/ui/words';
 
+import { type AnyJob, dueTime, pageOf, whatOf } from './any-job';
+
 /** Of a full week the next few jobs will do at first. */
 const few = 3;
 
-export interface JobRow {
-  id: string | undefined;
-  due: Date | undefined;
-  what: string;
-  /** Its page. */
-  to: string;
-}
-
-interface JobRowsProps {
+interface AheadRowsProps {
   title: string;
-  jobs: readonly JobRow[];
+  jobs: readonly AnyJob[];
 }
 
 /** Jobs with their day and time; nothing where there are none. */
-export const JobRows = observer(function JobRows({ title, jobs }: JobRowsProps) {
+export const AheadRows = observer(function AheadRows({ title, jobs }: AheadRowsProps) {
   const [isOpen, setOpen] = useState(false);
   if (jobs.length === 0) return null;
   const sign = isOpen ? word('see_less') : t('see_all');
@@ -45,14 +39,14 @@ export const JobRows = observer(function JobRows({ title, jobs }: JobRowsProps) 
         )}
       </div>
       <ul>
-        {jobs.slice(0, isOpen ? undefined : few).map(({ id, due, what, to }) => (
-          <li key={id} className="border-line not-last:border-b">
+        {jobs.slice(0, isOpen ? undefined : few).map((job) => (
+          <li key={job.id} className="border-line not-last:border-b">
             <PageLink
-              to={to}
+              to={pageOf(job)}
               className="hover:bg-hover flex min-h-16 items-center gap-3 px-4 py-2.5 outline-offset-[-2px]"
             >
-              <When due={due} />
-              <span className="line-clamp-2 min-w-0 flex-1 leading-snug">{what}</span>
+              <When due={dueTime(job)} />
+              <span className="line-clamp-2 min-w-0 flex-1 leading-snug">{whatOf(job)}</span>
             </PageLink>
           </li>
         ))}
