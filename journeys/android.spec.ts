@@ -446,26 +446,39 @@ test('the time that was picked for a booking outlives a look at another app', as
   await expect(time).toBeVisible();
 });
 
-test('an order that was still on its way when the app ended is told at the next start', async ({
+test('an order that was still on its way when the app ended is told at the next start, but not to who had left it', async ({
   page,
   backend,
   startAs,
 }) => {
-  await onAndroid(page);
+  const phone = await onAndroid(page);
   await isAtHome(page, backend);
-  backend.fillCart('customer', 'deep-cleaning');
-  await startAs('customer', '/cart');
-  await page.getByRole('button', { name: 'বুকিংয়ে এগিয়ে যান' }).click();
-  await page.getByRole('checkbox', { name: /মেনে নিচ্ছি/ }).check({ force: true });
-  await page.getByRole('button', { name: 'পেমেন্টে এগিয়ে যান' }).click();
-  await page.getByText('কাজ শেষে নগদ').click();
-  const arrived = new Promise((resolve) => {
-    void page.route(/booking\/request\/send/, async (route) => resolve(await route.fetch()));
-  });
-  await page.getByRole('button', { name: 'বুকিং করুন' }).click();
-  await arrived;
-  await endApp(page);
-  await expect(page.getByRole('heading', { name: /বুকিং হয়ে গেছে.*নম্বর/ })).toBeVisible();
+  const told = page.getByRole('heading', { name: /বুকিং হয়ে গেছে.*নম্বর/ });
+  const home = page.getByRole('button', { name: 'হোম', exact: true });
+  for (const isLeft of [false, true]) {
+    backend.fillCart('customer', 'deep-cleaning');
+    await startAs('customer', '/cart');
+    await page.getByRole('button', { name: 'বুকিংয়ে এগিয়ে যান' }).click();
+    await page.getByRole('checkbox', { name: /মেনে নিচ্ছি/ }).check({ force: true });
+    await page.getByRole('button', { name: 'পেমেন্টে এগিয়ে যান' }).click();
+    await page.getByText('কাজ শেষে নগদ').click();
+    const arrived = new Promise((resolve) => {
+      void page.route(/booking\/request\/send/, async (route) => resolve(await route.fetch()));
+    });
+    await page.getByRole('button', { name: 'বুকিং করুন' }).click();
+    await arrived;
+    if (isLeft) {
+      await page.route(/cart\/list/, (route) => route.abort());
+      await endApp(page);
+      await expect(page.getByText('এখনো জানা যায়নি').first()).toBeVisible();
+      await phone.pressBack();
+      await phone.pressBack();
+      await expect(home).toBeVisible();
+      await page.unroute(/cart\/list/);
+    }
+    await endApp(page);
+    await expect(isLeft ? home : told).toBeVisible();
+  }
 });
 
 async function topUp(page: Page) {

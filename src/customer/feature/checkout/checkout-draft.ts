@@ -36,6 +36,8 @@ const CheckoutDraft = record({
   offlineMethodId: text,
   /** It went to the server, or to a payment page, and nobody knows yet what became of it. */
   isSent: flag,
+  /** The customer left the checkout meanwhile, and had been told how that stands. */
+  isLeft: flag,
 });
 export type CheckoutDraft = Of<typeof CheckoutDraft>;
 
@@ -78,6 +80,11 @@ export const checkoutDraft = {
       isSent,
       ...(isSameCart && { lines, schedule: timeStillWanted(schedule), here, address, somebodyElse }),
     });
+  },
+
+  markLeft(isLeft: boolean) {
+    const draft = checkoutDraft.read();
+    if (draft?.isSent) checkoutDraft.keep({ ...draft, isLeft });
   },
 
   /** The payment page has said that nothing came of it. */

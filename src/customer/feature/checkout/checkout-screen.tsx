@@ -39,6 +39,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
 
   useEffect(() => {
     const look = () => void lookAfterOrder(checkout, layer);
+    checkoutDraft.markLeft(false);
     if (checkout.isSent) look();
     else void openCart();
     const stops = [
@@ -66,6 +67,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
     ];
     return () => {
       for (const stop of stops) stop();
+      if (!layer.open) checkoutDraft.markLeft(true);
     };
   }, [checkout, cart, layer]);
 

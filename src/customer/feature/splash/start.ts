@@ -42,11 +42,15 @@ export async function startCustomerApp(isOver: () => boolean = () => false): Pro
   return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
 }
 
-/** A phone may have ended the app while an order was on its way: the checkout tells what became of it. */
+/**
+ * A phone may have ended the app while an order was on its way: the checkout tells what became of it. Not to who had left
+ * it: the cart may be empty for another reason by now.
+ */
 async function askForOrder() {
   const { checkoutDraft } = await import('#/customer/feature/checkout/checkout-draft');
+  const { isSent, isLeft } = checkoutDraft.read() ?? {};
   // After a payment page its note leads back.
-  if (checkoutDraft.read()?.isSent && !paymentNote.role())
+  if (isSent && !isLeft && !paymentNote.role())
     opening.ask([pages.home({}), pages.checkout({ currentPage: 'payment' })]);
 }
 
