@@ -65,6 +65,23 @@ test('what an older version of the app has kept, and this one can’t restore, i
   expect((await openNote()).form.values.text).toBe('');
 });
 
+test('who comes back to a form that was sent from another page of it meanwhile finds a new one', async () => {
+  await providerApp();
+  const below = await openNote();
+  below.form.write({ text: 'সিঁড়ি তিনতলা' });
+  const above = await openNote();
+  expect(above.form.values.text).toBe('সিঁড়ি তিনতলা');
+  const send = async () => {
+    above.page.close();
+    return true;
+  };
+  expect(await above.draft.save(send)).toBe(true);
+  await vi.waitFor(() => expect(below.draft.form.value?.values.text).toBe(''));
+  below.draft.form.value?.write({ text: 'দরজার কোড ৪৪১২' });
+  below.page.close();
+  expect((await openNote()).form.values.text).toBe('দরজার কোড ৪৪১২');
+});
+
 test('another account finds nothing, and after a sign-out nobody does', async () => {
   const app = await providerApp();
   (await openNote()).form.write({ text: 'দরজার কোড ৪৪১২' });

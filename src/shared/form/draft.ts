@@ -54,8 +54,10 @@ class Sendings extends Map<string, Sending> {}
 /** What drafts of the same form want of each other. */
 interface Opened {
   readonly isAtRisk: boolean;
+  readonly layer: Layer | undefined;
   show(): void;
   leave(): void;
+  goOn(): void;
   hear(sending: Sending, isDone: boolean): unknown;
   end(): void;
 }
@@ -108,7 +110,7 @@ export class Draft<Form extends Writable> implements Opened {
   private lock: ReturnType<typeof holdAlone> | undefined;
   /** What follows once it is saved. Who has only opened the form again goes on with a new one. */
   private next: (() => unknown) | undefined;
-  private layer: Layer | undefined;
+  layer: Layer | undefined;
   private ends: readonly (() => void)[] = [];
 
   constructor(
@@ -149,7 +151,8 @@ export class Draft<Form extends Writable> implements Opened {
     if (this.layer) return;
     this.layer = layer;
     // A part of a page that was drawn anew goes on with what the one before has kept.
-    opened.get(this.key)?.end();
+    const earlier = opened.get(this.key);
+    earlier?.end();
     opened.set(this.key, this);
     this.ends = [
       reaction(
@@ -160,7 +163,10 @@ export class Draft<Form extends Writable> implements Opened {
       // A restored text that breaks the page is forgotten, or the page would never open again.
       layer.onBreak(() => this.isRestored && this.keep(undefined)),
     ];
-    void layer.result.then(() => this.end());
+    void layer.result.then(() => {
+      this.end();
+      if (earlier?.layer !== layer) earlier?.goOn();
+    });
     void this.load();
   }
 
@@ -379,6 +385,16 @@ export class Draft<Form extends Writable> implements Opened {
   /** Its changes are given up, and its page with them. */
   leave() {
     this.layer?.close();
+  }
+
+  /** The same form was open above it, and may have been sent from there. */
+  goOn() {
+    const { layer } = this;
+    if (!layer?.open || opened.has(this.key)) return;
+    this.form.set(undefined);
+    this.layer = undefined;
+    this.lock = undefined;
+    this.open(layer);
   }
 
   private asksToStay(layer: Layer) {
