@@ -366,6 +366,20 @@ test('a payment is refused for what another tab has booked, and the bookings sho
   expect(addresses().at(-1)).toBe(pages.bookings({ isFromMenu: true }));
 });
 
+test('what became of a payment that was left is told once, also where the checkout is not open', async () => {
+  const { backend, checkout } = await start();
+  checkoutDraft.keep({ ...checkout.draft, isSent: true });
+  navigator.reopen([pages.home({})]);
+  const left = () => afterPayment({ outcome: 'closed' }, { purpose: 'checkout' });
+  backend.always('/api/v1/customer/cart/list', { fail: true });
+  await left();
+  expect(checkoutDraft.read()?.isLeft).toBeFalsy();
+  backend.always('/api/v1/customer/cart/list', null);
+  backend.state.carts.clear();
+  await left();
+  expect(checkoutDraft.read()?.isLeft).toBe(true);
+});
+
 test('an order that never arrived, or was refused, can be sent again', async () => {
   const { backend, checkout, made } = await start();
   await checkout.proceed();

@@ -138,6 +138,9 @@ async function orderRefused(note: PaymentNote) {
 async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
   showPagesBefore(note);
   const isBooked = await cartIsEmpty();
+  // A tapped notification may have begun the app without the checkout: the next start needn't tell it once more.
+  const isAtCheckout = navigator.pages.some(({ address = '' }) => pages.checkout.in(address));
+  if (isBooked !== undefined && !isAtCheckout) checkoutDraft.markLeft(true);
   // Without a result another tab may have emptied it: the bookings themselves say what there is.
   if (isBooked) return outcome === 'closed' && morvaneSession.isLoggedIn ? showBookings() : showBooked();
   return isBooked === false && outcome === 'closed'
