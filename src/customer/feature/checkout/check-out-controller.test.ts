@@ -10,6 +10,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { usualTime } from '#/customer/feature/schedule/repeat-dates';
 import { datesFrom } from '#/customer/feature/schedule/select-date-time-widget';
 import { pages } from '#/customer/pages';
+import { network } from '#/platform/network';
 import { preferences } from '#/platform/preferences';
 import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
@@ -24,6 +25,7 @@ import { t, type TextKey } from '#/ui/texts';
 import { askForHouse } from './ask-for-house';
 import { CheckOutController } from './check-out-controller';
 import { checkoutDraft } from './checkout-draft';
+import { isBookedSince } from './placed-booking';
 import { settlePlace } from './service-place';
 
 const send = '/api/v1/customer/booking/request/send';
@@ -294,8 +296,9 @@ test('a booking whose answer got lost is found again, and not made twice', async
   await checkout.proceed();
   checkout.payment.chosen = 'cash_after_service';
   loseAnswer(send);
+  const begun = new Date();
   await checkout.proceed();
-  expect([placed(), made()]).toEqual([1, 1]);
+  expect([placed(), made(), await isBookedSince(begun)]).toEqual([1, 1, true]);
   const { id, readable_id: number } = backend.state.bookings.all().at(-1) ?? {};
   expect(pages.checkout.in(addresses().at(-1) ?? '')).toMatchObject({
     currentPage: 'complete',
@@ -343,6 +346,29 @@ test('while nobody knows what became of an order, another tap asks first', async
   backend.always('/api/v1/customer/cart/list', null);
   await again.proceed();
   expect([placed(), made()]).toEqual([1, 1]);
+});
+
+test('an order that never arrived is not called booked where its cart was emptied by hand', async () => {
+  const { backend, checkout, made } = await start();
+  await checkout.proceed();
+  checkout.payment.chosen = 'cash_after_service';
+  const list = '/api/v1/customer/cart/list';
+  const { fetch } = network;
+  network.fetch = (request) => {
+    if (!request.url.endsWith(send)) return fetch(request);
+    backend.always(list, { fail: true });
+    return Promise.reject(new TypeError('fetch failed'));
+  };
+  vi.useFakeTimers();
+  const tapped = checkout.proceed();
+  await vi.advanceTimersByTimeAsync(20_000);
+  await tapped;
+  navigator.replaceAll('/');
+  for (const cart of backend.state.carts.values()) cart.lines = [];
+  backend.always(list, null);
+  const said = () => expect(told()).toBe(t('change_not_arrived'));
+  await vi.waitFor(said, { timeout: 60_000, interval: 1000 });
+  expect(made()).toBe(0);
 });
 
 test('a payment page that was left is not called unpaid while nobody knows', async () => {

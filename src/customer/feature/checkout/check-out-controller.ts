@@ -5,6 +5,7 @@ import { openAvailableProviders } from '#/customer/feature/cart/available-provid
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { timeProblem, whyOnlyNow } from '#/customer/feature/schedule/schedule-controller';
 import { pages } from '#/customer/pages';
+import { clock } from '#/platform/clock';
 import { AddressModel } from '#/shared/address/address-model';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
@@ -25,7 +26,7 @@ import { hasContact, selectedAddressModel } from './booking-address';
 import { Checkout, type Part } from './checkout';
 import { checkoutDraft } from './checkout-draft';
 import { PlacedBooking } from './checkout-models';
-import { newestBooking, showPlacedBooking, welcomeNewcomer } from './placed-booking';
+import { isBookedSince, newestBooking, showPlacedBooking, welcomeNewcomer } from './placed-booking';
 import { priceOf } from './price';
 
 export type CheckoutStep = 'orderDetails' | 'payment';
@@ -265,12 +266,18 @@ export class CheckOutController extends Checkout {
   private async send(body: Readonly<Record<string, unknown>>) {
     this.markSent(true);
     const { here } = navigator;
+    const { cart, newUserInfo } = this;
+    const begun = clock.instant;
     const sent = this.repo.placeBookingRequest(body);
     const outcome = await change(sent, {
       codes: ['booking_place_success_200'],
       // The server empties the cart when it makes a booking, and a moment ago it held something. That counts also after a
       // refusal: where a line breaks, browsers send an order again by themselves, and there is nothing left to book.
-      isDone: () => this.cart.whether((lines) => lines.length === 0),
+      async isDone() {
+        const isEmpty = await cart.whether((lines) => lines.length === 0);
+        // Who has left may have emptied it by hand. A new account's bookings are out of a guest's sight.
+        return isEmpty === true && here.isLeft && !newUserInfo ? isBookedSince(begun) : isEmpty;
+      },
       refused({ isFailure }) {
         if (isFailure) showMessage(t('booking_not_sent'));
         return isFailure;

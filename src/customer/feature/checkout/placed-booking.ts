@@ -6,6 +6,8 @@ import { pages } from '#/customer/pages';
 import { clock } from '#/platform/clock';
 import { pause } from '#/platform/pause';
 import { succeeded } from '#/shared/api/answer';
+import { ask } from '#/shared/api/ask';
+import { whether } from '#/shared/api/change';
 import { pageOf } from '#/shared/api/paged-list';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { news } from '#/shared/news/news';
@@ -32,7 +34,8 @@ interface PlacedBooking {
   };
 }
 
-const hour = 3_600_000;
+const minute = 60_000;
+const hour = 60 * minute;
 /** So that a question which the line has swallowed is asked once more. */
 const patience = 12_000;
 
@@ -47,6 +50,14 @@ export async function newestBooking(): Promise<PlacedBooking> {
   const isNew = clock.instant.getTime() - Number(readInstant(createdAt)) < hour;
   return isNew ? { bookingId, readableId } : {};
 }
+
+/** Whether anything was booked since then; nothing where nobody could be asked. */
+export const isBookedSince = (moment: Date) =>
+  whether(
+    ask(find(ServiceBookingRepo).getBookingList('all', 'all', 1), pageOf(BookingDetailsContent).read),
+    // Two clocks never agree to the second.
+    ({ data: [newest] }) => Number(readInstant(newest?.createdAt)) > moment.getTime() - minute,
+  );
 
 /** Shows what has come of the checkout, in place of all pages on the way to it. */
 export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
