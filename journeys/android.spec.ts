@@ -436,7 +436,9 @@ test('the time that was picked for a booking outlives a look at another app', as
   const soon = page.getByText('যত তাড়াতাড়ি সম্ভব');
   await page.locator('section').filter({ has: soon }).getByRole('button', { name: 'বদলান' }).click();
   await page.getByText('দিন ও সময় বেছে নিন').click();
-  await page.getByRole('gridcell').last().click();
+  // Today's 10 AM may have passed.
+  await page.locator('.rdp-button_next').click();
+  await page.getByRole('gridcell').getByRole('button', { disabled: false }).nth(14).click();
   await page.getByRole('button', { name: 'ঠিক আছে' }).click();
   const time = page.getByText(/10:00\sAM/);
   await expect(time).toBeVisible();
