@@ -8,7 +8,7 @@ import { pages } from '#/customer/pages';
 import { onConnectivity } from '#/platform/connectivity';
 import { pause } from '#/platform/pause';
 import { useBackPress, useLayer } from '#/ui/layer';
-import { type Layer, navigator } from '#/ui/navigator';
+import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { useStep } from '#/ui/use-step';
 
@@ -38,9 +38,17 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   const { step } = checkout;
 
   useEffect(() => {
-    const look = () => void lookAfterOrder(checkout, layer);
+    let latest = 0;
+    /** Until it is known what became of the order: a line that breaks for seconds tells nobody when it is back. */
+    const look = async () => {
+      if (!layer.open || !checkout.isSent || checkout.isLoading) return;
+      const mine = ++latest;
+      if ((await checkout.becameBooking()) !== undefined) return;
+      await pause(5000);
+      if (mine === latest) await look();
+    };
     checkoutDraft.markLeft(false);
-    if (checkout.isSent) look();
+    if (checkout.isSent) void look();
     else void openCart();
     const stops = [
       reaction(
@@ -59,13 +67,14 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
       ),
       reaction(() => cart.preselectedProvider, settlePlace, { fireImmediately: true }),
       // The answer may have got lost with the connection. An empty cart tells, whoever has loaded it.
-      onConnectivity((online) => online && look()),
+      onConnectivity((online) => void (online && look())),
       reaction(
         () => cart.cart.value && !cart.cart.loading && cart.cartList.length === 0,
-        (isEmpty) => isEmpty && look(),
+        (isEmpty) => void (isEmpty && look()),
       ),
     ];
     return () => {
+      latest++;
       for (const stop of stops) stop();
       if (!layer.open) checkoutDraft.markLeft(true);
     };
@@ -114,14 +123,6 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
     </CheckoutFrame>
   );
 });
-
-/** Until it is known what became of it: a line that breaks for seconds tells nobody when it is back. */
-async function lookAfterOrder(checkout: CheckOutController, layer: Layer) {
-  if (!layer.open || !checkout.isSent || checkout.isLoading) return;
-  if ((await checkout.becameBooking()) !== undefined) return;
-  await pause(5000);
-  await lookAfterOrder(checkout, layer);
-}
 
 /** Opens with what the server has now. Without anything to book there is nothing to do here. */
 async function openCart() {

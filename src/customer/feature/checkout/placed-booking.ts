@@ -5,8 +5,7 @@ import { sayBooked } from '#/customer/guards';
 import { pages } from '#/customer/pages';
 import { clock } from '#/platform/clock';
 import { pause } from '#/platform/pause';
-import { succeeded } from '#/shared/api/answer';
-import { ask } from '#/shared/api/ask';
+import { ask, Refusal } from '#/shared/api/ask';
 import { whether } from '#/shared/api/change';
 import { pageOf } from '#/shared/api/paged-list';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
@@ -39,25 +38,26 @@ const hour = 60 * minute;
 /** So that a question which the line has swallowed is asked once more. */
 const patience = 12_000;
 
+/** Null where nothing was ever booked. */
+const askForNewest = () =>
+  ask(find(ServiceBookingRepo).getBookingList('all', 'all', 1), (content) => {
+    const list = pageOf(BookingDetailsContent).read(content);
+    return list && (list.data[0] ?? null);
+  });
+
+const isSince = (booking: BookingDetailsContent | null, moment: number) =>
+  Number(readInstant(booking?.createdAt)) > moment;
+
 /** Where the server's answer got lost, the newest of all is the one. Without its number a guest would never find it. */
 export async function newestBooking(): Promise<PlacedBooking> {
-  const answer = await Promise.race([
-    find(ServiceBookingRepo).getBookingList('all', 'all', 1),
-    pause(patience),
-  ]);
-  const list = answer && succeeded(answer) ? pageOf(BookingDetailsContent).read(answer.content) : undefined;
-  const { id: bookingId, readableId, createdAt } = list?.data[0] ?? {};
-  const isNew = clock.instant.getTime() - Number(readInstant(createdAt)) < hour;
-  return isNew ? { bookingId, readableId } : {};
+  const newest = await Promise.race([askForNewest(), pause(patience)]);
+  if (!newest || newest instanceof Refusal || !isSince(newest, clock.instant.getTime() - hour)) return {};
+  return { bookingId: newest.id, readableId: newest.readableId };
 }
 
-/** Whether anything was booked since then; nothing where nobody could be asked. */
+/** Whether anything was booked since then; nothing where nobody could be asked. Two clocks never agree to the second. */
 export const isBookedSince = (moment: Date) =>
-  whether(
-    ask(find(ServiceBookingRepo).getBookingList('all', 'all', 1), pageOf(BookingDetailsContent).read),
-    // Two clocks never agree to the second.
-    ({ data: [newest] }) => Number(readInstant(newest?.createdAt)) > moment.getTime() - minute,
-  );
+  whether(askForNewest(), (newest) => isSince(newest, moment.getTime() - minute));
 
 /** Shows what has come of the checkout, in place of all pages on the way to it. */
 export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {
