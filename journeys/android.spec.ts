@@ -484,6 +484,8 @@ test('an order that was still on its way when the app ended is told at the next 
 });
 
 async function topUp(page: Page) {
+  // An earlier sheet only finishes closing once the app shows again.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.getByRole('button', { name: 'টাকা যোগ করুন' }).click();
   await page.getByLabel('কত টাকা').fill('500');
   await page.getByText('বিকাশ').click();
