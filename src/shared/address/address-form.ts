@@ -47,6 +47,7 @@ export class AddressForm implements Writable {
   /** Typed into their own fields: the line doesn't change these. */
   private own = new Set<AddressField>();
   private shown: PlaceInZone | undefined;
+  private readonly opened: Texts;
   /** The line as it was last written, with the house that was beside it then. */
   private line: Texts = {};
   /** Until then all of it comes from the map, and nothing is worth keeping. */
@@ -60,6 +61,7 @@ export class AddressForm implements Writable {
       ...Object.fromEntries(allFields.map((field) => [field, address[field] ?? ''])),
       contactPersonNumber: phone.number,
     };
+    this.opened = this.texts;
     this.dialCode = phone.dialCode;
     this.label = readLabel(address.addressLabel) ?? 'home';
     this.shown = picker.point.place;
@@ -88,7 +90,7 @@ export class AddressForm implements Writable {
     this.texts = { ...this.texts, ...Object.fromEntries(typed.map((field) => [field, changes[field]])) };
     const { texts, shown } = this;
     this.line = { ...texts, house: texts.house || shown?.house };
-    const told = besideLine(texts.address, shown);
+    const told = this.besideLine();
     for (const field of beside) if (texts[field] !== told[field]) this.own.add(field);
     if (typeof dialCode === 'string') this.dialCode = dialCode;
     if (typeof label === 'string') this.label = readLabel(label) ?? this.label;
@@ -139,10 +141,17 @@ export class AddressForm implements Writable {
     };
   }
 
-  /** Beside a line that was written anew stand its house and its road, but for what was typed there. */
+  /** What came with the known line, in which a house that was typed into its own field has taken its place. */
+  private besideLine() {
+    const { texts, shown, opened } = this;
+    const known = shown ?? opened;
+    return besideLine(texts.address, { ...known, address: withHouse(known, texts.house?.trim()) });
+  }
+
+  /** What was typed into its own field stays beside any line. */
   private followLine() {
-    const { texts, line, own, shown } = this;
-    const told = besideLine(texts.address, shown);
+    const { texts, line, own } = this;
+    const told = this.besideLine();
     const follows = beside.filter((field) => !own.has(field));
     this.texts = { ...texts, ...Object.fromEntries(follows.map((field) => [field, told[field]])) };
     this.line = { ...this.texts, house: this.texts.house || line.house };

@@ -1,7 +1,3 @@
-import { westernDigits } from '#/ui/western-digits';
-
-import { named, number } from './house-in-line';
-
 /** An address line with house and street beside it, as a map or the address book gives them. */
 export interface Line {
   readonly address?: string | undefined;
@@ -9,70 +5,61 @@ export interface Line {
   readonly street?: string | undefined;
 }
 
-/** "79/A Satmasjid Road" */
-const divided = /^\s*(\p{N}+\/[^\s,]+)/u;
-/** "84 Road 7", and what follows the number. */
-const ahead = new RegExp(String.raw`(?<=(?:^|,)\s*)(${number})(?=\s+([^,]+))`, 'gu');
-const piecesOf = (line = '') => line.split(/,\s*/);
-const wordsOf = (text: string): readonly string[] =>
-  westernDigits(text.toLowerCase()).match(/\p{N}[\p{L}\p{M}\p{N}/]*|[\p{L}\p{M}]+/gu) ?? [];
-const hasNumber = (text = '') => /\p{N}/u.test(text);
+const begin = String.raw`(?<![\p{L}\p{M}\p{N}])`;
+const end = String.raw`(?![\p{L}\p{M}\p{N}])`;
+const gap = String.raw`[\s.:ঃ#/–-]*`;
+const no = `(?:no|number|নং|না?ম্বা?র)${end}`;
+/** The letter of বাড়ি has two spellings. */
+const house = String.raw`(?:h|hse|house|holding|plot|বা(?:\u09DC|\u09A1\u09BC)[িী]|বাসা|হাউ[সজ]|হোল্ডিং|প্লট)`;
+/** "84", "12/1A", "৭৭ক", "৩৪/বি"; no "5th" or "২য়", nor a postcode, a phone number, a coordinate or a plus code. */
+const number = String.raw`(?!\p{N}{5}|\p{N}{4}(?!/))\p{N}+(?:(?:[/-]\p{N}|(?:[/-]\p{L}\p{M}*|(?![\u09AE\u09DF])\p{L})(?![\p{L}\p{M}]))\p{N}*)*(?![\p{L}\p{M}\p{N}+]|\.\p{N})`;
+/** "60 ft road", "৩ নং ওয়ার্ড": the number belongs to the next word. */
+const ofNext = String.raw`\s*(?:(?:ft|feet|foot|ফ[িু]ট|ward|ও\p{L}\u09BC?ার্ড)${end}|${no}${gap}\p{L})`;
+/** Where a line may name its house: after a word for it, or at the beginning of a piece. */
+const door = new RegExp(
+  `(${begin}${house}র?${gap}(?:${no})?${gap}|(?<=(?:^|,)\\s*))(${number})(\\s*${no}${gap}${house}${end})?(?!${ofNext})`,
+  'giu',
+);
 
-/** "Green Road" begins as "Green Rd" does, and "Rd No. 12" as "Rd No. 11"; the "Rd" of "27 Rd" has its number already. */
-const beginning = (text = '') => `${wordsOf(text)[0]} ${hasNumber(piecesOf(text)[0])}`;
+const floor = '(?:floor|ফ্লোর|তলা)';
+/** "Flat 5B", "5th floor", "নিচ তলা" */
+const indoors = new RegExp(
+  String.raw`${begin}(?:(?:flat|apartment|apt|lift|level|ফ্ল্যাট|লিফট|${floor})${gap}(?:${no})?${gap}(?:\p{L}-?)?\p{N}[\p{L}\p{M}\p{N}/-]*|(?:\p{N}[\p{L}\p{M}\p{N}]*|ground|top|নিচ)[\s-]*${floor}${end})`,
+  'giu',
+);
+const outdoors = (line: string) => line.replace(indoors, '').split(/\s*,\s*/);
+/** "5B" */
+const isFlat = (piece: string) => /^\s*\p{N}+\p{L}\p{M}*\s*$/u.test(piece);
 
-/** Where the line names its house. A number alone does so only before the words that follow the house in the known line. */
-function doorIn(line: string, { address = '', house: before = '', street = '' }: Line) {
-  const own = piecesOf(address).find((piece) => before && piece.startsWith(`${before} `));
-  const following = [own?.slice(before.length) ?? address, street].filter(Boolean).map(beginning);
-  const found =
-    named.exec(line) ??
-    divided.exec(line) ??
-    [...line.matchAll(ahead)].find(([, , next]) => following.includes(beginning(next)));
-  if (!found) return undefined;
-  const [, first, second = ''] = found;
-  return { index: found.index, number: first ?? second };
-}
+/** Whether one may find the door: a street or a floor alone leads to none. */
+export const namesHouse = ({ address = '', house }: Line) =>
+  Boolean(house) || outdoors(address).some((piece) => !isFlat(piece) && piece.search(door) >= 0);
 
-/** The house's number in an address line, where the line names one. */
-export const houseIn = (line: string, known: Line = {}) => doorIn(line, known)?.number;
-
-/** Whether one finds the door: a street or a floor alone leads to none. */
-export const namesHouse = ({ address = '', house, street }: Line) =>
-  Boolean(house || houseIn(address, { street }));
+/** The line as it is true for whoever wants something there, without what leads to one door. */
+export const withoutDoor = (line: string) =>
+  outdoors(line)
+    .map((piece) => piece.replace(door, '').trim())
+    .filter(Boolean)
+    .join(', ');
 
 /** The known line with another number in place of its house's. */
-export function withHouse(known: Line, now = '') {
-  const { address = '', house: before = '' } = known;
-  const door = doorIn(address, known);
-  if (!now || !door || door.number !== before) return address;
-  const at = address.indexOf(before, door.index);
-  return address.slice(0, at) + now + address.slice(at + before.length);
-}
+export const withHouse = ({ address = '', house }: Line, now = '') =>
+  address.replace(door, (found, lead: string, number: string, tail = '') =>
+    now && number === house ? lead + now + tail : found,
+  );
 
-/** "Rd No. 11" tells of "Road No. 11": it is known by its number, and by its name where it has none. */
-function tellsOf(part: string, piece: string) {
-  const words = wordsOf(part);
-  const numbers = words.filter(hasNumber);
-  return (numbers.length > 0 ? numbers : words).some((word) => wordsOf(piece).includes(word));
+function standsWhole(known: string, line: string) {
+  const at = line.indexOf(known);
+  const [before, behind] = [line.slice(0, at), line.slice(at + known.length)];
+  // "Road 1" doesn't stand in "Road 11", nor in "Road 1/A".
+  const isCut = /[\p{L}\p{M}\p{N}]$/u.test(before) || /^[\p{L}\p{M}\p{N}/-]/u.test(behind);
+  const isNews = /[^\s,]/u.test(before.replace(indoors, '')) || /\p{N}/u.test(behind.replace(indoors, ''));
+  return at >= 0 && !isCut && !isNews;
 }
 
 /**
- * House and street beside a line that was written anew. What the known line told of them holds as long as those pieces
- * stand; what it never told is the customer's own, and holds until nothing of that line is left.
+ * House and street beside a line that is written anew. They belong to the line with which they came, and hold while that
+ * stands whole: only people know which number in another one is the house.
  */
-export function besideLine(line = '', known: Line = {}) {
-  const { address = '', house = '', street = '' } = known;
-  const standing = new Set(piecesOf(line).map((piece) => wordsOf(piece).join(' ')));
-  const stands = (piece: string) => standing.has(wordsOf(piece).join(' '));
-  const holds = (part: string) => {
-    const telling = piecesOf(address).filter((piece) => tellsOf(part, piece));
-    return telling.length > 0 ? telling.every(stands) : piecesOf(address).some(stands);
-  };
-  const named = houseIn(line, known);
-  const isNews = named !== undefined && named !== houseIn(address, known);
-  return {
-    house: isNews ? named : named === house || holds(house) ? house : '',
-    street: holds(street) ? street : '',
-  };
-}
+export const besideLine = (line = '', { address = '', house = '', street = '' }: Line = {}) =>
+  standsWhole(address.trim(), line) ? { house, street } : { house: '', street: '' };

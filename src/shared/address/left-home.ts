@@ -3,7 +3,7 @@ import { preferences } from '#/platform/preferences';
 import { one, record, text } from '#/shared/records/record';
 
 import { AddressModel } from './address-model';
-import { withoutDoor } from './house-in-line';
+import { withoutDoor } from './beside-line';
 import { savedAddress } from './saved-address';
 
 const homeKey = 'home_left';
@@ -21,9 +21,9 @@ export const leftHome = {
     const saved = savedAddress.read();
     if (!saved) return;
     if (waitsFor) preferences.set(homeKey, JSON.stringify(Home.toJson({ waitsFor, address: saved })));
-    const { id: _, addressType: __, floor: ___, street: ____, house, address = '', ...place } = saved;
+    const { id: _, addressType: __, floor: ___, street: ____, house: _____, address = '', ...place } = saved;
     const noContact = { contactPersonName: '', contactPersonNumber: '' };
-    savedAddress.write({ ...place, ...noContact, address: withoutDoor(address, house) });
+    savedAddress.write({ ...place, ...noContact, address: withoutDoor(address) });
   },
 
   /** Called whenever the customer's own data has been loaded. */

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 
 import { namesHouse } from '#/shared/address/beside-line';
-import { doorOf } from '#/shared/booking/service-place';
 import { startApp } from '#/test-app';
 
 import { openAddressForm } from './open-address-form';
@@ -15,22 +14,21 @@ const table = `
   = | 84 | Road No. 11 |
   84 Rd No. 11, Dhaka 1213, Bangladesh, beside the mosque | 84 | Road No. 11 |
   Flat 5B, 84 Rd No. 11, Dhaka 1213, Bangladesh | 84 | Road No. 11 |
-  84 Rd No. 11, Banani, near Star Kabab | 84 | Road No. 11 |
-  77 Rd No. 11, Dhaka 1213, Bangladesh | 77 |  |
+  84 Rd No. 11, Banani, near Star Kabab |  |  |
+  77 Rd No. 11, Dhaka 1213, Bangladesh |  |  |
   house 77 -> 77 Rd No. 11, Dhaka 1213, Bangladesh | 77 | Road No. 11 |
-  84 Rd No. 12, Dhaka 1213, Bangladesh | 84 |  |
-  H-12, R-5, Block C, Banani | 12 |  |
-  House 12, Road 5, Block C, Banani | 12 |  |
-  H#12 R#5 Banani | 12 |  |
-  House: 12, Road: 5, Sector: 11, Uttara | 12 |  |
-  Plot 7, Road 3, Block D, Bashundhara R/A | 7 |  |
-  Road 5, House 12, Banani DOHS | 12 |  |
-  Flat 4A, House 12, Road 5, Banani | 12 |  |
-  4A, H-12, R-5, Banani | 12 |  |
-  House 12/1A, Road 5, Mohakhali | 12/1A |  |
-  Hse 12, Rd 5, Nikunja 2 | 12 |  |
-  12/5, Block C, Mohammadpur | 12/5 |  |
-  123 Shantinagar, Dhaka |  |  | yes
+  84 Rd No. 12, Dhaka 1213, Bangladesh |  |  |
+  H-12, R-5, Block C, Banani |  |  |
+  House 12, Road 5, Block C, Banani |  |  |
+  H#12 R#5 Banani |  |  |
+  House: 12, Road: 5, Sector: 11, Uttara |  |  |
+  Plot 7, Road 3, Block D, Bashundhara R/A |  |  |
+  Road 5, House 12, Banani DOHS |  |  |
+  Flat 4A, House 12, Road 5, Banani |  |  |
+  4A, H-12, R-5, Banani |  |  |
+  Hse 12, Rd 5, Nikunja 2 |  |  |
+  12/5, Block C, Mohammadpur |  |  |
+  123 Shantinagar, Dhaka |  |  |
   40 foot road, Aftabnagar |  |  | yes
   27 no Road, Dhanmondi |  |  | yes
   2nd Colony, Mazar Road, Mirpur |  |  | yes
@@ -39,31 +37,27 @@ const table = `
 Rd No. 11, Dhaka 1213, Bangladesh |  | Road No. 11
   = |  | Road No. 11 | yes
   Rd No. 11, Dhaka 1213, Bangladesh, near Star Kabab |  | Road No. 11 | yes
-  House 12, Rd No. 11, Dhaka 1213, Bangladesh | 12 | Road No. 11 |
+  House 12, Rd No. 11, Dhaka 1213, Bangladesh |  |  |
 QCRX+2V, Dhaka, Bangladesh |  |
   = |  |  | yes
-  QCRX+2V, Dhaka, House 12, Road 5 | 12 |  |
+  QCRX+2V, Dhaka, House 12, Road 5 |  |  |
   Char Kukri Mukri, near the ferry ghat |  |  | yes
 গুলশান ১ চত্বর, গুলশান অ্যাভিনিউ, ঢাকা |  | গুলশান অ্যাভিনিউ
-  = |  |  | yes
+  = |  | গুলশান অ্যাভিনিউ | yes
 বাড়ি ৮৪, রোড ১১, বনানী, ঢাকা ১২১৩, বাংলাদেশ | ৮৪ | রোড ১১
-  ৪র্থ তলা, বাড়ি ৮৪, রোড ১১, বনানী, ঢাকা ১২১৩, বাংলাদেশ, মসজিদের পাশে | ৮৪ |  |
-  বাড়ি ৮৪, রোড ১১, বনানী, স্টার কাবাবের পাশে | ৮৪ |  |
-  বাড়ি ৭৭/ক, রোড ১১, বনানী, ঢাকা ১২১৩, বাংলাদেশ | ৭৭/ক |  |
-  house ৭৭ -> বাড়ি ৭৭, রোড ১১, বনানী, ঢাকা ১২১৩, বাংলাদেশ | ৭৭ |  |
-  বাড়ি ৮৪, রোড ১২, বনানী, ঢাকা ১২১৩, বাংলাদেশ | ৮৪ |  |
-  h 12 r 5 sector 11 uttara | 12 |  |
-  বাসা ৭, রোড ১১, সেক্টর ৩, উত্তরা | ৭ |  |
-  বাড়ী নং ১২, রোড নং ৫, বনানী | ১২ |  |
-  হাউজ-১২, রোড-৫, ব্লক-সি, বনানী | ১২ |  |
-  বাসা#৭ রোড#৬ মিরপুর ১০ | ৭ |  |
-  হোল্ডিং ৩৪, ওয়ার্ড ৫, সাভার | ৩৪ |  |
-  রোড ৬, ১২ নং বাসা, মিরপুর ১১ | ১২ |  |
-  বাসা নং-৩৪/বি, রোড-৪, মালিবাগ | ৩৪/বি |  |
-  বাসা ৩ তলা, মসজিদ গলি, মালিবাগ |  |  | yes
-  রহমানের বাসা ৫ম তলা, মালিবাগ |  |  | yes
-  মিয়া বাড়ি ৩ নং ওয়ার্ড, কালিয়াকৈর |  |  | yes
-  ৭৯/ক সাত মসজিদ রোড | ৭৯/ক |  |
+  ৪র্থ তলা, বাড়ি ৮৪, রোড ১১, বনানী, ঢাকা ১২১৩, বাংলাদেশ, মসজিদের পাশে | ৮৪ | রোড ১১ |
+  বাড়ি ৮৪, রোড ১১, বনানী, স্টার কাবাবের পাশে |  |  |
+  বাড়ি ৭৭/ক, রোড ১১, বনানী, ঢাকা ১২১৩, বাংলাদেশ |  |  |
+  house ৭৭ -> বাড়ি ৭৭, রোড ১১, বনানী, ঢাকা ১২১৩, বাংলাদেশ | ৭৭ | রোড ১১ |
+  বাড়ি ৮৪, রোড ১২, বনানী, ঢাকা ১২১৩, বাংলাদেশ |  |  |
+  h 12 r 5 sector 11 uttara |  |  |
+  বাসা ৭, রোড ১১, সেক্টর ৩, উত্তরা |  |  |
+  বাড়ী নং ১২, রোড নং ৫, বনানী |  |  |
+  হাউজ-১২, রোড-৫, ব্লক-সি, বনানী |  |  |
+  বাসা#৭ রোড#৬ মিরপুর ১০ |  |  |
+  হোল্ডিং ৩৪, ওয়ার্ড ৫, সাভার |  |  |
+  রোড ৬, ১২ নং বাসা, মিরপুর ১১ |  |  |
+  ৭৯/ক সাত মসজিদ রোড |  |  |
   ২ নং গেট, ক্যান্টনমেন্ট |  |  | yes
   ১২ ওয়ার্ড, সাভার বাজার |  |  | yes
   সেক্টর ১১, রোড ৭, উত্তরা |  |  | yes
@@ -72,25 +66,29 @@ QCRX+2V, Dhaka, Bangladesh |  |
 Navana Tower, 45 Gulshan Ave, Dhaka 1212, Bangladesh | 45 | Gulshan Avenue
   house 47 -> Navana Tower, 47 Gulshan Ave, Dhaka 1212, Bangladesh | 47 | Gulshan Avenue |
 30 Green Rd, Dhaka 1205, Bangladesh | 30 | Green Road
-  32 Green Rd, Dhaka 1205, Bangladesh | 32 |  |
-  32 Green Road, Dhaka | 32 |  |
+  32 Green Rd, Dhaka 1205, Bangladesh |  |  |
+  32 Green Road, Dhaka |  |  |
 5 Rd No. 11, Dhaka 1213, Bangladesh | 5 | Road No. 11
-  H-12, R-5, Block C, Banani | 12 |  |
+  H-12, R-5, Block C, Banani |  |  |
 হাজী বাল্লু রোড, ঢাকা ১২১১, বাংলাদেশ |  | হাজী বাল্লু রোড
-  ৪৫ হাজী বাল্লু রোড, লালবাগ | ৪৫ |  |
-  45/1 Haji Ballu Road, Lalbagh | 45/1 |  |
-  10 Kailash Ghosh Lane |  |  | yes
+  ৪৫ হাজী বাল্লু রোড, লালবাগ |  |  |
+  45/1 Haji Ballu Road, Lalbagh |  |  |
+  10 Kailash Ghosh Lane |  |  |
 84 Madani Ave, Dhaka 1212, Bangladesh | 84 | Madani Avenue
   100 ft Road, Vatara |  |  | yes
   ৩০০ ফিট রাস্তা, বসুন্ধরা |  |  | yes
 Banani, Dhaka | 12/B | Road 5
-  Banani, Dhaka, 2nd gate | 12/B | Road 5 |
-  Banani DOHS, Dhaka | 12/B | Road 5 |
-  Navana Tower, Gulshan 1 |  |  | yes
+  Banani, Dhaka, 2nd gate |  |  | yes
+  Banani DOHS, Dhaka |  |  | yes
 House 12, Road 5, Banani | 12 |
-  House 3, Road 9, Mohakhali DOHS | 3 |  |
+  House 3, Road 9, Mohakhali DOHS |  |  |
 Sector 4, 4 Garib-e-Newaz Ave, Dhaka 1230 | 4 | Garib-e-Newaz Avenue
   house 7 -> Sector 4, 7 Garib-e-Newaz Ave, Dhaka 1230 | 7 | Garib-e-Newaz Avenue |
+Rd No. 11, Dhaka 1213, Bangladesh | 12 | Road No. 11
+  Rd No. 11, Dhaka 1213, Bangladesh, 5th floor | 12 | Road No. 11 |
+  House 14, Rd No. 11, Dhaka 1213, Bangladesh |  |  |
+Dhaka, Bangladesh | 31/B | Lake Road
+  Mohakhali, Dhaka, Bangladesh |  |  | yes
 `;
 
 test('however people write their address, the provider reads one house and one road', async () => {
@@ -116,9 +114,8 @@ test('however people write their address, the provider reads one house and one r
     for (let left = before.length; left >= 0; left--) form.change(field, before.slice(0, left));
     for (let come = 1; come <= after.length; come++) form.change(field, after.slice(0, come));
     const { texts } = form;
-    const seen = doorOf({ ...texts, house: '' }) && texts.street;
     expect
-      .soft([texts.address, texts.house, seen, namesHouse(texts)], row)
+      .soft([texts.address, texts.house, texts.street, namesHouse(texts)], row)
       .toEqual([line, ownHouse, ownStreet, !asked]);
   }
 });
