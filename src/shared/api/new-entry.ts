@@ -34,6 +34,8 @@ export class NewEntry<Row, Body extends object = Fields> {
   /** What went out, as long as nobody has answered. */
   sent: Body | undefined;
   private wanted: Body | undefined;
+  /** Where two are never meant: those that stood there before anything went out. */
+  private others: ReadonlySet<unknown> = new Set();
 
   constructor(
     private readonly ways: EntryWays<Row, Body>,
@@ -45,7 +47,7 @@ export class NewEntry<Row, Body extends object = Fields> {
 
   async send(body: Body) {
     this.wanted = body;
-    const refusal = await this.look();
+    const refusal = (await this.look()) ?? (await this.noteOthers(body));
     if (refusal) return refusal.answer;
     const { sent: before } = this;
     this.sent = body;
@@ -82,7 +84,17 @@ export class NewEntry<Row, Body extends object = Fields> {
     return undefined;
   }
 
+  private async noteOthers(body: Body) {
+    const { ways, sent, arrived } = this;
+    if (!ways.isUnique || sent || arrived) return undefined;
+    const rows = await ways.list(body);
+    if (rows instanceof Refusal) return rows;
+    this.others = new Set(rows.map(idOf));
+    return undefined;
+  }
+
   private mayBe(row: Row) {
+    if (this.others.has(idOf(row))) return false;
     const by = entered.get(idOf(row)) ?? this;
     // The earlier visit may have found it meanwhile.
     return this.ways.isUnique === true || by === this || Boolean(this.earlier && by.sent);

@@ -8,6 +8,7 @@ import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
 import type { Draft } from '#/shared/form/draft';
 import { EarlierText } from '#/shared/form/earlier-text';
+import { useRefusals } from '#/shared/form/refusals';
 import { useDraft } from '#/shared/form/use-draft';
 import { Button } from '#/ui/button';
 import { EmptyView } from '#/ui/empty-view';
@@ -24,7 +25,7 @@ import { t, type TextKey } from '#/ui/texts';
 import { useStep } from '#/ui/use-step';
 
 import { newServiceman } from './new-serviceman';
-import { PvServicemanSetupController } from './pv-serviceman-setup-controller';
+import { PvServicemanSetupController, type ShowRefused } from './pv-serviceman-setup-controller';
 import { type Asked, type Name, ServicemanForm, type Step, steps } from './serviceman-form';
 
 /** Takes somebody into the team, or changes what is known of one who is in it. */
@@ -57,11 +58,17 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form }: Ser
   const [step, setStep] = useState<Step>('general');
   const [tried, setTried] = useState<readonly Step[]>([]);
   const head = useStep(step);
+  const { email, phone, dialCode } = form.values;
+  const refusals = useRefusals({ email, phone: dialCode + phone });
   const isNew = !form.serviceman;
   const isLast = !isNew || step === 'account';
 
   const show = (wrong: Step) => {
     setTried((before) => [...before, wrong]);
+    setStep(wrong);
+  };
+  const refuse: ShowRefused = (wrong, texts) => {
+    refusals.keep(texts);
     setStep(wrong);
   };
   const submit = async () => {
@@ -83,7 +90,7 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form }: Ser
     };
     return draft.save(
       (newest, earlier) =>
-        isNew ? team.add(newest, setStep, earlier) : team.update(newest, { withPassword }, setStep),
+        isNew ? team.add(newest, refuse, earlier) : team.update(newest, { withPassword }, refuse),
       leave,
     );
   };
@@ -100,7 +107,7 @@ const ServicemanFields = observer(function ServicemanFields({ draft, form }: Ser
         />
       </div>
       <EarlierText draft={draft} onForget={() => setTried([])} />
-      <Fields form={form} checked={tried.includes(step)} />
+      <Fields form={form} checked={tried.includes(step)} refused={refusals.of} />
       <Button type="submit" wide className="mt-2">
         {t(isLast ? 'save' : 'next_step')}
       </Button>
@@ -112,6 +119,8 @@ interface FieldsProps {
   form: ServicemanForm;
   /** What is missing or wrong shows. */
   checked: boolean;
+  /** Why the server didn't take what stands in a field. */
+  refused: (name: string) => string | undefined;
 }
 
 const errorOf = ({ form, checked }: FieldsProps, name: Asked) => (checked ? form.problemOf(name) : undefined);
@@ -120,7 +129,7 @@ const textOf = (props: FieldsProps, name: Name & Asked, label: TextKey) => ({
   label: t(label),
   starred: true,
   ...props.form.field(name),
-  error: errorOf(props, name),
+  error: errorOf(props, name) ?? props.refused(name),
 });
 
 const GeneralFields = observer(function GeneralFields(props: FieldsProps) {

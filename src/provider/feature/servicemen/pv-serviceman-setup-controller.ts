@@ -3,6 +3,7 @@ import type { Answer } from '#/shared/api/answer';
 import { ask, askForOne, Refusal } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
+import { refusalsIn } from '#/shared/form/refusals';
 import { news } from '#/shared/news/news';
 import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
@@ -20,6 +21,9 @@ const taken: Readonly<Record<string, { text: TextKey; step: Step } | undefined>>
   email: { text: 'the_account_email_has_already_been_taken', step: 'account' },
   phone: { text: 'the_account_phone_has_already_been_taken', step: 'general' },
 };
+
+/** Shows the step in which something stands that the server has refused, and why. */
+export type ShowRefused = (step: Step, refused: ReturnType<typeof refusalsIn>) => void;
 
 /** Knows who works for the provider. */
 export class PvServicemanSetupController {
@@ -41,7 +45,7 @@ export class PvServicemanSetupController {
   }
 
   /** Takes somebody new into the team. What the server refused stands in one of the steps. */
-  add(form: ServicemanForm, show: (step: Step) => void, earlier?: ServicemanForm) {
+  add(form: ServicemanForm, show: ShowRefused, earlier?: ServicemanForm) {
     const entry = (form.entry ??= newServiceman(earlier?.sent({ withPassword: false })));
     return change(entry.send(form.sent({ withPassword: true })), {
       about: { team: {} },
@@ -56,7 +60,7 @@ export class PvServicemanSetupController {
   }
 
   /** A password is only sent where it is new. */
-  update(form: ServicemanForm, { withPassword }: { withPassword: boolean }, show: (step: Step) => void) {
+  update(form: ServicemanForm, { withPassword }: { withPassword: boolean }, show: ShowRefused) {
     const { id = '' } = form.serviceman ?? {};
     const { fields, files } = form.sent({ withPassword });
     // A new password alone can't be seen, and may be sent twice.
@@ -104,9 +108,11 @@ export class PvServicemanSetupController {
   }
 }
 
-function refuse({ statusCode, errors: [error] }: Answer, show: (step: Step) => void, { isNew = false } = {}) {
+function refuse(answer: Answer, show: ShowRefused, { isNew = false } = {}) {
+  const { statusCode, errors } = answer;
+  const [error] = errors;
   const { text, step } = taken[error?.code ?? ''] ?? {};
-  if (step) show(step);
+  if (step) show(step, refusalsIn(answer));
   if (statusCode !== 400 || !error) return false;
   showMessage(text && !isNew ? t(text) : error.message);
   return true;

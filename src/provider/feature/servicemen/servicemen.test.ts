@@ -79,7 +79,7 @@ test('a refused form goes out whole the second time, with what it was refused fo
 
   const show = vi.fn();
   expect(await team.add(form, show), 'somebody has that number').toBe(false);
-  expect(show).toHaveBeenCalledWith('general');
+  expect(show).toHaveBeenCalledWith('general', { phone: expect.any(String) });
   form.write({ phone: '01719999999' });
   expect(await team.add(form, show)).toBe(true);
   const account = backend.state.accountBy('01719999999');
@@ -120,6 +120,22 @@ test('who was added by a request that the browser has sent again by itself is in
   form.documents.add(picture);
   sendTwice('/provider/serviceman');
   expect(await find(PvServicemanSetupController).add(form, vi.fn()), told()).toBe(true);
+});
+
+test('who is in the team already is not added again, whatever password is typed for him', async () => {
+  const { find } = await providerApp();
+  const team = find(PvServicemanSetupController);
+  const sent = [karim, { ...karim, password: 'another-1', confirmation: 'another-1' }].map((values) => {
+    const form = new ServicemanForm();
+    form.write({ ...values, portrait: picture });
+    form.documents.add(picture);
+    return form;
+  });
+  const outcomes = [];
+  // oxlint-disable-next-line no-await-in-loop
+  for (const form of sent) outcomes.push(await team.add(form, vi.fn()));
+  expect(outcomes).toEqual([true, false]);
+  expect(told()).not.toBe(t('serviceman_added_successfully'));
 });
 
 test('what another device has done is not turned back', async () => {
