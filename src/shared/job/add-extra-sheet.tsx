@@ -1,6 +1,6 @@
 import { Camera, Images, PencilLine, Plus, Trash2, TriangleAlert, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 
 import type { ExtraAddon } from '#/shared/booking/extra-model';
 import { PickedImage } from '#/shared/files/picked-image';
@@ -39,6 +39,7 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
     isThere: (form) => form.isThere(),
   });
   const list = useRef<HTMLUListElement>(null);
+  const [checked, setChecked] = useState(false);
   useWhileOpen(work);
   const form = draft.form.value;
   if (!form) return null;
@@ -47,6 +48,7 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
     requestAnimationFrame(() => list.current?.lastElementChild?.querySelector('input')?.focus());
   };
   const send = async () => {
+    setChecked(true);
     if (form.problem) return showMessage(form.problem);
     return draft.save(
       (_, earlier) => form.send(earlier),
@@ -57,12 +59,12 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
     <Form send={send}>
       <div className="flex flex-col gap-5 px-5 pt-1 pb-4">
         <p className="text-hint">{t('extra_sheet_hint')}</p>
-        <EarlierText draft={draft} />
+        <EarlierText draft={draft} onForget={() => setChecked(false)} />
         <Suggestions work={work} form={form} write={write} />
         {form.lines.length > 0 && (
           <ul ref={list} className="flex flex-col gap-3">
             {form.lines.map((line) => (
-              <LineCard key={line.id} line={line} onRemove={() => form.removeLine(line)} />
+              <LineCard key={line.id} line={line} checked={checked} onRemove={() => form.removeLine(line)} />
             ))}
           </ul>
         )}
@@ -75,6 +77,7 @@ const AddExtraSheet = observer(function AddExtraSheet({ work }: { work: WorkBook
           rows={2}
           value={form.note}
           onChange={(note) => (form.note = note)}
+          error={checked ? form.noteProblem : undefined}
         />
         <PhotoRow form={form} />
         {work.booking?.isGuest ? (
@@ -150,12 +153,15 @@ function labelOf(addon: ExtraAddon) {
 
 interface LineProps {
   line: ExtraLineDraft;
+  /** Whether each field says what is wrong with it: once somebody has tried to send them. */
+  checked: boolean;
   onRemove: () => void;
 }
 
-const LineCard = observer(function LineCard({ line, onRemove }: LineProps) {
+const LineCard = observer(function LineCard({ line, checked, onRemove }: LineProps) {
   const { name, unitPrice, range, needsNote } = line;
-  const problem = name || unitPrice > 0 ? line.problem : undefined;
+  const errors = checked ? line.problems : undefined;
+  const problem = !checked && (name || unitPrice > 0) ? line.problem : undefined;
   return (
     <li className={`rounded-xl border p-3 ${problem ? 'border-danger/60' : 'border-line'}`}>
       <div className="flex items-end gap-1">
@@ -164,6 +170,7 @@ const LineCard = observer(function LineCard({ line, onRemove }: LineProps) {
           label={t(line.addon ? 'extra_item_suggested' : 'extra_item_name')}
           value={name}
           onChange={(text) => (line.name = text)}
+          error={errors?.name}
         />
         <button
           type="button"
@@ -181,12 +188,14 @@ const LineCard = observer(function LineCard({ line, onRemove }: LineProps) {
           label={t('extra_qty')}
           value={line.typedQuantity}
           onChange={(text) => (line.typedQuantity = text)}
+          error={errors?.quantity}
         />
         <NumberField
           onKeyDown={enterLeadsOn}
           label={t('extra_unit_price')}
           value={line.typedPrice}
           onChange={(text) => (line.typedPrice = text)}
+          error={errors?.price}
           before={PriceConverter.getCurrency()}
           hint={
             range &&

@@ -60,11 +60,21 @@ export class ExtraLineDraft {
     return this.addon && rangeOf(this.addon);
   }
 
-  /** Why it can't be sent as it is. */
+  /** Why it can't be sent as it is, for each of its fields. */
+  get problems() {
+    return {
+      name: this.name.trim() ? undefined : t('extra_err_name'),
+      quantity: this.quantity > 0 ? undefined : t('extra_err_qty'),
+      price: this.priceProblem,
+    };
+  }
+
   get problem() {
-    const { name, quantity, unitPrice, range } = this;
-    if (!name.trim()) return t('extra_err_name');
-    if (quantity <= 0) return t('extra_err_qty');
+    return Object.values(this.problems).find(Boolean);
+  }
+
+  private get priceProblem() {
+    const { unitPrice, range } = this;
     if (unitPrice <= 0) return t('extra_err_price');
     if (!range) return undefined;
     const most = range.max * mostOver;

@@ -59,11 +59,15 @@ export class ExtrasForm implements Writable {
   }
 
   get problem() {
-    const { lines, note } = this;
+    const { lines, noteProblem } = this;
     if (lines.length === 0) return t('extra_err_empty');
-    const problem = lines.map((line) => line.problem).find(Boolean);
-    const lacksNote = !note.trim() && lines.some(({ needsNote }) => needsNote);
-    return problem ?? (lacksNote ? t('extra_err_note_required') : undefined);
+    return lines.map((line) => line.problem).find(Boolean) ?? noteProblem;
+  }
+
+  get noteProblem() {
+    const { lines, note } = this;
+    const isMissing = !note.trim() && lines.some(({ needsNote }) => needsNote);
+    return isMissing ? t('extra_err_note_required') : undefined;
   }
 
   addLine(addon?: ExtraAddon) {
