@@ -4,6 +4,7 @@ import { cashDueOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { dayAndTime } from '#/shared/time/name-of-day';
+import { readWallClock } from '#/shared/time/read';
 import { t } from '#/ui/texts';
 
 /** What happens now with a booking, for those who do the job. */
@@ -12,7 +13,7 @@ export function workNow(whole: BookingDetailsContent) {
   const booking = BookingHelper.getNextUpcomingRepeatBooking(whole) ?? whole;
   switch (booking.bookingStatus) {
     case 'accepted':
-      return { title: startInWords(dueAt(booking)), text: cashToTake(booking) };
+      return { title: startOf(booking), text: cashToTake(booking) };
     case 'ongoing':
       return { title: t('now_working'), text: cashToTake(booking) };
     case 'completed':
@@ -28,6 +29,13 @@ export function workNow(whole: BookingDetailsContent) {
     default:
       return { title: t('booking_details') };
   }
+}
+
+function startOf(booking: RepeatBooking) {
+  const due = dueAt(booking);
+  // Who wants it at once has chosen no time: that of the order would stand beside another one.
+  const isAtOnce = due && !isLate(due) && due > (readWallClock(booking.serviceSchedule) ?? due);
+  return isAtOnce ? t('asap') : startInWords(due);
 }
 
 /** "Starts tomorrow, 10:00 AM" */

@@ -53,7 +53,7 @@ test('work that is to begin at once is late an hour after somebody took it, for 
     const { title } = whatNow(booking, { handOverCode: false, review: false });
     return [title, workNow(booking).title].map(asRead);
   };
-  expect(titles('2027-03-05 14:00')).toEqual(['আজ আসবেন', 'শুরু আজ দুপুর ১:০৫টায়']);
+  expect(titles('2027-03-05 14:00')).toEqual(['আজ আসবেন', 'যত তাড়াতাড়ি সম্ভব']);
   expect(titles('2027-03-05 14:05')).toEqual(['আজ দুপুর ১:০৫টায় আসার কথা ছিল', 'আজ দুপুর ১:০৫টায় শুরু হওয়ার কথা ছিল']);
 });
 
