@@ -185,7 +185,8 @@ const Progress = observer(function Progress({ open, job: { status = 'pending' } 
 
 const Serviceman = observer(function Serviceman({ open, job }: JobProps) {
   const { servicemanId, servicemanName, serviceman, status } = job;
-  const isOver = status === 'completed' || status === 'canceled';
+  // Who has begun is there, or somebody else is.
+  const isToCome = status !== 'ongoing' && status !== 'completed' && status !== 'canceled';
   const choose = async () => {
     let isNobodys = false as boolean;
     const chosen = await chooseServiceman({ current: servicemanId, onNobody: () => (isNobodys = true) });
@@ -200,7 +201,7 @@ const Serviceman = observer(function Serviceman({ open, job }: JobProps) {
       >
         {servicemanName || t(servicemanId ? 'crm_assigned' : 'crm_unassigned')}
       </SectionButton>
-      {!isOver && serviceman?.user?.isActive === false && (
+      {isToCome && serviceman?.user?.isActive === false && (
         <p className="bg-warning/16 rounded-[10px] px-3.5 py-2.5">{t('he_does_not_work_now')}</p>
       )}
     </Section>
