@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
 
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { seriesPaymentsOf, servicesAloneOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { WorkBooking } from '#/shared/job/work-booking';
+import { workNow } from '#/shared/job/work-now';
 import { servicemanApp } from '#/test-app';
+import { t } from '#/ui/texts';
 
 import { ofOwnDates } from './own-dates';
 
@@ -36,3 +39,17 @@ test.each([null, 'discount'] as const)(
     expect(seriesPaymentsOf(own).due).toBeLessThan(seriesPaymentsOf(booking).due);
   },
 );
+
+test('whose dates are done has nothing more to do or to collect, whatever else is to come', async () => {
+  await servicemanApp();
+  const done = { bookingStatus: 'completed', isPaid: true } as const;
+  const series = {
+    bookingStatus: 'ongoing',
+    paymentMethod: 'cash_after_service',
+    totalBookingAmount: 7220,
+  } as const;
+  const nowOf = (...repeats: BookingDetailsContent['repeats'] & {}) =>
+    workNow(ofOwnDates({ ...series, repeats }));
+  expect(nowOf(done, { bookingStatus: 'canceled' })).toEqual({ title: t('now_completed') });
+  expect(nowOf(done, { bookingStatus: 'ongoing' }).title).toBe(t('now_working'));
+});

@@ -18,7 +18,7 @@ export const seriesTabs: () => readonly BookingTab[] = () => [
     view: (booking) => (
       <SeriesDetails
         booking={ofOwnDates(booking)}
-        now={workNow(booking)}
+        now={workNow(ofOwnDates(booking))}
         pageOf={pageOf}
         people={<CustomerInfo booking={booking} />}
       />
