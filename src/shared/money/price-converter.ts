@@ -34,7 +34,7 @@ export const PriceConverter = {
   /** To the poisha, also where prices have no decimals: such sums have to add up. */
   exactly: (price = 0) =>
     digits(
-      prices.convertPrice(price, {
+      prices.convertPrice(poisha(price) / 100, {
         isShowLongPrice: true,
         decimalPointCount: poisha(price) % 100 === 0 ? undefined : 2,
       }),

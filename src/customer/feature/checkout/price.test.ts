@@ -50,6 +50,7 @@ test('the parts of a price explain its total', () => {
 test.each([
   [{ price: 1000, taxRate: 5, fee: 20, referral: 50 }, 50, 1020],
   [{ price: 1000 }, 0, 1000],
+  [{ price: 14.5, taxRate: 15 }, 2.18, 16.68],
 ])('the offer %j has %d tax', (offer, tax, total) => {
   expect(priceOfOffer(offer)).toMatchObject({ tax, total });
 });

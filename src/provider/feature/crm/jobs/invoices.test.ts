@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { ask } from '#/shared/api/ask';
 import { pageOf } from '#/shared/api/paged-list';
 import { CrmInvoice } from '#/shared/crm/crm-models';
+import { PriceConverter } from '#/shared/money/price-converter';
 import { providerApp } from '#/test-app';
 
 import { PvCrmRepo } from '../pv-crm-repo';
@@ -37,18 +38,21 @@ test('who pays what shows as due owes nothing any more, though there are poisha 
   }
 });
 
-test('an invoice comes to what its form has said, to the poisha', async () => {
+test.each([
+  ['percent', 7.5, 1398.99, 1391.12],
+  ['flat', 10, 297, 308.53],
+])('an invoice comes to what its form has said, to the poisha: %s', async (type, value, price, total) => {
   const { backend } = await providerApp();
   const [row] = backend.state.crmInvoices.all();
   Object.assign(row ?? {}, {
-    items: [{ name: 'Tap', quantity: 1, unit_price: 1398.99 }],
-    discount_type: 'percent',
-    discount_value: 7.5,
+    items: [{ name: 'Tap', quantity: 1, unit_price: price }],
+    discount_type: type,
+    discount_value: value,
     tax_percent: 7.5,
   });
   const invoice = (await new OpenInvoice(row?.id ?? '').load()) ?? {};
-  expect(invoice.total).toBe(1391.12);
-  expect(new InvoiceForm(invoice).totals.total).toBeCloseTo(1391.12);
+  expect(invoice.total).toBe(total);
+  expect(PriceConverter.exactly(new InvoiceForm(invoice).totals.total)).toBe(PriceConverter.exactly(total));
 });
 
 test('an invoice that is out keeps its status, and a draft is sent out by hand', () => {

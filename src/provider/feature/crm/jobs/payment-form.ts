@@ -3,6 +3,7 @@ import { succeeded } from '#/shared/api/answer';
 import { askForOne, Refusal } from '#/shared/api/ask';
 import { CrmInvoice, type CrmPayment } from '#/shared/crm/crm-models';
 import { Fields } from '#/shared/form/fields';
+import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { readAmount } from '#/shared/money/read-amount';
 import { writeWallClock } from '#/shared/time/write';
@@ -28,7 +29,7 @@ export class PaymentForm extends Fields<ReturnType<typeof begin>> {
   private readonly due: number;
 
   constructor({ dueAmount = 0 }: CrmInvoice) {
-    const due = Number(dueAmount.toFixed(2));
+    const due = sumOf(dueAmount);
     super(begin(due));
     this.due = due;
   }
