@@ -44,8 +44,11 @@ const dialOf = ({ form }: BusinessFieldsProps, name: 'dialCode' | 'personDialCod
 
 /** What the business is called, how it is reached, and where it is. */
 export const CompanyFields = observer(function CompanyFields(props: BusinessFieldsProps) {
-  const { form } = props;
-  const { place, address } = form.values;
+  const { form, refused } = props;
+  const { place, address, sameContact } = form.values;
+  const phone = textOf(props, 'phone', 'phone_number');
+  const email = textOf(props, 'email', 'email_address');
+  const refusalOf = (name: 'phone' | 'email') => (sameContact ? refused?.(name) : undefined);
   useEffect(
     () =>
       autorun(() => {
@@ -64,8 +67,13 @@ export const CompanyFields = observer(function CompanyFields(props: BusinessFiel
         autoComplete="organization"
         autoCapitalize="words"
       />
-      <PhoneField {...textOf(props, 'phone', 'phone_number')} {...dialOf(props, 'dialCode')} />
-      <TextField {...textOf(props, 'email', 'email_address')} type="email" autoComplete="email" />
+      <PhoneField {...phone} error={phone.error ?? refusalOf('phone')} {...dialOf(props, 'dialCode')} />
+      <TextField
+        {...email}
+        error={email.error ?? refusalOf('email')}
+        type="email"
+        autoComplete="email"
+      />
       <div className="flex flex-col gap-2">
         <TextField {...textOf(props, 'address', 'business_address')} rows={2} />
         <button

@@ -60,12 +60,12 @@ const Steps = observer(function Steps({ draft, form }: { draft: Draft<JoinForm>;
   const refuse = async (refused: ReturnType<typeof refusalsIn>) => {
     refusals.keep(refused);
     if (!refused.phone && !refused.email) return false;
-    form.place = steps.indexOf('contact');
+    form.place = steps.indexOf(form.business.values.sameContact ? 'business' : 'contact');
     const signsIn = await confirm({
       title: t('you_have_an_account'),
       description: t('apply_with_your_account'),
       yes: t('sign_in'),
-      no: t('use_another_number'),
+      no: t('use_another_contact'),
     });
     if (signsIn) modeController.enterMode('customer', { signIn: true, forProvider: true });
     return true;

@@ -60,7 +60,7 @@ interface StepView {
 export const stepViews: Record<Step, StepView> = {
   business: {
     title: 'about_your_business',
-    view: ({ form, checked }) => <CompanyFields form={form.business} checked={checked} />,
+    view: ({ form, ...props }) => <CompanyFields form={form.business} {...props} />,
   },
   contact: {
     title: 'whom_do_we_call',
