@@ -11,7 +11,11 @@ import { PostCustomer, PostService } from './post-head';
 
 /** Shows what a customer has just posted. */
 export const openNewPost = (post: PostDetailsContent) =>
-  navigator.dialog(<NotificationDialog post={post} />, { title: t('new_booking_request_from'), width: 400 });
+  navigator.dialog(<NotificationDialog post={post} />, {
+    title: t('new_booking_request_from'),
+    width: 400,
+    unasked: true,
+  });
 
 const NotificationDialog = observer(function NotificationDialog({ post }: { post: PostDetailsContent }) {
   const layer = useLayer();
