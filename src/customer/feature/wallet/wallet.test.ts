@@ -61,6 +61,10 @@ test('a wallet that the business switches off closes', async () => {
 test.each([
   ['৫০০', 500],
   ['৳1,250.50', 1250.5],
+  ['১২,৫০,০০০', 1_250_000],
+  ['1800,50', undefined],
+  ['12,50', undefined],
+  ['0,500', undefined],
   ['10.999', undefined],
   ['Infinity', undefined],
   ['abc', undefined],
