@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { onResumed } from '#/platform/life-cycle';
 import { openOutside } from '#/platform/links';
 import { SharedImages } from '#/shared/images/pictures';
+import { firstNumber } from '#/shared/phone/call';
 import { phoneText } from '#/shared/phone/phone-text';
 import { morvaneSession } from '#/shared/session/session';
 import { side } from '#/shared/side/side';
@@ -52,7 +53,7 @@ export default observer(function MaintenanceScreen() {
         <div className="border-line mt-8 w-full border-t border-dashed pt-6">
           <p>{t(question)}</p>
           <div className="mt-2 flex flex-col items-center">
-            {phone && <Contact address={`tel:${phone}`}>{phoneText(phone)}</Contact>}
+            {phone && <Contact address={`tel:${firstNumber(phone)}`}>{phoneText(phone)}</Contact>}
             {email && <Contact address={`mailto:${email}`}>{email}</Contact>}
           </div>
         </div>

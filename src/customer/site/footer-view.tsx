@@ -7,6 +7,7 @@ import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { modeController } from '#/mode/mode-controller';
 import { safeLink } from '#/platform/links';
+import { firstNumber } from '#/shared/phone/call';
 import { phoneText } from '#/shared/phone/phone-text';
 import { morvaneSession } from '#/shared/session/session';
 import { leaving } from '#/ui/leaving';
@@ -41,7 +42,7 @@ export default observer(function FooterView() {
             <Contact icon={<Mail size={18} />} link={businessEmail && `mailto:${businessEmail}`}>
               {businessEmail}
             </Contact>
-            <Contact icon={<Phone size={18} />} link={businessPhone && `tel:${businessPhone}`}>
+            <Contact icon={<Phone size={18} />} link={businessPhone && `tel:${firstNumber(businessPhone)}`}>
               {businessPhone && phoneText(businessPhone)}
             </Contact>
           </section>

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 
+import { firstNumber } from './call';
 import { readIdentity, readPhone } from './phone';
 
 const dhaka = {
@@ -57,10 +58,23 @@ test.each([
   ['01712345678', '+880', { kind: 'phone', value: '+8801712345678' }],
   ['07911 123456', '+44', { kind: 'phone', value: '+447911123456' }],
   [' rahim@example.com ', '+880', { kind: 'email', value: 'rahim@example.com' }],
+  ['rahim@example.com\u200B', '+880', { kind: 'email', value: 'rahim@example.com' }],
   ['01712345678@example.com', '+880', { kind: 'email', value: '01712345678@example.com' }],
   ['0171234', '+880', undefined],
   ['rahim@example', '+880', undefined],
   ['', '+880', undefined],
 ])('"%s" beside %s names an account', (text, dialCode, identity) => {
   expect(readIdentity(text, dialCode)).toEqual(identity);
+});
+
+test.each([
+  ['01711000001, 01811000002', '01711000001'],
+  ['01711-000001/02', '01711-000001'],
+  ['01711-000001 01811-000002', '01711-000001'],
+  ['বাসা ২: +880 1711-000001', '+880 1711-000001'],
+  ['+88 01711000001', '01711000001'],
+  ['(02) 9876543', '(02) 9876543'],
+  ['999', '999'],
+])('of "%s" %s is rung up', (text, first) => {
+  expect(firstNumber(text)).toBe(first);
 });

@@ -23,9 +23,12 @@ export interface Phone {
 
 export type Identity = { readonly kind: 'phone' | 'email'; readonly value: string };
 
+/** Signs that come along when something is copied. */
+const invisible = /\p{Cf}/gu;
+
 /** Reads a number as people type, paste and store it; the dial code serves where the text has none of its own. */
 export function readPhone(text: string, dialCode: string): Phone {
-  const plain = westernDigits(text).replace(/\p{Cf}/gu, '');
+  const plain = westernDigits(text).replace(invisible, '');
   // "00" stands for the plus sign, and a link that wasn't encoded turns the sign into a blank.
   const international = plain.replace(/^(?:00|\s+)(?=[1-9])/, '+');
   const phone = parse(international, dialCode);
@@ -34,7 +37,7 @@ export function readPhone(text: string, dialCode: string): Phone {
 
 /** What an account is found by: a mobile number or an e-mail address. */
 export function readIdentity(text: string, dialCode: string): Identity | undefined {
-  const address = text.trim();
+  const address = text.replace(invisible, '').trim();
   if (isEmail(address)) return { kind: 'email', value: address };
   const phone = readPhone(text, dialCode);
   return phone.isMobile ? { kind: 'phone', value: phone.international } : undefined;

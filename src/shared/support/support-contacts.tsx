@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 
 import { openOutside } from '#/platform/links';
 import { SharedImages } from '#/shared/images/pictures';
+import { call } from '#/shared/phone/call';
 import { phoneText } from '#/shared/phone/phone-text';
 import { configuration } from '#/shared/side/side';
 import { t } from '#/ui/texts';
@@ -23,7 +24,7 @@ export const SupportContacts = observer(function SupportContacts() {
             title={t('call_our_customer_support')}
             subtitle={t('contact_us_through_our_customer_care_number')}
             value={phoneText(businessPhone)}
-            onClick={() => openOutside(`tel:${businessPhone}`)}
+            onClick={() => call(businessPhone)}
           />
         )}
         {businessEmail && (

@@ -5,7 +5,7 @@ import { useEffect } from 'react';
 import { configuration } from '#/customer/api/configuration';
 import { pages } from '#/customer/pages';
 import { StoreBadges } from '#/customer/site/outside';
-import { openOutside } from '#/platform/links';
+import { call } from '#/shared/phone/call';
 import { phoneText } from '#/shared/phone/phone-text';
 import { Button } from '#/ui/button';
 import { navigator } from '#/ui/navigator';
@@ -117,7 +117,7 @@ const Support = observer(function Support() {
             <Button
               look="outlined"
               icon={<Phone size={20} />}
-              onClick={() => openOutside(`tel:${businessPhone}`)}
+              onClick={() => call(businessPhone)}
             >
               {phoneText(businessPhone)}
             </Button>

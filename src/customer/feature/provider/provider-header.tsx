@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 
 import { FavoriteIconWidget } from '#/customer/feature/favorite/favorite-icon-widget';
 import { pages } from '#/customer/pages';
-import { openOutside } from '#/platform/links';
+import { call } from '#/shared/phone/call';
 import { phoneText } from '#/shared/phone/phone-text';
 import type { ProviderData } from '#/shared/provider/provider-model';
 import { VerifiedMark } from '#/shared/provider/verified-mark';
@@ -99,7 +99,7 @@ export const MvProviderHeader = observer(function MvProviderHeader({
             <Button
               look="outlined"
               icon={<Phone size={18} />}
-              onClick={() => openOutside(`tel:${companyPhone}`)}
+              onClick={() => call(companyPhone)}
             >
               {phoneText(companyPhone)}
             </Button>

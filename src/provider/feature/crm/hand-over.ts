@@ -1,6 +1,7 @@
 import { openOutside } from '#/platform/links';
 import type { Answer } from '#/shared/api/answer';
 import type { SendChannel } from '#/shared/crm/crm-models';
+import { firstNumber } from '#/shared/phone/call';
 import { usualDialCode } from '#/shared/phone/dial-code';
 import { readPhone } from '#/shared/phone/phone';
 import { record, text } from '#/shared/records/record';
@@ -19,7 +20,8 @@ interface Written {
 }
 
 /** Where another app takes the message over. */
-function linkTo(channel: SendChannel, phone: string, message: string) {
+function linkTo(channel: SendChannel, phones: string, message: string) {
+  const phone = firstNumber(phones);
   const { international } = readPhone(phone, usualDialCode());
   const number = (international || phone).replace(/\D/g, '');
   const words = encodeURIComponent(message);
