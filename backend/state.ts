@@ -169,6 +169,5 @@ export class State {
 
 /** The digits of a number with country code, however it was typed. */
 export function phoneDigits(phone: string) {
-  const digits = phone.replace(/\D/g, '');
-  return /^01\d{9}$/.test(digits) ? `88${digits}` : digits;
+  return phone.replace(/\D/g, '').replace(/^(00)?(880?)?0?(?=1\d{9}$)/, '880');
 }

@@ -48,10 +48,11 @@ function readForm(ask: Ask, old?: Advertisement): Advertisement {
   if (!titles.default) refuseField('title', say('শিরোনাম লিখুন', 'Please write a title'));
   const video = ask.text('type') === 'video_promotion';
   const file = (name: string, before: string | null | undefined) => storedFile(ask, name) ?? before ?? null;
+  const known = ask.state.advertisements.all();
   const ad: Advertisement = {
     id: newId(),
-    readable_id: String(100_001 + ask.state.advertisements.size),
-    priority: ask.state.advertisements.size + 1,
+    readable_id: String(Math.max(100_000, ...known.map((one) => Number(one.readable_id))) + 1),
+    priority: Math.max(0, ...known.map((one) => one.priority)) + 1,
     is_paid: 0,
     created_at: at(ask.now),
     ...old,

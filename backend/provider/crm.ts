@@ -776,7 +776,11 @@ get('/dashboard', (ask) => {
       year: `${today.slice(0, 4)}-01-01`,
     }[period] ?? today;
   const since = (time: string) => dayOf(Date.parse(time)) >= from;
-  const jobs = mine(ask, state.crmJobs).filter((job) => job.scheduled_at.slice(0, 10) >= from);
+  const allJobs = mine(ask, state.crmJobs);
+  const jobs = allJobs.filter(({ scheduled_at }) => {
+    const date = scheduled_at.slice(0, 10);
+    return date >= from && date <= today;
+  });
   const invoices = mine(ask, state.crmInvoices).filter((one) => one.state === 'open');
   const payments = invoices
     .flatMap((one) => one.payments)
@@ -802,7 +806,8 @@ get('/dashboard', (ask) => {
     jobs: {
       total: jobs.length,
       completed: jobs.filter((job) => job.status === 'completed').length,
-      pending: jobs.filter((job) => job.status === 'pending').length,
+      // The list behind it has no period.
+      pending: allJobs.filter((job) => job.status === 'pending').length,
     },
     customers: {
       total: customers.filter((one) => one.stage === 'customer').length,

@@ -110,7 +110,8 @@ function filtered(ask: Ask): Booking[] {
         fits('category_ids', one.category_id) &&
         fits('sub_category_ids', one.sub_category_id),
     )
-    .toReversed();
+    .toReversed()
+    .toSorted((one, other) => other.created_at.localeCompare(one.created_at));
 }
 
 function options({ state, business }: Ask) {
@@ -163,9 +164,10 @@ post('/booking', (ask) => {
   const all = filtered(ask).filter((one) => within(range)(one.created_at));
   const rows = all.filter((one) => status === '' || status === 'all' || one.booking_status === status);
   const total = (booking: Booking) => amounts(state, booking).total;
-  // Nobody owes anything for what was canceled.
-  const counted = status === 'canceled' ? rows : rows.filter((one) => one.booking_status !== 'canceled');
-  const paid = sum(counted, (booking) => paidFor(state, booking));
+  // Nobody owes anything for what was canceled, and what was paid for it went back.
+  const valid = rows.filter((one) => one.booking_status !== 'canceled');
+  const counted = status === 'canceled' ? rows : valid;
+  const paid = sum(valid, (booking) => paidFor(state, booking));
   const count = (wanted: string) => all.filter((one) => one.booking_status === wanted).length;
   const chart = timelineOf(
     range,
@@ -183,7 +185,7 @@ post('/booking', (ask) => {
     booking_amount: {
       total_booking_amount: sum(counted, total),
       total_paid_booking_amount: paid,
-      total_unpaid_booking_amount: rounded(sum(counted, total) - paid),
+      total_unpaid_booking_amount: rounded(sum(valid, total) - paid),
     },
     filtered_bookings: ask.page(rows, (booking) => {
       const customer = state.accounts.get(booking.customer_id);

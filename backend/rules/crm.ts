@@ -75,7 +75,9 @@ export function customerFor(
   return { customer, created: true };
 }
 
-const numbered = (letter: string, count: number) => `${letter}-${String(1001 + count)}`;
+/** The next number of a business's own; what was deleted leaves a gap. */
+const numbered = (letter: string, known: string[]) =>
+  `${letter}-${String(Math.max(1000, ...known.map((number) => Number(number.slice(letter.length + 1)))) + 1)}`;
 
 export function addJob(
   { state, now }: Backend,
@@ -87,7 +89,10 @@ export function addJob(
   if (customer?.stage === 'lead') Object.assign(customer, { stage: 'customer', lead_status: 'won' });
   return state.crmJobs.add({
     id: newId(),
-    job_no: numbered('J', state.crmJobs.all((one) => one.provider_id === job.provider_id).length),
+    job_no: numbered(
+      'J',
+      state.crmJobs.all((one) => one.provider_id === job.provider_id).map((one) => one.job_no),
+    ),
     status: 'pending',
     duration_minutes: null,
     address: null,
@@ -112,7 +117,7 @@ export function addInvoice(
     id: newId(),
     invoice_no: numbered(
       'INV',
-      state.crmInvoices.all((one) => one.provider_id === invoice.provider_id).length,
+      state.crmInvoices.all((one) => one.provider_id === invoice.provider_id).map((one) => one.invoice_no),
     ),
     job_id: null,
     issue_date: wall(now()).slice(0, 10),

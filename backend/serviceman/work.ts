@@ -175,9 +175,10 @@ get('/dashboard/booking-statistics', (ask) => {
   const during = (from: number, to: number) =>
     mine.filter(({ service_schedule }) => service_schedule >= wall(from) && service_schedule < wall(to))
       .length;
+  const end = today + days;
   const compared = (from: number, before: number) => {
-    const total_bookings = during(from, ask.now + days);
-    const earlier = during(before, from);
+    const total_bookings = during(from, end);
+    const earlier = during(before, Math.min(before + end - from, from));
     return {
       total_bookings,
       change: earlier ? rounded(((total_bookings - earlier) / earlier) * 100) : total_bookings * 100,
