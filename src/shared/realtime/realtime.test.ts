@@ -85,7 +85,7 @@ test('an event arrives once, whichever channels it came on, and again when it ha
   }
 });
 
-test('what happens to a direct job reaches the desk, where no push comes', async () => {
+test('what happens to a direct job or a post reaches the desk, where no push comes', async () => {
   const { backend } = await startApp({ as: 'provider' });
   const owner = backend.accountOf(backend.signIn('provider'))!;
   morvaneRealtime.configure(block);
@@ -93,7 +93,8 @@ test('what happens to a direct job reaches the desk, where no push comes', async
   morvaneRealtime.setIdentity({ userId: owner.id });
   await settled();
   const heard = vi.fn();
-  news.on('crm', heard);
+  news.on('crm', () => heard('crm'));
+  news.on('post', () => heard('post'));
   notify(backend, owner, 'provider-admin', {
     type: 'crm',
     crm_type: 'job_status',
@@ -101,7 +102,7 @@ test('what happens to a direct job reaches the desk, where no push comes', async
     body: '',
   });
   await settled();
-  expect(heard).toHaveBeenCalledOnce();
+  expect(heard.mock.calls).toEqual([['crm'], ['post']]);
 });
 
 test('a lost line comes back after 1, 2, 4 … 60 seconds, and at once when the app does', async () => {

@@ -70,7 +70,7 @@ export class MorvaneRealtime {
   private readonly client = new RealtimeClient(
     (...event) => this.receive(...event),
     () => {
-      for (const kind of ['chat', 'booking', 'notification', 'crm'] as const) news.tell(kind, {});
+      for (const kind of ['chat', 'booking', 'notification', 'crm', 'post'] as const) news.tell(kind, {});
     },
     () => news.tell('line', {}),
   );
@@ -167,8 +167,9 @@ export class MorvaneRealtime {
 /** What is different now, for whoever shows it. The role app's own reactions come after. */
 function tellNews({ event, bookingId, channelId }: RealtimeEvent) {
   if (event === 'MessageSent') news.tell('chat', { channelId });
-  // What happens to a direct job has no event of its own, only the notification that comes with it.
-  if (event === 'NewNotification') for (const kind of ['notification', 'crm'] as const) news.tell(kind, {});
+  // What happens to a direct job or a post has no event of its own, only the notification that comes with it.
+  if (event === 'NewNotification')
+    for (const kind of ['notification', 'crm', 'post'] as const) news.tell(kind, {});
   if (event === 'BookingStatusUpdated' || event === 'BookingRequestCreated')
     news.tell('booking', { bookingId });
 }
