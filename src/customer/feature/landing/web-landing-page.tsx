@@ -114,11 +114,7 @@ const Support = observer(function Support() {
             {t('chat')}
           </Button>
           {businessPhone && (
-            <Button
-              look="outlined"
-              icon={<Phone size={20} />}
-              onClick={() => call(businessPhone)}
-            >
+            <Button look="outlined" icon={<Phone size={20} />} onClick={() => call(businessPhone)}>
               {phoneText(businessPhone)}
             </Button>
           )}

@@ -96,11 +96,7 @@ export const MvProviderHeader = observer(function MvProviderHeader({
         </dl>
         <div className="mt-4 flex max-w-xl flex-wrap gap-2.5 *:flex-1 *:px-2! *:whitespace-nowrap">
           {canBeCalled && (
-            <Button
-              look="outlined"
-              icon={<Phone size={18} />}
-              onClick={() => call(companyPhone)}
-            >
+            <Button look="outlined" icon={<Phone size={18} />} onClick={() => call(companyPhone)}>
               {phoneText(companyPhone)}
             </Button>
           )}

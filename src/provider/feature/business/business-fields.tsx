@@ -68,12 +68,7 @@ export const CompanyFields = observer(function CompanyFields(props: BusinessFiel
         autoCapitalize="words"
       />
       <PhoneField {...phone} error={phone.error ?? refusalOf('phone')} {...dialOf(props, 'dialCode')} />
-      <TextField
-        {...email}
-        error={email.error ?? refusalOf('email')}
-        type="email"
-        autoComplete="email"
-      />
+      <TextField {...email} error={email.error ?? refusalOf('email')} type="email" autoComplete="email" />
       <div className="flex flex-col gap-2">
         <TextField {...textOf(props, 'address', 'business_address')} rows={2} />
         <button

@@ -30,7 +30,7 @@ export const WorkList = ({ items, nothing, colorOf }: WorkListProps) =>
   );
 
 /** Until then somebody can still be chosen; later it is the owner's own work. */
-const untilTheWay = ['pending', 'accepted', 'processing'];
+export const untilTheWay = ['pending', 'accepted', 'processing'];
 
 /** A piece of the day's work: when, what, for whom, and who does it. */
 const WorkRow = observer(function WorkRow({

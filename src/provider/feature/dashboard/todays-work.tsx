@@ -1,14 +1,22 @@
 import { observer } from 'mobx-react-lite';
 
-import { WorkList } from '#/provider/feature/calendar/work-list';
+import { untilTheWay, WorkList } from '#/provider/feature/calendar/work-list';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
+import type { CrmCalendarItem } from '#/shared/crm/crm-models';
 import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import { RowSkeletons } from '#/ui/rows';
 import { t } from '#/ui/texts';
 
 import { PvDashboardController } from './pv-dashboard-controller';
+
+const rankOf = ({ status = '' }: CrmCalendarItem) =>
+  untilTheWay.includes(status) ? 0 : status === 'completed' ? 2 : 1;
+
+/** On a busy day, what still needs somebody's attention; the calendar has it all. */
+export const inShort = (items: readonly CrmCalendarItem[]) =>
+  items.length > 10 ? items.toSorted((one, other) => rankOf(one) - rankOf(other)).slice(0, 6) : items;
 
 /** What is to be done today, in its order. */
 export const TodaysWork = observer(function TodaysWork() {
@@ -23,7 +31,21 @@ export const TodaysWork = observer(function TodaysWork() {
         </PageLink>
       </div>
       <Loaded load={today} placeholder={<RowSkeletons count={4} withNote />}>
-        {(items) => <WorkList items={items} nothing={t('no_work_today')} />}
+        {(items) => {
+          const shown = inShort(items);
+          return (
+            <>
+              <WorkList items={shown} nothing={t('no_work_today')} />
+              {shown.length < items.length && (
+                <div className="border-line border-t p-4">
+                  <PageLink to={pages.crmCalendar({})} className="button button-soft w-full">
+                    {t('see_all')}
+                  </PageLink>
+                </div>
+              )}
+            </>
+          );
+        }}
       </Loaded>
     </section>
   );
