@@ -285,20 +285,43 @@ test('the only entry at the very point that was searched for is where the custom
 
 const mother = { contactPersonName: 'মা', contactPersonNumber: '+8801911000009' };
 const own = { contactPersonName: 'রহিমা', contactPersonNumber: '+8801711000001' };
+const longer = { contactPersonName: 'রহিমা খাতুন', contactPersonNumber: '01711-000001' };
+const home = 'বাড়ি ১২, রোড ৫';
 
 test.each([
-  ['a mother at home', { ...mother, addressLabel: 'home' }, false],
-  ['an office', { ...own, addressLabel: 'office' }, false],
-  ['her own home', { ...own, contactPersonName: 'রহিমা খাতুন', addressLabel: 'home' }, true],
+  ['a mother at home', own, { ...mother, addressLabel: 'home' }, false],
+  [
+    'a mother, called at the own number',
+    own,
+    { ...own, ...mother, contactPersonNumber: '+8801711000001' },
+    false,
+  ],
+  ['a mother under the own name', own, { ...own, contactPersonNumber: '+8801911000009' }, false],
+  ['an office', own, { ...own, addressLabel: 'office' }, false],
+  ['her own home', own, longer, true],
+  ['her home, of which nobody knew who lives there', {}, mother, true],
+  [
+    'at the same line, a corrected number',
+    own,
+    { ...own, contactPersonNumber: mother.contactPersonNumber, address: gulshan.address },
+    true,
+  ],
 ])(
-  'added where the pin stood already, %s is where the customer is only if she lives there',
-  async (_, entry, isHers) => {
-    const { locations } = await start({ at: { ...gulshan, ...own } });
-    const before = savedAddress.read();
-    await locations.addAddress({ ...gulshan, ...entry, address: 'বাড়ি ১২, রোড ৫' });
-    const added = locations.addressList.value?.find(({ id }) => id === locations.newlyAddedAddressId);
-    expect(savedAddress.read()).toMatchObject(
-      isHers ? { id: added?.id, address: 'বাড়ি ১২, রোড ৫' } : { ...before },
+  'where the pin stood already, %s is where the customer is only if she lives there',
+  async (_, contact, changes, isHers) => {
+    const { locations } = await start({ at: { ...gulshan, ...contact } });
+    const before = savedAddress.read() ?? {};
+    const written = { ...gulshan, address: home, addressLabel: 'home', floor: '৩', ...changes };
+    const after = isHers ? { ...written } : before;
+
+    locations.follow(written);
+    expect(savedAddress.read(), 'written for a booking').toMatchObject(after);
+
+    savedAddress.write(before);
+    await locations.addAddress(written);
+    const { newlyAddedAddressId: id } = locations;
+    expect(savedAddress.read(), 'added to the address book').toMatchObject(
+      isHers ? { ...after, id } : before,
     );
   },
 );

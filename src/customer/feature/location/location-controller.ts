@@ -10,12 +10,14 @@ import { pages } from '#/customer/pages';
 import type { Position } from '#/platform/position';
 import { preferences } from '#/platform/preferences';
 import { AddressModel } from '#/shared/address/address-model';
+import { readLabel } from '#/shared/address/label-icons';
 import { savedAddress } from '#/shared/address/saved-address';
 import { succeeded } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
 import { change, type Outcome, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { type EntryWays, NewEntry } from '#/shared/api/new-entry';
+import { phoneKey } from '#/shared/phone/phone-text';
 import { askForPosition } from '#/shared/place/ask-for-position';
 import type { PlaceInZone, ZoneResponseModel } from '#/shared/place/map-point';
 import type { Suggestion } from '#/shared/place/place-models';
@@ -77,10 +79,6 @@ export class LocationController {
 
   getUserAddress() {
     return savedAddress.read();
-  }
-
-  saveUserAddress(address: AddressModel) {
-    return savedAddress.write(address);
   }
 
   /** The zone of a point. "No answer" is not "no zone": only the second says something about the place. */
@@ -272,8 +270,7 @@ export class LocationController {
     const isHere = here && (address.id ? address.id === here.id : !here.id && isSamePoint(address, here));
     if (!isHere) return;
     const { zoneId, availableServiceCount, contactPersonName, contactPersonNumber } = here;
-    const isTold = address.id ? hasContact(address) : isSamePerson(here, address);
-    // Where somebody else lives behind another line, the pin was only left alone.
+    const isTold = address.id ? hasContact(address) : tellsOf(here, address);
     if (!address.id && !isTold && address.address !== here.address) return;
     const contact = !isTold && { contactPersonName, contactPersonNumber };
     savedAddress.write({ ...address, ...contact, zoneId, availableServiceCount });
@@ -351,6 +348,23 @@ const saysSame = (one: AddressModel, other: AddressModel) =>
 export const isSamePoint = (one: AddressModel, other: AddressModel) =>
   Number(one.lat) === Number(other.lat) && Number(one.lon) === Number(other.lon);
 
+const wordsOf = (name = '') => name.toLowerCase().split(/\s+/);
+
+/**
+ * Whether an address at the same point is that of the customer's own place in better words. Behind another line nobody can
+ * tell a corrected name or number from the flat of somebody else, for whom the pin was only left alone.
+ */
+function tellsOf(place: AddressModel, other: AddressModel) {
+  if (place.address === other.address) return isSamePerson(place, other);
+  if ((readLabel(place.addressLabel) ?? 'home') !== readLabel(other.addressLabel)) return false;
+  if (!hasContact(place)) return true;
+  const names = wordsOf(other.contactPersonName);
+  return (
+    phoneKey(place.contactPersonNumber) === phoneKey(other.contactPersonNumber) &&
+    wordsOf(place.contactPersonName).every((name) => names.includes(name))
+  );
+}
+
 /**
  * What the address book has of a place: its own entry, as long as that stays in its zone. Where the map alone has said what
  * is there, the only entry at that very point, if that is the customer's own home: an office or a mother's house was added
@@ -361,7 +375,7 @@ function entryOf(place: AddressModel | undefined, list: readonly AddressModel[])
   const isAt = (one: AddressModel) => isSamePoint(one, place);
   if (place.id) return list.find((one) => one.id === place.id && (one.zoneId === place.zoneId || isAt(one)));
   const [only, another] = place.addressType === 'service' ? [] : list.filter(isAt);
-  const isHome = only && !another && only.addressLabel?.toLowerCase() === 'home' && isSamePerson(place, only);
+  const isHome = only && !another && readLabel(only.addressLabel) === 'home' && tellsOf(place, only);
   return isHome ? only : undefined;
 }
 

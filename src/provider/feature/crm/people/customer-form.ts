@@ -1,9 +1,9 @@
 import { ask, askForOne } from '#/shared/api/ask';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { Fields } from '#/shared/form/fields';
+import { phoneKey } from '#/shared/phone/phone-text';
 import { many, text } from '#/shared/records/record';
 import { find } from '#/ui/registry';
-import { westernDigits } from '#/ui/western-digits';
 
 import { type Content, type Records, saysSame } from '../crm-records';
 import { PvCrmRepo } from '../pv-crm-repo';
@@ -55,12 +55,6 @@ export class CustomerForm extends Fields<ReturnType<typeof begin>> {
   }
 }
 
-/** However it is grouped, and with or without its country. */
-const phoneKey = (phone: unknown) =>
-  westernDigits(text.read(phone) ?? '')
-    .replace(/\D/g, '')
-    .slice(-10);
-
 export function customerRecords(): Records<CrmCustomer, CustomerForm> {
   const repo = find(PvCrmRepo);
   return {
@@ -77,7 +71,7 @@ export function customerRecords(): Records<CrmCustomer, CustomerForm> {
     remove: (id) => repo.deleteCustomer(id),
     isSame(customer, { phone, ...sent }) {
       const { phone: known, ...said } = new CustomerForm(customer).content;
-      return phoneKey(known) === phoneKey(phone) && saysSame(said, sent);
+      return phoneKey(text.read(known)) === phoneKey(text.read(phone)) && saysSame(said, sent);
     },
   };
 }
