@@ -6,6 +6,7 @@ import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
+import { doorOf } from '#/shared/booking/service-place';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { morvaneSession } from '#/shared/session/session';
 import { behindLoader } from '#/ui/behind-loader';
@@ -76,7 +77,12 @@ const askToDelete = (address: AddressModel) =>
   confirm({
     picture: Images.warning,
     title: t('are_you_sure_want_to_delete_address'),
-    description: address.address,
+    description: (
+      <>
+        <p>{address.address}</p>
+        <p>{doorOf(address)}</p>
+      </>
+    ),
     danger: true,
     run: () => find(LocationController).deleteUserAddressByID(address),
   });

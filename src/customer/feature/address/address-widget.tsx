@@ -35,7 +35,7 @@ export const AddressWidget = observer(function AddressWidget({
       <PlaceRow
         icon={<Icon size={20} aria-hidden />}
         title={labelName(addressLabel)}
-        text={address.address}
+        place={address}
         chosen={chosen}
         onSelect={onSelect}
       />

@@ -1,19 +1,31 @@
 import { Check } from 'lucide-react';
 import type { ReactNode } from 'react';
 
+import type { AddressModel } from '#/shared/address/address-model';
+import { doorOf } from '#/shared/booking/service-place';
 import { t } from '#/ui/texts';
 
 interface PlaceRowProps {
   icon: ReactNode;
   title: string;
   text?: string | undefined;
+  /** In place of a text: two flats in one house differ only by their doors. */
+  place?: AddressModel | undefined;
   /** The customer is here. */
   chosen?: boolean;
   onSelect?: (() => void) | undefined;
 }
 
 /** A place in a list; long addresses take the lines that they need. */
-export function PlaceRow({ icon, title, text, chosen = false, onSelect }: PlaceRowProps) {
+export function PlaceRow({
+  icon,
+  title,
+  place,
+  text = place?.address,
+  chosen = false,
+  onSelect,
+}: PlaceRowProps) {
+  const door = doorOf(place);
   const content = (
     <>
       <span
@@ -24,6 +36,7 @@ export function PlaceRow({ icon, title, text, chosen = false, onSelect }: PlaceR
       <span className="min-w-0 flex-1 wrap-anywhere">
         <span className="block font-medium">{title}</span>
         {text && <span className="text-hint text-small block">{text}</span>}
+        {door && <span className="text-hint text-small block">{door}</span>}
       </span>
       {chosen && (
         <span className="text-accent shrink-0">

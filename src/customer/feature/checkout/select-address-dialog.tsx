@@ -62,7 +62,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
       <PlaceRow
         icon={<LocateFixed size={20} aria-hidden />}
         title={t(title)}
-        text={place.address}
+        place={place}
         // Corrected in the address book, it is right the next time too.
         onSelect={() => leaveFor(pages.editAddress({ id: entryOf(place)?.id, data, page: 'checkout' }))}
       />
@@ -95,7 +95,7 @@ const SelectAddressDialog = observer(function SelectAddressDialog({ visit, ofPos
               <PlaceRow
                 icon={<Icon size={20} aria-hidden />}
                 title={labelName(address.addressLabel)}
-                text={address.address}
+                place={address}
                 chosen={address.id !== undefined && address.id === current.id}
                 onSelect={() => run(() => choose(address))}
               />
