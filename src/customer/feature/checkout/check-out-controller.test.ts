@@ -216,6 +216,27 @@ test('an address that was chosen for a booking outlives the app, and not the way
   expect([again(), again()]).toEqual(['অফিস', home?.address]);
 });
 
+test.each([
+  [23, 'অফিস', 'মা', 'payment'],
+  [25, 'বনানী', 'Rahim', 'orderDetails'],
+])('%i hours later a booking goes to %s, to %s, and goes on at: %s', async (hours, line, person, step) => {
+  const { checkout } = await start();
+  const locations = find(LocationController);
+  const home = { ...savedAddress.read(), address: 'বনানী' };
+  savedAddress.write(home);
+  locations.selectedAddress = { ...home, id: '9', address: 'অফিস', lat: '23.7501' };
+  await checkout.visit.name(mother);
+  checkoutDraft.keep(checkout.draft);
+  locations.selectedAddress = undefined;
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + hours * 3_600_000 });
+  const later = new CheckOutController('payment');
+  expect([later.visit.address.address, later.visit.address.contactPersonName, later.step]).toEqual([
+    line,
+    person,
+    step,
+  ]);
+});
+
 test('for a job at the provider nobody is told where the customer lives', async () => {
   const { backend, checkout } = await start();
   await find(LocationController).addAddress({ ...checkout.address, house: '12' });

@@ -1,11 +1,12 @@
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { timeStillWanted } from '#/customer/feature/schedule/schedule-controller';
+import { clock } from '#/platform/clock';
 import { readJson } from '#/platform/json';
 import { atStart } from '#/platform/process';
 import { unfinished } from '#/platform/unfinished';
 import { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
-import { anything, flag, many, type Of, one, oneOf, record, text } from '#/shared/records/record';
+import { anything, flag, integer, many, type Of, one, oneOf, record, text } from '#/shared/records/record';
 import { audience } from '#/shared/store/audience';
 import { find } from '#/ui/registry';
 
@@ -38,20 +39,34 @@ const CheckoutDraft = record({
   isSent: flag,
   /** The customer left the checkout meanwhile, and had been told how that stands. */
   isLeft: flag,
+  /** In milliseconds. */
+  keptAt: integer,
 });
 export type CheckoutDraft = Of<typeof CheckoutDraft>;
+
+const day = 86_400_000;
+/** The next day nobody remembers that it would have gone somewhere else, or to somebody else. */
+const forgotten = {
+  address: undefined,
+  place: undefined,
+  somebodyElse: undefined,
+  confirmed: undefined,
+  acceptTerms: undefined,
+};
 
 const draftUnder = (key: string) => ({
   read(): CheckoutDraft | undefined {
     const draft = CheckoutDraft.read(readJson(unfinished.read(key)));
-    return draft?.account === audience().account ? draft : undefined;
+    if (draft?.account !== audience().account) return undefined;
+    return clock.instant.getTime() - (draft.keptAt ?? 0) > day ? { ...draft, ...forgotten } : draft;
   },
 
   /** An open checkout outlives a sign-out for a moment: whoever comes next is told nothing of it. */
   keep(draft: CheckoutDraft) {
     const { account } = audience();
     if (draft.account !== undefined && draft.account !== account) return;
-    unfinished.keep(key, JSON.stringify(CheckoutDraft.toJson({ ...draft, account })));
+    const kept = { ...draft, account, keptAt: clock.instant.getTime() };
+    unfinished.keep(key, JSON.stringify(CheckoutDraft.toJson(kept)));
   },
 
   forget: () => unfinished.forget(key),

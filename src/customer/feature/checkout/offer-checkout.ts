@@ -141,7 +141,7 @@ export class OfferCheckout extends Checkout {
       this.restore(draft);
       const { scheduleTime } = this.schedule;
       if (scheduleTime instanceof Date && isOver(scheduleTime)) this.schedule.scheduleTime = timeOf(post);
-      this.locations.selectedAddress = draft.address;
+      this.locations.selectedAddress = draft.address ?? post.serviceAddress;
       if (draft.place) this.visit.comeFromForm(draft.place);
     } else {
       if (post.serviceAddress) this.locations.selectedAddress = post.serviceAddress;
