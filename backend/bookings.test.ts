@@ -7,6 +7,7 @@ import { rounded, sum } from './records/money.ts';
 import { couponOf, currentPlan, remainingUses } from './rules/cart.ts';
 import { dueOf, payAll } from './rules/pay.ts';
 import { startPlan } from './rules/plans.ts';
+import type { Booking } from './tables/bookings.ts';
 import { dhakaAddress, order, setUp } from './test-caller.ts';
 
 interface Placed {
@@ -563,4 +564,33 @@ test('a request finds a business, whose offer becomes a booking', async () => {
   );
   // Also whoever hasn't got it.
   expect(told.length).toBeGreaterThan(1);
+});
+
+test('a series is changed on the date that is under way, at the price that was agreed', async () => {
+  const { backend, as } = setUp();
+  const { state } = backend;
+  const provider = as('provider');
+  const provider_id = state.businessOf(state.accountBy('01711000002')!)?.id;
+  const isNext = ({ series_id, booking_status }: Booking) =>
+    series_id !== null && booking_status === 'accepted';
+  const first = state.bookings.first((one) => one.provider_id === provider_id && isNext(one))!;
+  const dates = state.bookings
+    .all((one) => one.series_id === first.series_id && isNext(one))
+    .toSorted((one, other) => one.service_schedule.localeCompare(other.service_schedule));
+  const [missed, running] = dates;
+  const [line] = running!.lines;
+  running!.booking_status = 'ongoing';
+  state.services.get(line!.service_id)!.variants = [];
+  const service_info = JSON.stringify([{ ...line, quantity: line!.quantity + 1 }]);
+  const query = new URLSearchParams({ zone_id: running!.zone_id, service_info });
+  expect((await provider('GET', `/api/v1/provider/booking/service/info?${query}`)).content).toMatchObject([
+    { service_cost: line!.service_cost },
+  ]);
+  const before = missed!.lines;
+  await provider('POST', '/api/v1/provider/booking/repeat/service/edit/update-booking', {
+    booking_id: first.series_id,
+    service_info,
+  });
+  expect(missed!.lines).toBe(before);
+  expect(running!.lines).toMatchObject([{ quantity: line!.quantity + 1, service_cost: line!.service_cost }]);
 });

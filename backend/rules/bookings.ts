@@ -18,7 +18,7 @@ import { newId, type Account, type Business } from '../state.ts';
 import type { Booking, BookingStatus, Line } from '../tables/bookings.ts';
 import { store } from '../uploads.ts';
 import { numbered, say, type Text } from '../words.ts';
-import { costOf, couponOf, pricedLine, spread } from './cart.ts';
+import { costOf, couponOf, lineIn, pricedLine, spread } from './cart.ts';
 import { addMovement, movePoints, moveWallet } from './money.ts';
 import { forgetRefund, payRest } from './pay.ts';
 import { offer, offeredTo } from './place.ts';
@@ -270,21 +270,21 @@ export function editLines(
   }
   const before = amounts(state, booking).total;
   const given = paidFor(state, booking);
-  const next = lines.map(({ service_id, variant_key, quantity }): Line => {
-    const old = booking.lines.find(
-      (line) => line.service_id === service_id && (line.variant_key ?? '') === variant_key,
-    );
+  const next = lines.map((line): Line => {
+    const { service_id, variant_key, quantity } = line;
+    const old = lineIn(booking.lines, line);
     if (old && old.quantity === quantity) return old;
     if (booking.series_id && !old) refuse(400, undefined, 'service_info');
     const service = state.services.get(service_id) ?? refuse(400, undefined, 'service_info');
     return {
-      ...pricedLine(ask, service, variant_key, quantity, booking.zone_id),
+      ...pricedLine(ask, service, variant_key, quantity, booking.zone_id, old),
       id: old?.id ?? state.nextNumber(),
     };
   });
-  spread(next, Math.min(couponOf(booking), sum(next, costOf)));
   const changed = next.filter((line) => !booking.lines.includes(line));
   const old = booking.lines;
+  if (changed.length > 0 || next.length !== old.length)
+    spread(next, Math.min(couponOf(booking), sum(next, costOf)));
   booking.lines = next;
   const after = amounts(state, booking).total;
   if (after > before) forgetRefund(booking, before);

@@ -18,17 +18,23 @@ export function cartOf(state: State, owner: string): Cart {
   return cart;
 }
 
-/** Prices a quantity of a service for one day, without a coupon. */
+/** The line that holds a service in one of its variants. */
+export const lineIn = (
+  lines: readonly Line[],
+  { service_id, variant_key }: { service_id: string; variant_key: string },
+) => lines.find((line) => line.service_id === service_id && (line.variant_key ?? '') === variant_key);
+
+/** Prices a quantity of a service for one day, without a coupon. What is booked keeps its price, whatever is sold by now. */
 export function pricedLine(
   ask: Asking,
   service: Service,
   variantKey: string,
   quantity: number,
   zone: string,
+  booked?: Line,
 ): Line {
-  const variant =
-    service.variants.find((one) => one.key === variantKey) ?? refuse(400, undefined, 'variant_key');
-  const price = priceIn(variant, zone);
+  const variant = service.variants.find((one) => one.key === variantKey);
+  const price = booked?.service_cost ?? priceIn(variant ?? refuse(400, undefined, 'variant_key'), zone);
   const reduction = reductionOf(ask, service);
   const off = reduction ? reduced(reduction.discount, price, quantity) : 0;
   const tax = rounded(((price * quantity - off) * service.tax) / 100);

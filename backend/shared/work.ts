@@ -15,7 +15,7 @@ import {
   tellProvider,
   tellServiceman,
 } from '../rules/bookings.ts';
-import { pricedLine } from '../rules/cart.ts';
+import { lineIn, pricedLine } from '../rules/cart.ts';
 import { channelOf, sendMessage } from '../rules/chat.ts';
 import { requestExtras } from '../rules/extras.ts';
 import { payAll } from '../rules/pay.ts';
@@ -52,6 +52,18 @@ function wantedLines(sent: unknown): Wanted[] {
   );
 }
 
+/** What a business has booked of it. Who asks for a price doesn't say for which booking. */
+function bookedLine(ask: Ask, wanted: Wanted, zone: string) {
+  const provider = ask.side === 'provider' ? ask.business.id : ask.serviceman.provider_id;
+  const jobs = ask.state.bookings.all(
+    (one) => one.provider_id === provider && one.zone_id === zone && open(one),
+  );
+  return lineIn(
+    jobs.flatMap(({ lines }) => lines),
+    wanted,
+  );
+}
+
 /** What provider and serviceman do with a booking in the same way. */
 export function workPaths({ get, post }: Paths, find: Find, rights: (ask: Ask) => Rights) {
   const step = (ask: Ask) => takeStep(ask, find(ask, ask.param('id')), rights(ask).cancel);
@@ -75,9 +87,10 @@ export function workPaths({ get, post }: Paths, find: Find, rights: (ask: Ask) =
     const wanted = wantedLines(ask.parsed(ask.query('service_info'), 'service_info'));
     const zone = ask.query('zone_id') || ask.zoneOfPrices;
     return ok(
-      wanted.map(({ service_id, variant_key, quantity }) => {
+      wanted.map((one) => {
+        const { service_id, variant_key, quantity } = one;
         const service = ask.state.services.get(service_id) ?? refuse(404);
-        const line = pricedLine(ask, service, variant_key, quantity, zone);
+        const line = pricedLine(ask, service, variant_key, quantity, zone, bookedLine(ask, one, zone));
         return {
           service_id,
           service_name: line.service_name,
@@ -182,16 +195,22 @@ function edit(ask: Ask, booking: Booking): Answer {
 const open = (booking: Booking) =>
   booking.booking_status === 'accepted' || booking.booking_status === 'ongoing';
 
-/** The occurrences that a change of a series reaches: the next one, or all that are still open. */
+/** The occurrences that a change of a series reaches: the one under way, else the next one, or all that are still open. */
 export function reached(ask: Ask, series: Booking): Booking[] {
   const rest = occurrencesOf(ask.state, series).filter(open);
   if (rest.length === 0) refuse(400, undefined, 'booking_id');
-  return ask.flag('next_all_booking_change') ? rest : rest.slice(0, 1);
+  const next = rest
+    .filter(({ booking_status }) => booking_status === 'ongoing')
+    .concat(rest)
+    .slice(0, 1);
+  return ask.flag('next_all_booking_change') ? rest : next;
 }
 
 function editSeries(ask: Ask, series: Booking): Answer {
   const wanted = wantedLines(ask.json('service_info'));
-  const parts = reached(ask, series);
+  // What is paid stays as it is.
+  const parts = reached(ask, series).filter(({ is_paid }) => !is_paid);
+  if (parts.length === 0) refuse(400, undefined, 'booking_id');
   const changed = parts.filter((part) => changeLines(ask, part, wanted, parts.length > 1));
   for (const part of changed) bookingChanged(ask.backend, part);
   if (changed.length > 0)
