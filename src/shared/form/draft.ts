@@ -236,6 +236,13 @@ export class Draft<Form extends Writable> implements Opened {
     this.begun = { ...form.written, ...Object.fromEntries(all.filter(([name]) => name in changes)) };
   }
 
+  /** Others have undone a part of what was changed here: that follows them, and the rest stays. */
+  letGo(part: string, newest: Form) {
+    const theirs = Object.fromEntries(Object.entries(newest.written).filter(([name]) => name === part));
+    this.form.value?.restore(theirs);
+    this.begun = { ...this.begun, ...theirs };
+  }
+
   /** What has to arrive. Of something new that is all, times that were proposed included. */
   private get wanted(): Values {
     return { ...(this.edits ? this.changes : this.form.value?.written) };
@@ -256,12 +263,13 @@ export class Draft<Form extends Writable> implements Opened {
 
   /** An edit changes what the server has now. With something new goes what went out before: that may have arrived. */
   private async send(form: Form, send: Send<Form>) {
-    const changes = this.edits ? { ...this.changes, ...form.secrets } : this.sent;
-    if (!changes) return send(form);
+    const { sent } = this;
+    if (!this.edits && !sent) return send(form);
     const begun = await this.beginAnew();
     if (begun instanceof Refusal) begun.tell();
     if (!begun || begun instanceof Refusal) return false;
-    begun.restore(changes);
+    // Some of the changes may have been let go meanwhile.
+    begun.restore(this.edits ? { ...this.changes, ...form.secrets } : { ...sent });
     return this.edits ? send(begun) : send(form, begun);
   }
 

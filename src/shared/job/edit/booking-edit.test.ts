@@ -55,10 +55,14 @@ test('a coupon keeps its whole sum, and what the form says is what will be saved
     await edit.add(service, [{ serviceId: service.id, variantKey, quantity: 1 }]);
   }
   await edit.save();
-  for (const line of row.lines) line.overall_coupon_discount_amount = 33.33;
+  for (const [index, line] of row.lines.entries())
+    line.overall_coupon_discount_amount = [99.99, 0, 0][index]!;
   await work.askAnew();
 
   const next = new BookingEdit(work);
+  expect(next.totals, 'as booked').toEqual(
+    row.lines.map((line) => sumOf(line.total_cost, -line.overall_coupon_discount_amount)),
+  );
   const [first, second] = next.lines;
   if (!first || !second) throw new Error('No lines');
   next.remove(first);
@@ -164,6 +168,29 @@ test('what others change meanwhile is neither lost nor takes away what is change
   await newest.save();
   expect(last('/update-booking')?.body).toMatchObject({ booking_status: 'ongoing' });
   expect(row.lines[0]?.quantity).toBe(quantity);
+});
+
+test('a job whose man has left the team since is still paid, begun and done', async () => {
+  const { edit, row, backend } = await editing('provider', 'regular');
+  const man = backend.state.servicemen.get(row.serviceman_id ?? '');
+  if (!man) throw new Error('Nobody was sent');
+  man.deleted_at = row.created_at;
+  edit.status = 'ongoing';
+  expect(await edit.save()).toBe(true);
+  expect(row).toMatchObject({ booking_status: 'ongoing', serviceman_id: man.id });
+});
+
+test('the order in which a server names the services says nothing', async () => {
+  const { edit, row, work } = await editing('provider', 'regular');
+  const [line] = row.lines;
+  if (!line) throw new Error('No lines');
+  row.lines.push({ ...line, id: 1, variant_key: 'another' });
+  await work.askAnew();
+  const { content } = new BookingEdit(work);
+  expect(content).not.toBe(edit.content);
+  row.lines.reverse();
+  await work.askAnew();
+  expect(new BookingEdit(work).content).toBe(content);
 });
 
 test('a change is saved when only the answer was lost, and not when the request was', async () => {

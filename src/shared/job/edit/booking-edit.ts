@@ -45,6 +45,8 @@ export interface EditLine extends Wanted {
   serviceCost?: number | undefined;
   /** Before the coupon. */
   total: number;
+  /** What the coupon takes off, as it is booked. */
+  coupon?: number | undefined;
 }
 
 /** What is booked; of a series, for the date that comes next. */
@@ -53,11 +55,22 @@ const bookedIn = ({ nextService, detail = [] }: BookingDetailsContent) =>
 
 function lineOf(line: ItemService): EditLine {
   const { serviceId, variantKey, serviceName = '', quantity = 1, serviceCost, totalCost = 0 } = line;
-  const { service } = line;
-  return { serviceId, variantKey, name: serviceName, service, quantity, serviceCost, total: totalCost };
+  const { service, overallCouponDiscountAmount: coupon } = line;
+  return {
+    serviceId,
+    variantKey,
+    name: serviceName,
+    service,
+    quantity,
+    serviceCost,
+    total: totalCost,
+    coupon,
+  };
 }
 
-/** What lines cost in the end: they share the whole of a coupon by what they cost. */
+const bookedTotal = ({ total, coupon = 0 }: EditLine) => sumOf(total, -coupon);
+
+/** What changed lines cost in the end: they share the whole of a coupon by what they cost. */
 function totalsOf(lines: readonly EditLine[], coupon: number) {
   const costs = lines.map(({ serviceCost = 0, quantity }) => serviceCost * quantity);
   const cost = sumOf(...costs);
@@ -79,6 +92,13 @@ const written = (lines: readonly Wanted[], absent: '' | null) =>
       quantity: String(quantity),
     })),
   );
+
+/** What lines hold, to compare it: a server may name them in another order each time. */
+const contentOf = (lines: readonly Wanted[]) =>
+  lines
+    .map((line) => written([line], null))
+    .toSorted()
+    .join();
 
 interface Changeable {
   lines: EditLine[];
@@ -103,7 +123,7 @@ function changeableOf(booking: BookingDetailsContent): Changeable {
 
 /** To compare what is wanted with what the server has. With the end of a job its cash counts as received. */
 const sketch = ({ lines, isPaid, status, schedule, serviceman }: Changeable) =>
-  JSON.stringify([written(lines, null), isPaid || status === 'completed', status, schedule, serviceman?.id]);
+  JSON.stringify([contentOf(lines), isPaid || status === 'completed', status, schedule, serviceman?.id]);
 
 /** A booking while it is changed: what is done here reaches nobody before it is saved. */
 export class BookingEdit implements Writable {
@@ -139,9 +159,14 @@ export class BookingEdit implements Writable {
     Object.assign(this, others, status && this.statuses.includes(status) && { status });
   }
 
-  /** The services as they are sent. */
-  get wanted() {
-    return written(this.lines, null);
+  /** The services, to compare them with what others make of them. */
+  get content() {
+    return contentOf(this.lines);
+  }
+
+  /** Whether it was to be cancelled, and the job has started since. */
+  get isTooLate() {
+    return this.status === 'canceled' && this.booking.bookingStatus === 'ongoing';
   }
 
   get kind(): BookingKind {
@@ -176,7 +201,8 @@ export class BookingEdit implements Writable {
 
   /** What the lines cost once this is saved. */
   @computed get totals() {
-    return totalsOf(this.lines, this.coupon);
+    const isAsBooked = this.content === contentOf(changeableOf(this.booking).lines);
+    return isAsBooked ? this.lines.map(bookedTotal) : totalsOf(this.lines, this.coupon);
   }
 
   private get coupon() {
@@ -189,8 +215,8 @@ export class BookingEdit implements Writable {
 
   /** What whoever does the job will take in cash, once this is saved. */
   get cashDue() {
-    const { booking, totals, coupon } = this;
-    const before = totalsOf(changeableOf(booking).lines, coupon);
+    const { booking, totals } = this;
+    const before = changeableOf(booking).lines.map(bookedTotal);
     const added = sumOf(...totals, ...before.map((total) => -total));
     return cashDueOf({
       ...booking,
@@ -318,6 +344,8 @@ export class BookingEdit implements Writable {
   private send() {
     const { bookingId, occurrenceId, zoneId } = this.work.ids;
     const isServiceman = side().role === 'serviceman';
+    const { id: sentAlready } = changeableOf(this.booking).serviceman ?? {};
+    const { id: chosen = null } = this.serviceman ?? {};
     const isRegular = this.kind === 'regular';
     const road = isRegular
       ? '/booking/service/edit/update-booking'
@@ -330,10 +358,11 @@ export class BookingEdit implements Writable {
         booking_repeat_id: isServiceman ? this.work.id : occurrenceId,
         zone_id: zoneId,
         payment_status: this.isPaid ? '1' : '0',
-        serviceman_id: isServiceman ? null : (this.serviceman?.id ?? null),
+        // Who was sent already may have left the team since, and would be refused.
+        serviceman_id: isServiceman || chosen === sentAlready ? null : chosen,
         booking_status: this.status ?? '',
         service_schedule: this.schedule ?? null,
-        service_info: this.wanted,
+        service_info: written(this.lines, null),
         ...(!isServiceman && {
           next_all_booking_change: this.kind === 'series' && this.isForAll ? '1' : '0',
         }),

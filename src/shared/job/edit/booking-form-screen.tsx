@@ -13,7 +13,7 @@ import { useFresh } from '#/shared/news/use-fresh';
 import { EmptyView } from '#/ui/empty-view';
 import { showMessage } from '#/ui/messages';
 import { Screen } from '#/ui/screen';
-import { t } from '#/ui/texts';
+import { t, type TextKey } from '#/ui/texts';
 
 import { WorkBooking } from '../work-booking';
 
@@ -25,8 +25,10 @@ interface BookingFormScreenProps<Form extends Writable> {
   /** Whether that can still be changed. */
   isOpen: (work: WorkBooking) => boolean;
   begin: (work: WorkBooking, booking: BookingDetailsContent) => Form;
-  /** The services as the form has them, where it saves all of them: if others change some, it begins with theirs. */
+  /** The services as the form has them, where it saves all of them: if others change some, theirs hold. */
   services?: (form: Form) => string;
+  /** Whether the next step was chosen in it too late. */
+  isTooLate?: (form: Form) => boolean;
   send: (form: Form, work: WorkBooking) => Promise<Outcome>;
   isComplete?: (form: Form) => boolean;
   /** Where the user goes once it is saved. Else the form stays. */
@@ -51,6 +53,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   isOpen,
   begin,
   services,
+  isTooLate,
   send,
   isComplete,
   leave,
@@ -58,6 +61,8 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
 }: BookingFormScreenProps<Form>) {
   const [work] = useState(() => new WorkBooking(kind, id));
   const known = useRef<Known>({});
+  /** Others have just undone a part of the form: whoever saves it looks at it first. */
+  const isUndone = useRef(false);
   const load = async () => {
     const booking = await work.askAnew();
     if (!booking || booking instanceof Refusal) return booking;
@@ -71,15 +76,20 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     }
     if (!isOpen(work)) return null;
     const form = begin(work, booking);
+    const { value: shown } = draft.form;
+    const letGo = (part: string, text: TextKey) => {
+      isUndone.current = true;
+      draft.letGo(part, form);
+      showMessage(t(text), { type: 'info' });
+    };
+    isUndone.current = false;
     const now = services?.(form);
-    const shown = draft.form.value && services?.(draft.form.value);
+    const mine = shown && services?.(shown);
     const { stored, sent } = known.current;
     // What was saved from here is no change by others, also where nobody answered.
-    if (shown !== undefined && shown !== stored && ![stored, sent, shown].includes(now)) {
-      showMessage(t('services_have_changed'), { type: 'info' });
-      void draft.startOver();
-      return undefined;
-    }
+    if (mine !== undefined && mine !== stored && ![stored, sent, mine].includes(now))
+      letGo('lines', 'services_have_changed');
+    if (shown && isTooLate?.(shown)) letGo('status', 'too_late_to_cancel');
     known.current.stored = now;
     return form;
   };
@@ -89,7 +99,8 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     <Screen bare title={title}>
       <DraftForm
         draft={draft}
-        send={(form) => {
+        send={async (form) => {
+          if (isUndone.current) return false;
           known.current.sent = services?.(form);
           return send(form, work);
         }}

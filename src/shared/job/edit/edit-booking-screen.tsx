@@ -58,7 +58,8 @@ export const EditBookingScreen = observer(function EditBookingScreen({
       id={id}
       isOpen={(work) => work.isEditable}
       begin={(work) => new BookingEdit(work)}
-      services={(edit) => edit.wanted}
+      services={(edit) => edit.content}
+      isTooLate={(edit) => edit.isTooLate}
       isComplete={(edit) => !edit.isPricing}
       send={save}
     >
