@@ -587,10 +587,16 @@ test('a series is changed on the date that is under way, at the price that was a
     { service_cost: line!.service_cost },
   ]);
   const before = missed!.lines;
-  await provider('POST', '/api/v1/provider/booking/repeat/service/edit/update-booking', {
-    booking_id: first.series_id,
-    service_info,
-  });
+  const save = (all: string) =>
+    provider('POST', '/api/v1/provider/booking/repeat/service/edit/update-booking', {
+      booking_id: first.series_id,
+      service_info,
+      next_all_booking_change: all,
+    });
+  await save('0');
   expect(missed!.lines).toBe(before);
   expect(running!.lines).toMatchObject([{ quantity: line!.quantity + 1, service_cost: line!.service_cost }]);
+  running!.is_paid = 1;
+  expect((await save('1')).status, 'but for what is paid').toBe(200);
+  expect(missed!.lines[0]?.quantity).toBe(line!.quantity + 1);
 });

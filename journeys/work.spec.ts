@@ -197,13 +197,16 @@ test('who changes services that somebody else has just changed goes on with thei
     await phone.getByRole('button', { name: more }).first().click();
   }
   await owner.getByRole('button', { name: more }).first().click();
+  await moveOn(serviceman, 'চলছে');
   await tap(owner, 'সেভ করুন');
   await expect(serviceman.getByText('এর মধ্যে অন্য কেউ সার্ভিসগুলো বদলেছেন।')).toBeVisible();
   await expect(owner.getByText('বুকিং বদলানো হয়েছে')).toBeVisible();
+  await moveOn(owner, 'বাতিল');
   await tap(serviceman, 'সেভ করুন');
-  await expect(serviceman.getByText('বুকিং বদলানো হয়েছে')).toBeVisible();
+  await expect(serviceman.getByText('কাজ শুরু হয়েছে')).toBeVisible();
+  await expect(owner.getByText('কাজ শুরু হয়ে গেছে, এখন আর বাতিল করা যাবে না।')).toBeVisible();
   const [line] = job?.lines ?? [];
-  expect(line?.quantity).toBe(before + 2);
+  expect([job?.booking_status, line?.quantity]).toEqual(['ongoing', before + 2]);
 
   // He looks at something else, and his phone ends the app.
   await expect(async () => {
