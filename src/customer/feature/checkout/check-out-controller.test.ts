@@ -237,6 +237,13 @@ test.each([
   ]);
 });
 
+test('where the business works no more the customer is told so before the payment', async () => {
+  const { checkout } = await start();
+  savedAddress.write({ ...savedAddress.read(), zoneId: '' });
+  await checkout.proceed();
+  expect([checkout.step, told()]).toEqual(['orderDetails', t('service_not_available_in_this_area')]);
+});
+
 test('for a job at the provider nobody is told where the customer lives', async () => {
   const { backend, checkout } = await start();
   await find(LocationController).addAddress({ ...checkout.address, house: '12' });

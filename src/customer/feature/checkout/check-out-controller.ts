@@ -2,7 +2,7 @@ import { observable, observableRef } from 'mobx';
 
 import { configuration } from '#/customer/api/configuration';
 import { openAvailableProviders } from '#/customer/feature/cart/available-provider-widget';
-import { CartController } from '#/customer/feature/cart/cart-controller';
+import { CartController, isOutOfReach } from '#/customer/feature/cart/cart-controller';
 import { timeProblem, whyOnlyNow } from '#/customer/feature/schedule/schedule-controller';
 import { pages } from '#/customer/pages';
 import { clock } from '#/platform/clock';
@@ -156,6 +156,7 @@ export class CheckOutController extends Checkout {
     // has it, which another window may have changed.
     const isKnown = this.step !== 'payment' && !this.cart.cart.loading && !this.cart.cart.failed;
     if (!isKnown && !(await this.cart.refresh())) return true;
+    if (isOutOfReach()) return true;
     const { isRepeat, scheduleTime } = this.schedule;
     const isLater = !isRepeat && scheduleTime !== 'asap';
     const onlyNow = isLater ? whyOnlyNow(this.cart.preselectedProvider) : undefined;
