@@ -59,13 +59,14 @@ test('work that is to begin at once is late an hour after somebody took it, for 
 
 test('who waits in vain for somebody to take a job reads so, and what to do', async () => {
   await customerApp();
-  const textAt = (now: string) => {
+  const textAt = (now: string, cancel = true) => {
     vi.useFakeTimers({ now: new Date(now), toFake: ['Date'] });
     const booking = { bookingStatus: 'pending', serviceSchedule: '2027-03-05 10:00:00' } as const;
-    return whatNow(booking, { cancel: true }).text;
+    return whatNow(booking, { cancel }).text;
   };
-  expect(textAt('2027-03-05 10:59')).not.toBe(t('nobody_took_it'));
-  expect(textAt('2027-03-05 11:00')).toBe(t('nobody_took_it'));
+  expect(textAt('2027-03-05 10:59')).not.toContain(t('nobody_took_it'));
+  expect(textAt('2027-03-05 11:00')).toBe(`${t('nobody_took_it')} ${t('cancel_rather_than_wait')}`);
+  expect(textAt('2027-03-05 11:00', false), 'where it cannot be cancelled').toBe(t('nobody_took_it'));
 });
 
 test('work that was planned stays due at its time, also where somebody takes it only later', async () => {

@@ -27,7 +27,10 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review, 
           : name && t('now_waiting_text', { name });
       return {
         title: t(name ? 'now_waiting_for_provider' : 'now_looking_for_provider'),
-        text: cancel && visit && isLate(visit) ? t('nobody_took_it') : whatFollows,
+        text:
+          visit && isLate(visit)
+            ? [t('nobody_took_it'), cancel && t('cancel_rather_than_wait')].filter(Boolean).join(' ')
+            : whatFollows,
       };
     }
     case 'accepted':

@@ -100,6 +100,9 @@ test('where typing pauses, only whole searches are remembered, and what Enter wa
   history.add('রং ক');
   type('রং', 'রং কত');
   expect(history.queries).toEqual(['রং কত', 'রং ক', 'রং করা']);
+  history.add('রং কত');
+  type('', 'রং কত', 'রং কত খরচ');
+  expect(history.queries).toEqual(['রং কত খরচ', 'রং কত', 'রং ক', 'রং করা']);
 });
 
 test('a search is narrowed for all its pages, and widened again', async () => {

@@ -16,7 +16,9 @@ export class SearchHistory {
   /** `isTyping`: the field was searched by itself, at a pause. */
   add(query: string, isTyping = false) {
     const { last } = this;
-    this.last = { query, isTyping };
+    // What stood there before was searched for on purpose.
+    const isBeginning = !this.kept.includes(query) || (last.isTyping && last.query === query);
+    this.last = { query, isTyping: isTyping && isBeginning };
     // Who pauses while deleting hasn't searched for what is left.
     if (!query.trim() || (isTyping && last.query.startsWith(query))) return;
     const [newest, ...older] = this.kept;
