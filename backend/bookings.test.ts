@@ -322,12 +322,32 @@ test('a member’s series comes to what its dates do, in its log, on its invoice
     current_plan_total_saved: sum(standing, (one) => one.pro_discount),
     current_plan_total_orders: 1,
   });
-  const invoice = await backend.app.fetch(
+  Object.assign(dates[0]!, { service_schedule: '2027-01-05 16:00:00' });
+  const answer = await backend.app.fetch(
     new Request(`http://stand-in/admin/booking/customer-fullbooking-invoice/${booking_id}/en`),
   );
-  const rows = [...(await invoice.text()).matchAll(/৳(-?[\d.]+)/g)].map(([, amount]) => Number(amount));
+  const invoice = await answer.text();
+  expect(invoice).toContain('<p>2027-01-05 16:00:00</p>');
+  const rows = [...invoice.matchAll(/৳(-?[\d.]+)/g)].map(([, amount]) => Number(amount));
   const total = sum(standing, (one) => amounts(state, one).total);
   expect([rows.pop(), sum(rows, (amount) => amount)]).toEqual([total, total]);
+});
+
+test('a coupon is listed as active on its days only, and as expired after them', async () => {
+  const { backend, as } = setUp();
+  const [coupon] = backend.state.coupons.all();
+  const listed = async (from: number, to: number) => {
+    const [start_date, end_date] = [from, to].map((days) => dayOf(backend.now() + days * day));
+    Object.assign(backend.state.discounts.get(coupon!.discount_id)!, { start_date, end_date });
+    const { content } = await as('customer')('GET', '/api/v1/customer/coupon?limit=100&offset=1');
+    const { active_coupons, expired_coupons } = content as Record<string, { data: { id: string }[] }>;
+    return [active_coupons, expired_coupons].map((page) => page?.data.some(({ id }) => id === coupon?.id));
+  };
+  expect([await listed(-7, 0), await listed(7, 14), await listed(-7, -1)]).toEqual([
+    [true, false],
+    [false, false],
+    [false, true],
+  ]);
 });
 
 test('a guest books, and the account he asks for owns the booking', async () => {

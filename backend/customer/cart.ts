@@ -7,7 +7,7 @@ import { customerProviderById } from '../records/people.ts';
 import { cartFigures, cartOf, costOf, couponRefusal, remainingUses } from '../rules/cart.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
-import type { Coupon } from '../tables/catalogue.ts';
+import type { Coupon, Discount } from '../tables/catalogue.ts';
 import { say } from '../words.ts';
 
 export const customerCart = new Paths('/api/v1/customer');
@@ -124,11 +124,16 @@ get('/coupon', (ask) => {
     const is_used = remainingUses(state, account.id, coupon) === 0 ? 1 : 0;
     return { ...coupon, is_active: 1, is_used, discount: discountView(discount) };
   };
-  const active = (coupon: Coupon) => (state.discounts.get(coupon.discount_id)?.end_date ?? '') >= dayOf(now);
+  const today = dayOf(now);
+  const whose = (test: (discount: Discount) => boolean) =>
+    state.coupons.all(({ discount_id }) => state.discounts.all(test).some(({ id }) => id === discount_id));
   return ok({
-    active_coupons: ask.page(state.coupons.all(active), view),
+    active_coupons: ask.page(
+      whose(({ start_date, end_date }) => start_date <= today && end_date >= today),
+      view,
+    ),
     expired_coupons: ask.page(
-      state.coupons.all((coupon) => !active(coupon)),
+      whose(({ end_date }) => end_date < today),
       view,
     ),
   });

@@ -55,7 +55,7 @@ function bookingInvoice(ask: Ask) {
       ...companyOf(ask, booking.customer_id),
       booking.address?.contact_person_name ?? '',
       booking.address?.address ?? '',
-      booking.service_schedule,
+      (dates[0] ?? booking).service_schedule,
     ],
     [
       ...(booking.repeat ? dates : [booking]).flatMap(({ lines, service_schedule }) =>
