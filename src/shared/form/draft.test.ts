@@ -423,6 +423,27 @@ test('who goes on by a menu from a page above a changed form sees the form with 
   expect(page.open).toBe(false);
 });
 
+test('who goes on by a menu is asked about each changed form, and can stay with the lower one', async () => {
+  await providerApp();
+  const open = (key: string) => openDraft(new Draft(key, () => new Fields({ note: '' }), { edits: true }));
+  const [lower, upper] = [await open('gate'), await open('door')];
+  for (const { form } of [lower, upper]) form.write({ note: 'নীল' });
+  const go = vi.fn();
+  const answer = async (page: Layer, leaves: boolean) => {
+    await vi.waitFor(() =>
+      expect([navigator.topPage, navigator.layers.at(-1)?.kind]).toEqual([page, 'dialog']),
+    );
+    (navigator.layers.at(-1) as Layer<boolean>).close(leaves);
+  };
+  leaving.toGo(go);
+  await answer(upper.page, true);
+  await answer(lower.page, false);
+  expect([upper.page.open, lower.page.open, go.mock.calls]).toEqual([false, true, []]);
+  leaving.toGo(go);
+  await answer(lower.page, true);
+  await vi.waitFor(() => expect(go).toHaveBeenCalledOnce());
+});
+
 test('nobody is asked to stay for changes to what is gone', async () => {
   await providerApp();
   let isThere = true;

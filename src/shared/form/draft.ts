@@ -1,4 +1,4 @@
-import { action, observable, observableRef, reaction } from 'mobx';
+import { observable, observableRef, reaction } from 'mobx';
 
 import { holdAlone } from '#/platform/one-tab';
 import { pause } from '#/platform/pause';
@@ -6,13 +6,12 @@ import { atStart } from '#/platform/process';
 import { Refusal } from '#/shared/api/ask';
 import type { Outcome } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
-import { confirm } from '#/ui/confirm';
-import { leaving } from '#/ui/leaving';
 import { showMessage } from '#/ui/messages';
-import { type Layer, navigator } from '#/ui/navigator';
+import type { Layer } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
+import { askAbout, asksToStay, type Leavable } from './ask-to-leave';
 import { hasFile, isSame, type Kept, unsent } from './unsent';
 
 type Values = Readonly<Record<string, unknown>>;
@@ -52,11 +51,7 @@ interface Sending {
 class Sendings extends Map<string, Sending> {}
 
 /** What drafts of the same form want of each other. */
-interface Opened {
-  readonly isAtRisk: boolean;
-  readonly layer: Layer | undefined;
-  show(): void;
-  leave(): void;
+interface Opened extends Leavable {
   goOn(): void;
   hear(sending: Sending, isDone: boolean): unknown;
   end(): void;
@@ -68,21 +63,7 @@ const day = 86_400_000;
 let opened: Map<string, Opened>;
 atStart(() => {
   opened = new Map();
-  const atRisk = () => [...opened.values()].filter((draft) => draft.isAtRisk);
-  const leave = action((go: () => void) => {
-    for (const draft of atRisk()) draft.leave();
-    go();
-  });
-  leaving.isHeld = () => atRisk().length > 0;
-  leaving.toGo = (go) => {
-    const draft = atRisk().at(-1);
-    if (!draft) {
-      go();
-      return;
-    }
-    draft.show();
-    void askToLeave().then((leaves) => leaves && leave(go));
-  };
+  askAbout(() => opened.values());
 });
 
 /**
@@ -159,7 +140,7 @@ export class Draft<Form extends Writable> implements Opened {
         () => this.form.value && ([this.changes, this.sent] as const),
         (known) => known && this.keep(...known),
       ),
-      layer.onBack(() => this.asksToStay(layer)),
+      layer.onBack(() => asksToStay(this)),
       // A restored text that breaks the page is forgotten, or the page would never open again.
       layer.onBreak(() => this.isRestored && this.keep(undefined)),
     ];
@@ -383,18 +364,6 @@ export class Draft<Form extends Writable> implements Opened {
     return form ?? undefined;
   }
 
-  /** Closes the pages above it: there nobody could tell which changes a question is about. */
-  @action show() {
-    const { layers } = navigator;
-    const above = layers.slice(layers.findIndex((layer) => layer === this.layer) + 1);
-    for (const layer of above) if (layer.kind === 'page') layer.close();
-  }
-
-  /** Its changes are given up, and its page with them. */
-  leave() {
-    this.layer?.close();
-  }
-
   /** The same form was open above it, and may have been sent from there. */
   goOn() {
     const { layer } = this;
@@ -403,12 +372,6 @@ export class Draft<Form extends Writable> implements Opened {
     this.layer = undefined;
     this.lock = undefined;
     this.open(layer);
-  }
-
-  private asksToStay(layer: Layer) {
-    if (!this.isAtRisk) return false;
-    void askToLeave().then((leaves) => leaves && layer.close());
-    return true;
   }
 
   /** Its page is closed, or another one of this form begins. */
@@ -428,11 +391,3 @@ function isIn(now: Values, { values, sent }: Kept) {
   const texts = Object.entries(sent ?? {}).filter(([, value]) => !hasFile(value));
   return isSame(values, sent) && texts.length > 0 && texts.every(([name, value]) => isSame(value, now[name]));
 }
-
-const askToLeave = () =>
-  confirm({
-    title: t('leave_without_saving'),
-    description: t('leave_without_saving_hint'),
-    yes: t('leave_it'),
-    no: t('keep_writing'),
-  });
