@@ -137,6 +137,15 @@ test('a phone is proved by its code, a new person registers, and what the guest 
   expect(backend.state.carts.get(account?.id ?? '')?.lines).toHaveLength(1);
 });
 
+test('what a guest has stays hers where a serviceman signs in on her phone', async () => {
+  const { backend, guest } = setUp();
+  backend.fillCart('guest-7', 'deep-cleaning');
+  const { phone, password } = sampleLogins.find(({ role }) => role === 'serviceman')!;
+  const answer = await guest('guest-7')('POST', '/api/v1/serviceman/auth/login', { phone, password });
+  expect(answer.response_code).toBe('auth_login_200');
+  expect(backend.state.carts.get('guest-7')?.lines).toHaveLength(1);
+});
+
 test('a new password ends all other sessions of the account', async () => {
   const { as } = setUp();
   const [here, elsewhere] = [as('provider'), as('provider')];

@@ -34,9 +34,9 @@ export function signedIn(ask: Ask, account: Account, code = 'auth_login_200') {
   return ok({ token: ask.backend.tokenFor(account) }, code);
 }
 
-/** What somebody did as a guest goes on under the account. */
+/** What somebody did as a guest goes on under the account, unless it has no customer's app. */
 export function joinGuest({ state, guest }: Ask, account: Account) {
-  if (guest === '' || state.accounts.has(guest)) return;
+  if (guest === '' || state.accounts.has(guest) || account.user_type === 'provider-serviceman') return;
   const cart = state.carts.get(guest);
   if (cart?.lines.length) state.carts.set(account.id, { ...cart, coupon_id: null });
   else cartOf(state, account.id);

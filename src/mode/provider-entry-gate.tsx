@@ -59,7 +59,7 @@ const ProviderEntryGate = observer(function ProviderEntryGate() {
 
   const refreshRoles = async () => {
     await morvaneSession.refreshRoles();
-    if (morvaneSession.isRefused) {
+    if (morvaneSession.isRefused && !morvaneSession.isReplaced) {
       morvanePush.leaving();
       signedOut({ ranOut: true });
       askForLogin();

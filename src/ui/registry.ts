@@ -4,6 +4,7 @@ type Class<T> = new () => T;
 
 interface Lifetime {
   keepAtSignOut?: boolean;
+  untilSignOut?: boolean;
   ofZone?: boolean;
 }
 
@@ -15,7 +16,8 @@ atStart(() => {
 
 /**
  * Gives a class a lifetime of its own; the file that holds it calls this. `keepAtSignOut` marks what belongs to the
- * device, not to the account; `ofZone` marks what holds services, prices and the like of one zone.
+ * device, not to the account; `untilSignOut` what goes only with the user, not where a session begins or runs out;
+ * `ofZone` marks what holds services, prices and the like of one zone.
  */
 export function register(type: Class<object>, lifetime: Lifetime) {
   lifetimes.set(type, lifetime);
@@ -38,9 +40,9 @@ function drop(goes: (lifetime: Lifetime) => boolean) {
   }
 }
 
-/** Forgets all that belongs to the account that signed out. */
-export function forgetAccount() {
-  drop(({ keepAtSignOut }) => !keepAtSignOut);
+/** Forgets all that belongs to the account; where its user `signsOut`, also what was still under way for him. */
+export function forgetAccount({ signsOut = false } = {}) {
+  drop(({ keepAtSignOut, untilSignOut }) => !keepAtSignOut && (signsOut || !untilSignOut));
 }
 
 /** Forgets what is sold in the zone that the customer leaves. */

@@ -36,4 +36,4 @@ export class ApiClient extends RequestClient {
   }
 }
 
-register(ApiClient, { keepAtSignOut: true });
+register(ApiClient, { untilSignOut: true });

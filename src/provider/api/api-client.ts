@@ -17,4 +17,4 @@ export class PvApiClient extends RequestClient {
   }
 }
 
-register(PvApiClient, { keepAtSignOut: true });
+register(PvApiClient, { untilSignOut: true });

@@ -9,4 +9,4 @@ export class SmApiClient extends RequestClient {
   }
 }
 
-register(SmApiClient, { keepAtSignOut: true });
+register(SmApiClient, { untilSignOut: true });

@@ -61,6 +61,9 @@ let unheard: Map<string, Unheard>;
 atStart(() => {
   own = { until: 0 };
   unheard = new Map();
+  morvaneSession.onSignOut(() => {
+    own = { until: 0 };
+  });
 });
 
 /** Whether the user has just done it himself: nobody needs to announce that to him. */

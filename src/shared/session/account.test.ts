@@ -1,16 +1,22 @@
 import { expect, test, vi } from 'vitest';
 
+import { CartRepo } from '#/customer/feature/cart/cart-repo';
 import { UserController } from '#/customer/feature/profile/user-controller';
+import { SplashController } from '#/customer/feature/splash/splash-controller';
 import { preferences } from '#/platform/preferences';
 import { tabMemory } from '#/platform/tab-memory';
 import { savedAddress } from '#/shared/address/saved-address';
+import { change, isChanging, whenDone } from '#/shared/api/change';
 import { DataSyncRepo } from '#/shared/store/data-sync-repo';
 import { customerApp, startApp } from '#/test-app';
+import { Left } from '#/ui/left';
 import { toastPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
 
 import { signedIn, signedOut } from './account';
-import { leaveAccount, updateToken } from './device-token';
+import { leaveAccount, sessionRanOut, updateToken } from './device-token';
+import { RunningRole } from './running-role';
+import { storedRole, tokenKey } from './stored-session';
 
 const infoPath = '/api/v1/customer/info';
 
@@ -34,7 +40,7 @@ test('whatever road leads out, the next account inherits nothing of this one', a
 
   signedOut();
   late.release();
-  await answered;
+  await expect(answered).rejects.toThrow(Left);
   expect(session.isLoggedIn).toBe(false);
   expect(savedAddress.read()).toEqual({ ...place, contactPersonName: '', contactPersonNumber: '' });
   expect(notes.filter((key) => preferences.has(key))).toEqual([]);
@@ -63,6 +69,47 @@ test('after a session that ran out nobody but the same customer finds the home a
   expect(savedAddress.read()).not.toHaveProperty('house');
   await signIn('customer');
   expect(savedAddress.read()).not.toHaveProperty('house');
+});
+
+test.each([
+  ['has signed out', false],
+  ['was signed out by the server', true],
+])('what a customer began who %s ends with him, or is still told him', async (_, ranOut) => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const next = vi.fn();
+  const late = backend.holdNext('/api/v1/customer/cart/data/empty');
+  const done = whenDone(change(find(CartRepo).removeAllCartFromServer()), next).catch(String);
+  const settings = find(SplashController);
+  const lateSettings = backend.holdNext('/api/v1/customer/config');
+  const asked = settings.getConfigData();
+  await vi.waitFor(() => expect(backend.requests.at(-1)?.path).toBe('/api/v1/customer/config'));
+  signedOut({ ranOut });
+  await signedIn(backend.signIn('provider'));
+  late.release();
+  lateSettings.release();
+  await done;
+  expect(next).toHaveBeenCalledTimes(ranOut ? 1 : 0);
+  expect(isChanging()).toBe(false);
+  expect(await asked).toBe(true);
+  expect(settings.configuration.loading).toBe(false);
+});
+
+test('a tab that still has the account before ends nobody else’s session', async () => {
+  const { session, backend } = await customerApp({ as: 'customer' });
+  const next = backend.signIn('provider');
+  preferences.set(tokenKey, next);
+  expect(sessionRanOut()).toBe(false);
+  expect([session.isLoggedIn, preferences.text(tokenKey)]).toEqual([true, next]);
+  preferences.remove(tokenKey);
+  expect(sessionRanOut()).toBe(true);
+});
+
+test('whoever signs in where a link has led begins there next time, whatever was used there before', async () => {
+  const { backend } = await customerApp();
+  preferences.set('morvane_active_mode', 'provider');
+  find(RunningRole).role = 'customer';
+  await signedIn(backend.signIn('customer'));
+  expect(storedRole()).toBe('customer');
 });
 
 test('who can only be signed in until the app ends is told so', async () => {

@@ -11,10 +11,12 @@ import { namesAtHand } from '#/shared/store/at-hand';
 import { audience } from '#/shared/store/audience';
 import { database } from '#/shared/store/database';
 import { showMessage } from '#/ui/messages';
-import { forgetAccount } from '#/ui/registry';
+import { find, forgetAccount } from '#/ui/registry';
 import { t, texts } from '#/ui/texts';
 
+import { RunningRole } from './running-role';
 import { morvaneSession, type ProviderSubmode } from './session';
+import { activeModeKey } from './stored-session';
 
 /** Every sign-in ends here, whatever road led to it. */
 export async function signedIn(token: string, submode: ProviderSubmode = 'owner') {
@@ -24,8 +26,15 @@ export async function signedIn(token: string, submode: ProviderSubmode = 'owner'
   leftHome.forgetContact();
   forgetNotices();
   if (!morvaneSession.saveToken(token, submode)) void tellNotKept();
+  noteMode();
   if (submode === 'owner') await morvaneSession.refreshRoles();
   void morvanePush.sync();
+}
+
+/** Whoever signs in where a link has led begins there next time, whatever app was used in this browser before. */
+function noteMode() {
+  const { role } = find(RunningRole);
+  if (role) preferences.set(activeModeKey, role === 'customer' ? 'customer' : 'provider');
 }
 
 /** What they tell is for the account before, and a tap would open it: such as that this account has been signed out. */
@@ -85,5 +94,5 @@ export function signedOut({ ranOut = false }: End = {}) {
   morvaneSession.clear();
   void morvanePush.clearAll();
   forgetNotices();
-  forgetAccount();
+  forgetAccount({ signsOut: !ranOut });
 }

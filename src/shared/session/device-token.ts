@@ -48,7 +48,7 @@ export function clearSharedData() {
 
 /** The server no longer knows the token. Who signs in again finds what was being written. */
 export function sessionRanOut() {
-  if (!morvaneSession.isLoggedIn) return false;
+  if (!morvaneSession.isLoggedIn || morvaneSession.isReplaced) return false;
   void leaveAccount({ ranOut: true });
   return true;
 }

@@ -69,6 +69,12 @@ export class MorvaneSession {
     return !this.isLoggedIn || (role === 'serviceman') === (this.submode === 'serviceman');
   }
 
+  /** Another tab has signed in somebody else since. This one begins anew as soon as the browser tells it. */
+  get isReplaced() {
+    const stored = storedToken();
+    return Boolean(stored) && stored !== this.token;
+  }
+
   /** Signs in. The login that succeeded says whether a serviceman holds the token. */
   saveToken(token: string, submode: ProviderSubmode = 'owner') {
     if (token !== this.token) {

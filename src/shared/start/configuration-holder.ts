@@ -67,8 +67,15 @@ export class ConfigurationHolder<M extends Model> {
   }
 
   /** Loads the configuration anew, the stored one first. True when a fresh one came. */
-  async getConfigData() {
-    const fresh = await this.configuration.from(this.side.ask);
+  async getConfigData(): Promise<boolean> {
+    let fresh: M | undefined;
+    try {
+      fresh = await this.configuration.from(this.side.ask);
+    } catch (error) {
+      if (this.disposed) throw error;
+      // Who has asked signed out meanwhile, but the app goes on.
+      return this.getConfigData();
+    }
     // A late answer says nothing to an app that was left.
     if (this.disposed) return fresh !== undefined;
     if (fresh) {
