@@ -6,7 +6,7 @@ import { amounts, approvedExtras } from './records/bookings.ts';
 import { rounded, sum } from './records/money.ts';
 import { couponOf, currentPlan, remainingUses } from './rules/cart.ts';
 import { dueOf, payAll } from './rules/pay.ts';
-import { startPlan } from './rules/plans.ts';
+import { startPackage, startPlan } from './rules/plans.ts';
 import type { Booking } from './tables/bookings.ts';
 import { dhakaAddress, order, setUp } from './test-caller.ts';
 
@@ -121,6 +121,16 @@ test.each<[string, (backend: Backend) => unknown, RegExp]>([
       for (const row of state.subscribed.all()) row.is_subscribed = 0;
     },
     /^This provider does not take this kind of work now$/,
+  ],
+  [
+    'a provider who has ended his package',
+    (backend) => {
+      const { state } = backend;
+      const business = state.businessOf(state.accountBy('01711000002')!)!;
+      startPackage(backend, business, state.packages.all()[0]!, 'subscription_purchase', 'bkash');
+      for (const row of state.packageSubscriptions.all()) row.is_canceled = 1;
+    },
+    /^This provider is not taking bookings now$/,
   ],
 ])('%s is not booked from an older cart', async (_, change, reason) => {
   const { backend, as } = setUp();
@@ -250,6 +260,8 @@ test('a series costs what its days cost, and a date that was called off stays so
   await customer('POST', '/api/v1/customer/coupon/apply', { coupon_code: 'prothom' });
   const cart = (await customer('GET', '/api/v1/customer/cart/list')).content as { total_cost: number };
   expect(cart.total_cost).toBe(1180);
+  // It is paid so all the same.
+  backend.configuration('customer').cash_after_service = 0;
   const dates = JSON.stringify(
     [30, 31, 32].map((days) => ({ date: `${dayOf(Date.now() + days * day)} 09:30:00` })),
   );

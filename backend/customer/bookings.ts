@@ -32,7 +32,9 @@ post('/booking/request/send', (ask) => {
   const settings = backend.configuration('customer');
   const allowed =
     {
-      cash_after_service: settings.cash_after_service,
+      // A series is always paid so.
+      cash_after_service:
+        ask.text('service_type') === 'repeat' ? settings.repeat_booking : settings.cash_after_service,
       wallet_payment: settings.wallet_status,
       offline_payment: settings.offline_payment,
     }[payment_method] ?? 0;

@@ -119,3 +119,20 @@ test('a status that only a newer server knows promises nothing, and shows in its
   expect([title, workNow(booking).title]).toEqual(['বুকিংয়ের বিবরণ', 'বুকিংয়ের বিবরণ']);
   expect([booking.bookingStatus, crmStatusLabel('on_hold')]).toEqual(['on_hold', 'on hold']);
 });
+
+test.each([
+  [1, 'now_refunded'],
+  [0, 'guest_refund'],
+] as const)(
+  'with wallet_status %i a customer reads how the money for a cancelled booking comes back: %s',
+  async (wallet_status, key) => {
+    await customerApp({ as: 'customer', settings: { wallet_status } });
+    const paid = {
+      booking_status: 'canceled',
+      is_paid: 1,
+      payment_method: 'bkash',
+      total_booking_amount: 500,
+    };
+    expect(whatNow(BookingDetailsContent.fromJson(paid), {}).text).toBe(t(key, { amount: '৳৫০০' }));
+  },
+);

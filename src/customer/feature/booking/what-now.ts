@@ -1,3 +1,4 @@
+import { configuration } from '#/customer/api/configuration';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueAt, isLate } from '#/shared/booking/due';
 import { paymentsOf, transferOf } from '#/shared/booking/money';
@@ -57,11 +58,12 @@ export function whatNow(booking: BookingDetailsContent, { handOverCode, review, 
   }
 }
 
-/** What becomes of the money that was given for a booking. A guest has no wallet into which it could go. */
+/** What becomes of the money that was given for a booking. Not everybody has a wallet into which it could go. */
 export function refundText(booking: BookingDetailsContent, key: 'now_refunded' | 'cancel_refunds') {
   const [paid, sent] = [paymentsOf(booking).paid, transferOf(booking)];
-  if (!morvaneSession.isLoggedIn) {
-    const given = booking.isGuest ? sumOf(paid, sent) : 0;
+  const { isLoggedIn } = morvaneSession;
+  if (!isLoggedIn || configuration().walletStatus === false) {
+    const given = isLoggedIn || booking.isGuest ? sumOf(paid, sent) : 0;
     return given > 0 ? t('guest_refund', { amount: PriceConverter.exactly(given) }) : undefined;
   }
   const texts = [

@@ -1,6 +1,7 @@
 import { configuration } from '#/provider/api/configuration';
 import { PvDashboardController } from '#/provider/feature/dashboard/pv-dashboard-controller';
 import { balanceOf } from '#/provider/feature/dues/balance';
+import { cashOverflow } from '#/provider/feature/dues/cash-overflow-dialog';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvBusinessSubscriptionController } from '#/provider/feature/subscription/pv-business-subscription-controller';
 import { pages } from '#/provider/pages';
@@ -32,8 +33,13 @@ export function obstacles(): Obstacle[] {
     found.push({ text: 'no_service_is_offered', to: pages.allServices({}), label: 'choose_services' });
   const plan = planObstacle();
   if (plan) found.push({ text: plan, to: pages.businessPlan({}), label: 'choose_plan' });
-  if (isOverCashLimit() && !profile.showsOverflow)
-    found.push({ text: 'dues_stop_requests', to: pages.earnings({}), label: 'pay_now' });
+  if (isOverCashLimit() && !cashOverflow())
+    found.push({
+      text: 'dues_stop_requests',
+      ...(configuration().digitalPayment
+        ? { to: pages.earnings({}), label: 'pay_now' }
+        : { to: pages.support({}), label: 'contact_us' }),
+    });
   return found;
 }
 

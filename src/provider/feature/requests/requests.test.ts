@@ -83,3 +83,9 @@ test.each([
   find(PvUserProfileController).updateNumberOfTimeShowingDialog();
   expect(obstacles().map(({ text }) => text)).toEqual(expected);
 });
+
+test('where nothing can be paid online, who is over his limit reads so at once, and whom to ask', async () => {
+  const { find } = await providerApp({ phone: '01711000050', settings: { digital_payment: 0 } });
+  await find(PvDashboardController).getDashboardData();
+  expect(obstacles()).toMatchObject([{ text: 'dues_stop_requests', label: 'contact_us' }]);
+});
