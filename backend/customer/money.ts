@@ -55,9 +55,22 @@ post('/loyalty-point/wallet-transfer', (ask) => {
   return ok(null, 'default_update_200');
 });
 
-get('/subscription/details', ({ state }) =>
-  ok({ plans: state.customerPlans.all(), benefits: state.planBenefits, faqs: state.planFaqs }),
-);
+/** A trial is for once. */
+const hasTried = ({ state, signedIn }: Ask) =>
+  state.customerSubscriptions.first(
+    (row) =>
+      row.customer_user_id === signedIn?.id &&
+      state.customerPlans.get(row.subscription_plan_id)?.type === 'trial',
+  ) !== undefined;
+
+get('/subscription/details', (ask) => {
+  const { customerPlans, planBenefits: benefits, planFaqs: faqs } = ask.state;
+  const isOff = hasTried(ask);
+  const plans = customerPlans
+    .all()
+    .map((plan) => (isOff && plan.type === 'trial' ? { ...plan, is_active: 0 } : plan));
+  return ok({ plans, benefits, faqs });
+});
 
 get('/subscription/terms-and-conditions', () => pageDetails('pro-membership-terms'));
 
@@ -66,12 +79,8 @@ post('/subscription/subscribe', (ask) => {
   const plan = state.customerPlans.get(ask.needed('plan_id')) ?? refuse(404);
   const method = ask.text('payment_method');
   if (plan.type === 'trial') {
-    const tried = state.customerSubscriptions.first(
-      (row) =>
-        row.customer_user_id === account.id &&
-        state.customerPlans.get(row.subscription_plan_id)?.type === 'trial',
-    );
-    if (tried) refuse(400, say('আপনি আগেই পরখ করেছেন', 'You have already used your trial'), 'plan_id');
+    if (hasTried(ask))
+      refuse(400, say('আপনি আগেই পরখ করেছেন', 'You have already used your trial'), 'plan_id');
     startPlan(backend, account.id, plan, 'trial', null);
     return ok({ redirect_link: null });
   }

@@ -1,14 +1,16 @@
 import { expect, test, vi } from 'vitest';
 
+import { startPlan } from '#/../backend/rules/plans';
 import { UserController } from '#/customer/feature/profile/user-controller';
-import { customerApp, loseAnswer } from '#/test-app';
+import { customerApp, loseAnswer, told } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { SubscriptionController } from './subscription-controller';
 
 test('a plan is ended, and another one taken from the wallet, and the profile knows each at once', async () => {
-  const { backend } = await customerApp({ as: 'customer' });
+  const { backend, last } = await customerApp({ as: 'customer' });
   const users = find(UserController);
   const subscriptions = find(SubscriptionController);
   await Promise.all([users.getUserInfo(), subscriptions.getSubscriptionList()]);
@@ -16,8 +18,12 @@ test('a plan is ended, and another one taken from the wallet, and the profile kn
   expect(subscriptions.plan?.id).toBe(own());
 
   // The fresh profile doesn't come: the plan is gone all the same.
+  const held = backend.holdNext('/api/v1/customer/subscription/cancel');
+  const ended = subscriptions.cancelSubscription();
+  await vi.waitFor(() => expect(last('/subscription/cancel')).toBeDefined());
   backend.refuseNext('/api/v1/customer/info', { status: 500 });
-  expect(await subscriptions.cancelSubscription()).toBe(true);
+  held.release();
+  expect(await ended).toBe(true);
   await vi.waitFor(() => expect(users.userInfo.loading).toBe(false));
   expect(own()).toBeUndefined();
 
@@ -63,4 +69,22 @@ test('a plan whose end got no answer counts as ended once the profile says so', 
   await find(UserController).getUserInfo();
   loseAnswer('/subscription/cancel');
   expect(await find(SubscriptionController).cancelSubscription()).toBe(true);
+});
+
+test('only the plan that was shown is ended, and none that another phone has paid for since', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const subscriptions = find(SubscriptionController);
+  await find(UserController).getUserInfo();
+  const shown = subscriptions.running;
+  const account = backend.state.accountBy('01711000001')!;
+  startPlan(
+    backend,
+    account.id,
+    backend.state.customerPlans.first(({ type }) => type === 'paid')!,
+    'wallet',
+    null,
+  );
+  expect(await subscriptions.cancelSubscription(shown)).toBe(false);
+  expect(told()).toBe(t('plan_changed_look_again'));
+  expect(backend.state.customerSubscriptions.all().at(-1)?.status).toBe('active');
 });

@@ -8,8 +8,10 @@ import { ask, Refusal } from '#/shared/api/ask';
 import { change, type Outcome, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { BusinessPages, PageDetailsModel } from '#/shared/html/page-details';
+import { news } from '#/shared/news/news';
 import { openPaymentPage } from '#/shared/payment/pay-online';
 import { record, text } from '#/shared/records/record';
+import { questionBeingDone } from '#/ui/confirm';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -115,7 +117,21 @@ export class SubscriptionController {
     return whether(askForUser(), (user) => hasOtherPlan(user, before));
   }
 
-  cancelSubscription() {
+  /** Ends the plan that the customer was `shown`, and no other. */
+  async cancelSubscription(shown = this.running): Promise<Outcome> {
+    const question = questionBeingDone();
+    const user = await askForUser();
+    if (user instanceof Refusal) {
+      user.tell();
+      return false;
+    }
+    // Another phone may have paid for one since.
+    if (shown !== undefined && hasOtherPlan(user, shown)) {
+      question?.close(false);
+      news.tell('plan', {});
+      showMessage(t('plan_changed_look_again'), { type: 'info' });
+      return false;
+    }
     const over = change(this.repo.cancelSubscription(), {
       about: { plan: {} },
       isDone: () => whether(askForUser(), ({ subscribedPlan }) => !subscribedPlan),

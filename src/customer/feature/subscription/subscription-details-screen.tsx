@@ -62,13 +62,14 @@ const OwnPlan = observer(function OwnPlan({ user }: { user: UserInfoModel }) {
   const { isProMemberFeatureEnabled } = configuration();
 
   const cancel = () => {
+    const shown = subscriptions.running;
     const ended = changeOnYes({
       title: t('end_plan_question'),
       description: t('are_you_want_to_cancel_subscription'),
       yes: t('cancel_subscription'),
       no: word('no'),
       danger: true,
-      run: () => subscriptions.cancelSubscription(),
+      run: () => subscriptions.cancelSubscription(shown),
     });
     return whenDone(ended, () => {
       if (isProMemberFeatureEnabled && layer.isOnTop) navigator.to(pages.subscriptions({}));
