@@ -4,6 +4,7 @@ import { at, instant, minute, wall } from '../clock.ts';
 import { notify, ownerOf } from '../notify.ts';
 import { bidView, postView } from '../records/posts.ts';
 import { isFields, listOf } from '../request.ts';
+import { openBids, pendingBid } from '../rules/bids.ts';
 import { referralOf } from '../rules/cart.ts';
 import { placeOrder } from '../rules/order.ts';
 import { reachable } from '../rules/place.ts';
@@ -81,17 +82,14 @@ get('/post/details/:id', (ask) =>
   }),
 );
 
-const openBids = (ask: Ask, id: string) =>
-  ask.state.bids.all((bid) => bid.post_id === id && bid.status !== 'denied');
-
 get('/post/bid', (ask) => {
   const { id } = own(ask, ask.query('post_id'));
-  return ok(ask.page(openBids(ask, id), (bid) => bidView(ask, bid)));
+  return ok(ask.page(openBids(ask.state, id), (bid) => bidView(ask, bid)));
 });
 
 get('/post/bid/details', (ask) => {
   const { id } = own(ask, ask.query('post_id'));
-  const bid = openBids(ask, id).find((one) => one.provider_id === ask.query('provider_id'));
+  const bid = openBids(ask.state, id).find((one) => one.provider_id === ask.query('provider_id'));
   return ok({ post_bid: bid ? bidView(ask, bid) : null });
 });
 
@@ -99,9 +97,8 @@ post('/post/bid/update-status', (ask) => {
   const { id, booking_schedule, zone_id } = own(ask, ask.needed('post_id'));
   const provider_id = ask.needed('provider_id');
   const bid =
-    ask.state.bids.first(
-      (one) => one.post_id === id && one.provider_id === provider_id && one.status === 'pending',
-    ) ?? refuse(404, say('প্রস্তাবটি আর নেই', 'This offer has been withdrawn'));
+    pendingBid(ask.state, id, provider_id) ??
+    refuse(404, say('প্রস্তাবটি আর নেই', 'This offer has been withdrawn'));
   if (ask.text('status') === 'deny') {
     bid.status = 'denied';
     return ok(null, 'default_update_200');

@@ -197,7 +197,7 @@ get('/push-notifications', (ask) =>
 export function postsFor(ask: Ask, status: string): Post[] {
   const { state, business } = ask;
   const offer = (post: Post) =>
-    state.bids.first((bid) => bid.post_id === post.id && bid.provider_id === business.id);
+    state.bids.all((bid) => bid.post_id === post.id && bid.provider_id === business.id).at(-1);
   return state.posts
     .all((post) => {
       if (post.booking_id) return false;

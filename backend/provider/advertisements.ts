@@ -106,7 +106,7 @@ put('/status-update/:id/:status', (ask) => {
 
 remove('/delete/:id', (ask) => {
   const ad = own(ask);
-  if (ad.status === 'running' || ad.status === 'resumed')
+  if (ad.status === 'running')
     refuse(400, say('চলমান বিজ্ঞাপন মোছা যায় না', 'A running advertisement cannot be deleted'));
   ask.state.advertisements.delete(ad.id);
   return ok(null, 'default_delete_200');

@@ -152,7 +152,8 @@ put('/customers/:id', (ask) => {
 remove('/customers/:id', (ask) => {
   const { state } = ask;
   const { id } = own(ask, state.crmCustomers);
-  for (const table of [state.crmJobs, state.crmInvoices, state.crmNotes, state.followUps]) {
+  for (const job of state.crmJobs.all((one) => one.customer_id === id)) removeJob(ask, job);
+  for (const table of [state.crmInvoices, state.crmNotes, state.followUps]) {
     for (const row of table.values()) if (row.customer_id === id) table.delete(row.id);
   }
   state.crmCustomers.delete(id);
@@ -518,20 +519,41 @@ const checkServiceman = (ask: Ask, id: string) => {
 
 function tellServiceman(ask: Ask, job: CrmJob, title: Text, crm_type = 'job_status', id = job.serviceman_id) {
   const { backend } = ask;
-  // Nobody goes there any more.
-  if (job.status === 'completed') return;
   const notice = { type: 'crm', crm_type, title, body: job.title, job_id: job.id };
   notify(backend, servicemanAccount(backend, id), 'provider-serviceman', notice);
 }
 
+/** Nobody goes there any more. */
+const isOver = ({ status }: CrmJob) => status === 'completed' || status === 'canceled';
+
 /** Whoever had the job until now hears of it too, or he goes there. */
 function tellAssigned(ask: Ask, job: CrmJob, former: string | null = null) {
-  if (job.serviceman_id === former) return;
+  if (job.serviceman_id === former || isOver(job)) return;
   tellServiceman(ask, job, say('কাজটি আর আপনার নয়', 'This job is no longer yours'), 'job_status', former);
   tellServiceman(ask, job, say('আপনাকে নতুন কাজ দেওয়া হয়েছে', 'You have been assigned a job'), 'job_assigned');
 }
 
-const canceled = say('কাজটি বাতিল হয়েছে', 'The job has been cancelled');
+/** Whoever was to go there hears that the job is off, and so does the customer who has said yes to its offer. */
+function callOff(ask: Ask, job: CrmJob) {
+  const title = say('কাজটি বাতিল হয়েছে', 'The job has been cancelled');
+  tellServiceman(ask, job, title);
+  const offer = ask.state.offers.first((one) => one.crm_job_id === job.id);
+  if (!offer) return;
+  offer.status = 'withdrawn';
+  notify(ask.backend, ask.state.accounts.get(offer.customer_id), 'customer', {
+    type: 'crm',
+    crm_type: 'offer',
+    title,
+    body: offer.title,
+    offer_id: offer.id,
+    channel_id: offer.channel_id,
+  });
+}
+
+function removeJob(ask: Ask, job: CrmJob) {
+  ask.state.crmJobs.delete(job.id);
+  if (!isOver(job)) callOff(ask, job);
+}
 
 get('/jobs', (ask) => {
   const [status, search] = [ask.query('status'), ask.query('search')];
@@ -600,16 +622,14 @@ put('/jobs/:id', (ask) => {
   const job = own(ask, ask.state.crmJobs);
   const former = job.serviceman_id;
   Object.assign(job, jobForm(ask), { customer_id: customerIn(ask).id });
-  if (job.serviceman_id === former)
+  if (job.serviceman_id === former && !isOver(job))
     tellServiceman(ask, job, say('কাজে পরিবর্তন হয়েছে', 'A job has been changed'));
   else tellAssigned(ask, job, former);
   return ok(jobView(ask.state, job), 'default_update_200');
 });
 
 remove('/jobs/:id', (ask) => {
-  const job = own(ask, ask.state.crmJobs);
-  ask.state.crmJobs.delete(job.id);
-  tellServiceman(ask, job, canceled);
+  removeJob(ask, own(ask, ask.state.crmJobs));
   return ok(null, 'default_delete_200');
 });
 
@@ -634,7 +654,7 @@ export function stepJob(ask: Ask, job: CrmJob, skips: boolean): CrmInvoice | nul
 post('/jobs/:id/status', (ask) => {
   const job = own(ask, ask.state.crmJobs);
   const invoice = stepJob(ask, job, false);
-  if (job.status === 'canceled') tellServiceman(ask, job, canceled);
+  if (job.status === 'canceled') callOff(ask, job);
   return ok({ invoice: invoice && invoiceView(ask.state, invoice, ask.origin) }, 'default_update_200');
 });
 

@@ -3,6 +3,7 @@ import type { Ask } from '../ask.ts';
 import { at } from '../clock.ts';
 import { notify } from '../notify.ts';
 import { bidView, postView } from '../records/posts.ts';
+import { openBids } from '../rules/bids.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
 import { joined, money, say } from '../words.ts';
@@ -29,10 +30,7 @@ const ownBid = ({ state, business }: Ask, post_id: string) =>
 get('/post/bid', (ask) => {
   const all = ask.backend.configuration('provider').bid_offers_visibility_for_providers === 1;
   const { id } = ask.business;
-  const rows = ask.state.bids.all(
-    (bid) =>
-      bid.post_id === ask.query('post_id') && bid.status !== 'denied' && (all || bid.provider_id === id),
-  );
+  const rows = openBids(ask.state, ask.query('post_id')).filter((bid) => all || bid.provider_id === id);
   return ok(ask.page(rows, (bid) => bidView(ask, bid)));
 });
 

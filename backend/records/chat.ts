@@ -1,4 +1,6 @@
 import type { Ask } from '../ask.ts';
+import { wall } from '../clock.ts';
+import { isInBusiness } from '../rules/bids.ts';
 import type { Channel, ChannelMember, Message, Offer, StoredFile } from '../tables/chat.ts';
 import { joined } from '../words.ts';
 import { extraView } from './bookings.ts';
@@ -62,11 +64,19 @@ const fileView = ({ id, path, name, size }: StoredFile, { id: conversation_id, c
   updated_at: created_at,
 });
 
+/** How it stands now, also where nobody has answered in time. */
+export function offerStatus({ state, now }: Ask, { status, provider_id, valid_until }: Offer) {
+  if (status !== 'pending') return status;
+  if (!isInBusiness(state, provider_id)) return 'withdrawn';
+  return valid_until && valid_until < wall(now) ? 'expired' : status;
+}
+
 export function offerView(ask: Ask, offer: Offer) {
   const { provider_id, customer_id: _, ...rest } = offer;
   const business = ask.state.businesses.get(provider_id);
   return {
     ...rest,
+    status: offerStatus(ask, offer),
     provider: { company_name: business?.company_name ?? '', logo_full_path: business?.logo ?? '' },
   };
 }

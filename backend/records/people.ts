@@ -113,7 +113,11 @@ export function eligibility(
   const plan = subscription && state.packages.get(subscription.subscription_package_id);
   const running = subscription !== undefined && Date.parse(subscription.package_end_date) > now;
   const most = Number(plan?.feature_limit.booking);
-  const booking = running && (Number.isNaN(most) || subscription.bookings_taken < most) && !overCashLimit;
+  const booking =
+    running &&
+    !subscription.is_canceled &&
+    (Number.isNaN(most) || subscription.bookings_taken < most) &&
+    !overCashLimit;
   return { overCashLimit, booking, chat: running && plan?.feature_list.includes('chat') === true };
 }
 

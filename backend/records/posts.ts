@@ -1,4 +1,5 @@
 import type { Ask } from '../ask.ts';
+import { openBids } from '../rules/bids.ts';
 import type { Bid, Post } from '../tables/bookings.ts';
 import { addressView, bookingRow } from './bookings.ts';
 import { serviceView } from './catalogue.ts';
@@ -34,7 +35,7 @@ export function postView(ask: Ask, post: Post) {
     booking_id: post.booking_id,
     booking_schedule: post.booking_schedule,
     is_booked: post.booking_id ? 1 : 0,
-    bids_count: state.bids.all((bid) => bid.post_id === post.id && bid.status !== 'denied').length,
+    bids_count: openBids(state, post.id).length,
     created_at: post.created_at,
     updated_at: post.updated_at,
     addition_instructions: post.instructions.map((one) => ({

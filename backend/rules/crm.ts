@@ -1,5 +1,5 @@
 import type { Backend } from '../backend.ts';
-import { at, wall } from '../clock.ts';
+import { at, day, instant, wall } from '../clock.ts';
 import { rounded, sum } from '../records/money.ts';
 import { newId, phoneDigits, type Account, type State } from '../state.ts';
 import type { Offer } from '../tables/chat.ts';
@@ -157,11 +157,14 @@ export function jobFromOffer(backend: Backend, offer: Offer): CrmJob {
   const account = backend.state.accounts.get(offer.customer_id);
   if (!account) throw new Error('An offer without a customer');
   const { customer } = customerFor(backend, offer.provider_id, account, 'chat');
+  const { scheduled_at } = offer;
+  const isAhead = scheduled_at !== null && instant(scheduled_at) > backend.now();
   return addJob(backend, {
     provider_id: offer.provider_id,
     customer_id: customer.id,
     title: offer.title,
-    scheduled_at: offer.scheduled_at ?? wall(backend.now() + 86_400_000),
+    // The two agree on another time.
+    scheduled_at: isAhead ? scheduled_at : wall(backend.now() + day),
     items: offer.items.map((item) => ({ ...item, crm_service_id: null, crm_package_id: null })),
     source: 'offer',
     customer_note: offer.description,

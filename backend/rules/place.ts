@@ -11,6 +11,7 @@ import { newId, type Business, type State } from '../state.ts';
 import type { Address, Booking, Line, Post } from '../tables/bookings.ts';
 import type { Coupon } from '../tables/catalogue.ts';
 import { joined, money, numbered, say, textIn } from '../words.ts';
+import { pendingBid } from './bids.ts';
 import { cartFigures, feeOf, referralOf, remainingUses } from './cart.ts';
 import { payByWallet, payPart, payAll } from './pay.ts';
 
@@ -100,9 +101,8 @@ export const bidTotal = (ask: Asking, post: Post, price: number, owner: string) 
 export function placeBid(ask: Asking, order: Order, post: Post, provider_id: string): Booking {
   const { backend, state } = ask;
   const bid =
-    state.bids.first(
-      (one) => one.post_id === post.id && one.provider_id === provider_id && one.status === 'pending',
-    ) ?? refuse(404, say('প্রস্তাবটি আর নেই', 'This offer has been withdrawn'));
+    pendingBid(state, post.id, provider_id) ??
+    refuse(404, say('প্রস্তাবটি আর নেই', 'This offer has been withdrawn'));
   if (post.booking_id) refuse(400, say('এই পোস্ট থেকে আগেই বুকিং হয়েছে', 'This post has already been booked'));
   const service = state.services.get(post.service_id) ?? refuse(404);
   const now = at(ask.backend.now());

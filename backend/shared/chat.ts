@@ -1,10 +1,10 @@
 import { ok, refuse } from '../answer.ts';
 import type { Ask } from '../ask.ts';
-import { at, wall } from '../clock.ts';
+import { at } from '../clock.ts';
 import type { Side } from '../configuration.ts';
 import { adminId } from '../data/people.ts';
 import { notify } from '../notify.ts';
-import { channelView, messageView, offerView } from '../records/chat.ts';
+import { channelView, messageView, offerStatus, offerView } from '../records/chat.ts';
 import { rounded, sum } from '../records/money.ts';
 import { eligibility } from '../records/people.ts';
 import { isFields, listOf } from '../request.ts';
@@ -163,30 +163,24 @@ for (const { get } of [customerChat, providerChat])
     });
   });
 
-/** An offer that nobody answered in time has expired. */
-function current(ask: Ask, offer: Offer) {
-  if (offer.status === 'pending' && offer.valid_until && offer.valid_until < wall(ask.now))
-    offer.status = 'expired';
-  return offer;
-}
-
 customerChat.get('/offers', (ask) => {
   const { id } = ask.account;
   const status = ask.query('status');
   return ok(
     ask.state.offers
-      .all((offer) => offer.customer_id === id && (status === '' || current(ask, offer).status === status))
+      .all((offer) => offer.customer_id === id && (status === '' || offerStatus(ask, offer) === status))
       .toReversed()
-      .map((offer) => offerView(ask, current(ask, offer))),
+      .map((offer) => offerView(ask, offer)),
   );
 });
 
 function pending(ask: Ask, mine: (offer: Offer) => boolean) {
   const offer = ask.state.offers.get(ask.param('id'));
   if (!offer || !mine(offer)) return refuse(404);
-  return current(ask, offer).status === 'pending'
+  const status = offerStatus(ask, offer);
+  return status === 'pending'
     ? offer
-    : refuse(400, say('প্রস্তাবটি আর খোলা নেই', 'This offer is no longer open'), `offer_${offer.status}`);
+    : refuse(400, say('প্রস্তাবটি আর খোলা নেই', 'This offer is no longer open'), `offer_${status}`);
 }
 
 const tellOfferer = (ask: Ask, offer: Offer, accepted: boolean) => {

@@ -4,6 +4,7 @@ import { checkNewcomer, checkUnpaid, makeNewcomer } from '../customer/bookings.t
 import { bookingChanged } from '../notify.ts';
 import { rounded } from '../records/money.ts';
 import { isFields, textOf } from '../request.ts';
+import { pendingBid } from '../rules/bids.ts';
 import { addMovement, moveWallet, runningBonuses } from '../rules/money.ts';
 import { placeOrder } from '../rules/order.ts';
 import { dueOf, payPart, payAll } from '../rules/pay.ts';
@@ -55,12 +56,7 @@ function purchase(ask: Ask): Purchase {
 function newBooking(ask: Ask): Purchase {
   const owner = payer(ask);
   const zone_id = ask.query('zone_id');
-  const bid = ask.state.bids.first(
-    (one) =>
-      one.post_id === ask.query('post_id') &&
-      one.provider_id === ask.query('provider_id') &&
-      one.status === 'pending',
-  );
+  const bid = pendingBid(ask.state, ask.query('post_id'), ask.query('provider_id'));
   const post = ask.state.posts.get(ask.query('post_id'));
   if (ask.query('post_id') !== '' && !bid) refuse(404);
   const newcomer = json(ask, 'new_user_info');
