@@ -2,6 +2,7 @@ import { ArrowLeftRight } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { configuration } from '#/customer/api/configuration';
 import { HowToUse } from '#/customer/feature/wallet/how-to-use';
 import { Images } from '#/customer/images';
 import { whenDone } from '#/shared/api/change';
@@ -29,7 +30,8 @@ export default observer(function LoyaltyPointScreen() {
   const [points] = useState(() => new LoyaltyPointController());
   useFresh(() => points.getLoyaltyPointData(), ['wallet', 'booking']);
   const { loyaltyPoint, minLoyaltyPointToTransfer = 0 } = points.content;
-  const convert = (
+  // Without a wallet there is no money for them to become.
+  const convert = configuration().walletStatus !== false && (
     <Button
       wide={!layout.isDesktop}
       className={layout.isDesktop ? 'text-primary! bg-white!' : ''}
@@ -53,12 +55,14 @@ export default observer(function LoyaltyPointScreen() {
       footer={!layout.isDesktop && convert}
       onRefresh={() => points.getLoyaltyPointData()}
       actions={
-        <HowToUse
-          lines={[
-            t('convert_point_hint_text'),
-            t('minimum_convert_able_point', { points: minLoyaltyPointToTransfer }),
-          ]}
-        />
+        convert && (
+          <HowToUse
+            lines={[
+              t('convert_point_hint_text'),
+              t('minimum_convert_able_point', { points: minLoyaltyPointToTransfer }),
+            ]}
+          />
+        )
       }
     >
       <section className="to-primary relative overflow-hidden rounded-2xl bg-linear-to-br from-[#0b7a37] p-5 text-white">

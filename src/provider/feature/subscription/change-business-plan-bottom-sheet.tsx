@@ -67,56 +67,61 @@ const Plans = observer(function Plans({ packages }: { packages: readonly Subscri
     return id === own?.subscriptionPackageId ? 'renew' : 'shift';
   };
   return (
-    <ul
-      ref={row}
-      className="no-scrollbar tablet:grid tablet:grid-cols-[repeat(auto-fit,minmax(240px,1fr))] max-tablet:*:w-[270px] relative flex snap-x snap-mandatory scroll-px-5 gap-3 overflow-x-auto px-5 pt-4 pb-1 *:shrink-0 *:snap-center"
-    >
-      {hasCommission && (
-        <li className="card flex flex-col p-4">
-          <h3 className="text-large font-bold">{t('commission_base')}</h3>
-          <PlanPrice />
-          <p className="border-line mt-3 flex-1 border-t pt-3">{commissionText()}</p>
-          {status === 'subscription_base' && (
-            <Button
-              wide
-              look="outlined"
-              className="mt-4"
-              onClick={() => void choose({ action: 'commission' })}
-            >
-              {t('shift_in_this_plan')}
-            </Button>
-          )}
-        </li>
+    <>
+      {!digitalPayment && packages.some(actionFor) && (
+        <p className="px-5 pt-3">{t('no_payment_option_available')}</p>
       )}
-      {packages.map((plan) => {
-        const action = actionFor(plan);
-        const isOwn = action === 'renew';
-        return (
-          <li
-            key={plan.id}
-            data-own={isOwn || undefined}
-            className={`card flex flex-col p-4 ${isOwn ? 'ring-accent ring-2' : ''}`}
-          >
-            <h3 className="text-large flex items-center justify-between gap-2 font-bold">
-              {plan.name} {isOwn && <Chip tone="success">{t('your_plan')}</Chip>}
-            </h3>
-            <PlanPrice plan={plan} />
-            <div className="border-line mt-3 flex-1 border-t pt-3">
-              <PlanFeatures features={plan.featureList} limits={plan.featureLimit} />
-            </div>
-            {action && digitalPayment && (
+      <ul
+        ref={row}
+        className="no-scrollbar tablet:grid tablet:grid-cols-[repeat(auto-fit,minmax(240px,1fr))] max-tablet:*:w-[270px] relative flex snap-x snap-mandatory scroll-px-5 gap-3 overflow-x-auto px-5 pt-4 pb-1 *:shrink-0 *:snap-center"
+      >
+        {hasCommission && (
+          <li className="card flex flex-col p-4">
+            <h3 className="text-large font-bold">{t('commission_base')}</h3>
+            <PlanPrice />
+            <p className="border-line mt-3 flex-1 border-t pt-3">{commissionText()}</p>
+            {status === 'subscription_base' && (
               <Button
                 wide
-                look={isOwn ? 'filled' : 'outlined'}
+                look="outlined"
                 className="mt-4"
-                onClick={() => void choose({ action, plan })}
+                onClick={() => void choose({ action: 'commission' })}
               >
-                {t(labelOf(action, isPaid))}
+                {t('shift_in_this_plan')}
               </Button>
             )}
           </li>
-        );
-      })}
-    </ul>
+        )}
+        {packages.map((plan) => {
+          const action = actionFor(plan);
+          const isOwn = action === 'renew';
+          return (
+            <li
+              key={plan.id}
+              data-own={isOwn || undefined}
+              className={`card flex flex-col p-4 ${isOwn ? 'ring-accent ring-2' : ''}`}
+            >
+              <h3 className="text-large flex items-center justify-between gap-2 font-bold">
+                {plan.name} {isOwn && <Chip tone="success">{t('your_plan')}</Chip>}
+              </h3>
+              <PlanPrice plan={plan} />
+              <div className="border-line mt-3 flex-1 border-t pt-3">
+                <PlanFeatures features={plan.featureList} limits={plan.featureLimit} />
+              </div>
+              {action && digitalPayment && (
+                <Button
+                  wide
+                  look={isOwn ? 'filled' : 'outlined'}
+                  className="mt-4"
+                  onClick={() => void choose({ action, plan })}
+                >
+                  {t(labelOf(action, isPaid))}
+                </Button>
+              )}
+            </li>
+          );
+        })}
+      </ul>
+    </>
   );
 });

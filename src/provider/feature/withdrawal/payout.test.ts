@@ -38,6 +38,7 @@ test.each([
   [750, { minimum_withdraw_amount: 500 }, [500, 750]],
   [1000, { minimum_withdraw_amount: null }, [100, 500, 1000]],
   [60, {}, []],
+  [60, { minimum_withdraw_amount: null }, [60]],
   [30_000, {}, [100, 500, 1000, 5000, 10_000]],
 ])('a balance of %d with %j can be taken as %j', async (balance, change, amounts) => {
   await providerApp({ settings: { ...settings, ...change } });

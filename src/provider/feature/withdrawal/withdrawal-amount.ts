@@ -32,8 +32,10 @@ const steps = [500, 1000, 5000, 10_000, 20_000, 50_000, 100_000, 500_000];
 
 /** Amounts to choose from with a tap: the least, round ones, and all that can be had at once. */
 export function quickAmounts(balance: number) {
-  const { least = 100, most } = limits();
+  const { least = 0, most } = limits();
   const all = Math.min(balance, most);
-  const amounts = [least, ...steps, all].filter((amount) => amount > 0 && amount >= least && amount <= all);
+  const amounts = [least || 100, ...steps, all].filter(
+    (amount) => amount > 0 && amount >= least && amount <= all,
+  );
   return [...new Set(amounts)].toSorted((a, b) => a - b);
 }
