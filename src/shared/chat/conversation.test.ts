@@ -18,6 +18,7 @@ import { ChatInbox } from './chat-inbox';
 import { chatRules } from './chat-rules';
 import { ConversationController } from './conversation-controller';
 import type { Outbox, Outgoing } from './outbox';
+import { partnersIn } from './open-booking-chat';
 import { nameOf } from './peer';
 import { UnreadMessages } from './unread-messages';
 
@@ -292,4 +293,13 @@ test('a serviceman sees how many chats hold something new', async () => {
   inbox.markRead(channel?.id ?? '');
   expect(unread.count).toBe(0);
   expect(inbox.countOf('customer')).toBeUndefined();
+});
+
+test.each([
+  [true, ['provider', 'serviceman']],
+  [false, ['provider']],
+])('a serviceman who works (%s) can be written to', async (isActive, kinds) => {
+  await customerApp({ as: 'customer' });
+  const booking = { provider: { userId: 'p' }, serviceman: { user: { id: 's', isActive } } };
+  expect(partnersIn(booking).map(({ kind }) => kind)).toEqual(kinds);
 });

@@ -45,7 +45,7 @@ function partnerIn(booking: BookingDetailsContent, kind: PeerKind): Partner | un
     return customer?.id ? { kind, id: customer.id, name: fullName(customer) } : undefined;
   if (kind === 'serviceman') {
     const { user } = serviceman ?? {};
-    return user?.id ? { kind, id: user.id, name: fullName(user) } : undefined;
+    return user?.id && user.isActive !== false ? { kind, id: user.id, name: fullName(user) } : undefined;
   }
   const { userId: id, companyName: name = '', chatEligibility } = provider ?? {};
   return id ? { kind, id, name, isMute: side().role === 'customer' && !chatEligibility } : undefined;
