@@ -55,6 +55,10 @@ test('a new business applies, and finds what it typed after a step back and a re
   await test.step('a customer learns at once that the account will do, and applies on one page', async () => {
     await goOn.click();
     await goOn.click();
+    await page.getByRole('button', { name: 'অন্য নম্বর বা ইমেইল দিন' }).click();
+    await expect(page.getByRole('textbox', { name: 'ফোন নম্বর' })).toHaveAttribute('aria-invalid', 'true');
+    await goOn.click();
+    await goOn.click();
     await page.getByRole('dialog').getByRole('button', { name: 'সাইন ইন' }).click();
     await expect(page.getByText('গ্রাহকদের বুকিং পেতে')).toBeVisible();
   });

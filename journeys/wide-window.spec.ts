@@ -146,6 +146,14 @@ for (const [role, address] of [
     expect(paper).toBeGreaterThanOrEqual(content);
   });
 
+test('who asks for more by keyboard goes on where the new rows begin', async ({ page, startAs }) => {
+  await startAs('provider', '/provider-app/transaction-report');
+  const last = (await page.locator('[aria-setsize]').first().getAttribute('aria-setsize')) ?? '';
+  await page.getByRole('button', { name: 'আরও দেখুন' }).press('Enter');
+  await expect(page.locator('[aria-posinset]:focus')).toHaveAttribute('aria-posinset', last);
+  await expect(page.locator(`[aria-posinset="${Number(last) + 1}"]`)).toBeVisible();
+});
+
 test('an owner who looks for a service finds the way back to the own business', async ({
   page,
   backend,

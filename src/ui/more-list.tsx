@@ -50,6 +50,15 @@ export const MoreList = observer(function MoreList<Item>({
 const End = observer(function End({ list }: { list: GrowingList<unknown> }) {
   const element = useRef<HTMLDivElement>(null);
   const { loading, failed, hasMore } = list;
+  /** The button goes with its tap: the focus would be lost, and the next Tab lead past the new rows. */
+  const goOn = (load: () => unknown) => {
+    const last = element.current?.previousElementSibling?.lastElementChild;
+    if (last instanceof HTMLElement) {
+      last.tabIndex = -1;
+      last.focus({ preventScroll: true });
+    }
+    return load();
+  };
   const byItself = hasMore && !loading && !failed && !layout.isDesktop;
 
   // An observer reports changes only, but always once at its start: with a new one after each page, a list that is
@@ -79,13 +88,13 @@ const End = observer(function End({ list }: { list: GrowingList<unknown> }) {
           <span role="alert" className="text-hint">
             {word('more_not_loaded')}
           </span>
-          <Button small look="outlined" onClick={() => list.retry()}>
+          <Button small look="outlined" onClick={() => goOn(() => list.retry())}>
             {word('try_again')}
           </Button>
         </>
       )}
       {hasMore && !loading && !failed && layout.isDesktop && (
-        <Button look="outlined" className="rounded-full" onClick={() => list.more()}>
+        <Button look="outlined" className="rounded-full" onClick={() => goOn(() => list.more())}>
           {word('see_more')}
         </Button>
       )}

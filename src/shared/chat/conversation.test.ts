@@ -17,8 +17,8 @@ import { summaryOf } from './channel-summary';
 import { ChatInbox } from './chat-inbox';
 import { chatRules } from './chat-rules';
 import { ConversationController } from './conversation-controller';
-import type { Outbox, Outgoing } from './outbox';
 import { partnersIn } from './open-booking-chat';
+import type { Outbox, Outgoing } from './outbox';
 import { nameOf } from './peer';
 import { UnreadMessages } from './unread-messages';
 

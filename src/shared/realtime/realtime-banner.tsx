@@ -29,6 +29,8 @@ function BannerCard({ title, subtitle, icon: Icon, color = '#0e3b22', action }: 
   };
   return (
     <div
+      onFocus={() => bannerPlace.hold()}
+      onBlur={() => bannerPlace.letGo()}
       style={{ backgroundColor: color }}
       className="shadow-panel pointer-events-auto relative flex w-[560px] max-w-full items-center gap-3 rounded-[14px] p-2.5 ps-3 text-white"
     >

@@ -10,7 +10,7 @@ import { t } from '#/ui/texts';
 /** Says that providers have the wish now, and where their offers will show. */
 export default observer(function PostCreateSuccessfullyScreen() {
   return (
-    <Screen title={t('create_post')} width={480}>
+    <Screen title={t('create_post')} name={t('your_post_has_been_created_successfully')} width={480}>
       <div className="flex flex-1 flex-col items-center justify-center gap-3 text-center">
         <CircleCheck size={72} strokeWidth={1.5} className="text-accent" aria-hidden />
         <h2 className="text-over-large font-bold text-balance">

@@ -109,10 +109,9 @@ const YearItem = observer(function YearItem({ year }: { year: YearOfBusiness }) 
   const { earning, expense, profit, tax } = figuresOf([year]);
   return (
     <Entry
-      title={nameOf(year)}
+      title={`${nameOf(year)} · ${t('net_profit')}`}
       sum={PriceConverter.exactly(profit)}
-      note={t('net_profit')}
-      sumNote={`${t('net_profit_rate')} ${rateOf(year)}`}
+      note={`${t('net_profit_rate')} ${rateOf(year)}`}
       parts={[
         [t('earned_before_discounts'), earning],
         [t('total_expense'), expense],
