@@ -44,3 +44,7 @@ export const PostDetailsContent = record({
   distance: text,
 });
 export type PostDetailsContent = Of<typeof PostDetailsContent>;
+
+/** What it is for, and of which kind that is. Of a service that was deleted since only the kind is left. */
+export const namesOf = ({ service, subCategory }: PostDetailsContent) =>
+  [service?.name, subCategory?.name].filter(Boolean);

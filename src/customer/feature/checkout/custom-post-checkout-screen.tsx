@@ -6,7 +6,7 @@ import { CartController } from '#/customer/feature/cart/cart-controller';
 import { PaymentPage } from '#/customer/feature/payment/payment-page';
 import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
 import { OfferNote } from '#/shared/post/bidder';
-import type { PostDetailsContent } from '#/shared/post/post-model';
+import { namesOf, type PostDetailsContent } from '#/shared/post/post-model';
 import { Expandable } from '#/ui/expandable';
 import { useBackPress, useCovered } from '#/ui/layer';
 import { Picture } from '#/ui/picture';
@@ -82,14 +82,15 @@ const CustomPostServiceInfo = observer(function CustomPostServiceInfo({
 }: {
   post: PostDetailsContent;
 }) {
-  const { service, subCategory, serviceDescription, additionInstructions = [] } = post;
+  const { service, serviceDescription, additionInstructions = [] } = post;
+  const [name, kind] = namesOf(post);
   return (
     <section className="card px-4 pt-4 pb-1">
       <div className="flex items-center gap-3 pb-3">
         <Picture src={service?.thumbnailFullPath} alt="" className="size-16 rounded-lg" />
         <div className="min-w-0">
-          <h2 className="text-large font-bold">{service?.name}</h2>
-          <p className="text-hint">{subCategory?.name}</p>
+          <h2 className="text-large font-bold">{name}</h2>
+          <p className="text-hint">{kind}</p>
         </div>
       </div>
       {serviceDescription && (

@@ -7,7 +7,7 @@ import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import { useDraft } from '#/shared/form/use-draft';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
-import type { PostDetailsContent } from '#/shared/post/post-model';
+import { namesOf, type PostDetailsContent } from '#/shared/post/post-model';
 import { useWayHome } from '#/shared/push/way-home';
 import type { Service } from '#/shared/service/service-model';
 import { readInstant } from '#/shared/time/read';
@@ -144,7 +144,8 @@ const AllPostScreen = observer(function AllPostScreen({ list, onCreate }: AllPos
 
 /** A wish, and what has become of it. */
 const MyPostView = observer(function MyPostView({ post }: { post: PostDetailsContent }) {
-  const { id = '', service, subCategory, serviceDescription, isBooked, bidsCount = 0, booking } = post;
+  const { id = '', service, serviceDescription, isBooked, bidsCount = 0, booking } = post;
+  const [name, kind] = namesOf(post);
   const opens = isBooked
     ? booking?.id && pages.bookingDetails({ bookingId: booking.id })
     : pages.providerOffers({ postId: id });
@@ -155,13 +156,13 @@ const MyPostView = observer(function MyPostView({ post }: { post: PostDetailsCon
         <h3 className="text-large truncate font-medium">
           {opens ? (
             <PageLink to={opens} className="card-cover">
-              {service?.name}
+              {name}
             </PageLink>
           ) : (
-            service?.name
+            name
           )}
         </h3>
-        <p className="text-hint truncate">{serviceDescription ?? subCategory?.name}</p>
+        <p className="text-hint truncate">{serviceDescription ?? kind}</p>
         <div className="mt-1.5 flex flex-wrap items-center gap-2">
           {isBooked && booking && (
             <>

@@ -8,7 +8,7 @@ import { PagedList } from '#/shared/api/paged-list';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { useFresh } from '#/shared/news/use-fresh';
 import { Bidder, OfferNote } from '#/shared/post/bidder';
-import type { PostDetailsContent } from '#/shared/post/post-model';
+import { namesOf, type PostDetailsContent } from '#/shared/post/post-model';
 import { PostSchedule } from '#/shared/post/post-schedule';
 import type { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { Expandable } from '#/ui/expandable';
@@ -88,7 +88,8 @@ const PostDetailsExpandableContent = observer(function PostDetailsExpandableCont
 }: {
   post: PostDetailsContent;
 }) {
-  const { service, subCategory, serviceDescription, additionInstructions = [] } = post;
+  const { service, serviceDescription, additionInstructions = [] } = post;
+  const [name, kind] = namesOf(post);
   return (
     <section className="card mb-4 px-4 py-2">
       <Expandable
@@ -96,8 +97,8 @@ const PostDetailsExpandableContent = observer(function PostDetailsExpandableCont
           <span className="flex items-center gap-3.5">
             <Picture src={service?.thumbnailFullPath} alt="" className="size-14 rounded-lg" />
             <span className="min-w-0">
-              <span className="text-large block font-medium">{service?.name}</span>
-              <span className="text-hint">{subCategory?.name}</span>
+              <span className="text-large block font-medium">{name}</span>
+              <span className="text-hint">{kind}</span>
             </span>
           </span>
         }

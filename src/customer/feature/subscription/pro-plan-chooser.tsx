@@ -29,10 +29,7 @@ export function benefitText({ discount, coupon, serviceFee }: Benefits = {}) {
 /** Plans side by side, what they cost and give, and the button that takes one. */
 export const ProPlanChooser = observer(function ProPlanChooser() {
   const subscriptions = find(SubscriptionController);
-  useEffect(() => {
-    void subscriptions.getSubscriptionList();
-    return () => subscriptions.choosePlan(undefined);
-  }, [subscriptions]);
+  useEffect(() => void subscriptions.getSubscriptionList(), [subscriptions]);
   return (
     <Loaded load={subscriptions.subscriptionModel} placeholder={<ChooserSkeleton />}>
       {(model) =>

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/provider/images';
-import type { PostDetailsContent } from '#/shared/post/post-model';
+import { namesOf, type PostDetailsContent } from '#/shared/post/post-model';
 import { Picture } from '#/ui/picture';
 import { digits, t } from '#/ui/texts';
 
@@ -34,13 +34,14 @@ export const PostCustomer = observer(function PostCustomer({ post: { customer, d
 });
 
 /** What is wanted. */
-export const PostService = observer(function PostService({ post: { service, subCategory } }: Props) {
+export const PostService = observer(function PostService({ post }: Props) {
+  const [name, kind] = namesOf(post);
   return (
     <span className="flex items-center gap-3">
-      <Picture src={service?.thumbnailFullPath} alt="" className="size-11 shrink-0 rounded-lg" />
+      <Picture src={post.service?.thumbnailFullPath} alt="" className="size-11 shrink-0 rounded-lg" />
       <span className="min-w-0">
-        <span className="block truncate font-medium">{service?.name}</span>
-        <span className="text-hint text-small block truncate">{subCategory?.name}</span>
+        <span className="block truncate font-medium">{name}</span>
+        <span className="text-hint text-small block truncate">{kind}</span>
       </span>
     </span>
   );
