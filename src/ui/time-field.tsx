@@ -88,12 +88,19 @@ export interface TimeWheelsProps {
   value: Date;
   onChange: (time: Date) => void;
   hours?: HourFormat | undefined;
+  /** How the choice reads where more than a time is chosen. */
+  text?: string | undefined;
 }
 
 const upTo = (count: number) => Array.from({ length: count }, (_, index) => index);
 
 /** Hour, minute and half of the day as wheels, to stand in a page or a sheet. */
-export const TimeWheels = observer(function TimeWheels({ value, onChange, hours = '12' }: TimeWheelsProps) {
+export const TimeWheels = observer(function TimeWheels({
+  value,
+  onChange,
+  hours = '12',
+  text = timeInWords(value) ?? timeText(value, hours),
+}: TimeWheelsProps) {
   const hour = value.getHours();
   const set = (hour: number, minute: number) => {
     const time = new Date(value);
@@ -132,9 +139,7 @@ export const TimeWheels = observer(function TimeWheels({ value, onChange, hours 
         )}
       </div>
       {/* Two steps up from 10 AM is midnight, and easily taken for noon. */}
-      <output className="mt-1 block text-center font-medium">
-        {timeInWords(value) ?? timeText(value, hours)}
-      </output>
+      <output className="mt-1 block text-center font-medium">{text}</output>
     </div>
   );
 });

@@ -37,6 +37,8 @@ const CheckoutDraft = record({
   offlineMethodId: text,
   /** It went to the server, or to a payment page, and nobody knows yet what became of it. */
   isSent: flag,
+  /** When that was, in milliseconds. */
+  sentAt: integer,
   /** The customer left the checkout meanwhile, and had been told how that stands. */
   isLeft: flag,
   /** In milliseconds. */
@@ -83,17 +85,19 @@ export const checkoutDraft = {
   ...draftUnder('checkout_draft'),
 
   begin(cart: readonly { id?: string | undefined }[]) {
-    const { isSent, lines = [], schedule, somebodyElse, ...before } = checkoutDraft.read() ?? {};
+    const { isSent, sentAt, lines = [], schedule, somebodyElse, ...before } = checkoutDraft.read() ?? {};
     const isSameCart = cart.some(({ id = '' }) => lines.includes(id));
     // Of an order of which nobody knows what became, the next checkout has to know.
     if (isSent && isSameCart) return;
     const here = savedAddress.read();
     const isStillHere = isFirst && here && before.here && isSamePlace(here, before.here);
     const address = find(LocationController).selectedAddress ?? (isStillHere ? before.address : undefined);
+    const time = timeStillWanted(schedule, { wasEnded: isFirst });
     isFirst = false;
     checkoutDraft.keep({
       isSent,
-      ...(isSameCart && { lines, schedule: timeStillWanted(schedule), here, address, somebodyElse }),
+      sentAt,
+      ...(isSameCart && { lines, schedule: time, here, address, somebodyElse }),
     });
   },
 

@@ -4,6 +4,7 @@ import { useRef, useState } from 'react';
 import { configuration } from '#/customer/api/configuration';
 import { clock } from '#/platform/clock';
 import { TimePickerSpinner } from '#/shared/time/custom-time-picker';
+import { dayAndTime } from '#/shared/time/name-of-day';
 import { Calendar } from '#/ui/calendar';
 import { Choice } from '#/ui/choice';
 import { useLayer } from '#/ui/layer';
@@ -37,14 +38,21 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
   const time = chosenTime ?? (day ? timeToCome(day, usualTime()) : usualTime());
 
   const pickDay = (chosen: Date | undefined) => {
+    setKind('schedule');
     setDay(chosen);
     // A small phone has no room for both, and the time would never be seen.
     wheels.current?.scrollIntoView({ behavior: scrolling(), block: 'nearest' });
+  };
+  const pickTime = (chosen: Date) => {
+    setKind('schedule');
+    setTime(chosen);
   };
 
   const moment = day && atTime(day, time);
   const problem = moment ? timeProblem(moment) : t('select_your_preferable_booking_time');
   const isNow = kind === 'asap';
+  // A month's calendar also has the first days of the next one.
+  const chosen = !isNow && moment ? dayAndTime(moment) : undefined;
   return (
     <PickFrame missing={isNow ? undefined : problem} onDone={() => layer.close(isNow ? 'asap' : moment)}>
       {instantBooking && (
@@ -61,14 +69,10 @@ const CustomDateTimePicker = observer(function CustomDateTimePicker({
           ]}
         />
       )}
-      {!isNow && (
-        <>
-          <Calendar from={clock.today} value={day} onChange={pickDay} />
-          <div ref={wheels}>
-            <TimePickerSpinner value={time} onChange={setTime} />
-          </div>
-        </>
-      )}
+      <Calendar from={clock.today} value={isNow ? undefined : day} onChange={pickDay} />
+      <div ref={wheels}>
+        <TimePickerSpinner value={time} onChange={pickTime} text={chosen && `${chosen.day} ${chosen.time}`} />
+      </div>
     </PickFrame>
   );
 });

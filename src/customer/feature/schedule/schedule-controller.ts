@@ -113,13 +113,18 @@ export class ScheduleController {
   }
 }
 
-/** What of a schedule holds also when the customer comes from the cart anew: a single time that is still to come. */
-export function timeStillWanted(schedule: unknown) {
-  const { serviceType, time } = Kept.fromJson(schedule);
-  const moment = readWallClock(time);
-  return serviceType === 'regular' && moment && !isOver(moment)
-    ? Kept.toJson({ serviceType, time })
-    : undefined;
+/**
+ * What of a schedule holds also when the customer comes from the cart anew: a single time that is still to come, and a
+ * series, finished or not, only where the app was ended in the midst of it.
+ */
+export function timeStillWanted(schedule: unknown, { wasEnded }: { wasEnded: boolean }) {
+  const before = new ScheduleController();
+  before.restore(schedule);
+  const { isRepeat, moments } = before;
+  const holds = isRepeat
+    ? wasEnded && moments.every((moment) => moment >= clock.today)
+    : moments.some((moment) => !isOver(moment));
+  return holds ? schedule : undefined;
 }
 
 const soon = () => new Date(clock.now.getTime() + 2 * minute);
@@ -144,7 +149,10 @@ export function timeProblem(moment: Date, { now = clock.now, mayBeNear = false }
   const { scheduleBookingTimeRestriction, advancedBooking } = configuration();
   const { advancedBookingRestrictionValue: value = 0, advancedBookingRestrictionType: unit } =
     advancedBooking ?? {};
-  const earliest = now.getTime() + value * ({ day: 24 * hour, hour }[unit ?? ''] ?? 0);
-  if (mayBeNear || !scheduleBookingTimeRestriction || moment.getTime() >= earliest) return undefined;
+  const notice = value * ({ day: 24 * hour, hour }[unit ?? ''] ?? 0);
+  const isSoon = isOver(new Date(moment.getTime() - notice), now);
+  if (mayBeNear || !scheduleBookingTimeRestriction || !isSoon) return undefined;
+  // The next full minute, which can still be picked a minute later.
+  const earliest = Math.ceil(now.getTime() / minute) * minute + notice;
   return t('you_can_not_select_schedule_before', { time: showDayAndTime(new Date(earliest)) });
 }
