@@ -39,12 +39,17 @@ export class CartController {
   /** The line whose new quantity is on its way. */
   @observable accessor changingLine: string | undefined;
   @observableRef private accessor service: Service | undefined;
+  /** An order is under way: the server takes out what it books before it has answered, and the checkout goes on showing it. */
+  isOrdered = false;
   /** By how much the sheet changes what the cart holds of a variation. */
   private readonly changes = observable.map<string, number>();
 
   private readonly repo = find(CartRepo);
   // Balance and plan stand in the cart too.
-  private readonly stopFollowing = follow(['wallet', 'plan'], () => this.getCartListFromServer());
+  private readonly stopFollowing = follow(
+    ['wallet', 'plan'],
+    () => !this.isOrdered && this.getCartListFromServer(),
+  );
 
   constructor() {
     void this.getCartListFromServer();

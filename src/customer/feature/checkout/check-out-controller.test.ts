@@ -10,6 +10,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { usualTime } from '#/customer/feature/schedule/repeat-dates';
 import { datesFrom } from '#/customer/feature/schedule/select-date-time-widget';
 import { pages } from '#/customer/pages';
+import { clock } from '#/platform/clock';
 import { network } from '#/platform/network';
 import { preferences } from '#/platform/preferences';
 import type { AddressModel } from '#/shared/address/address-model';
@@ -25,7 +26,6 @@ import { t, type TextKey } from '#/ui/texts';
 import { askForHouse } from './ask-for-house';
 import { CheckOutController } from './check-out-controller';
 import { checkoutDraft } from './checkout-draft';
-import { isBookedSince } from './placed-booking';
 import { settlePlace } from './service-place';
 
 const send = '/api/v1/customer/booking/request/send';
@@ -319,14 +319,38 @@ test('a time that is still to come outlives the way back to the cart, and not th
   expect(again()).toMatchObject({ isRepeat: false, scheduleTime: 'asap' });
 });
 
+test.each([
+  ['that is still to come', 1, true],
+  ['whose first date is over', -1, false],
+])('a series %s outlives the end of the app: %s', async (_, days, isKept) => {
+  const { checkout, cart } = await start();
+  const { schedule } = checkout;
+  schedule.updateSelectedServiceType('repeat');
+  schedule.updateSelectedRepeatBookingType('custom');
+  schedule.dates = [days, 8].map((ahead) => addDays(usualTime(), ahead));
+  checkoutDraft.keep(checkout.draft);
+  checkoutDraft.begin(cart.cartList);
+  expect(new CheckOutController().schedule.moments).toEqual(isKept ? schedule.moments : []);
+});
+
+test('a time with which the customer has gone on to the payment is not too soon a minute later', async () => {
+  const { checkout, made } = await start({ settings: { schedule_booking_time_restriction: 1 } });
+  vi.useFakeTimers({ toFake: ['Date'] });
+  checkout.schedule.scheduleTime = new Date(clock.now.getTime() + 2 * 3_600_000);
+  await checkout.proceed();
+  checkout.payment.chosen = 'cash_after_service';
+  vi.setSystemTime(Date.now() + 120_000);
+  await checkout.proceed();
+  expect(made()).toBe(1);
+});
+
 test('a booking whose answer got lost is found again, and not made twice', async () => {
   const { backend, checkout, placed, made, addresses } = await start();
   await checkout.proceed();
   checkout.payment.chosen = 'cash_after_service';
   loseAnswer(send);
-  const begun = new Date();
   await checkout.proceed();
-  expect([placed(), made(), await isBookedSince(begun)]).toEqual([1, 1, true]);
+  expect([placed(), made()]).toEqual([1, 1]);
   const { id, readable_id: number } = backend.state.bookings.all().at(-1) ?? {};
   expect(pages.checkout.in(addresses().at(-1) ?? '')).toMatchObject({
     currentPage: 'complete',
@@ -394,7 +418,7 @@ test('an order that never arrived is not called booked where its cart was emptie
   navigator.replaceAll('/');
   for (const cart of backend.state.carts.values()) cart.lines = [];
   backend.always(list, null);
-  const said = () => expect(told()).toBe(t('change_not_arrived'));
+  const said = () => expect(told()).toBe(t('booking_not_sent'));
   await vi.waitFor(said, { timeout: 60_000, interval: 1000 });
   expect(made()).toBe(0);
 });
@@ -429,9 +453,38 @@ test('what became of a payment that was left is told once, also where the checko
   await left();
   expect(checkoutDraft.read()?.isLeft).toBeFalsy();
   backend.always('/api/v1/customer/cart/list', null);
+  void left();
+  await vi.waitFor(() => expect(checkoutDraft.read()?.isLeft).toBe(true));
+});
+
+test.each<[string, number | undefined, TextKey | undefined]>([
+  ['was made a minute later', 1, undefined],
+  ['was made a day later', 24 * 60, 'booking_not_sent'],
+  ['was made an hour before', -60, 'booking_not_sent'],
+  ["can't be asked for", undefined, 'booking_not_known'],
+])('an order whose cart is empty is told by its booking: one that %s', async (_, minutes, text) => {
+  const { backend, checkout, addresses } = await start();
+  const me = backend.state.accountBy('01711000001')?.id;
+  const [newest, ...others] = backend.state.bookings.all(({ customer_id: id }) => id === me);
+  const sentAt = backend.now();
+  const at = (moment: number) => new Date(moment).toISOString();
+  for (const one of others) one.created_at = at(0);
+  if (!newest) throw new Error('No bookings');
+  newest.created_at = at(sentAt + (minutes ?? 0) * 60_000);
+  if (minutes === undefined) backend.always('/api/v1/customer/booking', { fail: true });
   backend.state.carts.clear();
-  await left();
-  expect(checkoutDraft.read()?.isLeft).toBe(true);
+
+  const tap = () => new CheckOutController('payment').proceed();
+  const comeBack = () => afterPayment({ outcome: 'closed' }, { purpose: 'checkout' });
+  for (const look of [tap, comeBack]) {
+    navigator.reopen(['/cart', '/checkout']);
+    checkoutDraft.keep({ ...checkout.draft, isSent: true, sentAt });
+    // oxlint-disable-next-line no-await-in-loop
+    await look();
+    if (text) expect(told()).toBe(t(text));
+    else expect(pages.checkout.in(addresses().at(-1) ?? '')?.bookingId).toBe(newest.id);
+    expect(checkoutDraft.read()?.isSent ?? false).toBe(text === 'booking_not_known');
+  }
 });
 
 test('an order that never arrived, or was refused, can be sent again', async () => {

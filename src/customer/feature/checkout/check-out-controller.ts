@@ -26,7 +26,7 @@ import { hasContact, selectedAddressModel } from './booking-address';
 import { Checkout, type Part } from './checkout';
 import { checkoutDraft } from './checkout-draft';
 import { PlacedBooking } from './checkout-models';
-import { isBookedSince, newestBooking, showPlacedBooking, welcomeNewcomer } from './placed-booking';
+import { lookForOrder, sayNotBooked, showPlacedBooking, welcomeNewcomer } from './placed-booking';
 import { priceOf } from './price';
 
 export type CheckoutStep = 'orderDetails' | 'payment';
@@ -77,6 +77,7 @@ export class CheckOutController extends Checkout {
       confirmedCart: this.confirmedCart,
       createAccount: this.isCheckedCreateAccount,
       isSent: this.isSent,
+      sentAt: checkoutDraft.read()?.sentAt,
     };
   }
 
@@ -128,7 +129,7 @@ export class CheckOutController extends Checkout {
     const { here } = navigator;
     const { step } = this;
     const shown = this.payment.shares;
-    if (this.isSent && (await this.becameBooking()) !== false) return;
+    if (this.isSent && (await this.tellOrder()) !== false) return;
     if ((await this.isHeldBack()) || here.isLeft || this.step !== step) return;
     if (this.step === 'payment' && this.confirmedCart !== this.cartNow) {
       this.step = 'orderDetails';
@@ -203,7 +204,9 @@ export class CheckOutController extends Checkout {
       if (repeatType !== 'custom' && !time) return t('select_time_hint');
       if (moments.length === 0) return t('selected_time_cannot_earlier');
     }
-    return moments.map((moment) => timeProblem(moment, { mayBeNear: isRepeat })).find(Boolean);
+    // What the customer has gone on with isn't too soon because the payment took a minute.
+    const mayBeNear = isRepeat || this.step === 'payment';
+    return moments.map((moment) => timeProblem(moment, { mayBeNear })).find(Boolean);
   }
 
   private get contactProblem() {
@@ -267,27 +270,30 @@ export class CheckOutController extends Checkout {
   private async send(body: Readonly<Record<string, unknown>>) {
     this.markSent(true);
     const { here } = navigator;
-    const { cart, newUserInfo } = this;
-    const begun = clock.instant;
+    const order = this.draft;
+    let found: Awaited<ReturnType<typeof lookForOrder>>;
     const sent = this.repo.placeBookingRequest(body);
+    this.cart.isOrdered = true;
     const outcome = await change(sent, {
       codes: ['booking_place_success_200'],
-      // The server empties the cart when it makes a booking, and a moment ago it held something. That counts also after a
-      // refusal: where a line breaks, browsers send an order again by themselves, and there is nothing left to book.
+      // Also after a refusal: where a line breaks, browsers send an order again by themselves, and there is nothing left to
+      // book.
       async isDone() {
-        const isEmpty = await cart.whether((lines) => lines.length === 0);
-        // Who has left may have emptied it by hand. A new account's bookings are out of a guest's sight.
-        return isEmpty === true && here.isLeft && !newUserInfo ? isBookedSince(begun) : isEmpty;
+        found = await lookForOrder(order);
+        return found && typeof found === 'object';
       },
+      late: t('your_booking_has_been_placed_successfully'),
+      lost: t('booking_not_sent'),
       refused({ isFailure }) {
         if (isFailure) showMessage(t('booking_not_sent'));
         return isFailure;
       },
     });
+    this.cart.isOrdered = false;
     if (outcome === true) {
       // From here on there is a booking, and nothing may say otherwise.
       const { token, ...booking } = PlacedBooking.fromJson((await sent).content);
-      await this.showBooking(booking);
+      this.showBooking(typeof found === 'object' ? found : booking);
       const phone = this.newUserInfo?.phone;
       if (phone) void welcomeNewcomer(phone, token, { later: this.payment.method === 'offline_payment' });
     } else if (outcome) {
@@ -296,10 +302,18 @@ export class CheckOutController extends Checkout {
     } else {
       this.markSent(false);
       void this.cart.getCartListFromServer();
+      if (found === 'gone' && !here.isLeft) navigator.replaceAll('/');
     }
   }
 
-  /** Looks after an order to which no answer came. Undefined when nothing can be learned, and the customer has been told. */
+  /** Looks after an order to which no answer came, and says so when nothing can be learned. */
+  async tellOrder() {
+    const became = await this.becameBooking();
+    if (became === undefined) showMessage(t('booking_not_known'));
+    return became;
+  }
+
+  /** The same without a word. False where the cart still holds what was ordered. */
   becameBooking(): Promise<boolean | undefined> {
     this.looking ??= this.lookAfterOrder().finally(() => {
       this.looking = undefined;
@@ -308,27 +322,31 @@ export class CheckOutController extends Checkout {
   }
 
   private async lookAfterOrder() {
-    if (!(await this.cart.refresh())) {
-      showMessage(t('booking_not_known'));
-      return undefined;
+    const found = await lookForOrder(checkoutDraft.read());
+    if (!found) return undefined;
+    if (found === 'kept') {
+      this.markSent(false);
+      void this.cart.getCartListFromServer();
+      return false;
     }
-    this.markSent(false);
-    if (this.cart.cartList.length > 0) return false;
-    await this.showBooking({});
+    if (found === 'gone') sayNotBooked();
+    else this.showBooking(found);
     return true;
   }
 
   /** At once, as the next moment may end the app. */
   private markSent(isSent: boolean) {
-    checkoutDraft.keep({ ...this.draft, isSent });
+    checkoutDraft.keep({
+      ...this.draft,
+      isSent,
+      ...(isSent && { sentAt: clock.instant.getTime() }),
+    });
   }
 
-  private async showBooking(placed: PlacedBooking) {
+  private showBooking(placed: PlacedBooking) {
     const { payment, price, schedule } = this;
-    const { bookingId, readableId } = placed.bookingId ? placed : await newestBooking();
     showPlacedBooking({
-      bookingId,
-      readableId,
+      ...placed,
       isRepeat: schedule.isRepeat,
       saved: price.proDiscount,
       ...(payment.method === 'offline_payment' && {

@@ -40,15 +40,15 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
   useEffect(() => {
     let latest = 0;
     /** Until it is known what became of the order: a line that breaks for seconds tells nobody when it is back. */
-    const look = async () => {
+    const look = async (ask = () => checkout.becameBooking()) => {
       if (!layer.open || !checkout.isSent || checkout.isLoading) return;
       const mine = ++latest;
-      if ((await checkout.becameBooking()) !== undefined) return;
+      if ((await ask()) !== undefined) return;
       await pause(5000);
       if (mine === latest) await look();
     };
     checkoutDraft.markLeft(false);
-    if (checkout.isSent) void look();
+    if (checkout.isSent) void look(() => checkout.tellOrder());
     else void openCart();
     const stops = [
       reaction(

@@ -1,15 +1,16 @@
 import { configuration } from '#/customer/api/configuration';
 import { AuthController } from '#/customer/feature/auth/auth-controller';
 import { ServiceBookingRepo } from '#/customer/feature/booking/service-booking-repo';
+import { CartController } from '#/customer/feature/cart/cart-controller';
 import { sayBooked } from '#/customer/guards';
 import { pages } from '#/customer/pages';
 import { clock } from '#/platform/clock';
 import { pause } from '#/platform/pause';
 import { ask, Refusal } from '#/shared/api/ask';
-import { whether } from '#/shared/api/change';
 import { pageOf } from '#/shared/api/paged-list';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { news } from '#/shared/news/news';
+import { morvaneSession } from '#/shared/session/session';
 import { readInstant } from '#/shared/time/read';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -17,6 +18,7 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { askToVerifyPhone } from './ask-to-verify-phone';
+import { type CheckoutDraft, checkoutDraft } from './checkout-draft';
 
 interface PlacedBooking {
   /** Both are unknown when the server's answer got lost. */
@@ -38,26 +40,41 @@ const hour = 60 * minute;
 /** So that a question which the line has swallowed is asked once more. */
 const patience = 12_000;
 
-/** Null where nothing was ever booked. */
-const askForNewest = () =>
-  ask(find(ServiceBookingRepo).getBookingList('all', 'all', 1), (content) => {
-    const list = pageOf(BookingDetailsContent).read(content);
-    return list && (list.data[0] ?? null);
+const askForBookings = () =>
+  ask(find(ServiceBookingRepo).getBookingList('all', 'all', 1), (content) =>
+    content ? pageOf(BookingDetailsContent).read(content)?.data : [],
+  );
+
+/**
+ * What became of an order to which no answer came: its booking, or that the cart still holds it, or that it is in neither.
+ * Only a booking proves a booking: its customer may have emptied the cart. Nothing while nobody can tell.
+ */
+export async function lookForOrder({
+  sentAt = clock.instant.getTime() - hour,
+  createAccount = false,
+}: Pick<CheckoutDraft, 'sentAt' | 'createAccount'> = {}): Promise<
+  PlacedBooking | 'kept' | 'gone' | undefined
+> {
+  const isEmpty = await find(CartController).whether((lines) => lines.length === 0);
+  if (!isEmpty) return isEmpty === false ? 'kept' : undefined;
+  // A new account's bookings are out of a guest's sight, and after a "no" there would be a second one.
+  if (createAccount && !morvaneSession.isLoggedIn) return {};
+  const bookings = await Promise.race([askForBookings(), pause(patience)]);
+  if (!bookings || bookings instanceof Refusal) return undefined;
+  const made = bookings.find(({ createdAt }) => {
+    const moment = Number(readInstant(createdAt));
+    // Two clocks never agree to the second.
+    return moment > sentAt - minute && moment < sentAt + hour;
   });
-
-const isSince = (booking: BookingDetailsContent | null, moment: number) =>
-  Number(readInstant(booking?.createdAt)) > moment;
-
-/** Where the server's answer got lost, the newest of all is the one. Without its number a guest would never find it. */
-export async function newestBooking(): Promise<PlacedBooking> {
-  const newest = await Promise.race([askForNewest(), pause(patience)]);
-  if (!newest || newest instanceof Refusal || !isSince(newest, clock.instant.getTime() - hour)) return {};
-  return { bookingId: newest.id, readableId: newest.readableId };
+  return made ? { bookingId: made.id, readableId: made.readableId } : 'gone';
 }
 
-/** Whether anything was booked since then; nothing where nobody could be asked. Two clocks never agree to the second. */
-export const isBookedSince = (moment: Date) =>
-  whether(askForNewest(), (newest) => isSince(newest, moment.getTime() - minute));
+/** Nothing came of an order, and nothing is left to book. */
+export function sayNotBooked() {
+  checkoutDraft.forget();
+  showMessage(t('booking_not_sent'));
+  navigator.replaceAll('/');
+}
 
 /** Shows what has come of the checkout, in place of all pages on the way to it. */
 export function showPlacedBooking({ offline, ...booking }: PlacedBooking) {

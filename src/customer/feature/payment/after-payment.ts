@@ -4,7 +4,8 @@ import { PaymentResponseModel } from '#/customer/feature/checkout/checkout-model
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { askForPost, showBookingOfPost } from '#/customer/feature/checkout/offer-checkout';
 import {
-  newestBooking,
+  lookForOrder,
+  sayNotBooked,
   showPlacedBooking,
   welcomeNewcomer,
 } from '#/customer/feature/checkout/placed-booking';
@@ -123,11 +124,6 @@ async function cartIsEmpty() {
   return (await behindLoader(cart.refresh())) ? cart.cartList.length === 0 : undefined;
 }
 
-async function showBooked() {
-  checkoutDraft.forget();
-  return showPlacedBooking(await behindLoader(newestBooking()));
-}
-
 /** An empty cart proves nothing here: another tab may have booked what was in it, or taken it out. */
 async function orderRefused(note: PaymentNote) {
   checkoutDraft.takeBack();
@@ -136,14 +132,18 @@ async function orderRefused(note: PaymentNote) {
 
 /** Left before a result that the server confirms: the money may have gone all the same. */
 async function orderLeft(note: PaymentNote, { outcome }: PaymentResult) {
+  const order = checkoutDraft.read();
   showPagesBefore(note);
-  const isBooked = await cartIsEmpty();
+  const found = await behindLoader(lookForOrder(order));
+  if (found === 'gone') return sayNotBooked();
+  if (typeof found === 'object') {
+    checkoutDraft.forget();
+    return showPlacedBooking(found);
+  }
   // A tapped notification may have begun the app without the checkout: the next start needn't tell it once more.
   const isAtCheckout = navigator.pages.some(({ address = '' }) => pages.checkout.in(address));
-  if (isBooked !== undefined && !isAtCheckout) checkoutDraft.markLeft(true);
-  // Without a result another tab may have emptied it: the bookings themselves say what there is.
-  if (isBooked) return outcome === 'closed' && morvaneSession.isLoggedIn ? showBookings() : showBooked();
-  return isBooked === false && outcome === 'closed'
+  if (found && !isAtCheckout) checkoutDraft.markLeft(true);
+  return found && outcome === 'closed'
     ? openPaymentFailed({ isOrder: true })
     : showMessage(t('booking_not_known'));
 }
