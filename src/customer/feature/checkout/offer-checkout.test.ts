@@ -84,6 +84,21 @@ test('a time that was picked for an offer is gone once it is over', async () => 
   expect(late.schedule.scheduleText).toBe(wanted);
 });
 
+test('an offer that is opened again is agreed to anew, and a reload keeps what was said', async () => {
+  const { ids, checkout } = await start();
+  checkout.payment.chosen = 'cash_after_service';
+  checkout.schedule.scheduleTime = 'asap';
+  offerDraft.keep(checkout.draft ?? {});
+  const open = async () => {
+    const again = new OfferCheckout(ids);
+    await again.load();
+    return [again.schedule.scheduleTime, again.acceptTerms, again.payment.chosen];
+  };
+  expect(await open()).toEqual(['asap', true, 'cash_after_service']);
+  checkout.dispose();
+  expect(await open()).toEqual(['asap', false, undefined]);
+});
+
 test('an offer whose time is over is taken for as soon as possible', async () => {
   const { bid, backend, ids, booking } = await start();
   Object.assign(backend.state.posts.get(bid.post_id) ?? {}, { booking_schedule: '2026-01-05 10:00:00' });

@@ -5,6 +5,7 @@ import { isOver } from '#/customer/feature/schedule/repeat-dates';
 import { type ScheduleTime, timeProblem } from '#/customer/feature/schedule/schedule-controller';
 import { sayBooked } from '#/customer/guards';
 import { pages } from '#/customer/pages';
+import { isNative } from '#/platform/device';
 import { AddressModel } from '#/shared/address/address-model';
 import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
@@ -35,6 +36,14 @@ import { showPlacedBooking } from './placed-booking';
 import { priceOfOffer } from './price';
 import { openProviderWithdrewBid } from './provider-withdraw-bid-dialog';
 import { Visit } from './visit';
+
+/** Of an offer that was looked at before; a reload needn't lose it. */
+const saidAnew = {
+  acceptTerms: undefined,
+  fromWallet: undefined,
+  paymentMethod: undefined,
+  offlineMethodId: undefined,
+};
 
 const PostAnswer = record({ postDetails: one(PostDetailsContent), referralAmount: amount });
 const OfferAnswer = record({ postBid: one(ProviderOfferData) });
@@ -138,7 +147,8 @@ export class OfferCheckout extends Checkout {
     if (this.isBegun) return;
     const draft = offerDraft.read();
     if (draft?.bidId === this.ids.bidId) {
-      this.restore(draft);
+      // A phone's app has no reload: it was ended, or the page closed.
+      this.restore(isNative ? { ...draft, ...saidAnew } : draft);
       const { scheduleTime } = this.schedule;
       if (scheduleTime instanceof Date && isOver(scheduleTime)) this.schedule.scheduleTime = timeOf(post);
       this.locations.selectedAddress = draft.address ?? post.serviceAddress;
@@ -157,6 +167,8 @@ export class OfferCheckout extends Checkout {
 
   /** The cart's checkout has its own address. */
   dispose() {
+    const draft = offerDraft.read();
+    if (draft) offerDraft.keep({ ...draft, ...saidAnew });
     this.locations.selectedAddress = this.addressBefore;
   }
 
