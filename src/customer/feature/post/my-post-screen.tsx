@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
 import { pages } from '#/customer/pages';
+import { unfinished } from '#/platform/unfinished';
 import { PagedList } from '#/shared/api/paged-list';
 import { BookingStatusButtonWidget } from '#/shared/booking/booking-status';
 import { useDraft } from '#/shared/form/use-draft';
@@ -42,10 +43,13 @@ interface PostPage {
   service?: Service;
 }
 
+/** Of which service a post is written. A phone that ends the app meanwhile leaves it, and the next form goes on there. */
+const aboutKey = 'post_about';
+
 const MyPostScreen = observer(function MyPostScreen({
   first,
   fromNotification,
-  serviceId = '',
+  serviceId,
   service,
 }: PostPage & { first: PostTab }) {
   useWayHome(fromNotification);
@@ -54,7 +58,12 @@ const MyPostScreen = observer(function MyPostScreen({
   const load = () => find(CreatePostController).getMyPostList(list);
   useFresh(load, ['post', 'booking']);
   // What was written for one service doesn't belong to another.
-  const draft = useDraft(`post ${serviceId}`, () => new PostForm());
+  const [about] = useState(() => serviceId ?? unfinished.read(aboutKey) ?? '');
+  const draft = useDraft(`post ${about}`, () => new PostForm());
+  useEffect(() => {
+    unfinished.keep(aboutKey, about);
+    return () => unfinished.forget(aboutKey);
+  }, [about]);
   const form = draft.form.value;
   useEffect(() => {
     if (form && service) form.service ??= service;
