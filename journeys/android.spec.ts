@@ -435,7 +435,6 @@ test('the time that was picked for a booking outlives a look at another app', as
   await proceed.click();
   const soon = page.getByText('যত তাড়াতাড়ি সম্ভব');
   await page.locator('section').filter({ has: soon }).getByRole('button', { name: 'বদলান' }).click();
-  await page.getByText('দিন ও সময় বেছে নিন').click();
   // Today's 10 AM may have passed.
   await page.locator('.rdp-button_next').click();
   await page.getByRole('gridcell').getByRole('button', { disabled: false }).nth(14).click();

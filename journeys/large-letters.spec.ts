@@ -52,7 +52,6 @@ test('whoever needs letters of double size can read prices, and choose a service
 
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: /^বদলান যত তাড়াতাড়ি/ }).click();
-  await page.getByText('দিন ও সময় বেছে নিন').click();
   await page.getByRole('gridcell').getByRole('button', { disabled: false }).first().click();
   await expect(page.getByRole('spinbutton').last()).toBeInViewport({ ratio: 0.8 });
 });
