@@ -362,6 +362,33 @@ test('a coupon is listed as active on its days only, and as expired after them',
   ]);
 });
 
+test('a coupon that comes with the plan never takes the place of a better discount', async () => {
+  const { backend, as } = setUp();
+  const { state } = backend;
+  const phone = '01711000004';
+  const customer = as(phone);
+  const [plan] = state.customerPlans.all();
+  if (plan) startPlan(backend, state.accountBy(phone)!.id, plan, 'wallet', null);
+  const coupon = state.coupons.first((one) => one.coupon_code === 'BORO500')!;
+  coupon.coupon_type = 'pro_member';
+  const discount = Object.assign(state.discounts.get(coupon.discount_id)!, { min_purchase: 0 });
+  const apply = async (off: number) => {
+    discount.discount_amount = off;
+    return (await customer('POST', '/api/v1/customer/coupon/apply', { coupon_code: 'boro500' })).status;
+  };
+  const add = async () => {
+    backend.fillCart(phone, 'kitchen-cleaning');
+    const { content } = await customer('GET', '/api/v1/customer/cart/list');
+    const { pro_benefit_type, pro_discount_amount } = content as Record<string, unknown>;
+    return [pro_benefit_type, pro_discount_amount];
+  };
+  expect([await add(), await apply(50), await apply(125)]).toEqual([['discount', 60], 400, 200]);
+  expect([await add(), await add()]).toEqual([
+    ['coupon', 125],
+    ['discount', 180],
+  ]);
+});
+
 test('a guest books, and the account he asks for owns the booking', async () => {
   const { backend, guest, nobody } = setUp();
   const call = guest('guest-9');

@@ -83,7 +83,8 @@ export function remainingUses(state: State, owner: string, coupon: Coupon) {
   return Math.max(limit - uses.length, 0);
 }
 
-export function couponRefusal({ state, now }: Asking, owner: string, coupon: Coupon, cost: number) {
+export function couponRefusal(ask: Asking, owner: string, coupon: Coupon, cost: number) {
+  const { state, now } = ask;
   const discount = state.discounts.get(coupon.discount_id);
   if (!discount || discount.end_date < dayOf(now) || discount.start_date > dayOf(now)) {
     return say('কুপনের মেয়াদ নেই', 'This coupon is not valid now');
@@ -102,6 +103,9 @@ export function couponRefusal({ state, now }: Asking, owner: string, coupon: Cou
       money(discount.min_purchase),
       say(' টাকার সার্ভিস নিন', ''),
     );
+  }
+  if (isOfPlan(state, coupon) && couponOff(discount, cost) < planBenefit(state, cost, feeOf(ask)).amount) {
+    return say('আপনার প্ল্যানেই এর চেয়ে বেশি ছাড় আছে', 'Your plan already saves you more than this coupon');
   }
   return undefined;
 }
@@ -143,9 +147,11 @@ export function cartFigures(ask: Asking, owner: string, zone: string) {
   const fee = feeOf(ask);
   const referral = lines.length ? referralOf(ask, owner) : 0;
   const pro =
-    lines.length && currentPlan(state, owner, now)
-      ? benefit(state, cost, fee, coupon, couponTotal)
-      : noBenefit;
+    lines.length === 0 || !currentPlan(state, owner, now)
+      ? noBenefit
+      : coupon && isOfPlan(state, coupon)
+        ? { type: 'coupon' as const, amount: couponTotal }
+        : planBenefit(state, cost, fee);
   const total = rounded(
     sum(lines, (line) => line.total_cost) +
       fee -
@@ -188,16 +194,12 @@ interface Benefit {
 }
 const noBenefit: Benefit = { type: null, amount: 0 };
 
-/** One kind of benefit at a time. */
-function benefit(
-  { planBenefits }: State,
-  cost: number,
-  fee: number,
-  coupon: Coupon | undefined,
-  couponTotal: number,
-): Benefit {
-  const { discount, service_fee, coupon: coupons } = planBenefits;
-  if (coupons.status && coupon?.coupon_type === 'pro_member') return { type: 'coupon', amount: couponTotal };
+/** Whether a coupon comes with the plan. One kind of benefit at a time: it takes the place of what the plan takes off. */
+const isOfPlan = ({ planBenefits }: State, { coupon_type }: Coupon) =>
+  planBenefits.coupon.status === 1 && coupon_type === 'pro_member';
+
+/** What a plan takes off by itself. */
+function planBenefit({ planBenefits: { discount, service_fee } }: State, cost: number, fee: number): Benefit {
   if (discount.status && (!discount.min_order_status || cost >= discount.min_order_amount)) {
     const amount = rounded((cost * discount.discount) / 100);
     return {
