@@ -265,7 +265,8 @@ export function editLines(
   const paid = booking.series_id && booking.is_paid;
   const guestDigital = booking.is_guest && booking.payment_method !== 'cash_after_service';
   const lines = wanted.filter((line) => line.quantity > 0);
-  if (!open || paid || guestDigital || booking.partial_payments.length || lines.length === 0) {
+  const isFewer = lines.length < (booking.series_id ? booking.lines.length : 1);
+  if (!open || paid || guestDigital || booking.partial_payments.length || isFewer) {
     refuse(400, say('এই বুকিং এখন বদলানো যায় না', 'This booking cannot be edited now'), 'service_info');
   }
   const before = amounts(state, booking).total;

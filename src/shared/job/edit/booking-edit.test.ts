@@ -153,6 +153,23 @@ test.each([
   expect((body as { next_all_booking_change?: string }).next_all_booking_change).toBe(all);
 });
 
+test('a change of all dates leaves out the one that is paid, and no other', async () => {
+  const { row, backend } = await editing('provider', 'occurrence');
+  const dates = backend.state.bookings.all((one) => one.series_id === row.series_id);
+  for (const [index, date] of dates.entries())
+    Object.assign(date, { booking_status: 'accepted', is_paid: index === 1 ? 1 : 0 });
+  const work = new WorkBooking('series', row.series_id ?? '');
+  await work.load();
+  const edit = new BookingEdit(work);
+  const [line] = edit.lines;
+  if (line) line.quantity = 7;
+  edit.isForAll = true;
+  expect(await edit.save()).toBe(true);
+  const isChanged = dates.map(({ lines }) => lines[0]?.quantity === 7);
+  expect(isChanged).toEqual(dates.map((_, index) => index !== 1));
+  expect(isChanged.length).toBeGreaterThan(2);
+});
+
 test('what others change meanwhile is neither lost nor takes away what is changed here', async () => {
   const { edit, row, work, last } = await editing('provider', 'regular');
   const [line] = edit.lines;
