@@ -44,8 +44,9 @@ export class BookingDetailsController {
       const { openIncompleteOfflinePayment } =
         await import('#/customer/feature/payment/incomplete-offline-payment-dialog');
       if (!home?.isOnTop) return;
+      // Only once it is closed: a phone may end the app while it shows.
+      await openIncompleteOfflinePayment(unpaid).result;
       preferences.set(remindedOfKey, unpaid.id);
-      openIncompleteOfflinePayment(unpaid);
     } else if (referredBy && bookingsCount === 0) {
       const { openReferWelcome } = await import('#/customer/feature/home/refer-welcome-dialog');
       openReferWelcome();

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { askToCancel } from '#/customer/feature/booking/ask-to-cancel';
+import { mayDo } from '#/customer/feature/booking/may-do';
 import { whenDone } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { dueOf } from '#/shared/booking/money';
@@ -68,16 +69,18 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
           {t('switch_to_cas')}
         </Button>
       )}
-      <Button
-        wide
-        look="plain"
-        className="text-danger"
-        // By its id alone: money may have been sent for it since. Also one that can't be canceled any more isn't asked about
-        // here again.
-        onClick={() => askToCancel('regular', { id }, () => layer.close())}
-      >
-        {t('cancel_booking')}
-      </Button>
+      {mayDo(booking, 'regular').cancel && (
+        <Button
+          wide
+          look="plain"
+          className="text-danger"
+          // By its id alone: money may have been sent for it since. Also one that can't be canceled any more isn't asked
+          // about here again.
+          onClick={() => askToCancel('regular', { id }, () => layer.close())}
+        >
+          {t('cancel_booking')}
+        </Button>
+      )}
     </div>
   );
 });
