@@ -110,6 +110,33 @@ for (const [window, viewport] of Object.entries(windows)) {
   });
 }
 
+test('a coupon that makes a cart too small to be booked is taken off there', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  backend.fillCart('customer', 'fan-repair');
+  const coupon = backend.state.coupons.first(({ coupon_code }) => coupon_code === 'SHUVO10');
+  for (const cart of backend.state.carts.values()) cart.coupon_id = coupon?.id ?? null;
+  // It costs ৳315, and ৳280 with the coupon.
+  const settings = backend.configuration('customer');
+  settings.min_booking_amount = 316;
+  await startAs('customer', '/cart');
+  const goOn = () => tap(page, 'বুকিংয়ে এগিয়ে যান');
+  const remove = page.getByRole('button', { name: 'কুপন সরান' });
+  await goOn();
+  await expect(page.getByRole('status').filter({ hasText: 'অন্তত ৳৩১৬' })).toBeVisible();
+  await expect(remove).toHaveCount(0);
+  settings.min_booking_amount = 315;
+  await page.reload();
+  await goOn();
+  await remove.click();
+  await expect(page.getByText('৳৩১৫').last()).toBeVisible();
+  await goOn();
+  await expect(page.getByRole('checkbox', { name: /মেনে নিচ্ছি/ })).toBeAttached();
+});
+
 test('whoever has only named an area is asked for the house once, and it goes out with the booking', async ({
   page,
   backend,
@@ -345,6 +372,9 @@ test('home reminds once of a booking that was never paid, and another way to pay
   await page.reload();
   const unpaid = unpaidIn(backend);
   const reminder = page.getByRole('dialog', { name: 'একটি বুকিংয়ের টাকা বাকি' });
+  await reminder.waitFor();
+  // As when a phone ends the app before she has answered.
+  await page.reload();
   await reminder.waitFor();
   await page.waitForTimeout(1000);
   await reminder.getByRole('button', { name: payNow }).click();

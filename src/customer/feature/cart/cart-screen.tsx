@@ -3,9 +3,11 @@ import { useEffect } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
 import { checkoutDraft } from '#/customer/feature/checkout/checkout-draft';
+import { CouponController } from '#/customer/feature/coupon/coupon-controller';
 import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
 import { NoDataScreen } from '#/shared/images/no-data';
+import { sumOf } from '#/shared/money/poisha';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { Button } from '#/ui/button';
 import { useLayer } from '#/ui/layer';
@@ -94,13 +96,17 @@ const PriceButton = observer(function PriceButton() {
     (most > 0 && totalCost > most
       ? t('maximum_order_amount_exceed', { amount: PriceConverter.exactly(most) })
       : undefined);
+  const withoutCoupon = sumOf(totalCost, ...cart.cartList.map((line) => line.couponDiscount));
 
   const proceed = () => {
     if (cart.checkProviderUnavailability()) {
       showMessage(t('your_selected_provider_is_unavailable_right_now'));
       void openAvailableProviders();
-    } else if (tooLittle) showMessage(tooLittle, { type: 'info' });
-    else {
+    } else if (tooLittle) {
+      // Elsewhere it can only be taken off at the checkout.
+      const remove = { label: t('remove_coupon'), run: () => void find(CouponController).removeCoupon() };
+      showMessage(tooLittle, { type: 'info', action: withoutCoupon < least ? undefined : remove });
+    } else {
       checkoutDraft.begin(cart.cartList);
       navigator.to(pages.checkout({}));
     }

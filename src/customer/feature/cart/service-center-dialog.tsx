@@ -62,7 +62,7 @@ const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, pro
       lines={lines}
       busy={busy}
       onChange={(index, increment) => cart.updateQuantity(index, increment)}
-      note={<MinimumSpend service={service} />}
+      note={<DiscountTerms service={service} />}
     >
       {directProviderBooking && chosen && <SelectedProductWidget provider={chosen} />}
       <div className="mt-3 flex gap-2.5">
@@ -85,12 +85,16 @@ const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, pro
   );
 });
 
-const MinimumSpend = observer(function MinimumSpend({ service }: { service: Service }) {
-  const { discountAmount, minPurchase } = PriceConverter.discountCalculation(service);
-  if (!discountAmount || !minPurchase) return null;
-  return (
-    <p className="text-small text-hint mt-1 px-5 text-center">
-      {t('to_get_this_offer_you_need_to_spend', { amount: PriceConverter.exactly(minPurchase) })}
-    </p>
-  );
+/** From what sum on the discount counts, and how far it goes. */
+const DiscountTerms = observer(function DiscountTerms({ service }: { service: Service }) {
+  const { discountAmount, discountAmountType, minPurchase, maxDiscountAmount } =
+    PriceConverter.discountCalculation(service);
+  if (!discountAmount) return null;
+  const most = discountAmountType === 'percent' ? maxDiscountAmount : 0;
+  const terms = [
+    minPurchase && t('to_get_this_offer_you_need_to_spend', { amount: PriceConverter.exactly(minPurchase) }),
+    most && t('to_save_upto', { amount: PriceConverter.exactly(most) }),
+  ].filter(Boolean);
+  if (terms.length === 0) return null;
+  return <p className="text-small text-hint mt-1 px-5 text-center">{terms.join(' · ')}</p>;
 });
