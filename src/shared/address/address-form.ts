@@ -150,11 +150,11 @@ export class AddressForm implements Writable {
 
   /** What was typed into its own field stays beside any line. */
   private followLine() {
-    const { texts, line, own } = this;
+    const { texts, own } = this;
     const told = this.besideLine();
     const follows = beside.filter((field) => !own.has(field));
     this.texts = { ...texts, ...Object.fromEntries(follows.map((field) => [field, told[field]])) };
-    this.line = { ...this.texts, house: this.texts.house || line.house };
+    this.line = { ...this.texts, house: this.texts.house || told.house };
   }
 
   /** The map writes the house's number into the line too. */
