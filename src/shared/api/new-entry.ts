@@ -88,7 +88,11 @@ export class NewEntry<Row, Body extends object = Fields> {
     const { ways, sent, arrived } = this;
     if (!ways.isUnique || sent || arrived) return undefined;
     const rows = await ways.list(body);
-    if (rows instanceof Refusal) return rows;
+    if (rows instanceof Refusal) {
+      // Nothing goes out, so nothing that stands there is this one.
+      this.wanted = undefined;
+      return rows;
+    }
     this.others = new Set(rows.map(idOf));
     return undefined;
   }

@@ -123,19 +123,17 @@ test('who was added by a request that the browser has sent again by itself is in
 });
 
 test('who is in the team already is not added again, whatever password is typed for him', async () => {
-  const { find } = await providerApp();
-  const team = find(PvServicemanSetupController);
-  const sent = [karim, { ...karim, password: 'another-1', confirmation: 'another-1' }].map((values) => {
+  const { backend, find } = await providerApp();
+  const add = (password: string) => {
     const form = new ServicemanForm();
-    form.write({ ...values, portrait: picture });
+    form.write({ ...karim, password, confirmation: password, portrait: picture });
     form.documents.add(picture);
-    return form;
-  });
-  const outcomes = [];
-  // oxlint-disable-next-line no-await-in-loop
-  for (const form of sent) outcomes.push(await team.add(form, vi.fn()));
-  expect(outcomes).toEqual([true, false]);
+    return find(PvServicemanSetupController).add(form, vi.fn());
+  };
+  expect([await add('secret-123'), await add('another-1')]).toEqual([true, false]);
   expect(told()).not.toBe(t('serviceman_added_successfully'));
+  backend.refuseNext('GET /api/v1/provider/serviceman', { status: 500 });
+  expect(await add('another-1'), 'where nobody says who is in it').toBe(false);
 });
 
 test('what another device has done is not turned back', async () => {
