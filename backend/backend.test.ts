@@ -223,3 +223,11 @@ test('whom a business has removed can join it again, and is remembered by his ol
     former,
   ]);
 });
+
+test('every kind of work is found by its address, also where the category above has the same name', async () => {
+  const { backend, nobody } = setUp();
+  for (const { id, slug } of backend.state.categories.all((row) => row.parent_id !== null)) {
+    const { content } = await nobody('GET', `/api/v1/customer/service/sub-category/${slug}?limit=1&offset=1`);
+    expect(content).toMatchObject({ data: [{ sub_category_id: id }] });
+  }
+});

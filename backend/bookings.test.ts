@@ -8,6 +8,7 @@ import { couponOf, currentPlan, remainingUses } from './rules/cart.ts';
 import { dueOf, payAll } from './rules/pay.ts';
 import { startPackage, startPlan } from './rules/plans.ts';
 import type { Booking } from './tables/bookings.ts';
+import type { Service } from './tables/catalogue.ts';
 import { dhakaAddress, order, setUp } from './test-caller.ts';
 
 interface Placed {
@@ -113,7 +114,7 @@ test.each<[string, (backend: Backend) => unknown, RegExp]>([
     'a service that was switched off',
     ({ state }) =>
       Object.assign(state.services.first((one) => one.slug === 'kitchen-cleaning') ?? {}, { is_active: 0 }),
-    /^"Kitchen .+" is not available now$/,
+    /^Your cart is empty$/,
   ],
   [
     'work that its provider has given up',
@@ -141,6 +142,42 @@ test.each<[string, (backend: Backend) => unknown, RegExp]>([
   change(backend);
   const { status, errors } = await customer('POST', '/api/v1/customer/booking/request/send', order);
   expect([status, errors[0]?.message]).toEqual([400, expect.stringMatching(reason)]);
+});
+
+test.each<[string, (service: Service) => unknown]>([
+  ['a variant that is no longer sold', (service) => service.variants.shift()],
+  ['a service that was switched off', (service) => Object.assign(service, { is_active: 0 })],
+  [
+    'a service that left the area',
+    (service) => {
+      for (const variant of service.variants) variant.prices = {};
+    },
+  ],
+])('%s leaves the cart, with who was chosen for it, and the next thing can be booked', async (_, change) => {
+  const { backend, as } = setUp();
+  const customer = as('01711000004');
+  const { state } = backend;
+  const cart = async () => (await customer('GET', '/api/v1/customer/cart/list?limit=100&offset=1')).content;
+  const provider_id = state.businessOf(state.accountBy('01711000002')!)?.id;
+  backend.fillCart('01711000004', 'kitchen-cleaning');
+  await customer('POST', '/api/v1/customer/cart/update/provider', { provider_id });
+  change(state.services.first((one) => one.slug === 'kitchen-cleaning')!);
+  expect(await cart()).toMatchObject({ cart: { data: [] }, total_cost: 0 });
+
+  const fan = state.services.first((one) => one.slug === 'fan-repair')!;
+  const line = { service_id: fan.id, variant_key: fan.variants[0]?.key, quantity: '1' };
+  expect((await customer('POST', '/api/v1/customer/cart/add', line)).status).toBe(200);
+  expect(await cart()).toMatchObject({ cart: { data: [{ service_id: fan.id, provider: null }] } });
+});
+
+test('who has closed his account is no longer asked for a booking', async () => {
+  const { backend, as } = setUp();
+  const customer = as('01711000004');
+  backend.fillCart('01711000004', 'kitchen-cleaning');
+  const provider_id = backend.state.businessOf(backend.state.accountBy('01711000002')!)?.id ?? '';
+  await customer('POST', '/api/v1/customer/cart/update/provider', { provider_id });
+  backend.state.businesses.delete(provider_id);
+  expect((await customer('POST', '/api/v1/customer/booking/request/send', order)).status).toBe(200);
 });
 
 test.each([

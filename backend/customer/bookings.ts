@@ -3,7 +3,7 @@ import type { Ask } from '../ask.ts';
 import { at } from '../clock.ts';
 import { bookingChanged } from '../notify.ts';
 import { amounts, bookingRow, bookingView, extraView } from '../records/bookings.ts';
-import { priceIn, soldIn } from '../records/catalogue.ts';
+import { priceIn, soldService } from '../records/catalogue.ts';
 import { customerProviderById } from '../records/people.ts';
 import { isFields, textOf } from '../request.ts';
 import { cancel, tellProvider } from '../rules/bookings.ts';
@@ -253,7 +253,7 @@ post('/rebooking-information', (ask) => {
       variant_key: line.variant_key ?? '',
       service_unit_cost: price,
       booking_service_unit_cost: line.service_cost,
-      is_available: service && variant && soldIn(zone)(service) ? 1 : 0,
+      is_available: soldService(ask.state, zone, line) ? 1 : 0,
       is_price_changed: price === line.service_cost ? 0 : 1,
     };
   });
@@ -267,10 +267,7 @@ post('/rebooking-information', (ask) => {
 post('/rebook/cart-add', (ask) => {
   const booking = own(ask, ask.needed('booking_id'));
   const { zone, provider } = earlier(ask, booking);
-  const lines = booking.lines.filter((line) => {
-    const service = ask.state.services.get(line.service_id);
-    return service && soldIn(zone)(service) && service.variants.some((one) => one.key === line.variant_key);
-  });
+  const lines = booking.lines.filter((line) => soldService(ask.state, zone, line));
   if (lines.length === 0) refuse(400, say('এই সার্ভিস আর পাওয়া যায় না', 'This service is no longer available'));
   const cart = cartOf(ask.state, ask.owner);
   cart.coupon_id = null;

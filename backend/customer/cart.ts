@@ -1,10 +1,10 @@
 import { ok, refuse } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import { at, dayOf } from '../clock.ts';
-import { discountView, soldIn, serviceView } from '../records/catalogue.ts';
+import { discountView, serviceView, soldService } from '../records/catalogue.ts';
 import { rounded } from '../records/money.ts';
 import { customerProviderById } from '../records/people.ts';
-import { cartFigures, cartOf, costOf, couponRefusal, remainingUses } from '../rules/cart.ts';
+import { cartFigures, cartOf, costOf, couponRefusal, keepLines, remainingUses } from '../rules/cart.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
 import type { Coupon, Discount } from '../tables/catalogue.ts';
@@ -21,8 +21,8 @@ function owner(ask: Ask) {
 
 function cartView(ask: Ask) {
   const who = owner(ask);
-  const { cart, entries, cost, coupon, referral, pro, total } = cartFigures(ask, who, ask.zone);
-  const provider = customerProviderById(ask, cart.provider_id);
+  const { provider_id, entries, cost, coupon, referral, pro, total } = cartFigures(ask, who, ask.zone);
+  const provider = customerProviderById(ask, provider_id);
   return {
     cart: ask.page(
       entries,
@@ -58,18 +58,15 @@ function cartView(ask: Ask) {
 get('/cart/list', (ask) => ok(cartView(ask)));
 
 post('/cart/add', (ask) => {
-  const cart = cartOf(ask.state, owner(ask));
-  const service = ask.state.services.get(ask.needed('service_id')) ?? refuse(404);
+  const who = owner(ask);
   const variant_key = ask.needed('variant_key');
   const quantity = Math.trunc(ask.number('quantity'));
-  if (!soldIn(ask.zone)(service) || !service.variants.some((variant) => variant.key === variant_key)) {
+  const service =
+    soldService(ask.state, ask.zone, { service_id: ask.needed('service_id'), variant_key }) ??
     refuse(400, say('এই সার্ভিস এখানে পাওয়া যায় না', 'This service is not available here'), 'service_id');
-  }
   if (quantity <= 0) return ok(null);
-  const other = cart.lines.find(
-    (line) => ask.state.services.get(line.service_id)?.sub_category_id !== service.sub_category_id,
-  );
-  if (other) {
+  const { entries } = cartFigures(ask, who, ask.zone);
+  if (entries.some((entry) => entry.service.sub_category_id !== service.sub_category_id)) {
     refuse(
       400,
       say(
@@ -79,6 +76,9 @@ post('/cart/add', (ask) => {
       'sub_category_id',
     );
   }
+  const shown = entries.map((entry) => entry.cartLine);
+  keepLines(ask.state, who, shown);
+  const cart = cartOf(ask.state, who);
   const line = cart.lines.find((one) => one.service_id === service.id && one.variant_key === variant_key);
   if (line) line.quantity = quantity;
   else
@@ -89,19 +89,24 @@ post('/cart/add', (ask) => {
 });
 
 post('/cart/update-quantity/:id', (ask) => {
-  const cart = cartOf(ask.state, owner(ask));
-  const line = cart.lines.find((one) => one.id === ask.param('id')) ?? refuse(404);
+  const { lines } = cartOf(ask.state, owner(ask));
+  const line = lines.find((one) => one.id === ask.param('id')) ?? refuse(404);
   const quantity = Math.trunc(ask.number('quantity'));
   if (quantity > 0) line.quantity = quantity;
-  else cart.lines = cart.lines.filter((one) => one !== line);
+  else
+    keepLines(
+      ask.state,
+      owner(ask),
+      lines.filter((one) => one !== line),
+    );
   return ok(cartView(ask), 'default_update_200');
 });
 
 post('/cart/remove/:id', (ask) => {
-  const cart = cartOf(ask.state, owner(ask));
-  if (!cart.lines.some((line) => line.id === ask.param('id'))) refuse(404);
-  cart.lines = cart.lines.filter((line) => line.id !== ask.param('id'));
-  if (cart.lines.length === 0) ask.state.carts.delete(owner(ask));
+  const { lines } = cartOf(ask.state, owner(ask));
+  const left = lines.filter((line) => line.id !== ask.param('id'));
+  if (left.length === lines.length) refuse(404);
+  keepLines(ask.state, owner(ask), left);
   return ok(null, 'default_delete_200');
 });
 

@@ -150,7 +150,8 @@ get('/advertisements/ads-list', (ask) => {
 get('/category', (ask) => ok(ask.page(categoriesHere(ask, null), (row) => categoryView(ask.state, row))));
 
 get('/category/childes', (ask) => {
-  const parent = ask.state.categories.first(named(ask.query('slug') || ask.query('id')));
+  const isWanted = named(ask.query('slug') || ask.query('id'));
+  const parent = ask.state.categories.first((row) => row.parent_id === null && isWanted(row));
   return ok(ask.page(parent ? categoriesHere(ask, parent.id) : [], (row) => categoryView(ask.state, row)));
 });
 
@@ -213,7 +214,9 @@ get('/service/recently-viewed', (ask) =>
 );
 
 get('/service/sub-category/:slug', (ask) => {
-  const sub = ask.state.categories.first(named(ask.param('slug')));
+  const isWanted = named(ask.param('slug'));
+  // The category above may have the same name.
+  const sub = ask.state.categories.first((row) => row.parent_id !== null && isWanted(row));
   return servicePage(
     ask,
     sub ? servicesHere(ask).filter((service) => service.sub_category_id === sub.id) : [],

@@ -1,5 +1,6 @@
 import type { Ask } from '../ask.ts';
 import { dayOf } from '../clock.ts';
+import type { State } from '../state.ts';
 import type { Discount, Review, Service, Variant } from '../tables/catalogue.ts';
 import { categoryView } from './categories.ts';
 import { file } from './files.ts';
@@ -9,6 +10,17 @@ import { providerView, ratingOf, userById } from './people.ts';
 /** Is a service sold in a zone? Without a zone everything is shown. */
 export const soldIn = (zone: string) => (service: Service) =>
   service.is_active === 1 && (zone === '' || service.variants.some((variant) => zone in variant.prices));
+
+/** The service of a line, if it and this variant of it are sold in a zone. */
+export function soldService(
+  state: State,
+  zone: string,
+  { service_id, variant_key }: { service_id: string; variant_key: string | null },
+) {
+  const service = state.services.get(service_id);
+  const isSold = service && soldIn(zone)(service) && service.variants.some(({ key }) => key === variant_key);
+  return isSold ? service : undefined;
+}
 
 export const priceIn = (variant: Variant, zone: string) =>
   variant.prices[zone] ?? Object.values(variant.prices)[0] ?? 0;

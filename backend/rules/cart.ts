@@ -1,10 +1,10 @@
 import { refuse } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import { at, dayOf } from '../clock.ts';
-import { priceIn, reduced, reductionOf } from '../records/catalogue.ts';
+import { priceIn, reduced, reductionOf, soldService } from '../records/catalogue.ts';
 import { rounded, sum } from '../records/money.ts';
 import type { Account, State } from '../state.ts';
-import type { Booking, Cart, Line } from '../tables/bookings.ts';
+import type { Booking, Cart, CartLine, Line } from '../tables/bookings.ts';
 import type { Coupon, Service } from '../tables/catalogue.ts';
 import { joined, money, say } from '../words.ts';
 
@@ -16,6 +16,12 @@ export function cartOf(state: State, owner: string): Cart {
   const cart = state.carts.get(owner) ?? { provider_id: null, coupon_id: null, lines: [] };
   state.carts.set(owner, cart);
   return cart;
+}
+
+/** Nothing of a cart outlives its last line, such as who was chosen for it. */
+export function keepLines(state: State, owner: string, lines: CartLine[]) {
+  if (lines.length > 0) cartOf(state, owner).lines = lines;
+  else state.carts.delete(owner);
 }
 
 /** The line that holds a service in one of its variants. */
@@ -127,12 +133,12 @@ export function spread(lines: Line[], off: number) {
   }
 }
 
-/** Everything that a cart costs for one day. */
+/** Everything that a cart costs for one day: of what is still sold there. Who has closed his account isn't asked. */
 export function cartFigures(ask: Asking, owner: string, zone: string) {
   const { state, now } = ask;
   const cart = cartOf(state, owner);
   const entries = cart.lines.flatMap((line) => {
-    const service = state.services.get(line.service_id);
+    const service = soldService(state, zone, line);
     return service
       ? [{ cartLine: line, service, line: pricedLine(ask, service, line.variant_key, line.quantity, zone) }]
       : [];
@@ -161,6 +167,7 @@ export function cartFigures(ask: Asking, owner: string, zone: string) {
   );
   return {
     cart,
+    provider_id: state.businesses.has(cart.provider_id ?? '') ? cart.provider_id : null,
     entries,
     lines,
     cost,

@@ -4,13 +4,12 @@ import type { Backend } from '../backend.ts';
 import { at, instant } from '../clock.ts';
 import { bookingChanged, bookingKeys, customerOf, notify, ownerOf } from '../notify.ts';
 import { amounts } from '../records/bookings.ts';
-import { soldIn } from '../records/catalogue.ts';
 import { rounded } from '../records/money.ts';
 import { eligibility, packageOf } from '../records/people.ts';
 import { newId, type Business, type State } from '../state.ts';
 import type { Address, Booking, Line, Post } from '../tables/bookings.ts';
 import type { Coupon } from '../tables/catalogue.ts';
-import { joined, money, numbered, say, textIn } from '../words.ts';
+import { joined, money, numbered, say } from '../words.ts';
 import { pendingBid } from './bids.ts';
 import { cartFigures, feeOf, referralOf, remainingUses } from './cart.ts';
 import { payByWallet, payPart, payAll } from './pay.ts';
@@ -36,7 +35,7 @@ const codeOf = (booking: Booking) =>
 /** What is in a cart and what it costs, if it can be booked now. */
 export function bookableCart(ask: Asking, owner: string, zone: string) {
   const figures = cartFigures(ask, owner, zone);
-  const { cart, entries, total } = figures;
+  const { provider_id, entries, total } = figures;
   const { service: first } = entries[0] ?? refuse(400, say('কার্ট খালি', 'Your cart is empty'), 'cart');
   const { min_booking_amount: least } = ask.backend.configuration('customer');
   if (total < least)
@@ -45,23 +44,22 @@ export function bookableCart(ask: Asking, owner: string, zone: string) {
       joined(say('অন্তত ', 'Please book for at least '), money(least), say(' টাকার বুকিং করুন', '')),
       'min_booking_amount',
     );
-  const gone = entries.find(({ service }) => !soldIn(zone)(service));
-  if (gone) {
-    const [bn, en] = [textIn('bn', gone.service.name), textIn('en', gone.service.name)];
-    refuse(400, say(`"${bn}" এখন পাওয়া যায় না`, `"${en}" is not available now`), 'service_id');
-  }
-  checkProvider(ask, cart.provider_id, first.sub_category_id);
+  checkProvider(ask, provider_id, first.sub_category_id);
   return { ...figures, first };
 }
 
 /** Makes a booking of what is in the cart, and empties it. */
 export function placeCart(ask: Asking, order: Order): Booking {
   const { backend, state } = ask;
-  const { cart, first, lines, fee, referral, pro, coupon } = bookableCart(ask, order.owner, order.zone);
+  const { provider_id, first, lines, fee, referral, pro, coupon } = bookableCart(
+    ask,
+    order.owner,
+    order.zone,
+  );
   const booking = place(ask, order, {
     category_id: first.category_id,
     sub_category_id: first.sub_category_id,
-    asked_provider_id: cart.provider_id,
+    asked_provider_id: provider_id,
     lines,
     fee,
     referral,

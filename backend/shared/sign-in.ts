@@ -1,6 +1,7 @@
 import { ok, refuse, refuseAs, refuseField } from '../answer.ts';
 import type { Ask } from '../ask.ts';
 import { newAccount } from '../data/people.ts';
+import { soldService } from '../records/catalogue.ts';
 import { cartOf } from '../rules/cart.ts';
 import { newId, type Account } from '../state.ts';
 import { additionalValues } from '../uploads.ts';
@@ -35,10 +36,11 @@ export function signedIn(ask: Ask, account: Account, code = 'auth_login_200') {
 }
 
 /** What somebody did as a guest goes on under the account, unless it has no customer's app. */
-export function joinGuest({ state, guest }: Ask, account: Account) {
+export function joinGuest({ state, guest, zone }: Ask, account: Account) {
   if (guest === '' || state.accounts.has(guest) || account.user_type === 'provider-serviceman') return;
   const cart = state.carts.get(guest);
-  if (cart?.lines.length) state.carts.set(account.id, { ...cart, coupon_id: null });
+  if (cart?.lines.some((line) => soldService(state, zone, line)))
+    state.carts.set(account.id, { ...cart, coupon_id: null });
   else cartOf(state, account.id);
   state.carts.delete(guest);
   for (const address of state.addresses.all((one) => one.user_id === guest)) address.user_id = account.id;
