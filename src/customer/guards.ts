@@ -30,12 +30,12 @@ export const forGuests: Guard = () => (morvaneSession.isLoggedIn ? '/home' : und
 
 /**
  * What depends on the place asks for one first, and then goes on. On a wide window that question is the site's first page:
- * whoever is there already gets the map, which says what it is for.
+ * whoever wants more than that from inside gets the map, which says what it is for.
  */
 export const needsPlace: Guard = (address) => {
   if (savedAddress.read()) return undefined;
   const isInside = navigator.pages.some((page) => page.open && page.address);
-  return layout.isDesktop && isInside
+  return layout.isDesktop && isInside && readAddress(address).pathname !== '/'
     ? redirect('/pick-map', { page: address, route: 'true' })
     : redirect('/access-location', { route: address });
 };

@@ -16,12 +16,15 @@ export interface DateRange {
   readonly end: Date;
 }
 
+// Too slow to make for each day, and the device's own zone may change meanwhile.
+const style = { dateStyle: 'full', timeZone: 'UTC' } as const;
 const names = {
-  bn: new Intl.DateTimeFormat(locales.bn, { dateStyle: 'full' }),
-  en: new Intl.DateTimeFormat(locales.en, { dateStyle: 'full' }),
+  bn: new Intl.DateTimeFormat(locales.bn, style),
+  en: new Intl.DateTimeFormat(locales.en, style),
 };
 /** With its number as it is drawn, so that somebody who speaks to the device can call it. */
-const nameOf = (day: Date) => names[texts.language].format(day);
+const nameOf = (day: Date) =>
+  names[texts.language].format(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate()));
 
 // The same at each redraw, or the library begins anew.
 const labels: DayPickerProps['labels'] = {

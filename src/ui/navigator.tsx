@@ -237,9 +237,11 @@ export class Navigator {
 
   /** Opens these pages, the last one on top, in place of everything. */
   @action reopen(addresses: readonly string[]) {
+    // Guards ask what lies below.
+    this.replaceLayers([]);
     const layers = addresses.map((address) => this.pageLayer(address));
     for (const layer of layers) layer.isReopened = true;
-    this.replaceLayers(layers);
+    this.layers = layers;
     return layers;
   }
 

@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 
 import { texts } from './texts';
 import { timeInWords } from './time-in-words';
@@ -14,4 +14,12 @@ test.each([
   expect(timeInWords(moment)).toBe(bengali);
   texts.use('en', {});
   expect(timeInWords(moment)?.replace('\u00a0', ' ')).toBe(english);
+});
+
+test('whoever comes home from abroad reads the hours of home, without a new start', () => {
+  for (const zone of ['Asia/Dubai', 'Asia/Dhaka']) {
+    vi.stubEnv('TZ', zone);
+    expect(timeInWords(new Date(2027, 0, 1, 10))).toBe('সকাল ১০টা');
+  }
+  vi.unstubAllEnvs();
 });

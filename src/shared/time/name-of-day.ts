@@ -6,7 +6,7 @@ import { addDays, daysBetween } from './calendar';
 import { showDay, showTime } from './show';
 
 // A sentence in Bengali has its dates in Bengali, too.
-const inWords = new Intl.DateTimeFormat('bn', { day: 'numeric', month: 'long' });
+const inWords = () => new Intl.DateTimeFormat('bn', { day: 'numeric', month: 'long' });
 const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
 function nameOf(day: Date) {
@@ -15,7 +15,7 @@ function nameOf(day: Date) {
   if (daysAhead === 0) return t('today');
   if (daysAhead === 1) return t('tomorrow');
   if (daysAhead > 0 && daysAhead < 7) return t(weekdays[day.getDay() as 0]);
-  return texts.language === 'bn' ? inWords.format(day).replace(' ', '\u00a0') : showDay(day, 'd MMM');
+  return texts.language === 'bn' ? inWords().format(day).replace(' ', '\u00a0') : showDay(day, 'd MMM');
 }
 
 const isBeforeDawn = (moment: Date) => moment.getHours() < 4;

@@ -10,7 +10,7 @@ import { RangeSlider } from '#/ui/range-slider';
 import { t } from '#/ui/texts';
 
 import type { AllSearchController } from './all-search-controller';
-import { countFilters, type SearchFilter, unfiltered } from './search-filter';
+import { anyPrice, countFilters, type SearchFilter, unfiltered } from './search-filter';
 
 /** Narrows a search. Nothing counts before it is applied. */
 export const ServiceFilterDialog = observer(function ServiceFilterDialog({
@@ -44,10 +44,7 @@ export const ServiceFilterDialog = observer(function ServiceFilterDialog({
         to={Math.ceil(to)}
         value={[minPrice, maxPrice]}
         onChange={(low, high) =>
-          change({
-            minPrice: low > from ? low : undefined,
-            maxPrice: high < to ? high : undefined,
-          })
+          change(low <= from && high >= to ? anyPrice : { minPrice: low, maxPrice: high })
         }
         show={(price) => PriceConverter.convertPrice(price, { decimalPointCount: 0 })}
       />

@@ -7,11 +7,14 @@ import { NotificationHelper } from '#/customer/push/notification-helper';
 import { modeController } from '#/mode/mode-controller';
 import { isNative } from '#/platform/device';
 import { pause } from '#/platform/pause';
+import { unfinished } from '#/platform/unfinished';
 import { savedAddress } from '#/shared/address/saved-address';
+import { goesOn } from '#/shared/auth/begun-here';
 import { paymentNote } from '#/shared/payment/payment-note';
 import { updateTokenSoon } from '#/shared/session/device-token';
 import { opening } from '#/shared/session/opening';
 import { morvaneSession } from '#/shared/session/session';
+import { awaitedCodeKey } from '#/shared/session/stored-session';
 import { configured } from '#/shared/side/side';
 import { matchPage } from '#/ui/page';
 import { find } from '#/ui/registry';
@@ -38,8 +41,17 @@ export async function startCustomerApp(isOver: () => boolean = () => false): Pro
   if (opening.wanted?.pages.some(asksConfiguration)) await Promise.race([configured(), asked]);
   updateTokenSoon();
   if (wanted) return wanted;
+  if (isNative && !opening.wanted) await askForCode();
   if (isNative && !opening.wanted) await askForOrder();
   return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
+}
+
+/** Who looks for the code that proves his changed e-mail address may find the app ended, and goes on where it is asked for. */
+async function askForCode() {
+  if (!morvaneSession.isLoggedIn || unfinished.read(awaitedCodeKey) === undefined) return;
+  const { awaitedCode } = await import('#/shared/auth/awaited-code');
+  const { page = '' } = awaitedCode.read();
+  if (pages.verification.in(page)) opening.ask([pages.home({}), pages.editProfile({}), goesOn(page)]);
 }
 
 /**
