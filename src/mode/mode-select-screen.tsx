@@ -20,12 +20,13 @@ export const ModeSelectScreen = observer(function ModeSelectScreen(props: ModeSe
   useDarkHead();
   useTabTitle(ModeStrings.of('Services. On Demand.'));
   return (
-    <main className="bg-primary relative flex min-h-full flex-col justify-end overflow-hidden">
+    // Small phones get smaller letters elsewhere.
+    <main className="bg-primary relative flex min-h-full flex-col justify-end overflow-hidden text-[1rem] [@media(device-width<380px)]:text-[1.1111rem]">
       <Film />
       <div className="absolute inset-0 bg-black/45" />
       <div className="relative flex flex-col items-center gap-2 px-6 pt-10 pb-18 text-center">
         <Logo />
-        <h1 className="text-[1.375rem] font-bold text-white">{ModeStrings.of('Services. On Demand.')}</h1>
+        <h1 className="text-[1.375em] font-bold text-white">{ModeStrings.of('Services. On Demand.')}</h1>
       </div>
       <div className="relative rounded-t-[14px] bg-white px-4 pb-[calc(var(--safe-bottom)+10px)]">
         <div className="mx-auto max-w-[560px]">
@@ -43,7 +44,7 @@ export const ModeSelectScreen = observer(function ModeSelectScreen(props: ModeSe
               onClick={() => onSelect('provider')}
             />
           </div>
-          <div className="text-primary mt-2 flex justify-between text-[0.8125rem]">
+          <div className="text-primary mt-2 flex justify-between text-[0.8125em]">
             <button
               type="button"
               className="min-h-11 px-2 underline underline-offset-4"
@@ -82,8 +83,8 @@ function ModeCard({ icon, title, subtitle, onClick }: ModeCardProps) {
       <span className="grid h-13 w-14.5 place-items-center rounded-xl border-[1.4px] border-[#00a34c]/45 bg-[#00a34c]/7 text-[#00a34c]">
         {icon}
       </span>
-      <span className="text-[0.9375rem] font-bold text-[#141a16]">{ModeStrings.of(title)}</span>
-      <span className="text-[0.75rem] leading-[1.45] text-[#5d6861]">{ModeStrings.of(subtitle)}</span>
+      <span className="text-[0.9375em] font-bold text-[#141a16]">{ModeStrings.of(title)}</span>
+      <span className="text-[0.75em] leading-[1.45] text-[#5d6861]">{ModeStrings.of(subtitle)}</span>
     </button>
   );
 }

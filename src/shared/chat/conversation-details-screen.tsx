@@ -55,14 +55,14 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
     return true;
   });
 
-  const { peer, provider, bookingId } = conversation;
+  const { peer, provider, bookingId, isKnown } = conversation;
   const { shown = '', called } = peer ? chatRules().phonesOf(peer, provider) : {};
   return (
     <Screen
       bare
       width={720}
       title={<Peer conversation={conversation} phone={shown} />}
-      name={nameOf(peer) || t('chat')}
+      name={(isKnown && nameOf(peer)) || t('chat')}
       back={goBack}
       actions={<CallButton round phone={called} name={nameOf(peer)} />}
     >
@@ -79,8 +79,8 @@ const Chat = observer(function Chat({ conversation }: ChatProps) {
 });
 
 const Peer = observer(function Peer({ conversation, phone }: ChatProps & { phone: string }) {
-  const { peer, provider, isNobodys } = conversation;
-  if (!peer) {
+  const { peer, provider, isKnown, isNobodys } = conversation;
+  if (!isKnown) {
     return isNobodys ? (
       t('chat')
     ) : (
@@ -97,7 +97,10 @@ const Peer = observer(function Peer({ conversation, phone }: ChatProps & { phone
       <span className="min-w-0">
         <span className="block truncate leading-normal">{nameOf(peer)}</span>
         {phone && (
-          <span dir="ltr" className="text-small text-hint block text-start font-normal">
+          <span
+            dir="ltr"
+            className="text-small text-hint block truncate text-start leading-normal font-normal"
+          >
             {phoneText(phone)}
           </span>
         )}

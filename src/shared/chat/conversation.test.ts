@@ -195,7 +195,7 @@ test('new messages join what is read without a hole, and older pages come whole'
 test('a chat that was opened by its address alone knows who it is with, and is read then', async () => {
   const { find, chat } = await start();
   const stop = chat.follow();
-  await vi.waitFor(() => expect(nameOf(chat.peer)).toBeTruthy());
+  await vi.waitFor(() => expect(chat.peer).toBeDefined());
   await vi.waitFor(() => expect(chat.messages.items).toBeDefined());
   expect(chat.bookingId).toBeTruthy();
   const own = find(ChatInbox)
@@ -302,4 +302,15 @@ test.each([
   await customerApp({ as: 'customer' });
   const booking = { provider: { userId: 'p' }, serviceman: { user: { id: 's', isActive } } };
   expect(partnersIn(booking).map(({ kind }) => kind)).toEqual(kinds);
+});
+
+test('who has closed the account is called so once the chat is here, and not before', async () => {
+  const { backend, chat, channelWith } = await start();
+  const { members } = channelWith('provider-admin');
+  backend.state.accounts.delete(members.find(({ role }) => role !== 'customer')?.user_id ?? '');
+  expect(chat.isKnown).toBe(false);
+  const stop = chat.follow();
+  await vi.waitFor(() => expect(chat.isKnown).toBe(true));
+  expect(nameOf(chat.peer)).toBe('অ্যাকাউন্ট বন্ধ করেছেন');
+  stop();
 });

@@ -61,6 +61,11 @@ export class Conversation {
     return member ?? this.messages.items?.find((message) => !isOwn(message))?.user;
   }
 
+  /** Whether it has come so far that somebody without a name has closed the account. */
+  get isKnown() {
+    return (this.peer ?? this.channel) !== undefined;
+  }
+
   /** The business behind the other one, as far as the chat knows it. */
   get provider() {
     const { peer, messages } = this;

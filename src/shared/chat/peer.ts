@@ -34,8 +34,9 @@ export const isAdministration = (user: ConversationUser | undefined) => user?.us
 export const fullName = ({ firstName = '', lastName = '' }: ConversationUser) =>
   `${firstName} ${lastName}`.trim();
 
+/** Chats and messages without a user are those of an account that was closed. */
 export function nameOf(user: ConversationUser | undefined) {
-  if (!user) return '';
+  if (!user) return t('chat_account_closed');
   return isAdministration(user) ? t('admin') : (user.provider?.companyName ?? fullName(user));
 }
 

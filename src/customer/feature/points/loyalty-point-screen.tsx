@@ -11,6 +11,7 @@ import { readAmount } from '#/shared/money/read-amount';
 import { TransactionItem } from '#/shared/money/transaction-item';
 import { changeOf } from '#/shared/money/transaction-model';
 import { useFresh } from '#/shared/news/use-fresh';
+import { useWayHome } from '#/shared/push/way-home';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
@@ -26,7 +27,8 @@ import { layout } from '#/ui/width';
 import { LoyaltyPointController } from './loyalty-point-controller';
 
 /** The customer's points, where they came from, and the way to turn them into money. */
-export default observer(function LoyaltyPointScreen() {
+export default observer(function LoyaltyPointScreen({ fromNotification }: { fromNotification?: string }) {
+  useWayHome(fromNotification);
   const [points] = useState(() => new LoyaltyPointController());
   useFresh(() => points.getLoyaltyPointData(), ['wallet', 'booking']);
   const { loyaltyPoint, minLoyaltyPointToTransfer = 0 } = points.content;

@@ -8,6 +8,7 @@ import { NoDataScreen } from '#/shared/images/no-data';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { TransactionItem } from '#/shared/money/transaction-item';
 import { useFresh } from '#/shared/news/use-fresh';
+import { useWayHome } from '#/shared/push/way-home';
 import { readWallClock } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
 import { Button } from '#/ui/button';
@@ -35,7 +36,8 @@ const uses = [
 ] as const;
 
 /** The customer's money with the business: how much there is, how to add some, and where it went. */
-export default observer(function WalletScreen() {
+export default observer(function WalletScreen({ fromNotification }: { fromNotification?: string }) {
+  useWayHome(fromNotification);
   const [wallet] = useState(() => new WalletController());
   useFresh(() => {
     void wallet.getWalletTransactionData();

@@ -7,6 +7,7 @@ import { pages } from '#/provider/pages';
 import { Load } from '#/shared/api/load';
 import { Loaded } from '#/shared/api/loaded';
 import { useFresh } from '#/shared/news/use-fresh';
+import { useWayHome } from '#/shared/push/way-home';
 import { readInstant } from '#/shared/time/read';
 import { showDayAndTime } from '#/shared/time/show';
 import { Button } from '#/ui/button';
@@ -27,10 +28,15 @@ import { PvAdvertisementController } from './pv-advertisement-controller';
 
 interface Props {
   advertisementId: string;
+  fromNotification?: string;
 }
 
 /** One advertisement as the platform holds it. */
-export default observer(function AdvertisementDetailsScreen({ advertisementId: id }: Props) {
+export default observer(function AdvertisementDetailsScreen({
+  advertisementId: id,
+  fromNotification,
+}: Props) {
+  useWayHome(fromNotification);
   const layer = useLayer();
   const [advertisement] = useState(() => new Load<AdvertisementData | null>());
   const load = () => advertisement.from(() => find(PvAdvertisementController).getAdvertisementDetails(id));
