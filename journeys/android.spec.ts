@@ -422,6 +422,27 @@ test('who looks for the code in another app finds the page that asks for it agai
   await phone.pressBack();
 });
 
+test('who proves a changed e-mail address finds the page that asks for the code again', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await onAndroid(page);
+  await isAtHome(page, backend);
+  const account = backend.state.accountBy('01711000001')!;
+  account.email_verified_at = null;
+  backend.configuration('customer').email_verification = 1;
+  await startAs('customer', '/profile-edit');
+  await page.getByRole('button', { name: 'যাচাই করুন' }).click();
+  const code = page.getByLabel('কোড যাচাই');
+  await expect(code).toBeVisible();
+  await endApp(page);
+  await code.fill(backend.codes.get(account.email) ?? '');
+  await page.getByRole('button', { name: 'যাচাই করুন' }).click();
+  await expect.poll(() => account.email_verified_at).toBeTruthy();
+  await expect(page.getByLabel('ইমেইল')).toHaveValue(account.email);
+});
+
 test('the time that was picked for a booking outlives a look at another app', async ({
   page,
   backend,

@@ -39,3 +39,15 @@ test('whoever searches before saying where is asked on the map, and then finds i
   await expect(page).toHaveURL(/\/search\?query=/);
   await expect(search).toHaveValue('ইলেকট্রিশিয়ান');
 });
+
+test('the logo and the way back from a map lead to the first page', async ({ page }) => {
+  await page.goto('/pick-map?page=%2Foffers&route=true');
+  const isFirst = () => expect(page).toHaveURL(/\/access-location/);
+  await page.getByRole('button', { name: 'ফিরে যান' }).click();
+  await isFirst();
+  const head = page.getByRole('banner');
+  await head.getByRole('link', { name: 'অফার' }).click();
+  await expect(page).toHaveURL(/\/pick-map/);
+  await head.getByRole('link', { name: 'Morvane' }).click();
+  await isFirst();
+});
