@@ -2,9 +2,8 @@ import type { Backend } from './backend.ts';
 import { at } from './clock.ts';
 import { adminId } from './data/people.ts';
 import { announce, bookingChanged, notify, type Notice } from './notify.ts';
-import { giveBack, tellCustomer } from './rules/bookings.ts';
+import { countTransfer, tellCustomer } from './rules/bookings.ts';
 import { channelOf, write } from './rules/chat.ts';
-import { dueOf, payAll } from './rules/pay.ts';
 import { decideWithdrawal } from './rules/withdraw.ts';
 import type { Account, Business, Table } from './state.ts';
 import type { Advertisement } from './tables/catalogue.ts';
@@ -31,18 +30,9 @@ export class Administration {
   /** Confirms an offline payment, or denies it with a note. */
   decideOfflinePayment(bookingId: string, deniedNote = '') {
     const booking = row(this.backend.state.bookings, bookingId);
-    const due = booking.is_paid ? 0 : dueOf(this.backend, booking);
-    if (deniedNote === '') payAll(this.backend, booking, 'digital');
-    // Nobody works for it any more.
-    if (deniedNote === '' && booking.booking_status === 'canceled') giveBack(this.backend, booking, due, 0);
     booking.offline_payment_denied_note = deniedNote || null;
-    tellCustomer(
-      this.backend,
-      booking,
-      deniedNote === ''
-        ? say('টাকা পাওয়া গেছে', 'Your payment was confirmed')
-        : say('টাকা পাওয়া যায়নি', 'Your payment was denied'),
-    );
+    if (deniedNote) tellCustomer(this.backend, booking, say('টাকা পাওয়া যায়নি', 'Your payment was denied'));
+    else countTransfer(this.backend, booking);
     bookingChanged(this.backend, booking);
   }
 

@@ -560,6 +560,73 @@ test('a transfer that is found after its booking was cancelled goes to the walle
   expect(account.wallet_balance).toBe(1280);
 });
 
+/** An accepted booking of 2,540 that its customer wants to transfer. */
+async function transferOrder() {
+  const { backend, as } = setUp();
+  const [customer, provider] = [as('01711000004'), as('provider')];
+  const account = backend.state.accountBy('01711000004')!;
+  account.wallet_balance = 0;
+  backend.fillCart('01711000004', 'kitchen-cleaning', 2);
+  const offline = { ...order, payment_method: 'offline_payment' };
+  const placed = await customer('POST', '/api/v1/customer/booking/request/send', offline);
+  const { booking_id } = placed.content as Placed;
+  await provider('PUT', `/api/v1/provider/booking/request-accept/${booking_id}`, { method: 'put' });
+  const booking = backend.state.bookings.get(booking_id)!;
+  const tell = (sender_number: string) =>
+    customer('POST', '/api/v1/customer/booking/store-offline-payment-data', {
+      booking_id,
+      offline_payment_id: backend.state.offlineMethods.all()[0]?.id,
+      customer_information: btoa(JSON.stringify([{ sender_number, transaction_id: 'A1' }])),
+    });
+  const edit = (payment_status: string, quantity = 2) =>
+    provider('POST', '/api/v1/provider/booking/service/edit/update-booking', {
+      booking_id,
+      payment_status,
+      service_info: JSON.stringify(booking.lines.map((line) => ({ ...line, quantity }))),
+    });
+  const add = async (unit_price: number) => {
+    const items = [{ name: 'Hood', quantity: 1, unit_price }];
+    await provider('POST', `/api/v1/provider/booking/${booking_id}/extras`, { items });
+    await customer('POST', `/api/v1/customer/booking/${booking_id}/extras/approve-all`, {});
+  };
+  const payInCash = () =>
+    customer('POST', '/api/v1/customer/booking/switch-payment-method', {
+      booking_id,
+      payment_method: 'cash_after_service',
+    });
+  return { backend, account, customer, booking, tell, edit, add, payInCash };
+}
+type TransferOrder = Awaited<ReturnType<typeof transferOrder>>;
+
+test.each<[string, (order: TransferOrder) => unknown, [paid: number, added: number, inWallet: number]]>([
+  ['extra work', ({ add }) => add(300), [1, 300, 0]],
+  ['fewer pieces', ({ edit }) => edit('0', 1), [1, -1260, 1260]],
+  ['the choice to pay in cash', ({ payInCash }) => payInCash(), [0, 0, 2540]],
+])(
+  'a transfer is for what was due when it was told of, also after %s',
+  async (_, alter, [paid, added, back]) => {
+    const made = await transferOrder();
+    const { backend, account, customer, booking } = made;
+    await made.tell('01700000000');
+    await alter(made);
+    if (paid) await made.tell('01711000004');
+    for (const _time of [1, 2]) backend.administration.decideOfflinePayment(booking.id);
+    const { content } = await customer('GET', `/api/v1/customer/booking/${booking.id}`);
+    expect(content).toMatchObject({ is_paid: paid, additional_charge: added });
+    expect(account.wallet_balance).toBe(back);
+  },
+);
+
+test('cash that was entered in place of a transfer is cash, until it is taken back', async () => {
+  const { booking, edit, tell } = await transferOrder();
+  await edit('1');
+  expect(booking).toMatchObject({ payment_method: 'cash_after_service', is_paid: 1 });
+  await edit('0');
+  expect(booking).toMatchObject({ payment_method: 'offline_payment', is_paid: 0 });
+  await tell('01711000004');
+  expect((await edit('1')).status).toBe(400);
+});
+
 test.each(['a higher price', 'something else at the same price'])(
   'the payment page takes nothing for %s than it showed',
   async (what) => {

@@ -29,12 +29,7 @@ get('/overview', ({ backend, state, origin }) => {
       .all((business) => business.status === 'pending')
       .map(({ id, company_name }) => ({ id, name: company_name })),
     payments: state.bookings
-      .all(
-        (booking) =>
-          booking.offline_payment !== null &&
-          !booking.is_paid &&
-          booking.offline_payment_denied_note === null,
-      )
+      .all(({ transferred, offline_payment_denied_note: note }) => transferred > 0 && note === null)
       .map(({ id, readable_id }) => ({ id, name: `#${readable_id}` })),
     withdrawals: state.withdrawals
       .all((one) => one.request_status === 'pending' || one.request_status === 'approved')

@@ -10,7 +10,7 @@ import { cancel, tellProvider } from '../rules/bookings.ts';
 import { cartOf } from '../rules/cart.ts';
 import { answerExtra } from '../rules/extras.ts';
 import { placeOrder } from '../rules/order.ts';
-import { payByWallet, payPart } from '../rules/pay.ts';
+import { awaitTransfer, payByWallet, payPart } from '../rules/pay.ts';
 import { offersSub, takesBookings } from '../rules/place.ts';
 import { Paths } from '../service.ts';
 import { joinGuest, newPassword, register } from '../shared/sign-in.ts';
@@ -96,6 +96,8 @@ post('/booking/store-offline-payment-data', (ask) => {
   const isCanceled = booking.booking_status === 'canceled' && !booking.is_paid;
   if (!isCanceled) checkUnpaid(booking);
   if (ask.flag('is_partial') && ask.signedIn && !isCanceled) payPart(ask.backend, booking, ask.signedIn);
+  // Corrected details are about the same money.
+  if (!booking.offline_payment?.length) awaitTransfer(ask.backend, booking);
   booking.payment_method = 'offline_payment';
   booking.offline_payment_id = method.id;
   booking.offline_payment = Object.entries(sent).map(([key, value]) => ({ key, value: textOf(value) }));
@@ -117,6 +119,8 @@ post('/booking/switch-payment-method', (ask) => {
   if (method !== 'cash_after_service' && method !== 'wallet_payment')
     refuse(400, undefined, 'payment_method');
   checkUnpaid(booking);
+  // Nobody comes any more who could take it.
+  if (method === 'cash_after_service' && booking.booking_status === 'completed') refuseLate();
   if (ask.flag('is_partial') && ask.signedIn) payPart(backend, booking, ask.signedIn);
   else if (method === 'wallet_payment') payByWallet(backend, booking, ask.signedIn);
   booking.payment_method = method;

@@ -5,6 +5,7 @@ import { advance, setSchedule } from '../rules/bookings.ts';
 import { cartOf } from '../rules/cart.ts';
 import { channelOf, write } from '../rules/chat.ts';
 import { moveWallet } from '../rules/money.ts';
+import { awaitTransfer } from '../rules/pay.ts';
 import { placeBid, placeCart, take } from '../rules/place.ts';
 import { startPackage, startPlan } from '../rules/plans.ts';
 import { decideWithdrawal, withdraw } from '../rules/withdraw.ts';
@@ -126,6 +127,7 @@ function addBookings(backend: Backend, travel: Travel, present: number) {
     status: 'accepted',
     payment: 'offline_payment',
   });
+  awaitTransfer(backend, denied);
   denied.offline_payment_id = methodId('offline-bkash');
   denied.offline_payment = [
     { key: 'sender_number', value: '01711000001' },

@@ -20,7 +20,14 @@ import { store } from '../uploads.ts';
 import { numbered, say, type Text } from '../words.ts';
 import { costOf, couponOf, lineIn, pricedLine, spread } from './cart.ts';
 import { addMovement, movePoints, moveWallet } from './money.ts';
-import { forgetRefund, payRest } from './pay.ts';
+import {
+  awaitRest,
+  awaitTransfer,
+  forgetRefund,
+  isTransferAwaited,
+  isTransferUnderWay,
+  payRest,
+} from './pay.ts';
 import { offer, offeredTo } from './place.ts';
 
 /** What has happened, to whoever did it and to all who are told. */
@@ -118,6 +125,26 @@ export function giveBack(backend: Backend, booking: Booking, amount: number, inC
   moveBusiness(backend, business, 'account_payable', 'payable_commission', -inCash);
 }
 
+/** Money that a customer has transferred was found. What the booking doesn't need goes into his wallet. */
+export function countTransfer(backend: Backend, booking: Booking) {
+  const isAwaited = isTransferAwaited(booking);
+  if (isAwaited && booking.transferred === 0) awaitTransfer(backend, booking);
+  const { transferred } = booking;
+  if (transferred === 0) return;
+  booking.transferred = 0;
+  if (isAwaited) payRest(backend, booking, 'digital', transferred);
+  const isNeeded = isAwaited && booking.booking_status !== 'canceled';
+  const { total } = amounts(backend.state, booking);
+  giveBack(backend, booking, isNeeded ? rounded(booking.placed_total - total) : transferred, 0);
+  tellCustomer(
+    backend,
+    booking,
+    isNeeded
+      ? say('টাকা পাওয়া গেছে', 'Your payment was confirmed')
+      : say('আপনার পাঠানো টাকা ওয়ালেটে গেছে', 'The money that you sent is in your wallet'),
+  );
+}
+
 /** Lets a balance of a business grow. What it owes is written as a loss. */
 function moveBusiness(
   backend: Backend,
@@ -162,9 +189,10 @@ export function takeStep(ask: Ask, booking: Booking, mayCancel: boolean): Answer
 }
 
 /** What the platform has of a booking's money; all else was taken in cash. */
-function paidOnline({ payment_method, partial_payments, placed_total, is_paid }: Booking, total: number) {
+function paidOnline(booking: Booking, total: number) {
+  const { payment_method, partial_payments, placed_total } = booking;
   // Whoever transfers the money after the work transfers all of it.
-  if (payment_method === 'offline_payment' && !is_paid) return total;
+  if (isTransferAwaited(booking)) return isTransferUnderWay(booking) ? Math.min(placed_total, total) : total;
   const parts = partial_payments.filter(({ paid_with }) => paid_with !== 'cash_after_service');
   if (partial_payments.length > 0) return sum(parts, ({ paid_amount }) => paid_amount);
   return payment_method === 'cash_after_service' ? 0 : Math.min(placed_total, total);
@@ -179,6 +207,7 @@ function complete(backend: Backend, booking: Booking) {
   const figures = amounts(state, booking);
   const cash = booking.payment_method === 'cash_after_service';
   if (cash && !booking.is_paid) payRest(backend, booking, 'cash_after_service');
+  awaitRest(backend, booking);
   const settings = backend.configuration('provider');
   const percentage =
     business.plan === 'subscription_base'

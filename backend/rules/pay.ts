@@ -31,9 +31,13 @@ export function payPart(backend: Backend, booking: Booking, account: Account) {
 }
 
 /** Settles what is still due, at the end of the job. */
-export function payRest(backend: Backend, booking: Booking, paid_with: PartialPayment['paid_with']) {
-  const due = dueOf(backend, booking);
-  if (booking.partial_payments.length && due > 0) addPart(backend, booking, paid_with, due);
+export function payRest(
+  backend: Backend,
+  booking: Booking,
+  paid_with: PartialPayment['paid_with'],
+  amount = dueOf(backend, booking),
+) {
+  if (booking.partial_payments.length && amount > 0) addPart(backend, booking, paid_with, amount);
   booking.is_paid = 1;
 }
 
@@ -41,6 +45,42 @@ export function payRest(backend: Backend, booking: Booking, paid_with: PartialPa
 export function payAll(backend: Backend, booking: Booking, paid_with: PartialPayment['paid_with']) {
   payRest(backend, booking, paid_with);
   booking.placed_total = amounts(backend.state, booking).total;
+}
+
+/** The customer transfers all that is due now. What is added later is taken in cash. */
+export function awaitTransfer(backend: Backend, booking: Booking) {
+  booking.transferred = dueOf(backend, booking);
+  booking.placed_total = amounts(backend.state, booking).total;
+}
+
+/** The job is done: nobody takes cash any more for what was added since a transfer that wasn't found. */
+export function awaitRest(backend: Backend, booking: Booking) {
+  const wasDenied = isTransferAwaited(booking) && booking.offline_payment_denied_note !== null;
+  if (wasDenied && dueOf(backend, booking) > booking.transferred) awaitTransfer(backend, booking);
+}
+
+export const isTransferAwaited = ({ payment_method, is_paid }: Booking) =>
+  payment_method === 'offline_payment' && !is_paid;
+
+export const isTransferUnderWay = (booking: Booking) =>
+  isTransferAwaited(booking) &&
+  booking.offline_payment !== null &&
+  booking.offline_payment_denied_note === null;
+
+/** Who does the job has been given cash, also where a transfer was to come. */
+export function payInCash(backend: Backend, booking: Booking) {
+  if (isTransferUnderWay(booking))
+    refuse(400, say('গ্রাহকের পাঠানো টাকা যাচাই হচ্ছে', "The customer's transfer is being checked"), 'payment_status');
+  booking.was_transfer = booking.payment_method === 'offline_payment';
+  booking.payment_method = 'cash_after_service';
+  payAll(backend, booking, 'cash_after_service');
+}
+
+/** It was entered by mistake. */
+export function takeBackCash(booking: Booking) {
+  booking.is_paid = 0;
+  if (booking.was_transfer) booking.payment_method = 'offline_payment';
+  booking.was_transfer = false;
 }
 
 /** Before something is added to a booking that cost so much: what was given back by then is not paid any more. */

@@ -208,6 +208,8 @@ function place(ask: Asking, order: Order, contents: Contents): Booking {
     offline_payment_id: null,
     offline_payment: null,
     offline_payment_denied_note: null,
+    transferred: 0,
+    was_transfer: false,
     booking_otp: null,
     evidence_photos: [],
     created_at: now,

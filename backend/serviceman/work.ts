@@ -9,7 +9,7 @@ import { serviceView, soldIn } from '../records/catalogue.ts';
 import { jobView } from '../records/crm.ts';
 import { rounded } from '../records/money.ts';
 import { providerView, servicemanView } from '../records/people.ts';
-import { payAll } from '../rules/pay.ts';
+import { payInCash } from '../rules/pay.ts';
 import { Paths } from '../service.ts';
 import { notificationsFor } from '../shared/notifications.ts';
 import { changePassword, checkFree } from '../shared/sign-in.ts';
@@ -112,7 +112,7 @@ get('/booking/detail/:id', details);
 post('/booking/payment-status-update/:id', (ask) => {
   const booking = own(ask, ask.param('id'));
   if (ask.text('payment_status') !== 'paid' || booking.is_paid) refuse(400, undefined, 'payment_status');
-  payAll(ask.backend, booking, 'cash_after_service');
+  payInCash(ask.backend, booking);
   bookingChanged(ask.backend, booking);
   return ok(null, 'default_update_200');
 });

@@ -18,7 +18,7 @@ import {
 import { lineIn, pricedLine } from '../rules/cart.ts';
 import { channelOf, sendMessage } from '../rules/chat.ts';
 import { requestExtras } from '../rules/extras.ts';
-import { payAll } from '../rules/pay.ts';
+import { payInCash, takeBackCash } from '../rules/pay.ts';
 import type { Paths } from '../service.ts';
 import type { Booking, BookingStatus } from '../tables/bookings.ts';
 import { say, textIn } from '../words.ts';
@@ -177,9 +177,10 @@ function edit(ask: Ask, booking: Booking): Answer {
   const serviceman = ask.text('serviceman_id');
   if (serviceman !== '' && side === 'provider') assign(ask, booking, serviceman);
   const paid = ask.text('payment_status');
-  if (paid === '1' && !booking.is_paid) payAll(backend, booking, 'cash_after_service');
+  if (paid === '1' && !booking.is_paid) payInCash(backend, booking);
   // Cash that was entered by mistake; what was paid online stays paid.
-  else if (paid === '0' && booking.payment_method === 'cash_after_service') booking.is_paid = 0;
+  else if (paid === '0' && booking.is_paid && booking.payment_method === 'cash_after_service')
+    takeBackCash(booking);
   if (status === 'canceled') cancel(backend, booking, account.id);
   else if (status !== booking.booking_status && (status === 'ongoing' || status === 'completed'))
     advance(backend, booking, status, account.id);

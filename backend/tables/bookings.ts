@@ -124,7 +124,7 @@ export interface Booking {
   referral_discount: number;
   pro_discount: number;
   pro_benefit_type: 'discount' | 'coupon' | 'service_fee' | null;
-  /** The total at placement, or when the customer paid it online since. */
+  /** The total at placement, or when the customer has paid all of it since, or told of a transfer. */
   placed_total: number;
   coupon_id: string | null;
   status_histories: StatusEntry[];
@@ -133,6 +133,10 @@ export interface Booking {
   offline_payment_id: string | null;
   offline_payment: { key: string; value: string }[] | null;
   offline_payment_denied_note: Text | null;
+  /** What the customer has transferred himself, until it is found. */
+  transferred: number;
+  /** Was to be paid by a transfer, before somebody entered that it was paid in cash. */
+  was_transfer: boolean;
   booking_otp: string | null;
   evidence_photos: string[];
   created_at: string;

@@ -125,21 +125,22 @@ const SubTotal = observer(function SubTotal({ booking }: BookingProps) {
 const Total = observer(function Total({ booking }: BookingProps) {
   const { paymentMethod = '', repeats = [], totalBookingAmount = 0 } = booking;
   if (repeats.length > 0) return <SeriesTotal booking={booking} />;
-  const { parts, paid, rest, refund, isRestPaid } = paymentsOf(booking);
+  const { parts, paid, sent, rest, refund, refundToCome, isRestPaid } = paymentsOf(booking);
   const isFromWallet = parts.length === 0 && paymentMethod === 'wallet_payment';
   const way = wayOfRest(booking);
   const isCustomer = side().role === 'customer';
+  const back = refund + refundToCome;
   return (
     <div>
       <dl className={list}>
-        {isCustomer && refund < 0 && <AmountLine label={t('refund_amount')} amount={refund} />}
+        {isCustomer && back < 0 && <AmountLine label={t('refund_amount')} amount={back} />}
         <AmountLine strong label={t('grand_total')} amount={totalBookingAmount} />
         {/* Who also hands it back pays it twice. */}
         {!isCustomer && refund < 0 && (
           <AmountLine label={t(booking.isGuest ? 'refund_amount' : 'refunded_to_wallet')} amount={-refund} />
         )}
       </dl>
-      {(parts.length > 0 || isFromWallet || rest > 0) && (
+      {(parts.length > 0 || isFromWallet || sent > 0 || rest > 0) && (
         <div className="border-brand/40 bg-accent/5 mt-3 rounded-lg border border-dashed p-3">
           {isFromWallet && (
             <p className="text-brand text-small mb-2 font-medium">
@@ -159,6 +160,7 @@ const Total = observer(function Total({ booking }: BookingProps) {
                 amount={part.paidAmount}
               />
             ))}
+            {sent > 0 && <AmountLine label={t('transfer_being_checked')} amount={sent} />}
             {rest > 0 && (
               <AmountLine
                 strong
@@ -201,10 +203,10 @@ const ByWallet = ({ text }: { text: string }) => (
   </span>
 );
 
-/** How the customer pays what the wallet didn't. Nobody asks for it at the door while it is on its way. */
+/** How the customer pays what is left. What he transfers himself nobody asks for at the door. */
 function wayOfRest(booking: BookingDetailsContent) {
-  if (booking.paymentMethod !== 'offline_payment' || booking.isPaid) return 'cash_after_service';
-  if (transferOf(booking) > 0) return 'transfer_being_checked';
+  const { paymentMethod, isPaid } = booking;
+  if (paymentMethod !== 'offline_payment' || isPaid || transferOf(booking) > 0) return 'cash_after_service';
   return side().role === 'customer' ? 'pay_offline' : 'offline_payment';
 }
 

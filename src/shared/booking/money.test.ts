@@ -5,6 +5,7 @@ import {
   cashDueOf,
   costOf,
   dueOf,
+  earlyCashOf,
   hasToldOfTransfer,
   isAllPaid,
   ownPartOf,
@@ -66,6 +67,11 @@ test('what is added to a bill that is paid comes in cash', () => {
   expect(ownPartOf({ ...cash, additionalCharge: 30 })).toBe(100);
 });
 
+const sent = {
+  ...cash,
+  paymentMethod: 'offline_payment',
+  bookingOfflinePayment: [{ key: 'sender', value: '017' }],
+};
 test.each([
   ['all of it', cash, 100],
   ['nothing twice', { ...cash, isPaid: true }, 0],
@@ -74,12 +80,30 @@ test.each([
   ['what was added after the cash', { ...cash, isPaid: true, additionalCharge: 30 }, 30],
   ['nothing that was paid online', { ...wallet, isPaid: true }, 0],
   [
+    'what was added to a free booking',
+    { ...wallet, paymentMethod: 'bkash', isPaid: true, additionalCharge: 100 },
+    100,
+  ],
+  ['what was added since a transfer', { ...sent, additionalCharge: 30 }, 30],
+  ['that, beside the wallet', { ...sent, additionalCharge: 30, bookingPartialPayments: parts(40) }, 30],
+  ['nothing for what a transfer paid too much', { ...sent, additionalCharge: -30 }, 0],
+  [
     'nothing that is on its way',
     { ...wallet, paymentMethod: 'offline_payment', bookingPartialPayments: parts(40) },
     0,
   ],
 ])('who does the job takes in cash %s', (_, booking, due) => {
   expect(cashDueOf(booking)).toBe(due);
+});
+
+test('early cash that was given back in part comes back only for the rest', () => {
+  expect(earlyCashOf({ ...cash, isPaid: true, additionalCharge: -30 })).toBe(100);
+});
+
+test('a transfer keeps its sum when the price changes; what is too much comes back once it is found', () => {
+  const cheaper = { ...sent, additionalCharge: -30 };
+  expect([transferOf(cheaper), transferOf({ ...sent, additionalCharge: 30 })]).toEqual([130, 70]);
+  expect(paymentsOf(cheaper)).toMatchObject({ paid: 0, sent: 130, refund: 0, refundToCome: -30 });
 });
 
 const proof = [{ key: 'sender', value: '017' }];

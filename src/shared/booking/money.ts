@@ -3,10 +3,16 @@ import { sumOf } from '#/shared/money/poisha';
 import type { BookingDetailsContent, PartialPayment, RepeatBooking } from './booking-model';
 
 type Priced = Pick<BookingDetailsContent, 'totalBookingAmount' | 'bookingPartialPayments'>;
+type Told = Pick<
+  BookingDetailsContent,
+  'bookingOfflinePayment' | 'offlinePaymentId' | 'offlinePaymentDeniedNote'
+>;
 type Paid = Priced &
+  Told &
   Pick<BookingDetailsContent, 'additionalCharge' | 'paymentMethod' | 'isPaid' | 'bookingStatus'>;
 
 const cash = 'cash_after_service';
+const transfer = 'offline_payment';
 
 const paidBy = (payments: readonly PartialPayment[]) =>
   sumOf(...payments.map(({ paidAmount }) => paidAmount));
@@ -15,35 +21,51 @@ const paidBy = (payments: readonly PartialPayment[]) =>
 export const dueOf = ({ totalBookingAmount, bookingPartialPayments = [] }: Priced) =>
   Math.max(0, sumOf(totalBookingAmount, -paidBy(bookingPartialPayments)));
 
+/** What was to be paid before anything changed the price. */
+const firstDueOf = (booking: Paid) =>
+  dueOf({
+    ...booking,
+    totalBookingAmount: sumOf(booking.totalBookingAmount, -(booking.additionalCharge ?? 0)),
+  });
+
+/**
+ * Wallet and gateways are paid when the booking is placed, before anything can be added to it. Cash that was taken early may
+ * be followed by more; at the end all of it is there.
+ */
+const isPrepaid = ({ paymentMethod, isPaid, bookingStatus }: Paid) =>
+  paymentMethod === cash
+    ? isPaid === true && bookingStatus !== 'completed'
+    : paymentMethod !== transfer || isPaid === true;
+
 /**
  * What was paid before the work is done, and what that leaves: money to come, money that has come in cash since, or, below
- * zero, money to give back.
+ * zero, money that was given back.
  */
 export function paymentsOf(booking: Paid) {
-  const { bookingPartialPayments: parts = [], paymentMethod, isPaid, bookingStatus } = booking;
+  const { bookingPartialPayments: parts = [], bookingStatus } = booking;
   const total = booking.totalBookingAmount ?? 0;
-  // Wallet and gateways are paid when the booking is placed, before anything can be added to it. Cash that was taken early
-  // may be followed by more; at the end all of it is there.
-  const isPrepaid =
-    paymentMethod === cash
-      ? isPaid === true && bookingStatus !== 'completed'
-      : paymentMethod !== 'offline_payment' || isPaid === true;
-  const before = isPrepaid ? sumOf(total, -(booking.additionalCharge ?? 0)) : 0;
+  const before = isPrepaid(booking) ? sumOf(total, -(booking.additionalCharge ?? 0)) : 0;
   const paid = parts.length > 0 ? paidBy(parts) : before;
-  const rest = paid === 0 || bookingStatus === 'canceled' ? 0 : sumOf(total, -paid);
+  const sent = transferOf(booking);
+  const isBegun = parts.length > 0 || sent > 0 || isPrepaid(booking);
+  const rest = isBegun && bookingStatus !== 'canceled' ? sumOf(total, -paid, -sent) : 0;
   return {
     parts,
     paid,
-    refund: Math.min(0, rest),
+    /** On its way by the customer's own transfer. */
+    sent,
+    refund: sent > 0 ? 0 : Math.min(0, rest),
+    /** What is given back once the transfer is found. */
+    refundToCome: sent > 0 ? Math.min(0, rest) : 0,
     rest: Math.max(0, rest),
     /** The work is done: who did it has taken the rest in cash. */
     isRestPaid: bookingStatus === 'completed',
   };
 }
 
-/** What whoever does the job still takes in cash: all of it, or what was added after it had been paid. */
+/** What whoever does the job still takes in cash: all of it, or what was added after it had been paid or transferred. */
 export function cashDueOf(booking: Paid) {
-  if (booking.isPaid) return paymentsOf(booking).rest;
+  if (booking.isPaid || transferOf(booking) > 0) return paymentsOf(booking).rest;
   return booking.paymentMethod === cash ? dueOf(booking) : 0;
 }
 
@@ -51,24 +73,28 @@ export function cashDueOf(booking: Paid) {
  * Whether the customer has said that he transferred the money. Where no proof is wanted its list stays empty. What wasn't
  * found is asked for again.
  */
-export const hasToldOfTransfer = (booking: BookingDetailsContent) => {
+export const hasToldOfTransfer = (booking: Told) => {
   const { bookingOfflinePayment: proof, offlinePaymentId, offlinePaymentDeniedNote } = booking;
   return !!proof && (proof.length > 0 || (!!offlinePaymentId && !offlinePaymentDeniedNote));
 };
 
+/** What the customer transfers: all that is due, until he tells of it. The price may change after that, what he sent doesn't. */
+export const toTransferOf = (booking: Paid) =>
+  hasToldOfTransfer(booking) ? firstDueOf(booking) : dueOf(booking);
+
 /** What the customer has transferred, as far as nobody has looked for it yet. */
-export const transferOf = (booking: BookingDetailsContent) =>
-  booking.paymentMethod === 'offline_payment' &&
+export const transferOf = (booking: Paid) =>
+  booking.paymentMethod === transfer &&
   !booking.isPaid &&
   !booking.offlinePaymentDeniedNote &&
   hasToldOfTransfer(booking)
-    ? dueOf(booking)
+    ? toTransferOf(booking)
     : 0;
 
 /** What is paid by the booking's own way of paying: all that the wallet didn't pay, and nothing that was added since. */
 export function ownPartOf(booking: Paid) {
   const { parts, paid } = paymentsOf(booking);
-  if (parts.length === 0 && paid > 0) return paid;
+  if (parts.length === 0 && isPrepaid(booking)) return paid;
   const online = parts.filter(({ paidWith }) => paidWith === 'digital');
   if (online.length > 0) return paidBy(online);
   return dueOf({ ...booking, bookingPartialPayments: parts.filter(({ paidWith }) => paidWith === 'wallet') });
@@ -76,11 +102,13 @@ export function ownPartOf(booking: Paid) {
 
 /** What whoever did the job has taken in cash at its end. */
 export const cashTakenOf = (booking: Paid) =>
-  booking.paymentMethod === cash ? ownPartOf(booking) : paymentsOf(booking).rest;
+  booking.paymentMethod === cash ? ownPartOf(booking) : cashDueOf(booking);
 
 /** Cash that counts as received though the job isn't done. If it is cancelled, that goes into the customer's wallet. */
 export const earlyCashOf = (booking: Paid & Pick<BookingDetailsContent, 'isGuest'>) =>
-  booking.paymentMethod === cash && booking.isPaid && !booking.isGuest ? ownPartOf(booking) : 0;
+  booking.paymentMethod === cash && booking.isPaid && !booking.isGuest
+    ? sumOf(ownPartOf(booking), paymentsOf(booking).refund)
+    : 0;
 
 const totalOf = (dates: readonly RepeatBooking[]) =>
   sumOf(...dates.map(({ totalBookingAmount }) => totalBookingAmount));

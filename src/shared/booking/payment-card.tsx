@@ -5,7 +5,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { t } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';
-import { dueOf, ownPartOf, transferOf } from './money';
+import { dueOf, ownPartOf, toTransferOf, transferOf } from './money';
 import { PaidChip, PaymentFacts } from './payment-facts';
 import { methodName } from './payment-method';
 
@@ -17,10 +17,11 @@ interface PaymentCardProps {
 
 /** How a booking is paid, and whether it is. */
 export const PaymentCard = observer(function PaymentCard({ booking, children }: PaymentCardProps) {
-  const { paymentMethod, isPaid, totalBookingAmount } = booking;
-  const amount = isPaid ? ownPartOf(booking) : dueOf(booking);
+  const { paymentMethod, isPaid, totalBookingAmount, bookingPartialPayments = [] } = booking;
+  const amountDue = paymentMethod === 'offline_payment' ? toTransferOf(booking) : dueOf(booking);
+  const amount = isPaid ? ownPartOf(booking) : amountDue;
   // Nothing was left to pay beside the wallet.
-  const isFromWallet = isPaid && amount === 0;
+  const isFromWallet = isPaid && amount === 0 && bookingPartialPayments.length > 0;
   const isPaidInCash = isPaid && paymentMethod === 'cash_after_service';
   return (
     <section className="card p-4">

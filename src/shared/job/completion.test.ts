@@ -130,6 +130,17 @@ test('a serviceman completes a job only once it is paid, and is not paid twice',
   expect(backend.requests.filter(({ path }) => path.includes('/payment-status-update/'))).toHaveLength(2);
 });
 
+test('cash for extra work beside a transfer says nothing about the transfer', async () => {
+  const settings = { booking_otp_verification: 0, service_complete_photo_evidence: 0 };
+  const { backend, booking, completion, work } = await ongoingJob(servicemanApp, settings);
+  backend.configuration('provider').booking_otp_verification = 0;
+  const proof = [{ key: 'sender_number', value: '01711000001' }];
+  Object.assign(booking, { payment_method: 'offline_payment', offline_payment: proof });
+  await work.load();
+  expect(await completion.completePaid()).toBe(true);
+  expect(booking).toMatchObject({ is_paid: 0, booking_status: 'completed' });
+});
+
 test('one tap says that the cash is there and the job done, also when the first of it is known late', async () => {
   const settings = { booking_otp_verification: 0, service_complete_photo_evidence: 0 };
   const { backend, booking, completion } = await ongoingJob(servicemanApp, settings);

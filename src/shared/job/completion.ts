@@ -3,7 +3,7 @@ import { observable, observableRef } from 'mobx';
 import { change, type Outcome, type Unheard, whenDone } from '#/shared/api/change';
 import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus } from '#/shared/booking/booking-model';
-import { cashTakenOf } from '#/shared/booking/money';
+import { cashTakenOf, transferOf } from '#/shared/booking/money';
 import { FileValidationHelper } from '#/shared/files/file-validation';
 import type { Writable } from '#/shared/form/draft';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -106,11 +106,16 @@ export class Completion implements Writable {
     return this.alone(() => this.moveTo(status));
   }
 
-  /** The customer has paid in cash. Only a booking that counts as paid is completed: later it could no longer be. */
+  /**
+   * The customer has paid in cash. Only a booking that counts as paid is completed: later it could no longer be. Cash beside a
+   * transfer says nothing about that.
+   */
   completePaid() {
     const { here } = navigator;
     return this.alone(async () => {
-      const paid = this.work.booking?.isPaid === true || (await this.changePaymentStatus());
+      const { booking = {} } = this.work;
+      const isSettled = booking.isPaid === true || transferOf(booking) > 0;
+      const paid = isSettled || (await this.changePaymentStatus());
       if (paid === true) return this.moveTo('completed');
       return whenDone(paid, () => !here.isLeft && this.canComplete && this.changeBookingStatus('completed'));
     });

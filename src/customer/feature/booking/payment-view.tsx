@@ -25,7 +25,8 @@ interface PaymentProps {
 /** How a booking is paid, whether it is, and what the customer can do about that. */
 export const PaymentView = observer(function PaymentView({ booking, kind }: PaymentProps) {
   const { paymentMethod, isPaid, bookingStatus, offlinePaymentDeniedNote } = booking;
-  const isOpen = !isPaid && bookingStatus !== 'canceled' && isOwn(booking);
+  const isUnpaid = !isPaid && isOwn(booking);
+  const isOpen = isUnpaid && bookingStatus !== 'canceled';
   const isOffline = paymentMethod === 'offline_payment';
   return (
     <PaymentCard booking={booking}>
@@ -34,7 +35,7 @@ export const PaymentView = observer(function PaymentView({ booking, kind }: Paym
           <b>{t('denied_note')}</b> {offlinePaymentDeniedNote}
         </p>
       )}
-      {isOpen && isOffline && kind === 'regular' && <OfflineActions booking={booking} />}
+      {isUnpaid && isOffline && kind === 'regular' && <OfflineActions booking={booking} />}
       {isOpen && mayPayOnline(booking, kind) && (
         <Button wide look="outlined" className="mt-4" onClick={() => payByGateway(booking, kind)}>
           {t('pay_online_now')}
@@ -50,11 +51,15 @@ function mayPayOnline({ paymentMethod, bookingStatus }: BookingDetailsContent, k
   return paymentMethod === 'cash_after_service' && configuration().isCodToDigitalPaymentEnabled === true;
 }
 
-/** Until the money is found, its proof can be corrected, or sent in the first place. */
+/**
+ * Until the money is found, its proof can be corrected, or sent in the first place. Of a booking that was cancelled it only
+ * comes back once it is found.
+ */
 const OfflineActions = observer(function OfflineActions({ booking }: { booking: BookingDetailsContent }) {
   const { id = '', bookingOfflinePayment: proof = [], bookingStatus, offlinePaymentDeniedNote } = booking;
+  const isCanceled = bookingStatus === 'canceled';
   if (!hasToldOfTransfer(booking)) {
-    return (
+    return isCanceled ? null : (
       <>
         {!offlinePaymentDeniedNote && <p className="text-danger mt-3">{t('payment_incomplete')}</p>}
         <Button wide className="mt-3" onClick={() => openPaymentDialog(booking)}>
@@ -66,7 +71,7 @@ const OfflineActions = observer(function OfflineActions({ booking }: { booking: 
   if (proof.length === 0) return null;
   return (
     <div className="mt-4 flex flex-wrap gap-3 *:flex-1 *:basis-36">
-      {bookingStatus !== 'completed' && (
+      {!isCanceled && bookingStatus !== 'completed' && (
         <Button look="outlined" onClick={() => askToPayInCash(id)}>
           {t('switch_to_cas')}
         </Button>

@@ -84,8 +84,11 @@ test('work that was planned stays due at its time, also where somebody takes it 
   expect(titles).toEqual(Array(2).fill('গতকাল দুপুর ৩টায় শুরু হওয়ার কথা ছিল'));
 });
 
+const proof = [{ key: 'sender_number', value: '01711000001' }];
 test.each([
-  [{}, 'নগদ নেবেন না, গ্রাহক ট্রান্সফারে টাকা দিচ্ছেন।'],
+  [{}, undefined],
+  [{ booking_offline_payment: proof }, 'নগদ নেবেন না, গ্রাহক ট্রান্সফারে টাকা দিচ্ছেন।'],
+  [{ booking_offline_payment: proof, additional_charge: 300 }, 'কাজ শেষে নগদ ৳৩০০ নেবেন।'],
   [{ is_paid: 1 }, undefined],
   [{ is_paid: 1, additional_charge: 300 }, 'কাজ শেষে নগদ ৳৩০০ নেবেন।'],
 ])('who does a job that is paid by a transfer, with %j, reads "%s"', async (how, text) => {

@@ -7,7 +7,7 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { Refusal } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { dueOf } from '#/shared/booking/money';
+import { toTransferOf } from '#/shared/booking/money';
 import { askForBooking } from '#/shared/booking/shown-booking';
 import { Fields } from '#/shared/form/fields';
 import { find } from '#/ui/registry';
@@ -46,7 +46,7 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
 
   get amount() {
     const { booking, fromWallet } = this.payment;
-    return sharesOf(dueOf(booking), fromWallet, true).due;
+    return sharesOf(toTransferOf(booking), fromWallet, true).due;
   }
 
   get isCanceled() {

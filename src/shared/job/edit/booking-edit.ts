@@ -6,7 +6,7 @@ import { change } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
 import type { BookingDetailsContent, BookingStatus, ItemService } from '#/shared/booking/booking-model';
-import { cashDueOf, earlyCashOf } from '#/shared/booking/money';
+import { cashDueOf, earlyCashOf, transferOf } from '#/shared/booking/money';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import type { Writable } from '#/shared/form/draft';
 import { sumOf } from '#/shared/money/poisha';
@@ -188,10 +188,10 @@ export class BookingEdit implements Writable {
     return this.lines.length === 1 && !this.lines[0]?.variantKey;
   }
 
-  /** What was paid online stays paid. */
+  /** What was paid online stays paid, and only the marketplace finds a transfer. */
   get mayChangePaid() {
     const { isPaid, paymentMethod } = this.booking;
-    return !isPaid || paymentMethod === 'cash_after_service';
+    return isPaid ? paymentMethod === 'cash_after_service' : transferOf(this.booking) === 0;
   }
 
   /** A date of a series that counts as paid can't be changed any more. */
