@@ -249,6 +249,9 @@ function place(ask: Asking, order: Order, contents: Contents): Booking {
 function pay(backend: Backend, booking: Booking, partial: boolean) {
   const account = customerOf(backend, booking);
   const digital = booking.transaction_id !== null;
+  const isInCash = booking.payment_method === 'cash_after_service' && !booking.repeat;
+  if (isInCash && booking.placed_total > 0 && !backend.configuration('customer').cash_after_service)
+    refuse(400, undefined, 'payment_method');
   if (partial && account) {
     const { partial_payment, partial_payment_combinator: allowed } = backend.configuration('customer');
     const rest = digital ? 'digital_payment' : booking.payment_method;

@@ -130,14 +130,16 @@ const Total = observer(function Total({ booking }: BookingProps) {
   const way = wayOfRest(booking);
   const isCustomer = side().role === 'customer';
   const back = refund + refundToCome;
+  const { isGuest, bookingStatus } = booking;
+  const refunded = bookingStatus === 'canceled' && !isGuest ? paid : -refund;
   return (
     <div>
       <dl className={list}>
         {isCustomer && back < 0 && <AmountLine label={t('refund_amount')} amount={back} />}
         <AmountLine strong label={t('grand_total')} amount={totalBookingAmount} />
         {/* Who also hands it back pays it twice. */}
-        {!isCustomer && refund < 0 && (
-          <AmountLine label={t(booking.isGuest ? 'refund_amount' : 'refunded_to_wallet')} amount={-refund} />
+        {!isCustomer && refunded > 0 && (
+          <AmountLine label={t(isGuest ? 'refund_amount' : 'refunded_to_wallet')} amount={refunded} />
         )}
       </dl>
       {(parts.length > 0 || isFromWallet || sent > 0 || rest > 0) && (

@@ -50,7 +50,7 @@ export class PaymentChoice {
     const { walletStatus, partialPayment } = configuration();
     const { isRepeat, isPartlyPaid } = this.bill();
     const mayUse = walletStatus && partialPayment && !isRepeat && !isPartlyPaid;
-    return Boolean(mayUse) && morvaneSession.isLoggedIn && this.walletBalance > 0;
+    return Boolean(mayUse) && morvaneSession.isLoggedIn && this.walletBalance > 0 && this.total > 0;
   }
 
   /** What the wallet pays, and what is left. */
@@ -77,7 +77,8 @@ export class PaymentChoice {
   get offered(): readonly string[] {
     const { cashAfterService, digitalPayment, offlinePayment, paymentGateways = [] } = configuration();
     const { isRepeat, isJobOver } = this.bill();
-    if (isRepeat) return [cash];
+    // Where there is nothing to pay, only extra work may cost something later.
+    if (isRepeat || this.total === 0) return [cash];
     const gateways = digitalPayment ? paymentGateways.flatMap(({ gateway }) => gateway ?? []) : [];
     const takesCash = cashAfterService && !isJobOver;
     const all = [...(takesCash ? [cash] : []), ...gateways, ...(offlinePayment ? [offline] : [])];
