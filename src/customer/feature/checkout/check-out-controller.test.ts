@@ -5,6 +5,7 @@ import { saveAddress } from '#/customer/feature/address/save-address';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { afterPayment } from '#/customer/feature/payment/after-payment';
+import { PaymentChoice } from '#/customer/feature/payment/payment-choice';
 import { PostForm } from '#/customer/feature/post/post-form';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { usualTime } from '#/customer/feature/schedule/repeat-dates';
@@ -604,6 +605,15 @@ test.each([
   expect(payment.offered).toEqual(offered);
   expect(payment.method).toBeUndefined();
   expect(payment.problem).toBeTruthy();
+});
+
+test('what costs nothing is booked in cash, also where no other cash is taken', async () => {
+  const { cart } = await start({ settings: { cash_after_service: 0 } });
+  await cart.getCartListFromServer();
+  expect(new PaymentChoice(() => ({ total: 0 }))).toMatchObject({
+    offersWallet: false,
+    method: 'cash_after_service',
+  });
 });
 
 test('the wallet alone pays what it covers, and nothing of a repeated booking', async () => {
