@@ -1,4 +1,5 @@
 import type { BookingStatus } from '#/shared/booking/booking-model';
+import { cancelDateQuestion } from '#/shared/booking/cancel-date';
 import { SharedImages } from '#/shared/images/pictures';
 import { PriceConverter } from '#/shared/money/price-converter';
 import { confirm } from '#/ui/confirm';
@@ -31,7 +32,7 @@ export const askToClose = ({ cashDue }: Due) =>
     yes: t('yes_received'),
   });
 
-function askToCancel({ kind }: WorkBooking, { earlyCash }: Cash) {
+function askToCancel({ kind, booking = {} }: WorkBooking, { earlyCash }: Cash) {
   const isDate = kind === 'occurrence';
   const texts = [
     // Who also hands it back pays it twice.
@@ -40,7 +41,7 @@ function askToCancel({ kind }: WorkBooking, { earlyCash }: Cash) {
   ];
   return confirm({
     picture: SharedImages.warning,
-    title: t(isDate ? 'are_you_sure_to_cancel_this_booking' : 'are_you_sure_to_cancel_your_order'),
+    title: isDate ? cancelDateQuestion(booking) : t('are_you_sure_to_cancel_your_order'),
     description: texts.filter(Boolean).join(' '),
     yes: t('yes_cancel'),
     no: t('not_now'),

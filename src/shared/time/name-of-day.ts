@@ -9,13 +9,17 @@ import { showDay, showTime } from './show';
 const inWords = () => new Intl.DateTimeFormat('bn', { day: 'numeric', month: 'long' });
 const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
+/** "১০ জানুয়ারি", "10 Jan" */
+export const dateInWords = (day: Date) =>
+  texts.language === 'bn' ? inWords().format(day).replace(' ', '\u00a0') : showDay(day, 'd MMM');
+
 function nameOf(day: Date) {
   const daysAhead = daysBetween(clock.today, day);
   if (daysAhead === -1) return t('yesterday');
   if (daysAhead === 0) return t('today');
   if (daysAhead === 1) return t('tomorrow');
   if (daysAhead > 0 && daysAhead < 7) return t(weekdays[day.getDay() as 0]);
-  return texts.language === 'bn' ? inWords().format(day).replace(' ', '\u00a0') : showDay(day, 'd MMM');
+  return dateInWords(day);
 }
 
 const isBeforeDawn = (moment: Date) => moment.getHours() < 4;

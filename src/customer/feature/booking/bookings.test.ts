@@ -6,6 +6,7 @@ import { savedAddress } from '#/shared/address/saved-address';
 import { isPending } from '#/shared/booking/extra-model';
 import { getBooking } from '#/shared/booking/get-booking';
 import { ShownBooking } from '#/shared/booking/shown-booking';
+import { variantOf } from '#/shared/booking/variant';
 import { follow } from '#/shared/news/follow';
 import { customerApp, loseAnswer } from '#/test-app';
 import { navigator } from '#/ui/navigator';
@@ -202,6 +203,21 @@ test('booking again takes the place of another kind of service only after a yes,
   await agreed;
   expect(inCart()).toEqual(['sofa-cleaning']);
   await vi.waitFor(() => expect(find(CartController).cart.loading).toBe(false));
+});
+
+test('what costs more by now is named as the earlier booking names it', async () => {
+  const { find, backend, booked } = await withEarlierBooking('sofa-cleaning');
+  const [line] = backend.state.bookings.get(booked.id ?? '')?.lines ?? [];
+  if (!line) throw new Error('Nothing was booked');
+  line.service_cost = 1;
+  void find(ServiceBookingController).checkCartSubcategory(booked);
+  const sheet = await vi.waitFor(() => {
+    const top = navigator.layers.at(-1);
+    if (top?.kind !== 'sheet') throw new Error('Nothing is said');
+    return top.view as { props: { services: Parameters<typeof variantOf>[0][] } };
+  });
+  const names = sheet.props.services.map(variantOf);
+  expect(names.join('')).toMatch(/[ঀ-৿]/);
 });
 
 test('what is done with a booking is done, also when nobody hears of it', async () => {

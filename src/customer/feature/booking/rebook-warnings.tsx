@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 
 import { Images } from '#/customer/images';
+import type { ItemService } from '#/shared/booking/booking-model';
 import { variantOf } from '#/shared/booking/variant';
 import { FormerPrice } from '#/shared/money/former-price';
 import { PriceConverter } from '#/shared/money/price-converter';
@@ -22,7 +23,8 @@ const Services = record({
   isAvailable: flag01,
   isPriceChanged: flag01,
 });
-type Services = Of<typeof Services>;
+/** Its own line in the earlier booking has the names of its variations. */
+type Services = Of<typeof Services> & Pick<ItemService, 'service'>;
 
 /** What has become of all that was booked once. */
 export const Availability = record({ isProviderAvailable: flag01, services: many(Services) });

@@ -4,11 +4,12 @@ import { askToReplaceCart } from '#/customer/feature/cart/ask-to-replace-cart';
 import { CartController } from '#/customer/feature/cart/cart-controller';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { ask } from '#/shared/api/ask';
+import { ask, Refusal } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { PagedList, pageOf } from '#/shared/api/paged-list';
 import { BookingDetailsContent, bookingStatuses } from '#/shared/booking/booking-model';
 import type { ServiceType } from '#/shared/booking/service-type-filter';
+import { askForBooking } from '#/shared/booking/shown-booking';
 import { many, under } from '#/shared/records/record';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { behindLoader } from '#/ui/behind-loader';
@@ -96,8 +97,22 @@ export class ServiceBookingController {
     const hasChanged = services.some(
       ({ isAvailable, isPriceChanged }) => isAvailable === false || isPriceChanged,
     );
-    if (hasChanged) await openServiceUnavailable(services, () => this.rebook(earlier));
+    if (hasChanged)
+      await openServiceUnavailable(await this.named(services, earlier), () => this.rebook(earlier));
     else await behindLoader(this.rebook(earlier));
+  }
+
+  /** The earlier booking's own lines know what their variations are called. */
+  private async named<T extends { serviceId?: string | undefined }>(
+    services: readonly T[],
+    { id = '' }: Earlier,
+  ) {
+    const booking = await behindLoader(askForBooking('regular', id));
+    const lines = booking instanceof Refusal ? [] : (booking.detail ?? []);
+    return services.map((one) => ({
+      ...one,
+      service: lines.find(({ serviceId }) => serviceId === one.serviceId)?.service,
+    }));
   }
 
   /** Gives false when nothing got into the cart. */

@@ -7,6 +7,7 @@ import { pages } from '#/provider/pages';
 import type { BookingTab } from '#/shared/booking/booking-frame';
 import { BookingInfo } from '#/shared/booking/booking-head';
 import type { RepeatBooking } from '#/shared/booking/booking-model';
+import { cancelDateQuestion } from '#/shared/booking/cancel-date';
 import { openInvoice } from '#/shared/booking/invoice';
 import { CustomerInfo } from '#/shared/booking/person-card';
 import { SeriesDates } from '#/shared/booking/series-dates';
@@ -73,7 +74,7 @@ const DateMenu = observer(function DateMenu({ work, date }: { work: WorkBooking;
     label: t('cancel_booking'),
     icon: <CircleX size={20} aria-hidden />,
     danger: true,
-    onClick: () => askToCancel(id),
+    onClick: () => askToCancel(date),
   };
   const mayCancel = nextSteps(date, 'occurrence', work.rights).includes('canceled');
   return (
@@ -84,13 +85,13 @@ const DateMenu = observer(function DateMenu({ work, date }: { work: WorkBooking;
   );
 });
 
-const askToCancel = (id: string) =>
+const askToCancel = (date: RepeatBooking) =>
   confirm({
     picture: Images.warning,
-    title: t('are_you_sure_to_cancel_this_booking'),
+    title: cancelDateQuestion(date),
     description: t('once_you_cancel_the_request'),
     yes: t('yes_cancel'),
     no: t('not_now'),
     danger: true,
-    run: () => find(PvBookingDetailsController).cancelSubBooking(id),
+    run: () => find(PvBookingDetailsController).cancelSubBooking(date.id ?? ''),
   });
