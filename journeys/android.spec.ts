@@ -468,6 +468,16 @@ test('the time that was picked for a booking outlives a look at another app', as
   await expect(time).toBeVisible();
 });
 
+test('a post that was begun for a service goes on after a look at another app', async ({ page, startAs }) => {
+  const phone = await onAndroid(page);
+  await startAs('customer', '/create-post?serviceId=of-a-service');
+  const text = page.getByRole('textbox').first();
+  await text.fill('দেয়ালে দাগ');
+  await endApp(page);
+  await phone.fire('App', 'appUrlOpen', { url: 'https://morvane.example/create-post' });
+  await expect(text).toHaveValue('দেয়ালে দাগ');
+});
+
 test('an order that was still on its way when the app ended is told at the next start, but not to who had left it', async ({
   page,
   backend,

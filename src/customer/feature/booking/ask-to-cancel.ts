@@ -6,7 +6,7 @@ import { cancelDateQuestion } from '#/shared/booking/cancel-date';
 import { askForBooking, type BookingKind } from '#/shared/booking/shown-booking';
 import { behindLoader } from '#/ui/behind-loader';
 import { find } from '#/ui/registry';
-import { t } from '#/ui/texts';
+import { digits, t } from '#/ui/texts';
 
 import { BookingDetailsController } from './booking-details-controller';
 import { refundText } from './what-now';
@@ -20,7 +20,7 @@ const consequences = {
 /** Says which one it is: the question may stand above a list. */
 function questionAbout(kind: BookingKind, booking: BookingDetailsContent) {
   if (kind === 'occurrence') return cancelDateQuestion(booking);
-  const { readableId: id = '' } = booking;
+  const id = digits(booking.readableId ?? '');
   return t(kind === 'series' ? 'are_you_sure_to_cancel_this_full_booking' : 'cancel_booking_of_number', {
     id,
   });

@@ -13,9 +13,11 @@ import { datesFrom } from '#/customer/feature/schedule/select-date-time-widget';
 import { pages } from '#/customer/pages';
 import { clock } from '#/platform/clock';
 import { network } from '#/platform/network';
+import { pause } from '#/platform/pause';
 import { preferences } from '#/platform/preferences';
 import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
+import { news } from '#/shared/news/news';
 import { guestIdKey } from '#/shared/session/guest-id';
 import { addDays } from '#/shared/time/calendar';
 import { customerApp, loseAnswer, loseLine, sendTwice } from '#/test-app';
@@ -500,6 +502,41 @@ test('an order that never arrived, or was refused, can be sent again', async () 
   expect(told()).toBe('Sold out');
   await checkout.proceed();
   expect(made()).toBe(1);
+});
+
+test('a way to pay that was switched off meanwhile is no longer offered after the refusal', async () => {
+  const { backend, checkout } = await start();
+  await checkout.proceed();
+  checkout.payment.chosen = 'cash_after_service';
+  const settings = backend.configuration('customer');
+  settings.cash_after_service = 0;
+  await checkout.proceed();
+  await vi.waitFor(() => expect(checkout.payment.offered).not.toContain('cash_after_service'));
+  expect(checkout.payment.method).toBeUndefined();
+});
+
+test('money that was sent outside the app can be told of also where that way is closed by now', async () => {
+  await start({ settings: { offline_payment: 0 } });
+  const offered = (isTransfer: boolean) => new PaymentChoice(() => ({ total: 500, isTransfer })).offered;
+  expect([false, true].map((is) => offered(is).includes('offline_payment'))).toEqual([false, true]);
+});
+
+test('the checkout stays as it was while an order that the wallet pays is under way', async () => {
+  const { checkout, cart } = await start();
+  await checkout.proceed();
+  checkout.payment.usesWallet = true;
+  const { fetch } = network;
+  let shown = 0;
+  network.fetch = async (request) => {
+    const answer = await fetch(request);
+    if (!request.url.endsWith(send)) return answer;
+    news.tell('wallet', {});
+    await pause(400);
+    shown = cart.cartList.length;
+    return answer;
+  };
+  await checkout.proceed();
+  expect(shown).toBe(1);
 });
 
 test('an order that ends the session leaves nothing for whoever comes next', async () => {

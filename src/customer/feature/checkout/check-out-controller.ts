@@ -14,6 +14,7 @@ import { confirmationProblem, passwordProblem } from '#/shared/form/password';
 import { payOnline } from '#/shared/payment/pay-online';
 import { guestId } from '#/shared/session/guest-id';
 import { morvaneSession } from '#/shared/session/session';
+import { side } from '#/shared/side/side';
 import { writeWallClock } from '#/shared/time/write';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
@@ -302,6 +303,8 @@ export class CheckOutController extends Checkout {
     } else {
       this.markSent(false);
       void this.cart.getCartListFromServer();
+      // A way to pay may have been switched off meanwhile.
+      void side().settings().getConfigData();
       if (found === 'gone' && !here.isLeft) navigator.replaceAll('/');
     }
   }

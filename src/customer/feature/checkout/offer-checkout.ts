@@ -17,6 +17,7 @@ import { payOnline } from '#/shared/payment/pay-online';
 import { PostDetailsContent } from '#/shared/post/post-model';
 import { ProviderOfferData } from '#/shared/post/provider-offer-model';
 import { amount, one, record } from '#/shared/records/record';
+import { side } from '#/shared/side/side';
 import { dayAndTime } from '#/shared/time/name-of-day';
 import { readWallClock } from '#/shared/time/read';
 import { confirm } from '#/ui/confirm';
@@ -278,6 +279,8 @@ export class OfferCheckout extends Checkout {
       isDone: () => whether(askForPost(this.ids), ({ post }) => isTaken(post, this.ids.providerId)),
       late: t('your_booking_has_been_placed_successfully'),
       refused: ({ statusCode }) => {
+        // A way to pay may have been switched off meanwhile.
+        void side().settings().getConfigData();
         if (here.isLeft) return undefined;
         return statusCode === 404 ? openProviderWithdrewBid() : void this.load();
       },

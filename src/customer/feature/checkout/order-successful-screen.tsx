@@ -18,7 +18,7 @@ export default observer(function OrderSuccessfulScreen({ flag = '' }: { flag?: s
   const canRetry = !isPlaced && navigator.canGoBack;
   const result = t(isPlaced ? 'you_placed_the_booking_successfully' : 'your_bookings_is_failed_to_place');
   return (
-    <Screen title={t('order_status')} name={result} width={480}>
+    <Screen title={t('order_status')} width={480}>
       <EmptyView
         picture={isPlaced ? Images.successIcon : Images.warning}
         title={result}

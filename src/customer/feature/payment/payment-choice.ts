@@ -18,6 +18,8 @@ export interface Bill {
   isPartlyPaid?: boolean;
   /** The job is over: nobody comes any more who could take cash. */
   isJobOver?: boolean;
+  /** The customer may have sent the money already, and has to be able to tell of it. */
+  isTransfer?: boolean;
 }
 
 const cash = 'cash_after_service';
@@ -76,12 +78,13 @@ export class PaymentChoice {
   /** The ways to pay what the wallet doesn't. */
   get offered(): readonly string[] {
     const { cashAfterService, digitalPayment, offlinePayment, paymentGateways = [] } = configuration();
-    const { isRepeat, isJobOver } = this.bill();
+    const { isRepeat, isJobOver, isTransfer } = this.bill();
     // Where there is nothing to pay, only extra work may cost something later.
     if (isRepeat || this.total === 0) return [cash];
     const gateways = digitalPayment ? paymentGateways.flatMap(({ gateway }) => gateway ?? []) : [];
     const takesCash = cashAfterService && !isJobOver;
-    const all = [...(takesCash ? [cash] : []), ...gateways, ...(offlinePayment ? [offline] : [])];
+    const takesTransfers = offlinePayment || isTransfer;
+    const all = [...(takesCash ? [cash] : []), ...gateways, ...(takesTransfers ? [offline] : [])];
     const { partialPaymentCombinator: allowed = 'all' } = configuration();
     if (!this.shares.isPartial || allowed === 'all') return all;
     return all.filter((method) => (gateways.includes(method) ? 'digital_payment' : method) === allowed);

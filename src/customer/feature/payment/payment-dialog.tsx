@@ -33,13 +33,14 @@ export function openPaymentDialog(booking: BookingDetailsContent) {
 
 const PaymentDialog = observer(function PaymentDialog({ booking }: { booking: BookingDetailsContent }) {
   const layer = useLayer();
-  const { id = '', bookingPartialPayments = [], bookingStatus } = booking;
+  const { id = '', bookingPartialPayments = [], bookingStatus, paymentMethod } = booking;
   const [payment] = useState(
     () =>
       new PaymentChoice(() => ({
         total: dueOf(booking),
         isPartlyPaid: bookingPartialPayments.length > 0,
         isJobOver: bookingStatus === 'completed',
+        isTransfer: paymentMethod === 'offline_payment',
       })),
   );
   const [isMissing, setMissing] = useState(false);

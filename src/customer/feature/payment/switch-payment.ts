@@ -1,6 +1,7 @@
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { change, whether } from '#/shared/api/change';
 import { askForBooking } from '#/shared/booking/shown-booking';
+import { side } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -10,5 +11,7 @@ export const switchPayment = (bookingId: string, method = 'cash_after_service', 
     about: { booking: { bookingId }, wallet: {} },
     isDone: () =>
       whether(askForBooking('regular', bookingId), ({ paymentMethod }) => paymentMethod === method),
+    // It may have been switched off meanwhile.
+    refused: () => void side().settings().getConfigData(),
     done: t(method === 'wallet_payment' ? 'your_payment_confirm_successfully' : 'payment_method_changed'),
   });
