@@ -9,7 +9,7 @@ import { clock } from '#/platform/clock';
 import { AddressModel } from '#/shared/address/address-model';
 import { succeeded } from '#/shared/api/answer';
 import { ApiChecker } from '#/shared/api/api-checker';
-import { change, whenDone } from '#/shared/api/change';
+import { change } from '#/shared/api/change';
 import { confirmationProblem, passwordProblem } from '#/shared/form/password';
 import { payOnline } from '#/shared/payment/pay-online';
 import { guestId } from '#/shared/session/guest-id';
@@ -299,7 +299,7 @@ export class CheckOutController extends Checkout {
       if (phone) void welcomeNewcomer(phone, token, { later: this.payment.method === 'offline_payment' });
     } else if (outcome) {
       showMessage(t('booking_not_known'));
-      void whenDone(outcome, () => !here.isLeft && this.becameBooking());
+      void outcome.isDone.then(() => !here.isLeft && this.becameBooking());
     } else {
       this.markSent(false);
       void this.cart.getCartListFromServer();

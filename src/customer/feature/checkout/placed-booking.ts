@@ -72,6 +72,7 @@ export async function lookForOrder({
 /** Nothing came of an order, and nothing is left to book. */
 export function sayNotBooked() {
   checkoutDraft.forget();
+  void find(CartController).getCartListFromServer();
   showMessage(t('booking_not_sent'));
   navigator.replaceAll('/');
 }
