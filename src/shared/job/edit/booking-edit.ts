@@ -159,6 +159,11 @@ export class BookingEdit implements Writable {
     Object.assign(this, others, status && this.statuses.includes(status) && { status });
   }
 
+  /** The services as they are sent. */
+  get wanted() {
+    return written(this.lines, null);
+  }
+
   /** The services, to compare them with what others make of them. */
   get content() {
     return contentOf(this.lines);
@@ -362,7 +367,7 @@ export class BookingEdit implements Writable {
         serviceman_id: isServiceman || chosen === sentAlready ? null : chosen,
         booking_status: this.status ?? '',
         service_schedule: this.schedule ?? null,
-        service_info: written(this.lines, null),
+        service_info: this.wanted,
         ...(!isServiceman && {
           next_all_booking_change: this.kind === 'series' && this.isForAll ? '1' : '0',
         }),
