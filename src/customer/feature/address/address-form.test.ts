@@ -160,7 +160,8 @@ test('what is corrected in the address of the saved place holds there too, but f
   const { id: _, ...place } = edited;
   savedAddress.write(place);
   const mother = { contactPersonName: 'মা', contactPersonNumber: '+8801911000009' };
-  await saveAddress({ ...place, ...mother, floor: '৮' }, { edited: place, fromCheckout: true });
+  await saveAddress({ ...place, floor: '৮' }, { edited: place, fromCheckout: true });
+  await saveAddress({ ...place, ...mother, floor: '২' }, { edited: place, fromCheckout: true });
   await saveAddress({ ...place, ...mother, address: 'মায়ের বাসা' }, { edited: place, fromCheckout: true });
   expect(locations.selectedAddress?.address).toBe('মায়ের বাসা');
   await saveAddress({ ...place, floor: '৯', lat: '23.79' }, { edited: place, fromCheckout: true });

@@ -297,6 +297,12 @@ test.each([
     false,
   ],
   ['a mother under the own name', own, { ...own, contactPersonNumber: '+8801911000009' }, false],
+  [
+    'a mother in another house of the same area',
+    own,
+    { ...mother, address: gulshan.address, house: '৮৮' },
+    false,
+  ],
   ['an office', own, { ...own, addressLabel: 'office' }, false],
   ['her own home', own, longer, true],
   ['her home, of which nobody knew who lives there', {}, mother, true],

@@ -267,12 +267,14 @@ export class LocationController {
   follow(address: AddressModel) {
     if (address.id && address.id === this.selectedAddress?.id) this.selectedAddress = address;
     const here = savedAddress.read();
-    const isHere = here && (address.id ? address.id === here.id : !here.id && isSamePoint(address, here));
+    const isHere =
+      here &&
+      (address.id
+        ? address.id === here.id
+        : !here.id && isSamePoint(address, here) && tellsOf(here, address));
     if (!isHere) return;
     const { zoneId, availableServiceCount, contactPersonName, contactPersonNumber } = here;
-    const isTold = address.id ? hasContact(address) : tellsOf(here, address);
-    if (!address.id && !isTold && address.address !== here.address) return;
-    const contact = !isTold && { contactPersonName, contactPersonNumber };
+    const contact = !hasContact(address) && { contactPersonName, contactPersonNumber };
     savedAddress.write({ ...address, ...contact, zoneId, availableServiceCount });
   }
 
@@ -330,16 +332,8 @@ export class LocationController {
   }
 }
 
-const told = [
-  'address',
-  'house',
-  'street',
-  'floor',
-  'lat',
-  'lon',
-  'contactPersonName',
-  'contactPersonNumber',
-] as const;
+const door = ['address', 'house', 'street', 'floor'] as const;
+const told = [...door, 'lat', 'lon', 'contactPersonName', 'contactPersonNumber'] as const;
 
 /** Whether two entries of the address book say the same, whichever of them is older. */
 const saysSame = (one: AddressModel, other: AddressModel) =>
@@ -351,11 +345,12 @@ export const isSamePoint = (one: AddressModel, other: AddressModel) =>
 const wordsOf = (name = '') => name.toLowerCase().split(/\s+/);
 
 /**
- * Whether an address at the same point is that of the customer's own place in better words. Behind another line nobody can
- * tell a corrected name or number from the flat of somebody else, for whom the pin was only left alone.
+ * Whether an address at the same point is that of the customer's own place in better words. At another door nobody can tell
+ * a corrected name or number from the flat of somebody else, for whom the pin was only left alone.
  */
 function tellsOf(place: AddressModel, other: AddressModel) {
-  if (place.address === other.address) return isSamePerson(place, other);
+  const isSameDoor = door.every((name) => !place[name] || place[name] === other[name]);
+  if (isSameDoor) return isSamePerson(place, other);
   if ((readLabel(place.addressLabel) ?? 'home') !== readLabel(other.addressLabel)) return false;
   if (!hasContact(place)) return true;
   const names = wordsOf(other.contactPersonName);
