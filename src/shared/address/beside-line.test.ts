@@ -8,6 +8,8 @@ test.each([
   ['Holding No. 12/A, 5th floor, Agrabad', true, 'Agrabad'],
   ['বাসার নম্বর ৯ রোড ৭ ধানমন্ডি', true, 'রোড ৭ ধানমন্ডি'],
   ['রোড ৩, ২৭ নং বাসা, ধানমন্ডি', true, 'রোড ৩, ধানমন্ডি'],
+  ['৫নং রোড, ১২নং বাসা, ধানমন্ডি', true, '৫নং রোড, ধানমন্ডি'],
+  ['Basha no12, Road 5, Mirpur', true, 'Road 5, Mirpur'],
   ['৭৯/ক সাত মসজিদ রোড, ঢাকা', true, 'সাত মসজিদ রোড, ঢাকা'],
   ['Flat H-4, Navana Tower, 1104/2 Gulshan Ave', true, 'Navana Tower, Gulshan Ave'],
   ['বাসাবো ৭ নম্বর গলি, বটতলা', false, 'বাসাবো ৭ নম্বর গলি, বটতলা'],

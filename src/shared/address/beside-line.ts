@@ -8,11 +8,11 @@ export interface Line {
 const begin = String.raw`(?<![\p{L}\p{M}\p{N}])`;
 const end = String.raw`(?![\p{L}\p{M}\p{N}])`;
 const gap = String.raw`[\s.:ঃ#/–-]*`;
-const no = `(?:no|number|নং|না?ম্বা?র)${end}`;
+const no = String.raw`(?:no|number|নং|না?ম্বা?র)(?![\p{L}\p{M}])`;
 /** The letter of বাড়ি has two spellings. */
-const house = String.raw`(?:h|hse|house|holding|plot|বা(?:\u09DC|\u09A1\u09BC)[িী]|বাসা|হাউ[সজ]|হোল্ডিং|প্লট)`;
+const house = String.raw`(?:h|hse|house|bari|bash?a|holding|plot|বা(?:\u09DC|\u09A1\u09BC)[িী]|বাসা|হাউ[সজ]|হোল্ডিং|প্লট)`;
 /** "84", "12/1A", "৭৭ক", "৩৪/বি"; no "5th" or "২য়", nor a postcode, a phone number, a coordinate or a plus code. */
-const number = String.raw`(?!\p{N}{5}|\p{N}{4}(?!/))\p{N}+(?:(?:[/-]\p{N}|(?:[/-]\p{L}\p{M}*|(?![\u09AE\u09DF])\p{L})(?![\p{L}\p{M}]))\p{N}*)*(?![\p{L}\p{M}\p{N}+]|\.\p{N})`;
+const number = String.raw`(?!\p{N}{5}|\p{N}{4}(?!/))\p{N}+(?:(?:[/-]\p{N}|(?:[/-]\p{L}\p{M}*|(?![\u09AE\u09DF])\p{L})(?![\p{L}\p{M}]))\p{N}*)*(?!(?!নং)[\p{L}\p{M}\p{N}+]|\.\p{N})`;
 /** "60 ft road", "৩ নং ওয়ার্ড": the number belongs to the next word. */
 const ofNext = String.raw`\s*(?:(?:ft|feet|foot|ফ[িু]ট|ward|ও\p{L}\u09BC?ার্ড)${end}|${no}${gap}\p{L})`;
 /** Where a line may name its house: after a word for it, or at the beginning of a piece. */
