@@ -16,8 +16,8 @@ atStart(() => {
 
 /**
  * Gives a class a lifetime of its own; the file that holds it calls this. `keepAtSignOut` marks what belongs to the
- * device, not to the account; `untilSignOut` what goes only with the user, not where a session begins or runs out;
- * `ofZone` marks what holds services, prices and the like of one zone.
+ * device, not to the account; `untilSignOut` what goes only with the user, not where a guest signs in or a session runs
+ * out; `ofZone` marks what holds services, prices and the like of one zone.
  */
 export function register(type: Class<object>, lifetime: Lifetime) {
   lifetimes.set(type, lifetime);

@@ -86,7 +86,7 @@ const reactions: Reactions = {
 };
 
 function signOut() {
-  if (morvaneSession.isLoggedIn) endSession();
+  if (morvaneSession.isLoggedIn) endSession({ ranOut: true });
   navigator.replaceAll(side().links.signIn());
 }
 

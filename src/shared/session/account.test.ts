@@ -72,9 +72,10 @@ test('after a session that ran out nobody but the same customer finds the home a
 });
 
 test.each([
-  ['has signed out', false],
-  ['was signed out by the server', true],
-])('what a customer began who %s ends with him, or is still told him', async (_, ranOut) => {
+  ['who has signed out', { ranOut: false, isNextHere: false }, 0],
+  ['who was signed out by the server, and hears of it', { ranOut: true, isNextHere: false }, 1],
+  ['who was signed out by the server, where somebody else signs in', { ranOut: true, isNextHere: true }, 0],
+])('what is under way for a customer %s, goes on as it should', async (_, { ranOut, isNextHere }, times) => {
   const { backend } = await customerApp({ as: 'customer' });
   const next = vi.fn();
   const late = backend.holdNext('/api/v1/customer/cart/data/empty');
@@ -84,11 +85,11 @@ test.each([
   const asked = settings.getConfigData();
   await vi.waitFor(() => expect(backend.requests.at(-1)?.path).toBe('/api/v1/customer/config'));
   signedOut({ ranOut });
-  await signedIn(backend.signIn('provider'));
+  if (isNextHere) await signedIn(backend.signIn('provider'));
   late.release();
   lateSettings.release();
   await done;
-  expect(next).toHaveBeenCalledTimes(ranOut ? 1 : 0);
+  expect(next).toHaveBeenCalledTimes(times);
   expect(isChanging()).toBe(false);
   expect(await asked).toBe(true);
   expect(settings.configuration.loading).toBe(false);

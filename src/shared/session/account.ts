@@ -20,8 +20,9 @@ import { activeModeKey } from './stored-session';
 
 /** Every sign-in ends here, whatever road led to it. */
 export async function signedIn(token: string, submode: ProviderSubmode = 'owner') {
-  // What was loaded for a guest isn't the account's.
-  forgetAccount();
+  // What was loaded for a guest isn't the account's, and nothing goes on in its name for somebody else.
+  forgetAccount({ signsOut: morvaneSession.hasRunOut });
+  morvaneSession.hasRunOut = false;
   // The contact person that a guest has named isn't the account's either.
   leftHome.forgetContact();
   forgetNotices();
@@ -70,7 +71,7 @@ const notesOnAccount = [
 ];
 
 /** Whether the server has ended the session, and not the user. */
-interface End {
+export interface End {
   ranOut?: boolean;
 }
 
@@ -92,6 +93,7 @@ export function signedOut({ ranOut = false }: End = {}) {
     .then(({ signOutOfSocialMedia }) => signOutOfSocialMedia())
     .catch((error: unknown) => console.debug('Error: ', error));
   morvaneSession.clear();
+  morvaneSession.hasRunOut = ranOut;
   void morvanePush.clearAll();
   forgetNotices();
   forgetAccount({ signsOut: !ranOut });

@@ -4,7 +4,7 @@ import { succeeded } from '#/shared/api/answer';
 import { morvanePush } from '#/shared/push/push-hub';
 import { side } from '#/shared/side/side';
 
-import { signedOut } from './account';
+import { type End, signedOut } from './account';
 import { morvaneSession } from './session';
 import { shellClient } from './shell-client';
 
@@ -34,11 +34,11 @@ export function updateTokenSoon() {
   }, quietMoment);
 }
 
-/** A customer or a provider signs out: on this device at once, while the server hears of it on the way. */
-export function endSession() {
+/** A customer or a provider signs out, or is asked to: on this device at once, while the server hears of it on the way. */
+export function endSession(how?: End) {
   const headers = { 'Content-Type': 'application/json; charset=UTF-8', ...morvaneSession.authHeader };
   // The server ends the token with this, so everything else that needs it comes first.
-  void leaveAccount().then(() => shellClient.postData('/api/v1/customer/auth/logout', {}, headers));
+  void leaveAccount(how).then(() => shellClient.postData('/api/v1/customer/auth/logout', {}, headers));
 }
 
 /** Forgets the account on this device. */
@@ -54,7 +54,7 @@ export function sessionRanOut() {
 }
 
 /** Resolves once the server sends no more push messages here. All else is done before it returns. */
-export function leaveAccount({ ranOut = false } = {}) {
+export function leaveAccount({ ranOut = false }: End = {}) {
   // Leaves with the old token, which is gone a line below.
   morvanePush.leaving();
   const told = tell('@');

@@ -38,6 +38,8 @@ export class MorvaneSession {
   @observable accessor userId: string | undefined;
   /** The server no longer knows the token. */
   isRefused = false;
+  /** The server has ended the last session: what was under way is still told, until somebody signs in. */
+  hasRunOut = false;
   private readonly farewells = new Set<() => void>();
 
   load() {
