@@ -8,6 +8,7 @@ import {
   earlyCashOf,
   hasToldOfTransfer,
   isAllPaid,
+  isPartlyPaid,
   ownPartOf,
   paymentsOf,
   transferOf,
@@ -104,6 +105,12 @@ test('a transfer keeps its sum when the price changes; what is too much comes ba
   const cheaper = { ...sent, additionalCharge: -30 };
   expect([transferOf(cheaper), transferOf({ ...sent, additionalCharge: 30 })]).toEqual([130, 70]);
   expect(paymentsOf(cheaper)).toMatchObject({ paid: 0, sent: 130, refund: 0, refundToCome: -30 });
+});
+
+test('beside what the wallet paid a transfer is still to come until it is found', () => {
+  const beside = { ...sent, bookingPartialPayments: parts(40) };
+  const found = { ...sent, isPaid: true, bookingPartialPayments: parts(40, 60) };
+  expect([beside, found, sent].map(isPartlyPaid)).toEqual([true, false, false]);
 });
 
 const proof = [{ key: 'sender', value: '017' }];

@@ -153,6 +153,6 @@ export function isPartlyPaid(booking: BookingDetailsContent) {
     const { paid, due } = seriesPaymentsOf(booking);
     return paid.amount > 0 && due > 0;
   }
-  const { paid, rest } = paymentsOf(booking);
-  return paid > 0 && rest > 0;
+  const { paid, sent, rest } = paymentsOf(booking);
+  return paid > 0 && sent + rest > 0;
 }

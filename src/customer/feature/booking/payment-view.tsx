@@ -6,7 +6,7 @@ import { switchPayment } from '#/customer/feature/payment/switch-payment';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { hasToldOfTransfer } from '#/shared/booking/money';
+import { dueOf, hasToldOfTransfer } from '#/shared/booking/money';
 import { PaymentCard } from '#/shared/booking/payment-card';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import { Button } from '#/ui/button';
@@ -36,7 +36,7 @@ export const PaymentView = observer(function PaymentView({ booking, kind }: Paym
         </p>
       )}
       {isUnpaid && isOffline && kind === 'regular' && <OfflineActions booking={booking} />}
-      {isOpen && mayPayOnline(booking, kind) && (
+      {isOpen && dueOf(booking) > 0 && mayPayOnline(booking, kind) && (
         <Button wide look="outlined" className="mt-4" onClick={() => payByGateway(booking, kind)}>
           {t('pay_online_now')}
         </Button>
