@@ -64,10 +64,13 @@ const NextBooking = observer(function NextBooking({ job }: { job: Job }) {
   useFresh(() => work.load(), ['booking', 'line'], work.isAbout);
   const booking = work.booking ?? job.booking;
   const isOnItsWay = work.details.value === undefined && !work.details.failed;
+  const { title, text } = workNow(booking);
   return (
     <NextJob
       job={job}
-      {...workNow(booking)}
+      title={title}
+      // A list doesn't know what of the money is there already.
+      text={work.booking && text}
       what={servicesOf(booking)}
       place={placeOf(booking)}
       isOnItsWay={isOnItsWay}
