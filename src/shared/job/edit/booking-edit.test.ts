@@ -90,22 +90,26 @@ test('what is added to a job that is paid already will be taken in cash', async 
   expect(work.cashDue).toBe(cashDue);
 });
 
-test('cash that counts as received goes into the wallet with a cancellation, as the question before it says', async () => {
-  const { row, work, backend } = await editing('provider', 'regular');
-  Object.assign(row, { payment_method: 'cash_after_service', is_paid: 0 });
-  await work.askAnew();
-  const edit = new BookingEdit(work);
-  expect(edit.earlyCash).toBe(0);
-  edit.isPaid = true;
-  edit.status = 'canceled';
-  const { earlyCash } = edit;
-  const customer = backend.state.accounts.get(row.customer_id);
-  const before = customer?.wallet_balance ?? 0;
-  await edit.save();
-  expect(row.booking_status).toBe('canceled');
-  expect(earlyCash).toBeGreaterThan(0);
-  expect(sumOf(customer?.wallet_balance, -before)).toBe(earlyCash);
-});
+test.each(['cash_after_service', 'offline_payment'])(
+  'cash that counts as received, in place of %s, goes into the wallet with a cancellation, as the question before it says',
+  async (payment_method) => {
+    const { row, work, backend } = await editing('provider', 'regular');
+    Object.assign(row, { payment_method, is_paid: 0 });
+    await work.askAnew();
+    const edit = new BookingEdit(work);
+    expect(edit.earlyCash).toBe(0);
+    edit.isPaid = true;
+    edit.status = 'canceled';
+    const { earlyCash, cashDue } = edit;
+    const customer = backend.state.accounts.get(row.customer_id);
+    const before = customer?.wallet_balance ?? 0;
+    await edit.save();
+    expect(row.booking_status).toBe('canceled');
+    expect(earlyCash).toBeGreaterThan(0);
+    expect(cashDue).toBe(earlyCash);
+    expect(sumOf(customer?.wallet_balance, -before)).toBe(earlyCash);
+  },
+);
 
 test('a service that is added joins its own line, and never that of another service', async () => {
   const { edit, backend, row } = await editing('provider', 'regular');

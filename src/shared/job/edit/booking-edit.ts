@@ -218,13 +218,20 @@ export class BookingEdit implements Writable {
     return this.status === 'completed' && this.booking.bookingStatus !== 'completed';
   }
 
+  /** Only cash is marked as received here, also where a transfer was to come. */
+  private get paymentMethod() {
+    const { booking, isPaid } = this;
+    return isPaid && !booking.isPaid ? 'cash_after_service' : booking.paymentMethod;
+  }
+
   /** What whoever does the job will take in cash, once this is saved. */
   get cashDue() {
-    const { booking, totals } = this;
+    const { booking, totals, paymentMethod } = this;
     const before = changeableOf(booking).lines.map(bookedTotal);
     const added = sumOf(...totals, ...before.map((total) => -total));
     return cashDueOf({
       ...booking,
+      paymentMethod,
       isPaid: booking.isPaid && this.isPaid,
       totalBookingAmount: sumOf(booking.totalBookingAmount, added),
       additionalCharge: sumOf(booking.additionalCharge, added),
@@ -233,9 +240,10 @@ export class BookingEdit implements Writable {
 
   /** As on the booking, and also where it is marked as received with this very change: then it is all that the booking costs. */
   get earlyCash() {
-    const { booking, isPaid } = this;
+    const { booking, isPaid, paymentMethod } = this;
     return earlyCashOf({
       ...booking,
+      paymentMethod,
       isPaid,
       additionalCharge: booking.isPaid ? booking.additionalCharge : 0,
     });
