@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 
 import { sumOf } from '#/shared/money/poisha';
 import { Service } from '#/shared/service/service-model';
-import { loseAnswer, providerApp, servicemanApp } from '#/test-app';
+import { loseAnswer, providerApp, servicemanApp, told } from '#/test-app';
+import { t } from '#/ui/texts';
 
 import { day, wall } from '../../../../backend/clock';
 import { WorkBooking } from '../work-booking';
@@ -201,6 +202,15 @@ test('a job whose man has left the team since is still paid, begun and done', as
   expect(row).toMatchObject({ booking_status: 'ongoing', serviceman_id: man.id });
 });
 
+test('who comes back to the form reads that the job has started, where it was to be cancelled', async () => {
+  const { row, work } = await editing('provider', 'regular');
+  row.booking_status = 'ongoing';
+  await work.askAnew();
+  const edit = new BookingEdit(work);
+  edit.restore({ status: 'canceled' });
+  expect([edit.status, told()]).toEqual(['ongoing', t('too_late_to_cancel')]);
+});
+
 test('the order in which a server names the services says nothing', async () => {
   const { edit, row, work } = await editing('provider', 'regular');
   const [line] = row.lines;
@@ -224,7 +234,8 @@ test('a change is saved when only the answer was lost, and not when the request 
   backend.failNext('/api/v1/provider/booking/service/edit/update-booking');
   expect(await edit.save()).toBe(false);
   expect(edit.lines[0]?.quantity).toBe(quantity);
-  loseAnswer();
+  // Somebody else begins the job just then.
+  loseAnswer('', () => (row.booking_status = 'ongoing'));
   expect(await edit.save()).toBe(true);
   expect(row.lines[0]?.quantity).toBe(quantity);
 });

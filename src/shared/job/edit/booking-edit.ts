@@ -122,8 +122,13 @@ function changeableOf(booking: BookingDetailsContent): Changeable {
 }
 
 /** To compare what is wanted with what the server has. With the end of a job its cash counts as received. */
-const sketch = ({ lines, isPaid, status, schedule, serviceman }: Changeable) =>
-  JSON.stringify([contentOf(lines), isPaid || status === 'completed', status, schedule, serviceman?.id]);
+const sketch = ({ lines, isPaid, status, schedule, serviceman }: Changeable) => [
+  contentOf(lines),
+  isPaid || status === 'completed',
+  status,
+  schedule,
+  serviceman?.id,
+];
 
 /** A booking while it is changed: what is done here reaches nobody before it is saved. */
 export class BookingEdit implements Writable {
@@ -154,9 +159,11 @@ export class BookingEdit implements Writable {
   }
 
   restore(changes: Partial<BookingEdit['written']>) {
-    const { status = this.status, ...others } = changes;
+    const { status } = this;
+    Object.assign(this, changes);
+    if (this.isTooLate) showMessage(t('too_late_to_cancel'), { type: 'info' });
     // A step may be out of reach by now.
-    Object.assign(this, others, status && this.statuses.includes(status) && { status });
+    if (this.status && !this.statuses.includes(this.status)) this.status = status;
   }
 
   /** The services as they are sent. */
@@ -306,12 +313,18 @@ export class BookingEdit implements Writable {
 
   save() {
     const [before, wanted] = [sketch(changeableOf(this.booking)), sketch(this)];
+    const mine = wanted.map((part, index) => part !== before[index]);
     const { booking, status } = this;
     return change(this.send(), {
       about: this.work.about,
       // Who changes nothing here may want it for all dates, of which this one says nothing.
       isDone: async () =>
-        wanted === before ? undefined : this.work.isNow((now) => sketch(changeableOf(now)) === wanted),
+        mine.includes(true)
+          ? this.work.isNow((now) =>
+              // Others may have changed the rest meanwhile.
+              sketch(changeableOf(now)).every((part, index) => !mine[index] || part === wanted[index]),
+            )
+          : undefined,
       done: t(status && status !== booking.bookingStatus ? doneTexts[status] : 'booking_is_changed'),
     });
   }
