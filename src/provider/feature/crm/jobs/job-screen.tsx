@@ -11,6 +11,7 @@ import {
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { untilTheWay } from '#/provider/feature/calendar/work-list';
 import { chooseServiceman } from '#/provider/feature/servicemen/choose-serviceman';
 import { pages } from '#/provider/pages';
 import { whenDone } from '#/shared/api/change';
@@ -184,9 +185,7 @@ const Progress = observer(function Progress({ open, job: { status = 'pending' } 
 });
 
 const Serviceman = observer(function Serviceman({ open, job }: JobProps) {
-  const { servicemanId, servicemanName, serviceman, status } = job;
-  // Who has begun is there, or somebody else is.
-  const isToCome = status !== 'ongoing' && status !== 'completed' && status !== 'canceled';
+  const { servicemanId, servicemanName, serviceman, status = 'pending' } = job;
   const choose = async () => {
     let isNobodys = false as boolean;
     const chosen = await chooseServiceman({ current: servicemanId, onNobody: () => (isNobodys = true) });
@@ -201,7 +200,7 @@ const Serviceman = observer(function Serviceman({ open, job }: JobProps) {
       >
         {servicemanName || t(servicemanId ? 'crm_assigned' : 'crm_unassigned')}
       </SectionButton>
-      {isToCome && serviceman?.user?.isActive === false && (
+      {untilTheWay.includes(status) && serviceman?.user?.isActive === false && (
         <p className="bg-warning/16 rounded-[10px] px-3.5 py-2.5">{t('he_does_not_work_now')}</p>
       )}
     </Section>
