@@ -50,4 +50,8 @@ test('the logo and the way back from a map lead to the first page', async ({ pag
   await expect(page).toHaveURL(/\/pick-map/);
   await head.getByRole('link', { name: 'Morvane' }).click();
   await isFirst();
+  // There it opens nothing, and one step back leaves.
+  await head.getByRole('link', { name: 'Morvane' }).click();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/pick-map/);
 });

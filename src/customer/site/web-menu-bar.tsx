@@ -38,7 +38,8 @@ const addressIcons: Readonly<Record<string, typeof House>> = { home: House, offi
 /** Takes the place of the app's bar on a wide window: the head of a web site, the same on every page. */
 export default observer(function WebMenuBar() {
   const [own] = useState(() => new AllSearchController());
-  const search = shownSearches.get(useLayer()) ?? own;
+  const layer = useLayer();
+  const search = shownSearches.get(layer) ?? own;
   const { cartList } = find(CartController);
   return (
     <header className="bg-card border-line sticky top-0 z-6 border-b print:hidden">
@@ -50,7 +51,11 @@ export default observer(function WebMenuBar() {
         {t('skip_to_content')}
       </button>
       <div className="mx-auto flex h-18 max-w-[1200px] items-center gap-1">
-        <PageLink to={pages.root({})} className="me-2 flex min-h-11 shrink-0 items-center rounded-lg">
+        <PageLink
+          to={pages.root({})}
+          onOpen={() => !isFirstPage(layer.address)}
+          className="me-2 flex min-h-11 shrink-0 items-center rounded-lg"
+        >
           <img
             src={theme.dark ? Images.logoWhite : Images.webAppbarLogo}
             alt="Morvane"
@@ -91,6 +96,12 @@ export default observer(function WebMenuBar() {
     </header>
   );
 });
+
+/** Without a place "/" leads to the question for it, which may show already on the way to another page. */
+function isFirstPage(address = '') {
+  const asked = savedAddress.read() ? undefined : pages.accessLocation.in(address);
+  return asked !== undefined && asked.page !== 'home';
+}
 
 function skipToContent({ currentTarget }: MouseEvent) {
   currentTarget.closest('[data-page]')?.querySelector('main')?.focus();
