@@ -1,5 +1,4 @@
 import { readJson } from '#/platform/json';
-import { showNotification, onNotificationTap } from '#/platform/notifications';
 import { preferences } from '#/platform/preferences';
 import { atStart } from '#/platform/process';
 import { launchMessage, push, type PushMessage } from '#/platform/push';
@@ -25,6 +24,9 @@ const unsureKey = 'morvane_push_topics_unsure';
 /** An account left this device, and its server may still send here what is meant for it. */
 const leftKey = 'push_token_left_behind';
 const zoneKey = (role: MorvanePushRole) => `morvane_push_zone_${role}`;
+
+/** Each role's app brings them along, and the role chooser needs none. */
+const notifications = () => import('#/platform/notifications');
 
 type Zones = ReadonlyMap<MorvanePushRole, string | undefined>;
 
@@ -90,7 +92,9 @@ export class MorvanePushHub {
   registerMode(role: MorvanePushRole, handlers: PushHandlers) {
     Object.assign(find(RunningRole), { role, push: handlers });
     void this.listen();
-    onNotificationTap((payload) => this.open(readJson(payload) as Opened | undefined));
+    void notifications().then(({ onNotificationTap }) =>
+      onNotificationTap((payload) => this.open(readJson(payload) as Opened | undefined)),
+    );
     if (this.opened?.role === role) this.open(this.takeOpened());
   }
 
@@ -155,6 +159,7 @@ export class MorvanePushHub {
       ({ pictureOf }) => pictureOf(message),
       () => undefined,
     );
+    const { showNotification } = await notifications();
     await showNotification({ title, body, picture, silent, payload });
   }
 
