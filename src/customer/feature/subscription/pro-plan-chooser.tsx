@@ -106,7 +106,7 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
       </section>
       <Button
         wide
-        // One that the business has ended can't be taken any more.
+        // Neither one that the business has ended can be taken, nor a trial for the second time.
         disabled={plan.isActive === false}
         onClick={take}
       >

@@ -88,3 +88,18 @@ test('only the plan that was shown is ended, and none that another phone has pai
   expect(told()).toBe(t('plan_changed_look_again'));
   expect(backend.state.customerSubscriptions.all().at(-1)?.status).toBe('active');
 });
+
+test('whoever has had the free trial begins with a plan that can be taken', async () => {
+  const { backend } = await customerApp({ as: 'customer' });
+  const subscriptions = find(SubscriptionController);
+  const account = backend.state.accountBy('01711000001')!;
+  startPlan(
+    backend,
+    account.id,
+    backend.state.customerPlans.first(({ type }) => type === 'trial')!,
+    'trial',
+    null,
+  );
+  await Promise.all([find(UserController).getUserInfo(), subscriptions.getSubscriptionList()]);
+  expect(subscriptions.plan?.type).toBe('paid');
+});

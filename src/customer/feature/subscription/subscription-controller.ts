@@ -69,11 +69,17 @@ export class SubscriptionController {
     );
   }
 
-  /** The plan that is looked at: the customer's own, or the first, until another one is chosen. */
+  /** The plan that is looked at: the customer's own, or the first that can be taken, until another one is chosen. */
   get plan(): Plans | undefined {
     const { plans = [] } = this.subscriptionModel.value ?? {};
-    const wanted = this.chosenPlan ?? find(UserController).userInfoModel?.subscribedPlan?.subscriptionPlanId;
-    return plans.find(({ id }) => id === wanted) ?? plans[0];
+    const own = find(UserController).userInfoModel?.subscribedPlan?.subscriptionPlanId;
+    const open = plans.filter(({ isActive }) => isActive !== false);
+    return (
+      plans.find(({ id }) => id === this.chosenPlan) ??
+      open.find(({ id }) => id === own) ??
+      open[0] ??
+      plans[0]
+    );
   }
 
   choosePlan(id: string | undefined) {
