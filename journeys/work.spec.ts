@@ -157,8 +157,14 @@ test('what ends a booking is asked about once, in its menu and in the form that 
   const question = page.getByRole('dialog', { name: 'কাজ কি শেষ?' });
   await expect(question).toContainText(/নগদ ৳[০-৯,.]+ পেয়েছেন বলে ধরা হবে/);
   expect(job?.booking_status).toBe('accepted');
+  const [line] = job?.lines ?? [];
+  if (line) line.quantity = 9;
+  await question.getByRole('button', { name: 'শেষ করুন' }).click();
+  await expect(page.getByText('এর মধ্যে অন্য কেউ সার্ভিসগুলো বদলেছেন।')).toBeVisible();
+  await tap(page, 'সেভ করুন');
   await question.getByRole('button', { name: 'শেষ করুন' }).click();
   await expect(title(page, 'কাজ শেষ')).toBeVisible();
+  expect([job?.booking_status, line?.quantity]).toEqual(['completed', 9]);
 });
 
 test('a date of a series counts as paid, and is closed to changes, only after a question', async ({

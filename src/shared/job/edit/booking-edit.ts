@@ -10,6 +10,7 @@ import { cashDueOf, earlyCashOf, transferOf } from '#/shared/booking/money';
 import type { BookingKind } from '#/shared/booking/shown-booking';
 import type { Writable } from '#/shared/form/draft';
 import { sumOf } from '#/shared/money/poisha';
+import { news } from '#/shared/news/news';
 import { amount, integer, many, record, text, under } from '#/shared/records/record';
 import { Service, variationsIn } from '#/shared/service/service-model';
 import { configuration, side } from '#/shared/side/side';
@@ -145,8 +146,11 @@ export class BookingEdit implements Writable {
   /** What can be added: the other services of the same kind. */
   readonly services = new Load<readonly Service[]>();
 
+  private readonly booked: string;
+
   constructor(readonly work: WorkBooking) {
     Object.assign(this, changeableOf(this.booking));
+    this.booked = this.content;
   }
 
   private get booking(): BookingDetailsContent {
@@ -309,6 +313,15 @@ export class BookingEdit implements Writable {
         this.lines.push({ serviceId, variantKey, name: serviceName, service, quantity, serviceCost, total });
     }
     return true;
+  }
+
+  /** All services are sent: those that others have changed since it began would be undone. */
+  async isUpToDate() {
+    const { work, booked } = this;
+    if ((await work.isNow((now) => contentOf(changeableOf(now).lines) === booked)) !== false) return true;
+    showMessage(t('services_have_changed'), { type: 'info' });
+    news.tell('booking', work.about.booking);
+    return false;
   }
 
   save() {

@@ -47,6 +47,8 @@ export const EditBookingScreen = observer(function EditBookingScreen({
     const isEnd = edit.status === 'completed' || edit.status === 'canceled';
     const { closesDate } = edit;
     if (!isEnd && closesDate && !(await askToClose(edit))) return false;
+    // The question may have stood open for long.
+    if ((edit.isFinishing || closesDate) && !(await edit.isUpToDate())) return false;
     // After that nothing can be changed any more.
     return whenDone(edit.save(), () => (isEnd || closesDate) && layer.close());
   };
