@@ -16,7 +16,7 @@ import { type AddressLabel, readLabel } from './label-icons';
 const partsOfPlace = ['address', 'house', 'floor', 'city', 'country', 'zipCode', 'street'] as const;
 const allFields = [...partsOfPlace, 'contactPersonName', 'contactPersonNumber'] as const;
 /** What the line may name too. */
-const beside = ['house', 'street'] as const;
+const beside = ['house', 'street', 'floor'] as const;
 export type AddressField = (typeof allFields)[number];
 type Texts = Readonly<Partial<Record<AddressField, string>>>;
 

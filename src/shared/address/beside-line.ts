@@ -1,8 +1,9 @@
-/** An address line with house and street beside it, as a map or the address book gives them. */
+/** An address line with house, street and floor beside it, as a map or the address book gives them. */
 export interface Line {
   readonly address?: string | undefined;
   readonly house?: string | undefined;
   readonly street?: string | undefined;
+  readonly floor?: string | undefined;
 }
 
 const begin = String.raw`(?<![\p{L}\p{M}\p{N}])`;
@@ -58,8 +59,8 @@ function standsWhole(known: string, line: string) {
 }
 
 /**
- * House and street beside a line that is written anew. They belong to the line with which they came, and hold while that
- * stands whole: only people know which number in another one is the house.
+ * What stands beside a line that is written anew. It belongs to the line with which it came, and holds while that stands
+ * whole: only people know which number in another one is the house.
  */
-export const besideLine = (line = '', { address = '', house = '', street = '' }: Line = {}) =>
-  standsWhole(address.trim(), line) ? { house, street } : { house: '', street: '' };
+export const besideLine = (line = '', { address = '', house = '', street = '', floor = '' }: Line = {}) =>
+  standsWhole(address.trim(), line) ? { house, street, floor } : { house: '', street: '', floor: '' };

@@ -129,11 +129,13 @@ test.each([
 
 test('a house that was typed into its own field stays, whatever becomes of line, page and pin', async () => {
   const place = { lat: '23.7808', lon: '90.4168', zoneId: 'gulshan' };
-  const known = { ...place, address: '84 Rd No. 11, Dhaka', house: '84', street: 'Road No. 11' };
+  const known = { ...place, address: '84 Rd No. 11, Dhaka', house: '84', street: 'Road No. 11', floor: '3' };
   const { backend, form, settled, fillContact } = await start({ edit: () => known });
   for (const house of ['8', '', '7', '77']) form.change('house', house);
+  form.change('address', '77 Rd No. 11, Dhaka, beside the mosque');
+  expect(form.texts).toMatchObject({ house: '77', street: 'Road No. 11', floor: '3' });
   form.change('address', 'Road 5, Banani');
-  expect(form.texts).toMatchObject({ house: '77', street: '' });
+  expect(form.texts).toMatchObject({ house: '77', street: '', floor: '' });
 
   const restored = openAddressForm(known, false);
   restored.restore(form.written);
