@@ -65,6 +65,20 @@ test('what was changed after an unheard try is another wish, and the customer re
   expect(own().at(-1)?.address?.contact_person_name).toBe('মা');
 });
 
+test('a wish for a mother’s flat goes there also when the app has started anew, and no booking does', async () => {
+  await customerApp({ as: 'customer' });
+  const home = savedAddress.read();
+  const form = new PostForm();
+  form.description = 'দুই তলা বাসা';
+  const locations = find(LocationController);
+  locations.selectedAddress = { ...home, address: 'মায়ের বাসা' };
+  const { written } = form;
+  locations.selectedAddress = undefined;
+  const restored = new PostForm();
+  restored.restore(JSON.parse(JSON.stringify(written)) as typeof written);
+  expect([restored.visit.address.address, locations.selectedAddress]).toEqual(['মায়ের বাসা', undefined]);
+});
+
 test('a declined offer is gone, and a refused no changes nothing', async () => {
   const { backend } = await customerApp({ as: 'customer' });
   const posts = find(CreatePostController);

@@ -1,10 +1,15 @@
 import { observable, observableRef } from 'mobx';
 
+import { selectedAddressModel } from '#/customer/feature/checkout/booking-address';
 import { SomebodyElse, Visit } from '#/customer/feature/checkout/visit';
+import { LocationController } from '#/customer/feature/location/location-controller';
 import { ScheduleController } from '#/customer/feature/schedule/schedule-controller';
+import { AddressModel } from '#/shared/address/address-model';
+import { savedAddress } from '#/shared/address/saved-address';
 import type { Writable } from '#/shared/form/draft';
 import { as, many, one, record, text } from '#/shared/records/record';
 import { Service } from '#/shared/service/service-model';
+import { find } from '#/ui/registry';
 
 import type { NewPost } from './create-post-controller';
 
@@ -12,6 +17,7 @@ const Kept = record({
   service: one(Service),
   description: text,
   instructions: many(text),
+  address: one(AddressModel),
   somebodyElse: as('somebodyElse', one(SomebodyElse)),
 });
 
@@ -21,27 +27,36 @@ export class PostForm implements Writable {
   @observable accessor description = '';
   @observableRef accessor instructions: readonly string[] = [];
   readonly schedule = new ScheduleController();
-  readonly visit = new Visit();
+  readonly visit = new Visit(() => selectedAddressModel(savedAddress.read(), this.address));
+  /** Chosen for it before the app started anew. */
+  @observableRef private accessor chosen: AddressModel | undefined;
   entry: NewPost | undefined;
   /** What was sent before has arrived, and said something else. */
   isSecond = false;
 
+  private get address() {
+    return find(LocationController).selectedAddress ?? this.chosen;
+  }
+
   get written() {
-    const { service, description, instructions, schedule, visit } = this;
+    const { service, description, instructions, schedule, address, visit } = this;
     return {
       service: service && Service.toJson(service),
       description,
       instructions,
       schedule: schedule.toJson(),
+      // Without a text nobody would remember for what it was chosen.
+      address: description && address && AddressModel.toJson(address),
       somebodyElse: visit.somebodyElse && SomebodyElse.toJson(visit.somebodyElse),
     };
   }
 
   restore(changes: Readonly<Record<string, unknown>>) {
-    const { service, description, instructions, somebodyElse } = Kept.fromJson(changes);
+    const { service, description, instructions, address, somebodyElse } = Kept.fromJson(changes);
     this.service = service ?? this.service;
     this.description = description ?? this.description;
     this.instructions = instructions ?? this.instructions;
+    this.chosen = address ?? this.chosen;
     this.visit.somebodyElse = somebodyElse ?? this.visit.somebodyElse;
     if (changes.schedule) this.schedule.restore(changes.schedule);
   }
