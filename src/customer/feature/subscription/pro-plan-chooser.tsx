@@ -1,12 +1,12 @@
 import { BadgeCheck, CircleCheck, Crown } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { Loaded } from '#/shared/api/loaded';
 import { PageView } from '#/shared/html/page-view';
 import { NoDataScreen } from '#/shared/images/no-data';
 import { PriceConverter } from '#/shared/money/price-converter';
+import { useFresh } from '#/shared/news/use-fresh';
 import { Button } from '#/ui/button';
 import { confirm } from '#/ui/confirm';
 import { Expandable } from '#/ui/expandable';
@@ -29,7 +29,7 @@ export function benefitText({ discount, coupon, serviceFee }: Benefits = {}) {
 /** Plans side by side, what they cost and give, and the button that takes one. */
 export const ProPlanChooser = observer(function ProPlanChooser() {
   const subscriptions = find(SubscriptionController);
-  useEffect(() => void subscriptions.getSubscriptionList(), [subscriptions]);
+  useFresh(() => subscriptions.getSubscriptionList(), ['plan']);
   return (
     <Loaded load={subscriptions.subscriptionModel} placeholder={<ChooserSkeleton />}>
       {(model) =>
@@ -62,6 +62,8 @@ const Chooser = observer(function Chooser({ model, plan }: { model: Subscription
   const isPaid = plan.type === 'paid';
   const take = async () => {
     if (own && left > 0 && !(await askToLoseDays(own.planName, left))) return;
+    // It stays in view, whatever can be taken next.
+    subscriptions.choosePlan(plan.id);
     if (isPaid) openSubscriptionPayment(plan);
     else await subscriptions.paySubscriptionAmount(plan);
   };
