@@ -58,6 +58,7 @@ test.each([
   ['cancels the job', 'withdrawn', 1],
   ['deletes the job', 'withdrawn', 1],
   ['deletes her as a customer', 'withdrawn', 1],
+  ['closes his account', 'withdrawn', 1],
   ['deletes the job that is done', 'accepted', 0],
 ] as const)('after her yes the provider %s: the offer is %s', async (what, status, told) => {
   const app = offered();
@@ -71,7 +72,8 @@ test.each([
     [offer.customer_id, man.user_id].map(
       (id) =>
         state.notifications.all(
-          ({ to, title }) => to === id && JSON.stringify(title).includes('has been cancelled'),
+          ({ to, title, description }) =>
+            to === id && description === job.title && JSON.stringify(title).includes('has been cancelled'),
         ).length,
     );
   const before = heard();
@@ -80,7 +82,12 @@ test.each([
     await provider('POST', `${crm}/jobs/${job.id}/status`, { status: 'canceled' });
   else if (what === 'deletes her as a customer')
     await provider('DELETE', `${crm}/customers/${job.customer_id}`);
-  else await provider('DELETE', `${crm}/jobs/${job.id}`);
+  else if (what === 'closes his account') {
+    for (const booking of state.bookings.all()) booking.booking_status = 'completed';
+    const { account } = state.businesses.get(offer.provider_id)!;
+    Object.assign(account, { account_payable: 0, account_receivable: 0, balance_pending: 0 });
+    await provider('DELETE', '/api/v1/provider/delete');
+  } else await provider('DELETE', `${crm}/jobs/${job.id}`);
   expect(offer.status).toBe(status);
   expect(heard()).toEqual(before.map((count) => count + told));
 });

@@ -21,6 +21,7 @@ import { additionalValues, filesOf, store, storedFile } from '../uploads.ts';
 import { say } from '../words.ts';
 import { bookingsOf } from './bookings.ts';
 import { subscribedView } from './catalogue.ts';
+import { removeJob } from './crm.ts';
 
 export const providerAccount = new Paths('/api/v1/provider');
 const { get, post, delete: remove } = providerAccount;
@@ -185,6 +186,7 @@ remove('/delete', (ask) => {
   if (owesOrIsOwed) refuse(400, say('আগে হিসাব মেটান', 'Please settle your balance first'));
   if (balance_pending)
     refuse(400, say('যে টাকা তুলছেন, আগে সেটা পৌঁছাক', 'The money that you are withdrawing has to arrive first'));
+  for (const job of state.crmJobs.all((one) => one.provider_id === business.id)) removeJob(ask, job);
   state.businesses.delete(business.id);
   return ok(null, 'default_delete_200');
 });

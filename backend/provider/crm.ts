@@ -550,7 +550,7 @@ function callOff(ask: Ask, job: CrmJob) {
   });
 }
 
-function removeJob(ask: Ask, job: CrmJob) {
+export function removeJob(ask: Ask, job: CrmJob) {
   ask.state.crmJobs.delete(job.id);
   if (!isOver(job)) callOff(ask, job);
 }
