@@ -21,7 +21,7 @@ import { news } from '#/shared/news/news';
 import { guestIdKey } from '#/shared/session/guest-id';
 import { addDays } from '#/shared/time/calendar';
 import { customerApp, loseAnswer, loseLine, sendTwice } from '#/test-app';
-import { snackBarPlace } from '#/ui/messages';
+import { snackBarPlace, toastPlace } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
@@ -52,8 +52,8 @@ async function start({ settings = {}, isGuest = false } = {}) {
   return { ...app, cart, checkout, placed, made };
 }
 
-const told = () =>
-  (snackBarPlace.shown?.content as { props: { message: string } } | undefined)?.props.message;
+const told = (place = snackBarPlace) =>
+  (place.shown?.content as { props: { message: string } } | undefined)?.props.message;
 
 test('a booking that is paid in cash takes three taps, and a tap too many makes no second one', async () => {
   const { checkout, placed, made, addresses } = await start();
@@ -403,16 +403,25 @@ test('while nobody knows what became of an order, another tap asks first', async
   expect([placed(), made()]).toEqual([1, 1]);
 });
 
-test('an order that never arrived is not called booked where its cart was emptied by hand', async () => {
-  const { backend, checkout, made } = await start();
+test.each<[string, boolean, string[], TextKey]>([
+  ['never arrived is not called booked where its cart was emptied by hand', false, [], 'booking_not_sent'],
+  [
+    'was made is not called lost where its customer has filled the cart anew',
+    true,
+    ['fan-repair'],
+    'your_booking_has_been_placed_successfully',
+  ],
+])('an order that %s', async (_, arrives, since, text) => {
+  const { backend, checkout, cart, made } = await start();
   await checkout.proceed();
   checkout.payment.chosen = 'cash_after_service';
   const list = '/api/v1/customer/cart/list';
   const { fetch } = network;
-  network.fetch = (request) => {
+  network.fetch = async (request) => {
     if (!request.url.endsWith(send)) return fetch(request);
     backend.always(list, { fail: true });
-    return Promise.reject(new TypeError('fetch failed'));
+    if (arrives) await fetch(request);
+    throw new TypeError('fetch failed');
   };
   vi.useFakeTimers();
   const tapped = checkout.proceed();
@@ -420,10 +429,13 @@ test('an order that never arrived is not called booked where its cart was emptie
   await tapped;
   navigator.replaceAll('/');
   for (const cart of backend.state.carts.values()) cart.lines = [];
+  for (const slug of since) backend.fillCart('customer', slug);
   backend.always(list, null);
-  const said = () => expect(told()).toBe(t('booking_not_sent'));
+  const said = () => expect(told(arrives ? toastPlace : snackBarPlace)).toBe(t(text));
   await vi.waitFor(said, { timeout: 60_000, interval: 1000 });
-  expect(made()).toBe(0);
+  expect(made()).toBe(Number(arrives));
+  const inCart = () => cart.cartList.map(({ service }) => service?.slug);
+  await vi.waitFor(() => expect(inCart()).toEqual(since));
 });
 
 test('a payment page that was left is not called unpaid while nobody knows', async () => {

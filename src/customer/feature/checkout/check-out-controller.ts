@@ -299,7 +299,9 @@ export class CheckOutController extends Checkout {
       if (phone) void welcomeNewcomer(phone, token, { later: this.payment.method === 'offline_payment' });
     } else if (outcome) {
       showMessage(t('booking_not_known'));
-      void outcome.isDone.then(() => !here.isLeft && this.becameBooking());
+      void outcome.isDone.then(async () => {
+        await (here.isLeft ? this.cart.getCartListFromServer() : this.becameBooking());
+      });
     } else {
       this.markSent(false);
       void this.cart.getCartListFromServer();

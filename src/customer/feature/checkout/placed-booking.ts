@@ -52,13 +52,17 @@ const askForBookings = () =>
 export async function lookForOrder({
   sentAt = clock.instant.getTime() - hour,
   createAccount = false,
-}: Pick<CheckoutDraft, 'sentAt' | 'createAccount'> = {}): Promise<
+  lines = [],
+}: Pick<CheckoutDraft, 'sentAt' | 'createAccount' | 'lines'> = {}): Promise<
   PlacedBooking | 'kept' | 'gone' | undefined
 > {
-  const isEmpty = await find(CartController).whether((lines) => lines.length === 0);
-  if (!isEmpty) return isEmpty === false ? 'kept' : undefined;
   // A new account's bookings are out of a guest's sight, and after a "no" there would be a second one.
-  if (createAccount && !morvaneSession.isLoggedIn) return {};
+  const isUnseen = createAccount && !morvaneSession.isLoggedIn;
+  // What was put into the cart since then says nothing.
+  const isOrdered = (id = '') => isUnseen || lines.length === 0 || lines.includes(id);
+  const isKept = await find(CartController).whether((now) => now.some(({ id }) => isOrdered(id)));
+  if (isKept !== false) return isKept && 'kept';
+  if (isUnseen) return {};
   const bookings = await Promise.race([askForBookings(), pause(patience)]);
   if (!bookings || bookings instanceof Refusal) return undefined;
   const made = bookings.find(({ createdAt }) => {
