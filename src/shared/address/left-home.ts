@@ -23,7 +23,9 @@ export const leftHome = {
     if (waitsFor) preferences.set(homeKey, JSON.stringify(Home.toJson({ waitsFor, address: saved })));
     const { id: _, addressType: __, floor: ___, street: ____, house: _____, address = '', ...place } = saved;
     const noContact = { contactPersonName: '', contactPersonNumber: '' };
-    savedAddress.write({ ...place, ...noContact, address: withoutDoor(address) });
+    // Some write nothing but their door.
+    const area = withoutDoor(address) || place.city || [place.lat, place.lon].join(', ');
+    savedAddress.write({ ...place, ...noContact, address: area });
   },
 
   /** Called whenever the customer's own data has been loaded. */

@@ -58,10 +58,12 @@ test('after a session that ran out nobody but the same customer finds the home a
     await find(UserController).getUserInfo();
   };
   await signIn('customer');
-  const home = { ...savedAddress.read(), id: '7', house: '84', contactPersonNumber: '+8801911000009' };
+  const door = { address: 'বাসা ৯', city: 'ঢাকা', house: '84' };
+  const home = { ...savedAddress.read(), ...door, id: '7', contactPersonNumber: '+8801911000009' };
   savedAddress.write(home);
   signedOut({ ranOut: true });
   expect(savedAddress.read()).not.toHaveProperty('house');
+  expect(savedAddress.read()?.address, 'a line that named nothing but the door').toBe('ঢাকা');
   await signIn('customer');
   expect(savedAddress.read()).toEqual(home);
   signedOut({ ranOut: true });
