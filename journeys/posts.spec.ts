@@ -85,3 +85,30 @@ test('who declines the only offer is back at their wishes, and from a notificati
   await page.getByRole('button', { name: 'ফিরে যান' }).click();
   await expect(page).toHaveURL(/\/(home.*)?$/);
 });
+
+test('a post for a mother’s flat stays there while it is written, and the next booking goes home', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  await isAtHome(page, backend);
+  backend.fillCart('customer', 'deep-cleaning');
+  await startAs('customer', '/home');
+  await page.locator('a[href*="create-post"]').first().click();
+  await page.getByRole('textbox').first().fill('রান্নাঘর পরিষ্কার');
+  await page.getByRole('button', { name: /বদলান ধানমন্ডি/ }).click();
+  await page.getByRole('button', { name: 'যে জায়গা বেছেছেন' }).click();
+  await page.getByRole('textbox', { name: 'কোথায় সার্ভিস চান' }).fill('বাসা ৯, রোড ২');
+  await page.getByRole('textbox', { name: 'নাম' }).fill('মা');
+  await page.getByRole('button', { name: 'ঠিকানা বদলান' }).click();
+  const place = page.getByRole('button', { name: /বদলান বাসা ৯/ });
+  await expect(place).toBeVisible();
+
+  await page.getByRole('button', { name: 'ফিরে যান' }).click();
+  await page.locator('a[href*="/services"]').first().click();
+  await page.getByRole('link', { name: 'কার্ট: ১' }).click();
+  await page.getByRole('button', { name: 'বুকিংয়ে এগিয়ে যান' }).click();
+  await expect(page.getByRole('button', { name: /বদলান ধানমন্ডি/ })).toBeVisible();
+  await page.goto('/create-post');
+  await expect(place).toBeVisible();
+});

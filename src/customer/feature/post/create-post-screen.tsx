@@ -5,7 +5,6 @@ import { useState } from 'react';
 import { hasContact } from '#/customer/feature/checkout/booking-address';
 import { Answer, Question } from '#/customer/feature/checkout/question';
 import { ContactPerson, CustomerAddress } from '#/customer/feature/checkout/service-place';
-import { LocationController } from '#/customer/feature/location/location-controller';
 import { timeProblem } from '#/customer/feature/schedule/schedule-controller';
 import { ServiceSchedule } from '#/customer/feature/schedule/service-schedule';
 import { said } from '#/customer/guards';
@@ -66,7 +65,6 @@ const Questions = observer(function Questions({ draft, form }: QuestionsProps) {
         showMessage(t('your_post_has_been_created_successfully'), { type: 'success' });
         return;
       }
-      find(LocationController).forgetPassingPlace();
       navigator.replace(said(pages.postCreated({})));
     };
     await draft.save((_, earlier) => posts.createCustomPost(form, address, earlier), leave);

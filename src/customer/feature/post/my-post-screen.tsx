@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
+import { LocationController } from '#/customer/feature/location/location-controller';
 import { pages } from '#/customer/pages';
 import { unfinished } from '#/platform/unfinished';
 import { PagedList } from '#/shared/api/paged-list';
@@ -64,6 +65,14 @@ const MyPostScreen = observer(function MyPostScreen({
     unfinished.keep(aboutKey, about);
     return () => unfinished.forget(aboutKey);
   }, [about]);
+  // The next booking doesn't go where this post wants somebody.
+  useEffect(() => {
+    const locations = find(LocationController);
+    const { selectedAddress } = locations;
+    return () => {
+      locations.selectedAddress = selectedAddress;
+    };
+  }, []);
   const form = draft.form.value;
   useEffect(() => {
     if (form && service) form.service ??= service;

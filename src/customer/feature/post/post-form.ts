@@ -28,14 +28,16 @@ export class PostForm implements Writable {
   @observableRef accessor instructions: readonly string[] = [];
   readonly schedule = new ScheduleController();
   readonly visit = new Visit(() => selectedAddressModel(savedAddress.read(), this.address));
-  /** Chosen for it before the app started anew. */
+  private readonly addressBefore = find(LocationController).selectedAddress;
+  /** By an earlier visit. */
   @observableRef private accessor chosen: AddressModel | undefined;
   entry: NewPost | undefined;
   /** What was sent before has arrived, and said something else. */
   isSecond = false;
 
   private get address() {
-    return find(LocationController).selectedAddress ?? this.chosen;
+    const { selectedAddress } = find(LocationController);
+    return (selectedAddress === this.addressBefore && this.chosen) || selectedAddress;
   }
 
   get written() {
