@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 
 import { configuration } from '#/customer/api/configuration';
 import { openPaymentDialog } from '#/customer/feature/payment/payment-dialog';
-import { switchPayment } from '#/customer/feature/payment/switch-payment';
+import { mayPayInCash, switchPayment } from '#/customer/feature/payment/switch-payment';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
@@ -71,7 +71,7 @@ const OfflineActions = observer(function OfflineActions({ booking }: { booking: 
   if (proof.length === 0) return null;
   return (
     <div className="mt-4 flex flex-wrap gap-3 *:flex-1 *:basis-36">
-      {!isCanceled && bookingStatus !== 'completed' && (
+      {mayPayInCash(booking) && (
         <Button look="outlined" onClick={() => askToPayInCash(id)}>
           {t('switch_to_cas')}
         </Button>

@@ -15,7 +15,7 @@ import { layout } from '#/ui/width';
 
 import { openPaymentDialog } from './payment-dialog';
 import { isStillToPay } from './still-to-pay';
-import { switchPayment } from './switch-payment';
+import { mayPayInCash, switchPayment } from './switch-payment';
 
 /** Reminds of a booking for which the customer wanted to pay outside the app, and never said so. */
 export function openIncompleteOfflinePayment(booking: BookingDetailsContent) {
@@ -30,7 +30,7 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
   booking: BookingDetailsContent;
 }) {
   const layer = useLayer();
-  const { id = '', readableId = '', bookingStatus } = booking;
+  const { id = '', readableId = '' } = booking;
   const payInCash = async () => {
     const { here } = navigator;
     const isOpen = await isStillToPay(booking);
@@ -64,7 +64,7 @@ const IncompleteOfflinePaymentDialog = observer(function IncompleteOfflinePaymen
       >
         {t('confirm_payment_now')}
       </Button>
-      {bookingStatus !== 'completed' && (
+      {mayPayInCash(booking) && (
         <Button wide look="outlined" onClick={payInCash}>
           {t('switch_to_cas')}
         </Button>

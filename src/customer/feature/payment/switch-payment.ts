@@ -1,9 +1,15 @@
+import { configuration } from '#/customer/api/configuration';
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { change, whether } from '#/shared/api/change';
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { askForBooking } from '#/shared/booking/shown-booking';
 import { side } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
+
+/** Whether the business takes cash, and somebody still comes for it. */
+export const mayPayInCash = ({ bookingStatus }: BookingDetailsContent) =>
+  configuration().cashAfterService === true && bookingStatus !== 'completed' && bookingStatus !== 'canceled';
 
 /** Has a booking paid another way, in cash when the work is done unless something else is named. */
 export const switchPayment = (bookingId: string, method = 'cash_after_service', isPartial = false) =>
