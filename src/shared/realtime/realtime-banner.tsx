@@ -1,4 +1,5 @@
 import { type LucideIcon, X } from 'lucide-react';
+import { useRef } from 'react';
 
 import { bannerPlace } from '#/ui/messages';
 import { word } from '#/ui/words';
@@ -23,13 +24,17 @@ export const RealtimeBanner = {
 };
 
 function BannerCard({ title, subtitle, icon: Icon, color = '#0e3b22', action }: Banner) {
+  const before = useRef<HTMLElement>(null);
   const tap = () => {
     RealtimeBanner.hide();
     action?.run();
   };
   return (
     <div
-      onFocus={() => bannerPlace.hold()}
+      onFocus={({ currentTarget, relatedTarget }) => {
+        if (!currentTarget.contains(relatedTarget)) before.current = relatedTarget as HTMLElement | null;
+        bannerPlace.hold();
+      }}
       onBlur={() => bannerPlace.letGo()}
       style={{ backgroundColor: color }}
       className="shadow-panel pointer-events-auto relative flex w-[560px] max-w-full items-center gap-3 rounded-[14px] p-2.5 ps-3 text-white"
@@ -62,7 +67,11 @@ function BannerCard({ title, subtitle, icon: Icon, color = '#0e3b22', action }: 
       <button
         type="button"
         aria-label={word('close')}
-        onClick={() => RealtimeBanner.hide()}
+        onClick={({ detail }) => {
+          RealtimeBanner.hide();
+          // By keyboard: the focus would go with the banner.
+          if (detail === 0) before.current?.focus();
+        }}
         className="relative grid size-9 shrink-0 place-items-center rounded-full text-white/80"
       >
         <X size={20} aria-hidden />
