@@ -5,7 +5,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { t } from '#/ui/texts';
 
 import type { BookingDetailsContent } from './booking-model';
-import { dueOf, ownPartOf, toTransferOf, transferOf } from './money';
+import { dueOf, ownPartOf, transferOf } from './money';
 import { PaidChip, PaymentFacts } from './payment-facts';
 import { methodName } from './payment-method';
 
@@ -18,8 +18,9 @@ interface PaymentCardProps {
 /** How a booking is paid, and whether it is. */
 export const PaymentCard = observer(function PaymentCard({ booking, children }: PaymentCardProps) {
   const { paymentMethod, isPaid, totalBookingAmount, bookingPartialPayments = [] } = booking;
-  const amountDue = paymentMethod === 'offline_payment' ? toTransferOf(booking) : dueOf(booking);
-  const amount = isPaid ? ownPartOf(booking) : amountDue;
+  // A transfer that wasn't found counts for nothing.
+  const sent = transferOf(booking);
+  const amount = isPaid ? ownPartOf(booking) : sent || dueOf(booking);
   // Nothing was left to pay beside the wallet.
   const isFromWallet = isPaid && amount === 0 && bookingPartialPayments.length > 0;
   const isPaidInCash = isPaid && paymentMethod === 'cash_after_service';
@@ -37,7 +38,7 @@ export const PaymentCard = observer(function PaymentCard({ booking, children }: 
           {PriceConverter.exactly(isFromWallet ? totalBookingAmount : amount)}
         </b>
       </div>
-      {transferOf(booking) > 0 && <p className="text-hint mt-1">{t('transfer_being_checked')}</p>}
+      {sent > 0 && <p className="text-hint mt-1">{t('transfer_being_checked')}</p>}
       <PaymentFacts booking={booking} />
       {children}
     </section>
