@@ -3,7 +3,7 @@ import type { BrowserContext, Page } from '@playwright/test';
 import { moveWallet } from '../backend/rules/money';
 import settings from '../capacitor.config.json' with { type: 'json' };
 import { pause } from '../src/platform/pause';
-import { expect, isAtHome, loginOf, signIn, test } from './journey';
+import { expect, isAtHome, loginOf, signIn, test, unpaidIn } from './journey';
 
 const bridge = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js';
 
@@ -511,6 +511,26 @@ test('an order that was still on its way when the app ended is told at the next 
     await endApp(page);
     await expect(isLeft ? home : told).toBeVisible();
   }
+});
+
+test('who sends money in another app comes back to the page that asks for its proof, until it is left', async ({
+  page,
+  backend,
+  startAs,
+}) => {
+  const phone = await onAndroid(page);
+  await isAtHome(page, backend);
+  await startAs('customer', `/offline-payment?page=checkout&id=${unpaidIn(backend)?.id}`);
+  const sender = page.getByLabel('Sender number');
+  await sender.fill('01711000001');
+  await endApp(page);
+  await expect(sender).toHaveValue('01711000001');
+  await phone.pressBack();
+  await page.getByRole('button', { name: 'পরে দেব' }).click();
+  const home = page.getByRole('button', { name: 'হোম', exact: true });
+  await expect(home).toBeVisible();
+  await endApp(page);
+  await expect(home).toBeVisible();
 });
 
 async function topUp(page: Page) {

@@ -1,6 +1,6 @@
 import { Check, Copy } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import type { OfflinePaymentModel, PaymentInformation } from '#/customer/feature/checkout/checkout-models';
 import { showPlacedBooking, welcomeNewcomer } from '#/customer/feature/checkout/placed-booking';
@@ -8,6 +8,7 @@ import { sayBooked } from '#/customer/guards';
 import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { copyText } from '#/platform/share';
+import { unfinished } from '#/platform/unfinished';
 import { DraftForm } from '#/shared/form/draft-form';
 import { capitalised } from '#/shared/form/string-parser';
 import { useDraft } from '#/shared/form/use-draft';
@@ -22,8 +23,9 @@ import { navigator } from '#/ui/navigator';
 import { Said } from '#/ui/said';
 import { Screen } from '#/ui/screen';
 import { TextField } from '#/ui/text-field';
-import { t } from '#/ui/texts';
+import { digits, t } from '#/ui/texts';
 
+import { begunTransferKey } from './begun-transfer';
 import { beginProof, OfflineProof } from './offline-proof';
 
 interface OfflinePaymentScreenProps {
@@ -83,6 +85,12 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
     if (isNew && !draft.busy) void askToLeave();
     return isNew || draft.busy;
   });
+
+  useEffect(() => {
+    if (!isOpen || !layer.address) return undefined;
+    unfinished.keep(begunTransferKey, layer.address);
+    return () => unfinished.forget(begunTransferKey);
+  }, [isOpen, layer.address]);
 
   const goOn = () => {
     if (draft.form.value?.isCanceled) layer.close();
@@ -158,7 +166,7 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
 
 /** What is to be sent. */
 const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
-  const { amount, firstAmount, isCanceled } = proof;
+  const { amount, firstAmount, isCanceled, payment } = proof;
   const before = t('amount_was_before', { amount: PriceConverter.exactly(firstAmount) });
   return (
     <div className="text-center">
@@ -170,6 +178,9 @@ const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
         </>
       ) : (
         <>
+          <p className="font-medium">
+            {t('booking')} #{digits(payment.booking.readableId ?? '')}
+          </p>
           <p className="text-hint">{t('pay_your_bill_using_the_info')}</p>
           <strong dir="ltr" className="text-over-large">
             {PriceConverter.exactly(amount)}

@@ -1,6 +1,7 @@
 import { codePage } from '#/customer/feature/auth/redirect';
 import { AnalyticsHelper } from '#/customer/feature/cart/analytics-helper';
 import { HomeLists } from '#/customer/feature/home/home-lists';
+import { begunTransferKey } from '#/customer/feature/payment/begun-transfer';
 import { UserController } from '#/customer/feature/profile/user-controller';
 import { pages } from '#/customer/pages';
 import { NotificationHelper } from '#/customer/push/notification-helper';
@@ -43,6 +44,7 @@ export async function startCustomerApp(isOver: () => boolean = () => false): Pro
   if (wanted) return wanted;
   if (isNative && !opening.wanted) await askForCode();
   if (isNative && !opening.wanted) await askForOrder();
+  if (isNative && !opening.wanted) askForTransfer();
   return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
 }
 
@@ -64,6 +66,12 @@ async function askForOrder() {
   // After a payment page its note leads back.
   if (isSent && !isLeft && !paymentNote.role())
     opening.ask([pages.home({}), pages.checkout({ currentPage: 'payment' })]);
+}
+
+/** A guest would find no other way back to the booking that he has just paid. */
+function askForTransfer() {
+  const page = unfinished.read(begunTransferKey);
+  if (page) opening.ask([pages.home({}), page]);
 }
 
 const isHome = (address: string) => !!(pages.root.in(address) ?? pages.home.in(address));
