@@ -1,6 +1,34 @@
+import type { Locator, Page } from '@playwright/test';
+
 import { expect, isAtHome, test } from './journey';
 
 test.use({ viewport: { width: 360, height: 740 } });
+
+const doubleLetters = (page: Page) =>
+  page.route('**', async (route) => {
+    if (route.request().resourceType() !== 'document') return route.fallback();
+    const response = await route.fetch();
+    const html = await response.text();
+    return route.fulfill({ response, body: html.replace('<html', '<html style="font-size: 200%"') });
+  });
+
+/** Those that go on in the next line, and read like two. */
+const brokenPrices = (shown: Locator) =>
+  shown.evaluate((box) => {
+    const range = document.createRange();
+    const texts = document.createTreeWalker(box, NodeFilter.SHOW_TEXT);
+    const found: string[] = [];
+    while (texts.nextNode()) {
+      const text = texts.currentNode as Text;
+      for (const { 0: price, index } of text.data.matchAll(/৳[০-৯,]+/g)) {
+        range.setStart(text, index);
+        range.setEnd(text, index + price.length);
+        if (new Set([...range.getClientRects()].map(({ top }) => Math.round(top))).size > 1)
+          found.push(price);
+      }
+    }
+    return found;
+  });
 
 test('whoever needs letters of double size can read prices, and choose a service and its time', async ({
   page,
@@ -13,12 +41,7 @@ test('whoever needs letters of double size can read prices, and choose a service
     const post = posts.get(post_id);
     return status === 'pending' && post?.customer_user_id === customer?.id && !post?.booking_id;
   });
-  await page.route('**', async (route) => {
-    if (route.request().resourceType() !== 'document') return route.fallback();
-    const response = await route.fetch();
-    const html = await response.text();
-    return route.fulfill({ response, body: html.replace('<html', '<html style="font-size: 200%"') });
-  });
+  await doubleLetters(page);
   await isAtHome(page, backend);
 
   const shown = page.locator('[data-page]:not([inert])');
@@ -26,21 +49,7 @@ test('whoever needs letters of double size can read prices, and choose a service
   for (const address of ['offers', offerPage]) {
     await startAs('customer', `/${address}`);
     await expect(shown.getByText('৳').first()).toBeVisible();
-    const broken = await shown.evaluate((box) => {
-      const range = document.createRange();
-      const texts = document.createTreeWalker(box, NodeFilter.SHOW_TEXT);
-      const found: string[] = [];
-      while (texts.nextNode()) {
-        const text = texts.currentNode as Text;
-        for (const { 0: price, index } of text.data.matchAll(/৳[০-৯,]+/g)) {
-          range.setStart(text, index);
-          range.setEnd(text, index + price.length);
-          if (new Set([...range.getClientRects()].map(({ top }) => Math.round(top))).size > 1)
-            found.push(price);
-        }
-      }
-      return found;
-    });
+    const broken = await brokenPrices(shown);
     expect(broken, address).toEqual([]);
   }
 
@@ -54,6 +63,17 @@ test('whoever needs letters of double size can read prices, and choose a service
   await page.getByRole('button', { name: /^বদলান যত তাড়াতাড়ি/ }).click();
   await page.getByRole('gridcell').getByRole('button', { disabled: false }).first().click();
   await expect(page.getByRole('spinbutton').last()).toBeInViewport({ ratio: 0.8 });
+});
+
+test('a business that needs them at its desk can read its figures', async ({ page, startAs }) => {
+  await page.setViewportSize({ width: 1300, height: 850 });
+  await doubleLetters(page);
+  const shown = page.locator('[data-page]:not([inert])');
+  for (const address of ['?pageIndex=2', 'transaction-report', 'business-report']) {
+    await startAs('provider', `/provider-app/${address}`);
+    await expect(shown.getByText(/৳[০-৯]/).first()).toBeVisible();
+    expect(await brokenPrices(shown), address).toEqual([]);
+  }
 });
 
 test('where a page is enlarged until little of it shows, an address has all of that', async ({

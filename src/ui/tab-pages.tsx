@@ -56,7 +56,7 @@ export function TabPages({ label, pages, begin, className = '' }: TabPagesProps)
         tabs={pages}
         value={pages[place]?.value ?? ''}
         onChange={choose}
-        className="bg-card tablet:justify-center tablet:*:max-w-48"
+        className="bg-card tablet:justify-center tablet:*:grow-0 tablet:*:basis-48"
       />
       {/* Laid over its place, so that long pages don't make it higher. */}
       <div className="relative min-h-72 flex-1">

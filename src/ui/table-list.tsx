@@ -5,7 +5,8 @@ import type { ReactNode } from 'react';
 import { type GrowingList, MoreList } from './more-list';
 import { PageLink } from './page-link';
 import { Skeletons, TextSkeleton } from './skeleton';
-import { layout } from './width';
+import { WholeLine } from './whole-line';
+import { useMedia } from './width';
 
 export interface Column<Item> {
   title: string;
@@ -32,7 +33,12 @@ export interface TableListProps<Item> {
 
 const line = 'grid items-center gap-x-4 px-4';
 
-/** A list that is a table, and on a phone rows for a thumb. */
+const whole = (figure: ReactNode) => (typeof figure === 'string' ? <WholeLine>{figure}</WholeLine> : figure);
+
+/** Large letters need more of it, and from 1300 px on a menu stands beside the table. */
+const hasRoom = '(width >= 48em) and (width < 1300px), (width >= 64em) and (width >= 1300px)';
+
+/** A list that is a table, and where there is no room for one rows for a thumb. */
 export const TableList = observer(function TableList<Item>({
   list,
   keyOf,
@@ -41,7 +47,7 @@ export const TableList = observer(function TableList<Item>({
   empty,
   ...open
 }: TableListProps<Item>) {
-  const isTable = !layout.isPhone;
+  const isTable = useMedia(hasRoom);
   const gridTemplateColumns = columns.map(({ share = 1 }) => `minmax(0, ${share}fr)`).join(' ');
   const draw = (item: Item) =>
     isTable ? (
@@ -53,7 +59,7 @@ export const TableList = observer(function TableList<Item>({
             className={`wrap-anywhere ${isFigure ? '@container text-end' : ''}`}
           >
             <span className="sr-only">{title}: </span>
-            {cell(item)}
+            {isFigure ? whole(cell(item)) : cell(item)}
           </div>
         ))}
       </div>

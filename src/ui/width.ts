@@ -30,8 +30,9 @@ if ('window' in globalThis) {
 }
 
 /** Whether the window is at least so wide, for a bound of a view's own. */
-export function useWidthFrom(pixels: number) {
-  const query = `(width >= ${pixels}px)`;
+export const useWidthFrom = (pixels: number) => useMedia(`(width >= ${pixels}px)`);
+
+export function useMedia(query: string) {
   const follow = useCallback(
     (changed: () => void) => {
       const media = matchMedia(query);

@@ -5,6 +5,7 @@ import { PriceConverter } from '#/shared/money/price-converter';
 import { find } from '#/ui/registry';
 import type { Column } from '#/ui/table-list';
 import { digits, t } from '#/ui/texts';
+import { WholeLine } from '#/ui/whole-line';
 
 import { FigureCard } from './figure-card';
 import { figuresOf } from './figures';
@@ -68,11 +69,13 @@ const Statistics = observer(function Statistics() {
         figure={PriceConverter.exactly(expense)}
         label={t('total_expense')}
       >
-        <dl className="mt-3 grid grid-cols-3 gap-2">
+        <dl className="large-letters:grid-cols-1 mt-3 grid grid-cols-3 gap-2">
           {parts.map(([label, amount]) => (
             <div key={label} className="flex flex-col-reverse justify-end">
               <dt className="text-hint text-small">{label}</dt>
-              <dd className="font-medium wrap-anywhere">{PriceConverter.exactly(amount)}</dd>
+              <dd className="@container font-medium">
+                <WholeLine>{PriceConverter.exactly(amount)}</WholeLine>
+              </dd>
             </div>
           ))}
         </dl>
@@ -100,7 +103,11 @@ const columns = (): Column<YearOfBusiness>[] => [
   { title: t('net_profit_rate'), cell: rateOf, isFigure: true },
   {
     title: t('net_profit'),
-    cell: (row) => <b>{PriceConverter.exactly(figuresOf([row]).profit)}</b>,
+    cell: (row) => (
+      <b>
+        <WholeLine>{PriceConverter.exactly(figuresOf([row]).profit)}</WholeLine>
+      </b>
+    ),
     isFigure: true,
   },
 ];

@@ -10,6 +10,7 @@ import { Skeleton, Skeletons } from '#/ui/skeleton';
 import type { Column } from '#/ui/table-list';
 import { Tabs } from '#/ui/tabs';
 import { t, type TextKey, translate } from '#/ui/texts';
+import { WholeLine } from '#/ui/whole-line';
 
 import { FigureCard } from './figure-card';
 import { PvTransactionReportController } from './pv-transaction-report-controller';
@@ -120,7 +121,9 @@ const columns = (): Column<AccountMovement>[] => [
       const { name, sum } = balanceOf(row);
       return (
         <>
-          <b>{sum}</b>
+          <b>
+            <WholeLine>{sum}</WholeLine>
+          </b>
           <span className="text-hint text-small block">{name}</span>
         </>
       );

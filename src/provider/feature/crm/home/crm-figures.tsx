@@ -22,7 +22,7 @@ export const CrmFigures = observer(function CrmFigures({ dashboard }: { dashboar
   const { dueTotal, invoicesUnpaidCount = 0, followUpsDueToday = 0, jobs, customers, rating } = dashboard;
   const unpaid = pages.crmInvoices({ status: 'due' });
   return (
-    <div className="tablet:grid-cols-4 grid grid-cols-2 gap-3">
+    <div className="tablet:grid-cols-4 large-letters:grid-cols-2 grid grid-cols-2 gap-3">
       <Figure icon={Wallet} label={t('crm_due_total')} value={PriceConverter.inShort(dueTotal)} to={unpaid} />
       <Figure icon={ReceiptText} label={t('crm_unpaid_invoices')} value={invoicesUnpaidCount} to={unpaid} />
       <Figure

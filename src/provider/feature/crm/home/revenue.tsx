@@ -18,7 +18,7 @@ export const RevenueCard = observer(function RevenueCard({ dashboard }: { dashbo
           {PriceConverter.inShort(total)}
         </p>
       </div>
-      <div className="grid grid-cols-2 gap-4">
+      <div className="large-letters:grid-cols-1 grid grid-cols-2 gap-4">
         <Half color={workColors.crm} label={t('crm_revenue_crm')} amount={crmCollected} />
         <Half
           color={workColors.marketplace}
