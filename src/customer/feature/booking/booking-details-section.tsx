@@ -19,7 +19,7 @@ import { mayDo } from './may-do';
 import { PaymentView } from './payment-view';
 import { reportProblem } from './report-problem';
 import { whatNow } from './what-now';
-import { WhoComes } from './who-comes';
+import { WhoComes, whoWasSent } from './who-comes';
 
 interface SectionProps {
   shown: ShownBooking;
@@ -32,7 +32,8 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
   booking,
 }: SectionProps) {
   const { kind } = shown;
-  const { provider, serviceman, evidencePhotosFullPath } = booking;
+  const { provider, evidencePhotosFullPath } = booking;
+  const serviceman = whoWasSent(booking);
   const may = mayDo(booking, kind);
   const head = (
     <>
@@ -45,7 +46,7 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
   const people = (
     <>
       {provider && <ProviderInfo provider={provider} />}
-      {serviceman?.user && <ServiceManInfo user={serviceman.user} />}
+      {serviceman && <ServiceManInfo user={serviceman} />}
     </>
   );
   const report = morvaneSession.isLoggedIn && (

@@ -17,6 +17,7 @@ import { BookingDetailsController } from './booking-details-controller';
 import { BookingDetailsRepo } from './booking-details-repo';
 import { CuExtraController } from './cu-extra-controller';
 import { ServiceBookingController } from './service-booking-controller';
+import { whoWasSent } from './who-comes';
 
 test('quick taps on several tabs ask once, for the last one', async () => {
   const { find, backend } = await customerApp({ as: 'customer' });
@@ -243,4 +244,12 @@ test('what is done with a booking is done, also when nobody hears of it', async 
   loseAnswer(date?.id);
   expect(await controller.subBookingCancel(date?.id ?? '')).toBe(true);
   expect([whole?.booking_status, date?.booking_status]).toEqual(['canceled', 'canceled']);
+});
+
+test.each([
+  ['accepted', true, 'm'],
+  ['accepted', false, undefined],
+  ['ongoing', false, 'm'],
+] as const)('of a booking that is %s, a man who works (%s) is named as %s', (bookingStatus, isActive, id) => {
+  expect(whoWasSent({ bookingStatus, serviceman: { user: { id: 'm', isActive } } })?.id).toBe(id);
 });

@@ -15,7 +15,7 @@ import { digits, t } from '#/ui/texts';
 import { askToCancel } from './ask-to-cancel';
 import { mayDo } from './may-do';
 import { whatNow } from './what-now';
-import { WhoComes } from './who-comes';
+import { WhoComes, whoWasSent } from './who-comes';
 
 /** Where one date of a series stands. */
 type PageOf = (date: RepeatBooking) => string;
@@ -49,12 +49,16 @@ export const seriesTabs = (pageOf = ownPage): readonly BookingTab[] => [
   },
 ];
 
-const People = ({ booking: { provider, serviceman } }: { booking: BookingDetailsContent }) => (
-  <>
-    {provider && <ProviderInfo provider={provider} />}
-    {serviceman?.user && <ServiceManInfo user={serviceman.user} />}
-  </>
-);
+const People = ({ booking }: { booking: BookingDetailsContent }) => {
+  const { provider } = booking;
+  const serviceman = whoWasSent(booking);
+  return (
+    <>
+      {provider && <ProviderInfo provider={provider} />}
+      {serviceman && <ServiceManInfo user={serviceman} />}
+    </>
+  );
+};
 
 const DateMenu = observer(function DateMenu({ date, page }: { date: RepeatBooking; page: string }) {
   const { id, readableId = '' } = date;

@@ -5,11 +5,15 @@ import { SharedImages } from '#/shared/images/pictures';
 import { CallButton } from '#/shared/phone/call-button';
 import { Picture } from '#/ui/picture';
 
+/** The man who was sent. Nobody waits for one who stopped working before the job began. */
+export const whoWasSent = ({ serviceman, bookingStatus }: BookingDetailsContent) =>
+  bookingStatus === 'accepted' && serviceman?.user?.isActive === false ? undefined : serviceman?.user;
+
 /** Who does the job, as soon as that is known. */
 export const WhoComes = observer(function WhoComes({ booking }: { booking: BookingDetailsContent }) {
-  const { provider, serviceman, bookingStatus } = booking;
+  const { provider, bookingStatus } = booking;
   if (!provider || bookingStatus === 'pending' || bookingStatus === 'canceled') return null;
-  const { firstName = '', lastName = '', phone, profileImageFullPath } = serviceman?.user ?? {};
+  const { firstName = '', lastName = '', phone, profileImageFullPath } = whoWasSent(booking) ?? {};
   const person = `${firstName} ${lastName}`.trim();
   const name = person || provider.companyName;
   return (
