@@ -91,3 +91,20 @@ test.each([
   expect(offer.status).toBe(status);
   expect(heard()).toEqual(before.map((count) => count + told));
 });
+
+test('a job that is moved after her yes has its new time in her chat, and she hears of it', async () => {
+  const app = offered();
+  const { state, offer, provider } = app;
+  await accept(app);
+  const job = state.crmJobs.get(offer.crm_job_id!)!;
+  const scheduled_at = wall(now + 9 * day);
+  const items = [{ name: 'Cleaning', quantity: 1, unit_price: 900 }];
+  const move = (title: string) =>
+    provider('PUT', `/api/v1/provider/crm/jobs/${job.id}`, { ...job, scheduled_at, title, items });
+  const heard = () => state.notifications.all(({ to }) => to === offer.customer_id).length;
+  const before = heard();
+  await move('Later');
+  await move('Only another name');
+  expect(offer).toMatchObject({ status: 'accepted', scheduled_at });
+  expect(heard()).toBe(before + 1);
+});

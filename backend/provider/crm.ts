@@ -11,6 +11,7 @@ import { isFields, listOf, textOf } from '../request.ts';
 import { addInvoice, addJob, customerFor, figures, invoiceOf, owedOf, statusOf } from '../rules/crm.ts';
 import { Paths } from '../service.ts';
 import { newId, phoneDigits, type Table } from '../state.ts';
+import type { Offer } from '../tables/chat.ts';
 import {
   jobSteps,
   type CrmCustomer,
@@ -537,9 +538,14 @@ function tellAssigned(ask: Ask, job: CrmJob, former: string | null = null) {
 function callOff(ask: Ask, job: CrmJob) {
   const title = say('কাজটি বাতিল হয়েছে', 'The job has been cancelled');
   tellServiceman(ask, job, title);
+  changeOffer(ask, job, { status: 'withdrawn' }, title);
+}
+
+/** What a customer has said yes to says how it stands now, and she hears of it. */
+function changeOffer(ask: Ask, job: CrmJob, change: Partial<Offer>, title: Text) {
   const offer = ask.state.offers.first((one) => one.crm_job_id === job.id);
   if (!offer) return;
-  offer.status = 'withdrawn';
+  Object.assign(offer, change);
   notify(ask.backend, ask.state.accounts.get(offer.customer_id), 'customer', {
     type: 'crm',
     crm_type: 'offer',
@@ -577,9 +583,11 @@ get('/jobs/calendar', (ask) => {
   const [from, to] = [ask.query('from'), ask.query('to')];
   const during = (time: string) =>
     (from === '' || time.slice(0, 10) >= from) && (to === '' || time.slice(0, 10) <= to);
-  const nameOf = (serviceman: string | null) => {
+  const nameOf = (serviceman: string | null, status: string) => {
     const account = servicemanAccount(ask.backend, serviceman);
-    return account ? joined(account.first_name, ' ', account.last_name) : null;
+    // Who has stopped working won't set out any more.
+    const goes = account?.is_active === 1 || !['pending', 'accepted', 'processing'].includes(status);
+    return account && goes ? joined(account.first_name, ' ', account.last_name) : null;
   };
   const jobs = mine(ask, state.crmJobs).map((job) => ({
     id: job.id,
@@ -587,7 +595,7 @@ get('/jobs/calendar', (ask) => {
     kind: 'crm_job',
     customer_name: state.crmCustomers.get(job.customer_id)?.name ?? null,
     status: job.status as string,
-    serviceman_name: nameOf(job.serviceman_id),
+    serviceman_name: nameOf(job.serviceman_id, job.status),
     scheduled_at: job.scheduled_at,
   }));
   const { id } = ask.business;
@@ -599,7 +607,7 @@ get('/jobs/calendar', (ask) => {
       kind: 'marketplace_booking',
       customer_name: one.address?.contact_person_name ?? null,
       status: one.booking_status as string,
-      serviceman_name: nameOf(one.serviceman_id),
+      serviceman_name: nameOf(one.serviceman_id, one.booking_status),
       scheduled_at: one.service_schedule,
     }));
   return ok(
@@ -620,8 +628,12 @@ post('/jobs', (ask) => {
 
 put('/jobs/:id', (ask) => {
   const job = own(ask, ask.state.crmJobs);
-  const former = job.serviceman_id;
+  const { serviceman_id: former, scheduled_at } = job;
   Object.assign(job, jobForm(ask), { customer_id: customerIn(ask).id });
+  if (job.scheduled_at !== scheduled_at && !isOver(job)) {
+    const title = say('কাজের সময় বদলেছে', 'The job has a new time');
+    changeOffer(ask, job, { scheduled_at: job.scheduled_at }, title);
+  }
   if (job.serviceman_id === former && !isOver(job))
     tellServiceman(ask, job, say('কাজে পরিবর্তন হয়েছে', 'A job has been changed'));
   else tellAssigned(ask, job, former);
