@@ -1,7 +1,7 @@
 import { digits, texts } from './texts';
 
-// A formatter keeps the device's zone of the moment in which it was made.
-const spoken = () => new Intl.DateTimeFormat('bn', { hour: 'numeric', dayPeriod: 'short' });
+// Too slow to make for each time, and the device's own zone may change meanwhile.
+const spoken = new Intl.DateTimeFormat('bn', { hour: 'numeric', dayPeriod: 'short', timeZone: 'UTC' });
 
 /** "সকাল ১০টা", "বিকাল ৪:৩০টা". English has words only where AM and PM mislead: "12 noon", "12 midnight". */
 export function timeInWords(moment: Date) {
@@ -10,7 +10,7 @@ export function timeInWords(moment: Date) {
     const isTwelve = moment.getHours() % 12 === 0 && minutes === 0;
     return isTwelve ? `12\u00a0${moment.getHours() === 0 ? 'midnight' : 'noon'}` : undefined;
   }
-  const [hour = '', part = ''] = spoken().format(moment).split(' ');
+  const [hour = '', part = ''] = spoken.format(Date.UTC(2000, 0, 1, moment.getHours())).split(' ');
   const past = minutes ? digits(`:${String(minutes).padStart(2, '0')}`) : '';
   return `${part.replace('রাত্রি', 'রাত')} ${hour}${past}টা`;
 }

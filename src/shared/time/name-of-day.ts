@@ -6,12 +6,14 @@ import { addDays, daysBetween } from './calendar';
 import { showDay, showTime } from './show';
 
 // A sentence in Bengali has its dates in Bengali, too.
-const inWords = () => new Intl.DateTimeFormat('bn', { day: 'numeric', month: 'long' });
+const inWords = new Intl.DateTimeFormat('bn', { day: 'numeric', month: 'long', timeZone: 'UTC' });
 const weekdays = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
 /** "১০ জানুয়ারি", "10 Jan" */
 export const dateInWords = (day: Date) =>
-  texts.language === 'bn' ? inWords().format(day).replace(' ', '\u00a0') : showDay(day, 'd MMM');
+  texts.language === 'bn'
+    ? inWords.format(Date.UTC(2000, day.getMonth(), day.getDate())).replace(' ', '\u00a0')
+    : showDay(day, 'd MMM');
 
 function nameOf(day: Date) {
   const daysAhead = daysBetween(clock.today, day);
