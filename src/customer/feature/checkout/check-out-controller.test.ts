@@ -20,8 +20,7 @@ import { savedAddress } from '#/shared/address/saved-address';
 import { news } from '#/shared/news/news';
 import { guestIdKey } from '#/shared/session/guest-id';
 import { addDays } from '#/shared/time/calendar';
-import { customerApp, loseAnswer, loseLine, sendTwice } from '#/test-app';
-import { snackBarPlace, toastPlace } from '#/ui/messages';
+import { customerApp, loseAnswer, loseLine, sendTwice, told } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
 import { t, type TextKey } from '#/ui/texts';
@@ -51,9 +50,6 @@ async function start({ settings = {}, isGuest = false } = {}) {
   const made = () => app.backend.state.bookings.all().length - bookings;
   return { ...app, cart, checkout, placed, made };
 }
-
-const told = (place = snackBarPlace) =>
-  (place.shown?.content as { props: { message: string } } | undefined)?.props.message;
 
 test('a booking that is paid in cash takes three taps, and a tap too many makes no second one', async () => {
   const { checkout, placed, made, addresses } = await start();
@@ -431,7 +427,7 @@ test.each<[string, boolean, string[], TextKey]>([
   for (const cart of backend.state.carts.values()) cart.lines = [];
   for (const slug of since) backend.fillCart('customer', slug);
   backend.always(list, null);
-  const said = () => expect(told(arrives ? toastPlace : snackBarPlace)).toBe(t(text));
+  const said = () => expect(told()).toBe(t(text));
   await vi.waitFor(said, { timeout: 60_000, interval: 1000 });
   expect(made()).toBe(Number(arrives));
   const inCart = () => cart.cartList.map(({ service }) => service?.slug);

@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
-import { customerApp } from '#/test-app';
-import { snackBarPlace, toastPlace } from '#/ui/messages';
+import { customerApp, told } from '#/test-app';
 import { navigator } from '#/ui/navigator';
 import { t } from '#/ui/texts';
 
@@ -9,9 +8,6 @@ import type { Backend } from '../../../../backend/backend';
 import { moveWallet } from '../../../../backend/rules/money';
 import { startPlan } from '../../../../backend/rules/plans';
 import { afterPayment } from './after-payment';
-
-const told = (place = snackBarPlace) =>
-  (place.shown?.content as { props: { message: string } } | undefined)?.props.message;
 
 const payer = ({ state }: Backend) => {
   const account = state.accountBy('01711000001');
@@ -97,7 +93,7 @@ test('a payment that is refused for a booking that was paid or canceled meanwhil
   const refused = () =>
     afterPayment({ outcome: 'refused' }, { purpose: 'switch-payment-method', about: { bookingId } });
   await refused();
-  expect(told(toastPlace)).toBe(t('payment_failed_try_again'));
+  expect(told()).toBe(t('payment_failed_try_again'));
   booking.is_paid = 1;
   await refused();
   expect(told()).toBe(t('your_payment_confirm_successfully'));

@@ -118,7 +118,7 @@ function orderFailed(note: PaymentNote) {
   return navigator.to(pages.orderCompleted({ flag: 'fail' }));
 }
 
-/** After an order was sent that says that it became a booking; undefined while nobody knows. */
+/** Undefined while nobody knows. */
 async function cartIsEmpty() {
   const cart = find(CartController);
   return (await behindLoader(cart.refresh())) ? cart.cartList.length === 0 : undefined;

@@ -15,14 +15,17 @@ const pageOf = ({ id }: RepeatBooking) => pages.bookingDetails({ subBookingId: i
 export const seriesTabs: () => readonly BookingTab[] = () => [
   {
     label: t('details'),
-    view: (booking) => (
-      <SeriesDetails
-        booking={ofOwnDates(booking)}
-        now={workNow(ofOwnDates(booking))}
-        pageOf={pageOf}
-        people={<CustomerInfo booking={booking} />}
-      />
-    ),
+    view: (booking) => {
+      const own = ofOwnDates(booking);
+      return (
+        <SeriesDetails
+          booking={own}
+          now={workNow(own)}
+          pageOf={pageOf}
+          people={<CustomerInfo booking={booking} />}
+        />
+      );
+    },
   },
   {
     label: t('service_log'),
