@@ -35,8 +35,8 @@ const line = 'grid items-center gap-x-4 px-4';
 
 const whole = (figure: ReactNode) => (typeof figure === 'string' ? <WholeLine>{figure}</WholeLine> : figure);
 
-/** Large letters need more of it, and from 1300 px on a menu stands beside the table. */
-const hasRoom = '(width >= 48em) and (width < 1300px), (width >= 64em) and (width >= 1300px)';
+/** Large letters need more of it, and from 1300 px on a menu stands beside the table. On paper it stays one. */
+const hasRoom = 'print, (width >= 48em) and (width < 1300px), (width >= 64em) and (width >= 1300px)';
 
 /** A list that is a table, and where there is no room for one rows for a thumb. */
 export const TableList = observer(function TableList<Item>({
