@@ -6,6 +6,7 @@ import { askForOne, Refusal } from '#/shared/api/ask';
 import type { Change, Outcome } from '#/shared/api/change';
 import { CrmCustomer } from '#/shared/crm/crm-models';
 import { DraftForm } from '#/shared/form/draft-form';
+import { useFresh } from '#/shared/news/use-fresh';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { find } from '#/ui/registry';
@@ -56,6 +57,8 @@ export const PricedFormScreen = observer(function PricedFormScreen<
     about: `for ${customerId ?? ''}`,
     first: () => withCustomer(customerId) as Promise<T | Refusal>,
   });
+  // The sum on the button is that of what is saved.
+  useFresh(() => id && draft.follow(), ['crm']);
   const send = async (form: Form, earlier?: Form, how?: Change): Promise<Outcome> => {
     let again: Promise<Change | undefined> | undefined;
     const outcome = await save(form, earlier, {
