@@ -763,3 +763,27 @@ test('a series is changed on the date that is under way, at the price that was a
   expect((await save('1')).status, 'but for what is paid').toBe(200);
   expect(missed!.lines[0]?.quantity).toBe(line!.quantity + 1);
 });
+
+test.each([
+  ['customer', 'booking/single-repeat-cancel', 'The customer has cancelled one day'],
+  ['provider', 'booking/change-service-location', 'The place of a job has changed'],
+  ['provider', 'booking/repeat/service/edit/update-booking', 'A booking has been edited'],
+] as const)('the man who is to come hears once what the %s has changed by %s', async (who, path, title) => {
+  const { backend, as } = setUp();
+  const { state } = backend;
+  const man = state.servicemanOf(state.accountBy('01711000003')!)!;
+  const date = state.bookings.first(
+    (one) => one.series_id !== null && one.booking_status === 'accepted' && one.serviceman_id === man.id,
+  )!;
+  for (const one of state.bookings.all((one) => one.series_id === date.series_id)) one.serviceman_id = man.id;
+  await as(who)('POST', `/api/v1/${who}/${path}${who === 'customer' ? `/${date.id}` : ''}`, {
+    booking_id: date.series_id,
+    service_location: 'customer',
+    service_info: JSON.stringify(date.lines.map((line) => ({ ...line, quantity: line.quantity + 1 }))),
+    next_all_booking_change: '1',
+  });
+  const heard = state.notifications.all(
+    (one) => one.to === man.user_id && JSON.stringify(one.title).includes(title),
+  );
+  expect(heard).toHaveLength(1);
+});

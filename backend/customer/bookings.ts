@@ -6,7 +6,7 @@ import { amounts, bookingRow, bookingView, extraView } from '../records/bookings
 import { priceIn, soldService } from '../records/catalogue.ts';
 import { customerProviderById } from '../records/people.ts';
 import { isFields, textOf } from '../request.ts';
-import { cancel, tellProvider } from '../rules/bookings.ts';
+import { cancel, tellProvider, tellServiceman } from '../rules/bookings.ts';
 import { cartOf } from '../rules/cart.ts';
 import { answerExtra } from '../rules/extras.ts';
 import { placeOrder } from '../rules/order.ts';
@@ -201,7 +201,9 @@ post('/booking/single-repeat-cancel/:id', (ask) => {
   const booking = own(ask, ask.param('id'));
   if (!booking.series_id || !['pending', 'accepted'].includes(booking.booking_status)) refuseLate();
   cancel(ask.backend, booking, ask.owner);
-  tellProvider(ask.backend, booking, say('গ্রাহক একটি দিন বাতিল করেছেন', 'The customer has cancelled one day'));
+  const title = say('গ্রাহক একটি দিন বাতিল করেছেন', 'The customer has cancelled one day');
+  tellProvider(ask.backend, booking, title);
+  tellServiceman(ask.backend, booking, title);
   return ok(null, 'status_update_success_200');
 });
 

@@ -5,7 +5,7 @@ import { bookingChanged } from '../notify.ts';
 import { bookingRow, bookingView } from '../records/bookings.ts';
 import { eligibility } from '../records/people.ts';
 import { isFields } from '../request.ts';
-import { cancel, ignore, tellCustomer, tellServiceman } from '../rules/bookings.ts';
+import { cancel, ignore, tellCustomer, tellServiceman, tellServicemen } from '../rules/bookings.ts';
 import { answerExtra } from '../rules/extras.ts';
 import { offeredTo, take } from '../rules/place.ts';
 import { Paths } from '../service.ts';
@@ -129,6 +129,7 @@ post('/booking/change-service-location', (ask) => {
     bookingChanged(ask.backend, part);
   }
   tellCustomer(ask.backend, booking, say('কাজের জায়গা বদলেছে', 'The place of your booking has changed'));
+  tellServicemen(ask.backend, parts, say('কাজের জায়গা বদলেছে', 'The place of a job has changed'));
   return ok(null, 'default_update_200');
 });
 

@@ -56,6 +56,12 @@ export function tellServiceman(backend: Backend, booking: Booking, title: Text) 
   });
 }
 
+/** Of dates that change together each serviceman hears once. */
+export function tellServicemen(backend: Backend, dates: readonly Booking[], title: Text) {
+  const firstOfEach = new Map(dates.toReversed().map((date) => [date.serviceman_id, date]));
+  for (const date of firstOfEach.values()) tellServiceman(backend, date, title);
+}
+
 export function tellProvider(backend: Backend, booking: Booking, title: Text) {
   notify(backend, ownerOf(backend, booking.provider_id ?? booking.asked_provider_id), 'provider-admin', {
     type: 'booking',

@@ -14,6 +14,7 @@ import {
   tellCustomer,
   tellProvider,
   tellServiceman,
+  tellServicemen,
 } from '../rules/bookings.ts';
 import { lineIn, pricedLine } from '../rules/cart.ts';
 import { channelOf, sendMessage } from '../rules/chat.ts';
@@ -216,6 +217,7 @@ function editSeries(ask: Ask, series: Booking): Answer {
   for (const part of changed) bookingChanged(ask.backend, part);
   if (changed.length > 0)
     tellCustomer(ask.backend, series, say('আপনার বুকিংয়ে পরিবর্তন হয়েছে', 'Your booking has been edited'));
+  tellServicemen(ask.backend, changed, say('বুকিংয়ে পরিবর্তন হয়েছে', 'A booking has been edited'));
   return ok(null, 'default_update_200');
 }
 
