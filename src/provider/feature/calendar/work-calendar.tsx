@@ -67,7 +67,7 @@ export const WorkCalendar = observer(function WorkCalendar({
   const { today } = clock;
   const [chosen, setDay] = useState<Date>();
   const day = chosen ?? today;
-  useFresh(() => month.load(), ['crm', 'booking']);
+  useFresh(() => month.load(), ['crm', 'booking', 'team']);
   const { value, loading } = month.items;
   const name = new Intl.DateTimeFormat(locales[texts.language], {
     weekday: 'long',

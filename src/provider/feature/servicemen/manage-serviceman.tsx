@@ -50,7 +50,7 @@ export const ManageServiceman = observer(function ManageServiceman({
   const askToDelete = () =>
     changeOnYes({
       picture: Images.serviceManImage,
-      title: t('delete_this_service_man'),
+      title: t('delete_this_service_man', { name: nameOf(serviceman) }),
       description: `${t('this_operation_cannot_be_undone')} ${t('his_open_jobs_need_others')}`,
       yes: t('remove_from_team'),
       danger: true,
