@@ -12,13 +12,14 @@ export const isLastOwn = (channel: ChannelData) => {
 
 /** What was written last in a chat, in one line. */
 export function summaryOf(channel: ChannelData) {
-  const { lastSentMessage, lastSentAttachmentType: type, lastSentFilesCount } = channel;
+  const { lastSentMessage, lastSentAttachmentType: type, lastSentFilesCount, lastMessageSentUser } = channel;
   const isMine = isLastOwn(channel);
-  if (lastSentMessage) {
-    const text = isMine ? `${t('you')}: ${lastSentMessage}` : lastSentMessage;
-    return chatRules().quotes ? text : sentence(text);
-  }
-  return type ? filesInWords(type, lastSentFilesCount, isMine) : '';
+  if (!lastSentMessage && (type || lastSentFilesCount)) return filesInWords(type, lastSentFilesCount, isMine);
+  // Only extra work is asked for without a word.
+  const text = lastSentMessage || (lastMessageSentUser ? t('extra_request') : '');
+  if (!text) return '';
+  const said = isMine ? `${t('you')}: ${text}` : text;
+  return chatRules().quotes ? said : sentence(said);
 }
 
 /** "Sent 5 photos": the files of a message without words, by their number and the type of one. */

@@ -272,6 +272,8 @@ test.each([
 ])('the inbox of a %s sums up what was written last', async (_, start, summary) => {
   await start();
   expect(summaryOf({ lastSentMessage: 'Gate B-7, code Ab12' })).toBe(summary);
+  expect(summaryOf({ lastMessageSentUser: 'Rahim Mia' })).toBe('বাড়তি কাজ');
+  expect(summaryOf({})).toBe('');
 });
 
 test('a serviceman sees how many chats hold something new', async () => {
