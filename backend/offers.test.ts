@@ -44,6 +44,18 @@ test('what a business has offered goes with it', async () => {
   expect((await accept(app)).errors[0]?.error_code).toBe('offer_withdrawn');
 });
 
+test('nobody is offered the post of a customer who has closed her account', async () => {
+  const { state, post, poster, as } = offered();
+  for (const booking of state.bookings.all()) booking.booking_status = 'completed';
+  const business = state.businesses.get(state.bids.first((one) => one.post_id === post.id)!.provider_id)!;
+  const provider = as(state.accounts.get(business.user_id)!.phone);
+  const seen = async () =>
+    (await provider('GET', `/api/v1/provider/post/details/${post.id}`)).content as object | null;
+  expect(await seen()).toMatchObject({ id: post.id });
+  expect((await poster('DELETE', '/api/v1/customer/remove-account')).status).toBe(200);
+  expect(await seen()).toBeNull();
+});
+
 test.each([
   ['a time that is over', -1, 1],
   ['a time ahead', 2, 2],
