@@ -10,6 +10,7 @@ export const ConversationUser = record({
   lastName: text,
   phone: text,
   profileImageFullPath: text,
+  isActive: flag01,
   /** "customer", "provider-admin", "provider-serviceman" or "super-admin" for the business itself. */
   userType: text,
   /** The business of a provider. */

@@ -314,5 +314,17 @@ test('who has closed the account is called so once the chat is here, and not bef
   const stop = chat.follow();
   await vi.waitFor(() => expect(chat.isKnown).toBe(true));
   expect(nameOf(chat.peer)).toBe('অ্যাকাউন্ট বন্ধ করেছেন');
+  expect(chat.isDeserted).toBe(true);
+  stop();
+});
+
+test.each([1, 0] as const)('a chat says where nobody reads it (is_active: %s)', async (is_active) => {
+  const { backend, chat, channelWith } = await start();
+  const { members } = channelWith('provider-admin');
+  const other = members.find(({ role }) => role !== 'customer')?.user_id ?? '';
+  backend.state.accounts.get(other)!.is_active = is_active;
+  const stop = chat.follow();
+  await vi.waitFor(() => expect(chat.isKnown).toBe(true));
+  expect(chat.isDeserted).toBe(is_active === 0);
   stop();
 });

@@ -66,6 +66,11 @@ export class Conversation {
     return (this.peer ?? this.channel) !== undefined;
   }
 
+  /** Nobody reads what is written here: the other one has closed the account, or doesn't work any more. */
+  get isDeserted() {
+    return this.isKnown && (!this.peer || this.peer.isActive === false);
+  }
+
   /** The business behind the other one, as far as the chat knows it. */
   get provider() {
     const { peer, messages } = this;

@@ -39,6 +39,7 @@ export const SendMessage = observer(function SendMessage({ conversation }: { con
         send();
       }}
     >
+      {conversation.isDeserted && <p className="text-hint px-4 pt-2">{t('nobody_reads_this_chat')}</p>}
       <PickedFiles draft={draft} />
       {makeOffer && conversation.peer?.userType?.includes('customer') && (
         <div className="px-2 pt-2">
