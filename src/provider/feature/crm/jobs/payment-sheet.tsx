@@ -52,7 +52,8 @@ const PvCrmPaymentSheet = observer(function PvCrmPaymentSheet({ open, invoice }:
           <>
             <dl>
               <BillRow strong label={t('crm_due')}>
-                {PriceConverter.exactly(invoice.dueAmount)}
+                {/* Another phone may have entered a payment meanwhile. */}
+                {PriceConverter.exactly((open.record.value ?? invoice).dueAmount)}
               </BillRow>
             </dl>
             <NumberField
