@@ -14,6 +14,7 @@ import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import type { Column } from '#/ui/table-list';
 import { t } from '#/ui/texts';
+import { WholeLine } from '#/ui/whole-line';
 
 import { PvCrmRepo } from '../pv-crm-repo';
 import { FilteredList } from './filtered-list';
@@ -105,6 +106,10 @@ const columns = (): Column<CrmJob>[] => [
     title: t('crm_total'),
     isFigure: true,
     share: 1.6,
-    cell: ({ total }) => <b>{PriceConverter.exactly(total)}</b>,
+    cell: ({ total }) => (
+      <b>
+        <WholeLine>{PriceConverter.exactly(total)}</WholeLine>
+      </b>
+    ),
   },
 ];

@@ -173,7 +173,11 @@ const columns = (): Column<CrmCustomer>[] => [
   {
     title: t('crm_total_spent'),
     isFigure: true,
-    cell: ({ stats }) => <b>{PriceConverter.inShort(stats?.totalSpent)}</b>,
+    cell: ({ stats }) => (
+      <b>
+        <WholeLine>{PriceConverter.inShort(stats?.totalSpent)}</WholeLine>
+      </b>
+    ),
   },
   {
     title: t('crm_due'),
