@@ -787,3 +787,26 @@ test.each([
   );
   expect(heard).toHaveLength(1);
 });
+
+test.each([
+  ['himself on another phone', /has already been accepted/],
+  ['another business', /Somebody else has got/],
+  ['the customer, who has cancelled it', /has cancelled/],
+])('whoever answers a request that was answered by %s reads so', async (who, why) => {
+  const { backend, as } = setUp();
+  const { state } = backend;
+  const business = state.businessOf(state.accountBy('01711000002')!)!;
+  const request = state.bookings.first(
+    (one) => one.booking_status === 'pending' && one.asked_provider_id === business.id,
+  )!;
+  if (who.includes('customer')) request.booking_status = 'canceled';
+  else
+    Object.assign(request, {
+      booking_status: 'accepted',
+      provider_id: who.includes('himself') ? business.id : 'x',
+    });
+  const provider = as('provider');
+  const path = '/api/v1/provider/booking/request';
+  expect((await provider('PUT', `${path}-accept/${request.id}`, { method: 'put' })).message).toMatch(why);
+  expect((await provider('POST', `${path}-ignore/${request.id}`, {})).message).toMatch(why);
+});

@@ -68,18 +68,21 @@ get('/booking/single/:id', (ask) => details(ask, named(ask)));
 /** A date of a series is only to be had as such. */
 get('/booking/:id', (ask) => details(ask, named(ask)?.series_id ? undefined : named(ask)));
 
+/** Why a request no longer waits for this business: it may have been answered on another phone. */
+function whyGone({ business }: Ask, { provider_id, booking_status }: Booking) {
+  if (provider_id === business.id)
+    return say('বুকিংটি আগেই কনফার্ম হয়েছে', 'The booking has already been accepted');
+  if (provider_id) return say('কাজটি অন্য কেউ পেয়েছেন', 'Somebody else has got this job');
+  return booking_status === 'canceled'
+    ? say('গ্রাহক বুকিংটি বাতিল করেছেন', 'The customer has cancelled this booking')
+    : undefined;
+}
+
 put('/booking/request-accept/:id', (ask) => {
   const { business, backend } = ask;
   const booking = ask.state.bookings.get(ask.param('id')) ?? refuse(404);
-  if (booking.provider_id)
-    return ok(
-      null,
-      'booking_already_accepted_200',
-      say('কাজটি অন্য কেউ পেয়েছেন', 'Somebody else has got this job'),
-    );
-  if (booking.booking_status === 'canceled')
-    refuse(404, say('গ্রাহক বুকিংটি বাতিল করেছেন', 'The customer has cancelled this booking'));
-  if (!offered(ask, booking)) refuse(404);
+  if (booking.provider_id) return ok(null, 'booking_already_accepted_200', whyGone(ask, booking));
+  if (!offered(ask, booking)) refuse(404, whyGone(ask, booking));
   if (business.status !== 'approved') refuse(403);
   if (!eligibility(ask, business).booking)
     refuse(403, say('আপনার প্ল্যান বা নগদ সীমা শেষ', 'Your plan or cash limit does not allow more bookings'));
@@ -90,7 +93,7 @@ put('/booking/request-accept/:id', (ask) => {
 
 post('/booking/request-ignore/:id', (ask) => {
   const booking = ask.state.bookings.get(ask.param('id'));
-  if (!booking || !offered(ask, booking)) return refuse(404);
+  if (!booking || !offered(ask, booking)) return refuse(404, booking && whyGone(ask, booking));
   ignore(ask.backend, booking, ask.business.id);
   return ok(null, 'default_200', say('রিকোয়েস্টটি ছেড়ে দিয়েছেন', 'The request has gone to others'));
 });
