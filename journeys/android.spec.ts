@@ -456,16 +456,16 @@ test('the time that was picked for a booking outlives a look at another app', as
   await proceed.click();
   const soon = page.getByText('যত তাড়াতাড়ি সম্ভব');
   await page.locator('section').filter({ has: soon }).getByRole('button', { name: 'বদলান' }).click();
-  // Today's 10 AM may have passed.
+  // Of this month only today may be left.
   await page.locator('.rdp-button_next').click();
   await page.getByRole('gridcell').getByRole('button', { disabled: false }).nth(14).click();
   await page.getByRole('button', { name: 'ঠিক আছে' }).click();
-  const time = page.getByText(/10:00\sAM/);
-  await expect(time).toBeVisible();
+  // Which hour is proposed depends on that of the day.
+  const time = await page.getByText(/\d{4}, \d\d:00\s[AP]M/).innerText();
   await endApp(page);
   await phone.fire('App', 'appUrlOpen', { url: 'https://morvane.example/cart' });
   await proceed.click();
-  await expect(time).toBeVisible();
+  await expect(page.getByText(time)).toBeVisible();
 });
 
 test('a post that was begun for a service goes on after a look at another app', async ({ page, startAs }) => {
