@@ -13,6 +13,8 @@ export interface Column<Item> {
   cell: (item: Item) => ReactNode;
   /** Stands flush right, as figures do. */
   isFigure?: boolean;
+  /** What one looks for in a row. */
+  strong?: boolean;
   /** How wide it is beside the others. */
   share?: number;
 }
@@ -52,11 +54,11 @@ export const TableList = observer(function TableList<Item>({
   const draw = (item: Item) =>
     isTable ? (
       <div className={`${line} min-h-12 py-2`} style={{ gridTemplateColumns }}>
-        {columns.map(({ title, cell, isFigure }) => (
+        {columns.map(({ title, cell, isFigure, strong }) => (
           <div
             key={title}
             dir={isFigure ? 'ltr' : undefined}
-            className={`wrap-anywhere ${isFigure ? '@container text-end' : ''}`}
+            className={`wrap-anywhere ${isFigure ? '@container text-end' : ''} ${strong ? 'font-bold' : ''}`}
           >
             <span className="sr-only">{title}: </span>
             {isFigure ? whole(cell(item)) : cell(item)}

@@ -12,7 +12,6 @@ import { pickOption } from '#/ui/select-field';
 import { statusColor } from '#/ui/status-chip';
 import type { Column } from '#/ui/table-list';
 import { digits, t } from '#/ui/texts';
-import { WholeLine } from '#/ui/whole-line';
 
 import { busyMoments, namesOf } from './chart-points';
 import { FigureCard } from './figure-card';
@@ -167,11 +166,8 @@ const columns = (): Column<ReportedBooking>[] => [
   { title: t('payment'), cell: isPaidText },
   {
     title: t('booking_amount'),
-    cell: ({ totalBookingAmount }) => (
-      <b>
-        <WholeLine>{PriceConverter.exactly(totalBookingAmount)}</WholeLine>
-      </b>
-    ),
+    cell: ({ totalBookingAmount }) => PriceConverter.exactly(totalBookingAmount),
+    strong: true,
     isFigure: true,
   },
 ];

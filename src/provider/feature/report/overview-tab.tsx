@@ -103,11 +103,8 @@ const columns = (): Column<YearOfBusiness>[] => [
   { title: t('net_profit_rate'), cell: rateOf, isFigure: true },
   {
     title: t('net_profit'),
-    cell: (row) => (
-      <b>
-        <WholeLine>{PriceConverter.exactly(figuresOf([row]).profit)}</WholeLine>
-      </b>
-    ),
+    cell: (row) => PriceConverter.exactly(figuresOf([row]).profit),
+    strong: true,
     isFigure: true,
   },
 ];

@@ -119,10 +119,7 @@ const columns = (): Column<CrmInvoice>[] => [
     title: t('crm_total'),
     isFigure: true,
     share: 1.6,
-    cell: ({ total }) => (
-      <b>
-        <WholeLine>{PriceConverter.exactly(total)}</WholeLine>
-      </b>
-    ),
+    cell: ({ total }) => PriceConverter.exactly(total),
+    strong: true,
   },
 ];

@@ -14,7 +14,6 @@ import { PageLink } from '#/ui/page-link';
 import { find } from '#/ui/registry';
 import type { Column } from '#/ui/table-list';
 import { t } from '#/ui/texts';
-import { WholeLine } from '#/ui/whole-line';
 
 import { PvCrmRepo } from '../pv-crm-repo';
 import { FilteredList } from './filtered-list';
@@ -106,10 +105,7 @@ const columns = (): Column<CrmJob>[] => [
     title: t('crm_total'),
     isFigure: true,
     share: 1.6,
-    cell: ({ total }) => (
-      <b>
-        <WholeLine>{PriceConverter.exactly(total)}</WholeLine>
-      </b>
-    ),
+    cell: ({ total }) => PriceConverter.exactly(total),
+    strong: true,
   },
 ];

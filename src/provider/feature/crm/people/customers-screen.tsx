@@ -173,11 +173,8 @@ const columns = (): Column<CrmCustomer>[] => [
   {
     title: t('crm_total_spent'),
     isFigure: true,
-    cell: ({ stats }) => (
-      <b>
-        <WholeLine>{PriceConverter.inShort(stats?.totalSpent)}</WholeLine>
-      </b>
-    ),
+    cell: ({ stats }) => PriceConverter.inShort(stats?.totalSpent),
+    strong: true,
   },
   {
     title: t('crm_due'),
