@@ -727,6 +727,8 @@ test('a request finds a business, whose offer becomes a booking', async () => {
   );
   // Also whoever hasn't got it.
   expect(told.length).toBeGreaterThan(1);
+  const tooLate = await provider('POST', '/api/v1/provider/post/bid/withdraw', { post_id });
+  expect(tooLate.message).toBe('This post has already been booked');
 });
 
 test('a series is changed on the date that is under way, at the price that was agreed', async () => {

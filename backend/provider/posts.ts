@@ -34,10 +34,12 @@ get('/post/bid', (ask) => {
   return ok(ask.page(rows, (bid) => bidView(ask, bid)));
 });
 
+const alreadyBooked = say('এই পোস্ট থেকে আগেই বুকিং হয়েছে', 'This post has already been booked');
+
 post('/post/bid', (ask) => {
   const { state, business, backend } = ask;
   const found = state.posts.get(ask.needed('post_id')) ?? refuse(404);
-  if (found.booking_id) refuse(400, say('এই পোস্ট থেকে আগেই বুকিং হয়েছে', 'This post has already been booked'));
+  if (found.booking_id) refuse(400, alreadyBooked);
   const least = state.services.get(found.service_id)?.min_bidding_price ?? 0;
   const offered_price = ask.number('offered_price');
   if (offered_price <= 0 || offered_price < least) {
@@ -75,7 +77,9 @@ post('/post', (ask) => {
 
 post('/post/bid/withdraw', (ask) => {
   const { state, business, backend } = ask;
-  const bid = ownBid(ask, ask.needed('post_id')) ?? refuse(404);
+  const post_id = ask.needed('post_id');
+  const isBooked = Boolean(state.posts.get(post_id)?.booking_id);
+  const bid = ownBid(ask, post_id) ?? refuse(404, isBooked ? alreadyBooked : undefined);
   state.bids.delete(bid.id);
   notify(backend, state.accounts.get(state.posts.get(bid.post_id)?.customer_user_id ?? ''), 'customer', {
     type: 'bid-withdraw',
