@@ -225,3 +225,15 @@ test('who changes services that somebody else has just changed goes on with thei
   await expect(serviceman.getByText('এর মধ্যে অন্য কেউ সার্ভিসগুলো বদলেছেন।')).toBeVisible();
   expect(line?.quantity).toBe(9);
 });
+
+test('a booking that is opened for changes by a link waits for the settings', async ({
+  backend,
+  phoneOf,
+}) => {
+  const job = backend.state.bookings.first(
+    (one) => one.serviceman_id !== null && one.booking_status === 'accepted' && !one.series_id && !one.repeat,
+  );
+  backend.delayNext('/api/v1/provider/config', 1500);
+  const owner = await phoneOf('provider', `/provider-app/edit-booking?kind=regular&id=${job?.id}`);
+  await expect(owner.getByRole('button', { name: 'সেভ করুন' })).toBeVisible();
+});

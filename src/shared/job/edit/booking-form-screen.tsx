@@ -10,6 +10,7 @@ import { DraftForm } from '#/shared/form/draft-form';
 import { useDraft } from '#/shared/form/use-draft';
 import { SharedImages } from '#/shared/images/pictures';
 import { useFresh } from '#/shared/news/use-fresh';
+import { configured } from '#/shared/side/side';
 import { EmptyView } from '#/ui/empty-view';
 import { showMessage } from '#/ui/messages';
 import { Screen } from '#/ui/screen';
@@ -64,7 +65,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   /** Others have just undone a part of the form: whoever saves it looks at it first. */
   const isUndone = useRef(false);
   const load = async () => {
-    const booking = await work.askAnew();
+    const [booking] = await Promise.all([work.askAnew(), configured()]);
     if (!booking || booking instanceof Refusal) return booking;
     const before = known.current.next;
     known.current.next = work.next?.id;
