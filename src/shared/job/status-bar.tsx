@@ -65,11 +65,7 @@ export const StatusBar = observer(function StatusBar({ work }: { work: WorkBooki
         <Button
           className={narrow}
           // First somebody has to be sent there.
-          look={
-            side().role === 'provider' && status === 'accepted' && work.lacksServiceman
-              ? 'outlined'
-              : 'filled'
-          }
+          look={side().role === 'provider' && work.lacksServiceman ? 'outlined' : 'filled'}
           busy={isStatusUpdating}
           onClick={() => goOn(work)}
         >

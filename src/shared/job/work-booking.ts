@@ -69,10 +69,10 @@ export class WorkBooking extends ShownBooking {
     return this.booking !== undefined && mayEdit(this.booking, this.kind, this.rights, this.next);
   }
 
-  /** Nobody comes: no one was sent, or he doesn't work any more. */
+  /** Nobody will come: no one was sent, or he doesn't work any more. Who has begun is there, or somebody else is. */
   get lacksServiceman() {
-    const { serviceman } = this.booking ?? {};
-    return !serviceman || serviceman.user?.isActive === false;
+    const { serviceman, bookingStatus } = this.booking ?? {};
+    return bookingStatus === 'accepted' && (!serviceman || serviceman.user?.isActive === false);
   }
 
   /** What whoever does the job still takes in cash. */

@@ -13,17 +13,15 @@ export const WhoDoesIt = observer(function WhoDoesIt({ work }: { work: WorkBooki
   if (bookingStatus === 'pending') return null;
   if (serviceman?.user) {
     const isOpen = bookingStatus === 'accepted' || bookingStatus === 'ongoing';
-    // Who has begun is there, or somebody else is.
-    const hasNobody = bookingStatus === 'accepted' && work.lacksServiceman;
     return (
       <ServiceManInfo user={serviceman.user}>
-        {hasNobody && (
+        {work.lacksServiceman && (
           <p className="bg-warning/16 mt-4 rounded-[10px] px-3.5 py-2.5">{t('he_does_not_work_now')}</p>
         )}
         {isOpen && (
           <Button
             wide
-            look={hasNobody ? 'filled' : 'outlined'}
+            look={work.lacksServiceman ? 'filled' : 'outlined'}
             className="mt-4"
             icon={<UserRoundCog size={18} aria-hidden />}
             onClick={() => openAssignment(work)}
