@@ -32,7 +32,7 @@ post('/booking/request/send', (ask) => {
   const settings = backend.configuration('customer');
   const allowed =
     {
-      // A series is always paid so, and what costs nothing; for all else see `placeOrder`.
+      // A series is always paid so, and what costs nothing; for all else `pay` looks at the price.
       cash_after_service: ask.text('service_type') === 'repeat' ? settings.repeat_booking : 1,
       wallet_payment: settings.wallet_status,
       offline_payment: settings.offline_payment,

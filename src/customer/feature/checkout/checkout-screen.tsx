@@ -66,7 +66,7 @@ const CheckoutSteps = observer(function CheckoutSteps({ first }: { first: Checko
         },
       ),
       reaction(() => cart.preselectedProvider, settlePlace, { fireImmediately: true }),
-      // The answer may have got lost with the connection. An empty cart tells, whoever has loaded it.
+      // The answer may have got lost with the connection. An empty cart is a reason to look too, whoever has loaded it.
       onConnectivity((online) => void (online && look())),
       reaction(
         () => cart.cart.value && !cart.cart.loading && cart.cartList.length === 0,

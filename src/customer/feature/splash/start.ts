@@ -57,8 +57,8 @@ async function askForCode() {
 }
 
 /**
- * A phone may have ended the app while an order was on its way: the checkout tells what became of it. Not to who had left
- * it: the cart may be empty for another reason by now.
+ * A phone may have ended the app while an order was on its way: the checkout tells what became of it. Who had left that
+ * knows how it stands.
  */
 async function askForOrder() {
   const { checkoutDraft } = await import('#/customer/feature/checkout/checkout-draft');
