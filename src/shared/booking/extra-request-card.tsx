@@ -12,7 +12,7 @@ import { Button } from '#/ui/button';
 import { digits, t } from '#/ui/texts';
 
 import { ExtraStatusChip, extraTitle } from './extra-line';
-import { type ExtraRequest, extrasOf, standingOf } from './extra-model';
+import { type ExtraRequest, extrasOf, standingOf, totalOf } from './extra-model';
 import { getBooking } from './get-booking';
 
 interface ExtraRequestCardProps {
@@ -31,6 +31,8 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
   const bookingStatus = useBookingStatus(request);
   const status = standingOf(request.status ?? 'pending', bookingStatus);
   const items = extrasOf({ extras: request.items, bookingStatus });
+  // Some may have been answered otherwise: they don't count here.
+  const alike = items.filter((extra) => extra.status === status);
   const { extraAnswers } = side();
   const isOpen = status === 'pending';
   const list = useId();
@@ -59,7 +61,7 @@ export const ExtraRequestCard = observer(function ExtraRequestCard({
       </ul>
       <p className="border-line mt-2 flex justify-between gap-3 border-t pt-2 font-bold">
         <span>{t('crm_total')}</span>
-        <span dir="ltr">{PriceConverter.exactly(total)}</span>
+        <span dir="ltr">{PriceConverter.exactly(alike.length > 0 ? totalOf(alike) : total)}</span>
       </p>
       {isOpen && extraAnswers && !isMine && (
         <div className="mt-3 flex gap-2.5 *:flex-1">

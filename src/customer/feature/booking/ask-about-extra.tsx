@@ -84,13 +84,14 @@ export const extraAnswers = {
     });
   },
 
-  reject: ({ bookingId = '', items = [] }: ExtraRequest, reload: Reload) =>
-    askForReason(items.map(extraTitle).join(', '), async (reason) => {
-      const open = items.filter(isPending);
+  reject({ bookingId = '', items = [] }: ExtraRequest, reload: Reload) {
+    const open = items.filter(isPending);
+    return askForReason(open.map(extraTitle).join(', '), async (reason) => {
       const outcome = await find(CuExtraController).respond(bookingId, open, false, reason);
       await reload();
       return outcome;
-    }),
+    });
+  },
 };
 
 interface ReasonProps {
