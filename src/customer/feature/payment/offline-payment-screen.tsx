@@ -87,8 +87,7 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
   });
 
   useEffect(() => {
-    if (!isOpen || !layer.address) return undefined;
-    unfinished.keep(begunTransferKey, layer.address);
+    if (isOpen && layer.address) unfinished.keep(begunTransferKey, layer.address);
     return () => unfinished.forget(begunTransferKey);
   }, [isOpen, layer.address]);
 

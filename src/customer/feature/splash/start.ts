@@ -44,7 +44,7 @@ export async function startCustomerApp(isOver: () => boolean = () => false): Pro
   if (wanted) return wanted;
   if (isNative && !opening.wanted) await askForCode();
   if (isNative && !opening.wanted) await askForOrder();
-  if (isNative && !opening.wanted) askForTransfer();
+  if (isNative) askForTransfer();
   return splash.isShowInitialLanguageScreen() ? pages.language({ fromPage: 'fromOthers' }) : pages.root({});
 }
 
@@ -68,10 +68,11 @@ async function askForOrder() {
     opening.ask([pages.home({}), pages.checkout({ currentPage: 'payment' })]);
 }
 
-/** A guest would find no other way back to the booking that he has just paid. */
+/** A guest would find no other way back to the booking that he has just paid. Just once: elsewhere he may decide otherwise. */
 function askForTransfer() {
   const page = unfinished.read(begunTransferKey);
-  if (page) opening.ask([pages.home({}), page]);
+  unfinished.forget(begunTransferKey);
+  if (page && !opening.wanted) opening.ask([pages.home({}), page]);
 }
 
 const isHome = (address: string) => !!(pages.root.in(address) ?? pages.home.in(address));
