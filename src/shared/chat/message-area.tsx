@@ -65,19 +65,19 @@ export const MessageArea = observer(function MessageArea({ conversation }: Messa
         <Messages conversation={conversation} items={messages.items} box={box} />
       </div>
       <NewMessages newest={messages.items[0]} box={box} />
-      <Said of={messages.items[0]?.id ?? ''}>{(before) => newsOf(messages.items ?? [], before)}</Said>
+      <Said of={messages.items[0]?.id ?? ''}>{(before) => newsOf(conversation, before)}</Said>
     </div>
   );
 });
 
 /** What others have written after that message, as it is read out. */
-function newsOf(items: readonly ConversationData[], before: string) {
+function newsOf({ messages: { items = [] }, peer }: Conversation, before: string) {
   const known = items.findIndex(({ id }) => id === before);
   // Where that message is no longer here the chat was loaded anew: only its last one is read out.
   const fresh = items.slice(0, known < 0 ? 1 : known).toReversed();
   return fresh
     .filter((message) => !isOwn(message))
-    .map(inWords)
+    .map((message) => inWords({ ...message, user: message.user ?? peer }))
     .join('. ');
 }
 
