@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 
 import type { Backend } from '../backend/backend';
 import { wall } from '../backend/clock';
+import { bookingChanged } from '../backend/notify';
 import { expect, isAtHome, loginOf, test } from './journey';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -151,13 +152,25 @@ test('what ends a booking is asked about once, in its menu and in the form that 
   await tap(page, 'বদলান');
   await expect(page.getByRole('dialog', { name: 'বুকিংটি বাতিল করবেন?' })).toBeVisible();
   await tap(page, 'এখন না');
+  await moveOn(page, 'শেষ');
+  await tap(page, 'বদলান');
+  const question = page.getByRole('dialog', { name: 'কাজ কি শেষ?' });
+  await expect(question).toContainText(/নগদ ৳[০-৯,.]+ পেয়েছেন বলে ধরা হবে/);
+  const before = await question.innerText();
+  const [line] = job?.lines ?? [];
+  if (job && line) {
+    line.quantity += 1;
+    bookingChanged(backend, job);
+  }
+  // It asks about what is to be taken by now.
+  await expect(question).not.toHaveText(before, { useInnerText: true });
+  await expect(question).toContainText('নগদ');
+  await question.getByRole('button', { name: 'না' }).click();
   await tap(page, 'বুকিং বদলান');
   await moveOn(page, 'শেষ');
   await tap(page, 'সেভ করুন');
-  const question = page.getByRole('dialog', { name: 'কাজ কি শেষ?' });
-  await expect(question).toContainText(/নগদ ৳[০-৯,.]+ পেয়েছেন বলে ধরা হবে/);
+  await expect(question).toContainText('নগদ');
   expect(job?.booking_status).toBe('accepted');
-  const [line] = job?.lines ?? [];
   if (line) line.quantity = 9;
   await question.getByRole('button', { name: 'শেষ করুন' }).click();
   await expect(page.getByText('এর মধ্যে অন্য কেউ সার্ভিসগুলো বদলেছেন।')).toBeVisible();

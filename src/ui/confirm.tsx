@@ -8,7 +8,8 @@ import { word } from './words';
 
 export interface Question {
   title: string;
-  description?: ReactNode;
+  /** As a function it follows what it reads. */
+  description?: ReactNode | (() => ReactNode);
   yes?: string;
   no?: string;
   /** For what can't be undone. */
@@ -86,7 +87,7 @@ const Answers = observer(function Answers({
     <div className="px-5 pt-2 pb-5">
       {description && (
         <div id={id} className={`text-hint ${icon || picture ? 'text-center' : ''}`}>
-          {description}
+          {typeof description === 'function' ? description() : description}
         </div>
       )}
       <div className="mt-6 flex flex-wrap-reverse gap-3 *:flex-1 *:basis-32">

@@ -16,11 +16,12 @@ export async function mayEnd(work: WorkBooking, status: BookingStatus | undefine
   return status !== 'completed' || cash.cashDue === 0 || askToFinish(cash);
 }
 
-export const askToFinish = ({ cashDue }: Due) =>
+export const askToFinish = (due: Due) =>
   confirm({
     title: t('is_the_job_done'),
-    description:
-      cashDue > 0 ? t('cash_counts_as_received', { amount: PriceConverter.exactly(cashDue) }) : undefined,
+    // Others may add to the job while this stands open.
+    description: () =>
+      due.cashDue > 0 && t('cash_counts_as_received', { amount: PriceConverter.exactly(due.cashDue) }),
     yes: t('finish_work'),
   });
 
@@ -32,17 +33,17 @@ export const askToClose = ({ cashDue }: Due) =>
     yes: t('yes_received'),
   });
 
-function askToCancel({ kind, booking = {} }: WorkBooking, { earlyCash }: Cash) {
+function askToCancel({ kind, booking = {} }: WorkBooking, cash: Cash) {
   const isDate = kind === 'occurrence';
-  const texts = [
+  const texts = () => [
     // Who also hands it back pays it twice.
-    earlyCash > 0 && t('cancelled_cash_is_owed', { amount: PriceConverter.exactly(earlyCash) }),
+    cash.earlyCash > 0 && t('cancelled_cash_is_owed', { amount: PriceConverter.exactly(cash.earlyCash) }),
     t(isDate ? 'once_you_cancel_the_request' : 'customer_loses_booking'),
   ];
   return confirm({
     picture: SharedImages.warning,
     title: isDate ? cancelDateQuestion(booking) : t('are_you_sure_to_cancel_your_order'),
-    description: texts.filter(Boolean).join(' '),
+    description: () => texts().filter(Boolean).join(' '),
     yes: t('yes_cancel'),
     no: t('not_now'),
     danger: true,
