@@ -455,6 +455,20 @@ test('a payment is refused for what another tab has booked, and the bookings sho
   expect(addresses().at(-1)).toBe(pages.bookings({ isFromMenu: true }));
 });
 
+test('a guest whose payment is refused for an empty cart sees what another tab has booked, or reads that it failed', async () => {
+  const { backend, checkout, addresses } = await start({ isGuest: true });
+  const refused = () => afterPayment({ outcome: 'refused' }, { purpose: 'checkout' });
+  checkoutDraft.keep({ ...checkout.draft, isSent: true, sentAt: backend.now() });
+  backend.state.carts.clear();
+  await refused();
+  expect([told(), addresses()]).toEqual([t('payment_failed_try_again'), [pages.home({})]]);
+
+  const [booking] = backend.state.bookings.all();
+  Object.assign(booking ?? {}, { customer_id: 'this phone', created_at: new Date().toISOString() });
+  await refused();
+  expect(pages.checkout.in(addresses().at(-1) ?? '')?.bookingId).toBe(booking?.id);
+});
+
 test('what became of a payment that was left is told once, also where the checkout is not open', async () => {
   const { backend, checkout } = await start();
   checkoutDraft.keep({ ...checkout.draft, isSent: true });

@@ -126,8 +126,18 @@ async function cartIsEmpty() {
 
 /** An empty cart proves nothing here: another tab may have booked what was in it, or taken it out. */
 async function orderRefused(note: PaymentNote) {
+  const order = checkoutDraft.read();
   checkoutDraft.takeBack();
-  return (await cartIsEmpty()) ? showBookings() : orderFailed(note);
+  if (!(await cartIsEmpty())) return orderFailed(note);
+  if (morvaneSession.isLoggedIn) return showBookings();
+  // A guest has no list to look in. Only a booking that is found counts here, also for who wanted an account.
+  const found = await behindLoader(lookForOrder({ ...order, createAccount: false }));
+  if (typeof found !== 'object') {
+    showMessage(t('payment_failed_try_again'), { toast: true });
+    return showBookings();
+  }
+  checkoutDraft.forget();
+  return showPlacedBooking(found);
 }
 
 /** Left before a result that the server confirms: the money may have gone all the same. */
