@@ -627,14 +627,15 @@ test('cash that was entered in place of a transfer is cash, until it is taken ba
   expect((await edit('1')).status).toBe(400);
 });
 
-test.each(['a higher price', 'something else at the same price'])(
-  'the payment page takes nothing for %s than it showed',
+test.each(['a higher price', 'another service at the same price', 'an order when online payment is off'])(
+  'the payment page takes nothing for %s',
   async (what) => {
     const { backend, zone } = setUp();
     const { transaction, press } = await openPaymentPage({ backend, zone });
     const [line] = backend.state.carts.get(backend.state.accountBy('01711000004')?.id ?? '')?.lines ?? [];
     const service = backend.state.services.get(line?.service_id ?? '')!;
     if (what === 'a higher price') Object.assign(line ?? {}, { quantity: 2 });
+    else if (what.startsWith('an order')) backend.configuration('customer').digital_payment = 0;
     else {
       service.variants.push({ ...service.variants[0]!, key: 'other' });
       Object.assign(line ?? {}, { variant_key: 'other' });

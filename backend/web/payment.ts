@@ -47,6 +47,16 @@ function purchase(ask: Ask): Purchase {
   const order = ask.state.paymentOrders.get(ask.query('order'));
   if (order) return ownOrder(ask, order.id);
   if (ask.query('is_add_fund') === '1') return addFund(ask);
+  // Plans and money for the wallet are paid online in any case.
+  if (!ask.backend.configuration('customer').digital_payment)
+    refuse(
+      400,
+      say(
+        'এখন অনলাইনে টাকা দেওয়া যাচ্ছে না, কোনো টাকা কাটা হয়নি',
+        'Online payment is not available now, and nothing was taken',
+      ),
+      'payment_method',
+    );
   if (ask.query('is_provider_due') === '1') return dues(ask);
   if (ask.query('is_repeat_single_booking') === '1') return existing(ask, ask.query('booking_repeat_id'));
   if (ask.query('booking_id') !== '') return existing(ask, ask.query('booking_id'));
