@@ -5,6 +5,7 @@ import { LocationController } from '#/customer/feature/location/location-control
 import type { AddressModel } from '#/shared/address/address-model';
 import { labelIcons, labelName, readLabel } from '#/shared/address/label-icons';
 import { savedAddress } from '#/shared/address/saved-address';
+import { doorOf } from '#/shared/booking/service-place';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -28,6 +29,8 @@ export const AddressWidget = observer(function AddressWidget({
   const Icon = labelIcons[readLabel(addressLabel) ?? 'others'];
   const chosen = id !== undefined && savedAddress.read()?.id === id;
   const isNew = id !== undefined && find(LocationController).newlyAddedAddressId === id;
+  // By ear too, two homes differ by their doors.
+  const name = [labelName(addressLabel), doorOf(address), address.address].filter(Boolean).join(', ');
   return (
     <article
       className={`card flex h-full items-center pe-1 ${chosen ? 'outline-accent outline' : ''} ${isNew ? 'glow' : ''}`}
@@ -43,7 +46,7 @@ export const AddressWidget = observer(function AddressWidget({
         <button
           type="button"
           className="icon-button text-hint size-11"
-          aria-label={`${t('edit_address')}: ${labelName(addressLabel)}`}
+          aria-label={`${t('edit_address')}: ${name}`}
           onClick={onEdit}
         >
           <Pencil size={18} />
@@ -53,7 +56,7 @@ export const AddressWidget = observer(function AddressWidget({
         <button
           type="button"
           className="icon-button text-danger size-11"
-          aria-label={`${t('delete_address')}: ${labelName(addressLabel)}`}
+          aria-label={`${t('delete_address')}: ${name}`}
           onClick={onDelete}
         >
           <Trash2 size={18} />
