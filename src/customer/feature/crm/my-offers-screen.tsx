@@ -90,7 +90,9 @@ const OfferRow = observer(function OfferRow({ offer, onChanged }: OfferRowProps)
           placeholder={SharedImages.userPlaceHolder}
           className="size-8 rounded-full"
         />
-        <h2 className="min-w-0 flex-1 truncate font-medium">{provider?.companyName}</h2>
+        <h2 className="min-w-0 flex-1 truncate font-medium">
+          {provider?.companyName || t('chat_account_closed')}
+        </h2>
         {channelId && (
           <PageLink to={pages.chat({ channelId })} className="link flex min-h-11 items-center gap-1.5">
             <MessageCircle size={16} aria-hidden /> {t('crm_open_chat')}
