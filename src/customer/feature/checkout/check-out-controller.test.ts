@@ -666,6 +666,17 @@ test.each([
   expect(payment.problem).toBeTruthy();
 });
 
+test('who can pay from nothing but a wallet with too little in it reads what to do', async () => {
+  const settings = { cash_after_service: 0, digital_payment: 0, offline_payment: 0 };
+  const { cart } = await start({ settings });
+  await cart.getCartListFromServer();
+  const payment = new PaymentChoice(() => ({ total: payment.walletBalance + 1 }));
+  for (const usesWallet of [false, true]) {
+    payment.usesWallet = usesWallet;
+    expect(payment).toMatchObject({ isEmpty: false, problem: t('wallet_needs_money') });
+  }
+});
+
 test('what costs nothing is booked in cash, also where no other cash is taken', async () => {
   const { cart } = await start({ settings: { cash_after_service: 0 } });
   await cart.getCartListFromServer();

@@ -118,12 +118,12 @@ export class PaymentChoice {
 
   /** What is still to be said before anything can be paid. */
   get problem() {
-    if (this.method === undefined)
-      return t(
-        this.shares.isPartial
-          ? 'select_another_payment_method_to_pay_remaining_bill'
-          : 'select_payment_method',
-      );
-    return this.method === offline && !this.offlineMethodId ? t('provide_offline_payment_info') : undefined;
+    const { method, offered, shares, walletBalance, total } = this;
+    if (method === offline) return this.offlineMethodId ? undefined : t('provide_offline_payment_info');
+    if (method !== undefined) return undefined;
+    if (offered.length === 0 && walletBalance < total) return t('wallet_needs_money');
+    return t(
+      shares.isPartial ? 'select_another_payment_method_to_pay_remaining_bill' : 'select_payment_method',
+    );
   }
 }
