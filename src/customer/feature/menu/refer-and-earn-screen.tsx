@@ -16,12 +16,15 @@ import { Screen } from '#/ui/screen';
 import { Skeleton } from '#/ui/skeleton';
 import { digits, t } from '#/ui/texts';
 
-const steps = ['invite_your_friends', 'they_register_with_special_offer', 'you_made_your_earning'] as const;
-
 /** Invites others, and says what both get from it. */
 export default observer(function ReferAndEarnScreen() {
   const users = find(UserController);
   useEffect(() => void users.getUserInfo(), [users]);
+  const steps = [
+    'invite_your_friends',
+    'they_register_with_special_offer',
+    configuration().walletStatus ? 'you_made_your_earning' : 'you_earn_too',
+  ] as const;
   return (
     <Screen title={t('refer_and_earn')} width={480}>
       <div className="flex flex-col items-center text-center">
