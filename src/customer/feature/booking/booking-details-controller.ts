@@ -14,6 +14,8 @@ const isCanceled = (kind: BookingKind, id: string) =>
 const remindedOfKey = 'last_incomplete_offline_booking_id';
 
 export class BookingDetailsController {
+  /** The customer has just said that this booking is paid later: home reminds of it when the app starts again. */
+  paidLater = '';
   private readonly repo = find(BookingDetailsRepo);
 
   /** Cancels a booking with all its dates. */
@@ -39,7 +41,7 @@ export class BookingDetailsController {
   async manageDialog() {
     const user = find(UserController).userInfoModel;
     const { lastIncompleteOfflineBooking: unpaid, referredBy, bookingsCount = 1 } = user ?? {};
-    if (unpaid?.id && preferences.text(remindedOfKey) !== unpaid.id) {
+    if (unpaid?.id && unpaid.id !== this.paidLater && preferences.text(remindedOfKey) !== unpaid.id) {
       const home = navigator.topPage;
       const { openIncompleteOfflinePayment } =
         await import('#/customer/feature/payment/incomplete-offline-payment-dialog');

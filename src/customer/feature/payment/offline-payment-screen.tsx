@@ -2,6 +2,7 @@ import { Check, Copy } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 
+import { BookingDetailsController } from '#/customer/feature/booking/booking-details-controller';
 import type { OfflinePaymentModel, PaymentInformation } from '#/customer/feature/checkout/checkout-models';
 import { showPlacedBooking, welcomeNewcomer } from '#/customer/feature/checkout/placed-booking';
 import { sayBooked } from '#/customer/guards';
@@ -20,6 +21,7 @@ import { EmptyView } from '#/ui/empty-view';
 import { useBackPress, useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { find } from '#/ui/registry';
 import { Said } from '#/ui/said';
 import { Screen } from '#/ui/screen';
 import { TextField } from '#/ui/text-field';
@@ -46,7 +48,7 @@ const PlainName = ({ name = '' }: { name: string | undefined }) => (
   <span lang={/^[\w ]+$/.test(name) ? 'en' : 'bn'}>{plainName(name)}</span>
 );
 
-const askToLeave = async () => {
+const askToLeave = async (bookingId: string) => {
   const leaves = await confirm({
     title: t('incomplete_offline_payment'),
     picture: Images.warning,
@@ -54,7 +56,9 @@ const askToLeave = async () => {
     yes: t('yes_go_back'),
     no: t('stay_here'),
   });
-  if (leaves) navigator.replaceAll('/');
+  if (!leaves) return;
+  find(BookingDetailsController).paidLater = bookingId;
+  navigator.replaceAll('/');
 };
 
 /** Tells into which account to pay outside the app, and asks for what proves it. */
@@ -82,7 +86,7 @@ export default observer(function OfflinePaymentScreen(props: OfflinePaymentScree
   const isNew = isOpen && (page === 'checkout' || page === 'custom-post');
   // A booking that was just made still waits for its money.
   useBackPress(() => {
-    if (isNew && !draft.busy) void askToLeave();
+    if (isNew && !draft.busy) void askToLeave(id);
     return isNew || draft.busy;
   });
 
