@@ -226,21 +226,26 @@ test('all tabs have one account', async ({ page, context, startAs }) => {
   await expect(text(page, 'গ্রাহকদের বুকিং পেতে')).toBeVisible();
 });
 
-test('all tabs are at one place, and speak one language', async ({ page, context, backend }) => {
+test('all tabs are at one place and speak one language, and what is typed in one stays', async ({
+  page,
+  context,
+  backend,
+  startAs,
+}) => {
   await isAtHome(page, backend);
-  await page.goto('/home');
-  await expect(text(page, 'ধানমন্ডি')).toBeVisible();
+  await startAs('customer', '/profile-edit');
+  const name = page.getByRole('textbox', { name: 'নামের প্রথম অংশ' });
+  await name.fill('নুসরাত বেগম');
   const other = await context.newPage();
   await other.goto('/home');
-  await other.evaluate(() => {
-    const key = 'corben_user_address';
-    const place = JSON.parse(JSON.parse(localStorage.getItem(key) ?? ''));
-    const banani = { ...place, address: 'বনানী, ঢাকা', lat: '23.7937', lon: '90.4066' };
-    localStorage.setItem(key, JSON.stringify(JSON.stringify(banani)));
-  });
-  await expect(text(page, 'বনানী')).toBeVisible();
+  await other.getByRole('button', { name: 'ধানমন্ডি' }).click();
+  await other.getByRole('button', { name: 'সড়ক ১১, বনানী' }).click();
+  const isFollowed = page.waitForEvent('load');
+  await other.getByRole('button', { name: 'হ্যাঁ' }).click();
+  await isFollowed;
+  await expect(name).toHaveValue('নুসরাত বেগম');
   await other.evaluate(() => localStorage.setItem('corben_language_code', '"en"'));
-  await expect(page.getByRole('button', { name: 'Home', exact: true })).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'First name' })).toHaveValue('নুসরাত বেগম');
 });
 
 test('a device that stores nothing runs the app', async ({ page }) => {

@@ -1,4 +1,4 @@
-import { createAtom } from 'mobx';
+import { createAtom, reaction } from 'mobx';
 
 import { readJson } from '#/platform/json';
 import { onChangedElsewhere, preferences } from '#/platform/preferences';
@@ -29,9 +29,17 @@ export const savedAddress = {
       return [lat, lon, zoneId].join();
     };
     let last = place();
-    return onChangedElsewhere(key, () => {
+    // This tab may have moved itself.
+    const stopLooking = reaction(place, (now) => {
+      last = now;
+    });
+    const stopListening = onChangedElsewhere(key, () => {
       if (place() !== last) hear();
       last = place();
     });
+    return () => {
+      stopLooking();
+      stopListening();
+    };
   },
 };

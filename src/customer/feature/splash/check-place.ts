@@ -30,11 +30,11 @@ export async function leaveZone(reason: string | undefined) {
   showMessage(reason);
 }
 
-/** All tabs are at one place: what is booked in one would go to where another one has moved. */
+/** All tabs are at one place: what is booked in one would go to where another one has moved. What is typed outlives a reload. */
 export function followOtherTabs(isOver: () => boolean) {
   const stop = savedAddress.onMovedElsewhere(() => {
     if (isOver()) stop();
-    else beginAnew();
+    else location.reload();
   });
 }
 
