@@ -239,14 +239,13 @@ test('who changes services that somebody else has just changed goes on with thei
   expect(line?.quantity).toBe(9);
 });
 
-test('a booking that is opened for changes by a link waits for the settings', async ({
-  backend,
-  phoneOf,
-}) => {
+test('forms that a link opens wait for the settings that they depend on', async ({ backend, phoneOf }) => {
   const job = backend.state.bookings.first(
     (one) => one.serviceman_id !== null && one.booking_status === 'accepted' && !one.series_id && !one.repeat,
   );
-  backend.delayNext('/api/v1/provider/config', 1500);
-  const owner = await phoneOf('provider', `/provider-app/edit-booking?kind=regular&id=${job?.id}`);
-  await expect(owner.getByRole('button', { name: 'সেভ করুন' })).toBeVisible();
+  backend.always('/api/v1/provider/config', { delay: 1500 });
+  const booking = await phoneOf('provider', `/provider-app/edit-booking?kind=regular&id=${job?.id}`);
+  const business = await phoneOf('provider', '/provider-app/business-settings');
+  await expect(booking.getByRole('button', { name: 'সেভ করুন' })).toBeVisible();
+  await expect(business.getByLabel('কত বছর ধরে কাজ করছেন')).toBeVisible();
 });

@@ -137,5 +137,8 @@ export const configuration = (): BaseConfiguration => current?.settings().conten
 
 const patience = 5000;
 
-/** Resolves once the configuration is here, or is not to be waited for any longer. */
-export const configured = () => Promise.race([side().settings().untilConfigured(), pause(patience)]);
+/** Says whether the configuration is here, as soon as it is, or is not to be waited for any longer. */
+export async function configured() {
+  await Promise.race([side().settings().untilConfigured(), pause(patience)]);
+  return Object.keys(configuration()).length > 0;
+}

@@ -47,7 +47,5 @@ export class PersonForm<Values extends object> extends Fields<Values> {
 
 /** The form of a newcomer; none where it can't be learned what the business asks. */
 export async function formOfNewcomer<Values extends object>(begin: () => Values, which?: Which) {
-  await configured();
-  const isKnown = Object.keys(configuration()).length > 0;
-  return isKnown ? new PersonForm(begin(), questionsTo({}, which)) : undefined;
+  return (await configured()) ? new PersonForm(begin(), questionsTo({}, which)) : undefined;
 }

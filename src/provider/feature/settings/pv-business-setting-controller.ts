@@ -6,6 +6,7 @@ import { PvUserRepo } from '#/provider/feature/profile/pv-user-repo';
 import { ask, Refusal } from '#/shared/api/ask';
 import { change, whenDone, whether } from '#/shared/api/change';
 import { Load } from '#/shared/api/load';
+import { configured } from '#/shared/side/side';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -25,8 +26,10 @@ export class PvBusinessSettingController {
   async beginInformation() {
     // It reads phone numbers, and a provider's bookings only want to know the settings.
     const { BusinessForm } = await import('#/provider/feature/business/business-form');
-    const info = await this.profile.fetchProviderInfo();
-    return info instanceof Refusal ? info : info && new BusinessForm(info);
+    const [info, isConfigured] = await Promise.all([this.profile.fetchProviderInfo(), configured()]);
+    if (!info || info instanceof Refusal) return info;
+    // Without the platform's own questions their answers would be lost.
+    return isConfigured ? new BusinessForm(info) : undefined;
   }
 
   saveInformation(form: BusinessForm) {

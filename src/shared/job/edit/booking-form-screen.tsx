@@ -65,8 +65,9 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
   /** Others have just undone a part of the form: whoever saves it looks at it first. */
   const isUndone = useRef(false);
   const load = async () => {
-    const [booking] = await Promise.all([work.askAnew(), configured()]);
+    const [booking, isConfigured] = await Promise.all([work.askAnew(), configured()]);
     if (!booking || booking instanceof Refusal) return booking;
+    if (!isConfigured) return undefined;
     const before = known.current.next;
     known.current.next = work.next?.id;
     // What was meant for one date of a series must not move on to the next.
