@@ -37,6 +37,8 @@ export const CompletePage = observer(function CompletePage({
   const { isLoggedIn } = morvaneSession;
   // Where the server's answer got lost, the newest of all is the one.
   const isInList = !bookingId && isLoggedIn;
+  // There a guest who has asked for an account isn't signed in to it.
+  const isInNewAccount = !bookingId && !readableId && !isLoggedIn;
   const result = readableId
     ? t('mv_booking_success_title', { id: digits(readableId) })
     : t('you_placed_the_booking_successfully');
@@ -50,11 +52,11 @@ export const CompletePage = observer(function CompletePage({
           </span>
         </span>
         <h2 className="text-extra-large font-bold text-balance">{result}</h2>
-        {(isLoggedIn || readableId) && (
-          <p className="text-hint text-balance">
-            {t(isLoggedIn ? 'booking_what_follows' : 'guest_what_follows')}
-          </p>
-        )}
+        <p className="text-hint text-balance">
+          {isInNewAccount
+            ? t('sign_in_to_see_this_booking')
+            : t(isLoggedIn ? 'booking_what_follows' : 'guest_what_follows')}
+        </p>
         {saved > 0 && (
           <p className="text-large font-medium text-[#8a2fc4] dark:text-[#d9a3ff]">
             {t('you_save_with_pro', { amount: PriceConverter.exactly(saved) })}
@@ -65,7 +67,8 @@ export const CompletePage = observer(function CompletePage({
           {isInList && (
             <Button onClick={() => open(pages.bookings({ isFromMenu: true }))}>{t('my_bookings')}</Button>
           )}
-          <Button look={bookingId || isInList ? 'outlined' : 'filled'} onClick={goHome}>
+          {isInNewAccount && <Button onClick={() => open(pages.signIn({}))}>{t('sign_in')}</Button>}
+          <Button look={bookingId || isInList || isInNewAccount ? 'outlined' : 'filled'} onClick={goHome}>
             {t('mv_go_home')}
           </Button>
         </div>
