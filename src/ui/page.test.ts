@@ -36,6 +36,7 @@ test('a page opens only with what it needs, and broken values are absent', () =>
   expect(matchPage(pages, '/service/')).toBeUndefined();
   expect(matchPage(pages, '/service/%E0%A4%A')).toBeUndefined();
   expect(matchPage(pages, '/service/newest')?.page).toBe(newest);
+  expect(matchPage(pages, '/service/x/?utm=chat')?.values).toEqual({ slug: 'x' });
   expect(matchPage(pages, '//evil.example/code')).toBeUndefined();
   expect(matchPage(pages, '//[')).toBeUndefined();
 });

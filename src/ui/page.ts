@@ -123,7 +123,7 @@ export function page<const P extends Record<string, Declared>>(
 
   const found = (address: string) => {
     const url = parse(address);
-    const segments = url && matchPath(path.split('/'), url.pathname.split('/'));
+    const segments = url && matchPath(path.split('/'), partsOf(url));
     return segments && (read(url.searchParams, segments) as Params<P> | undefined);
   };
 
@@ -181,7 +181,7 @@ export const readAddress = (address: string) => parse(address) ?? new URL(origin
 export function matchPage(pages: readonly Page[], address: string): Match | undefined {
   const url = parse(address);
   if (!url) return undefined;
-  const parts = url.pathname.split('/');
+  const parts = partsOf(url);
   let found: { page: Page; segments: Record<string, string> } | undefined;
   for (const candidate of pages) {
     const segments = matchPath(candidate.path.split('/'), parts);
@@ -191,6 +191,9 @@ export function matchPage(pages: readonly Page[], address: string): Match | unde
   const values = found.page.read(url.searchParams, found.segments);
   return values && { page: found.page, values };
 }
+
+/** Links may have got a slash at their end. */
+const partsOf = ({ pathname }: URL) => pathname.replace(/(.)\/+$/, '$1').split('/');
 
 function matchPath(pattern: string[], parts: string[]) {
   if (pattern.length !== parts.length) return undefined;
