@@ -10,6 +10,7 @@ import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { copyText } from '#/platform/share';
 import { unfinished } from '#/platform/unfinished';
+import { hasToldOfTransfer } from '#/shared/booking/money';
 import { DraftForm } from '#/shared/form/draft-form';
 import { capitalised } from '#/shared/form/string-parser';
 import { useDraft } from '#/shared/form/use-draft';
@@ -184,7 +185,9 @@ const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
           <p className="font-medium">
             {t('booking')} #{digits(payment.booking.readableId ?? '')}
           </p>
-          <p className="text-hint">{t('pay_your_bill_using_the_info')}</p>
+          <p className="text-hint">
+            {t(hasToldOfTransfer(payment.booking) ? 'sum_of_this_transfer' : 'pay_your_bill_using_the_info')}
+          </p>
           <strong dir="ltr" className="text-over-large">
             {PriceConverter.exactly(amount)}
           </strong>
