@@ -110,7 +110,7 @@ export class OfferCheckout extends Checkout {
   }>();
   /** A post may be for another zone than the one in which the customer looks around now. */
   override readonly visit = new Visit(() => this.locations.selectedAddress);
-  private readonly addressBefore = this.locations.selectedAddress;
+  private readonly returnChoice = this.locations.lendChoice();
   @observable private accessor isBegun = false;
 
   constructor(private readonly ids: OfferIds) {
@@ -170,7 +170,7 @@ export class OfferCheckout extends Checkout {
   dispose() {
     const draft = offerDraft.read();
     if (draft) offerDraft.keep({ ...draft, ...saidAnew });
-    this.locations.selectedAddress = this.addressBefore;
+    this.returnChoice();
   }
 
   get price() {

@@ -57,6 +57,19 @@ test('the first place is kept with its zone, and the page that waited for it ope
   expect(navigator.address).toMatch(/^\/home\?carried=/);
 });
 
+test('after a post the address from before it is chosen again, but not by who has moved meanwhile', async () => {
+  const { locations } = await start({ at: banani });
+  const office = { ...gulshan, id: 'office' };
+  locations.selectedAddress = office;
+  const returnChoice = locations.lendChoice();
+  locations.selectedAddress = banani;
+  returnChoice();
+  expect(locations.selectedAddress).toBe(office);
+  await locations.saveAddressAndNavigate(gulshan);
+  returnChoice();
+  expect(locations.selectedAddress).toBeUndefined();
+});
+
 test('another zone is asked about, and "no" changes nothing', async () => {
   const { locations } = await start({ at: banani });
   const before = savedAddress.read();

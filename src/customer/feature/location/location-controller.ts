@@ -263,6 +263,15 @@ export class LocationController {
     if (!this.selectedAddress?.id) this.selectedAddress = undefined;
   }
 
+  /** For a page with an address of its own: brings back what was chosen before it, unless the customer has moved since. */
+  lendChoice() {
+    const { selectedAddress } = this;
+    const here = savedAddress.read();
+    return () => {
+      if (!here || isSamePoint(here, savedAddress.read() ?? {})) this.selectedAddress = selectedAddress;
+    };
+  }
+
   /** The saved place and the address of a booking are copies: what the address book says of them, or a correction, holds. */
   follow(address: AddressModel) {
     if (address.id && address.id === this.selectedAddress?.id) this.selectedAddress = address;

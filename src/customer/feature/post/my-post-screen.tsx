@@ -66,13 +66,7 @@ const MyPostScreen = observer(function MyPostScreen({
     return () => unfinished.forget(aboutKey);
   }, [about]);
   // The next booking doesn't go where this post wants somebody.
-  useEffect(() => {
-    const locations = find(LocationController);
-    const { selectedAddress } = locations;
-    return () => {
-      locations.selectedAddress = selectedAddress;
-    };
-  }, []);
+  useEffect(() => find(LocationController).lendChoice(), []);
   const form = draft.form.value;
   useEffect(() => {
     if (form && service) form.service ??= service;
