@@ -3,9 +3,10 @@ import { expect, test } from 'vitest';
 import { PvAuthController } from '#/provider/feature/auth/pv-auth-controller';
 import { PvUserProfileController } from '#/provider/feature/profile/pv-user-profile-controller';
 import { PvTransactionController } from '#/provider/feature/withdrawal/pv-transaction-controller';
-import { loseAnswer, providerApp } from '#/test-app';
+import { loseAnswer, providerApp, told } from '#/test-app';
 import { toastPlace } from '#/ui/messages';
 import { find } from '#/ui/registry';
+import { t } from '#/ui/texts';
 
 import { balanceOf, isSettled } from './balance';
 import { cashOverflow } from './cash-overflow-dialog';
@@ -65,11 +66,11 @@ test('dues that were paid in another tab are not paid again', async () => {
   expect(await isStillOwed(amount)).toBe(true);
 
   const owner = backend.state.accountBy('01711000050')?.id;
-  Object.assign(backend.state.businesses.first((one) => one.user_id === owner)?.account ?? {}, {
-    account_payable: 0,
-    account_receivable: amount,
-  });
-  expect(await isStillOwed(amount)).toBe(false);
+  const { account } = backend.state.businesses.first((one) => one.user_id === owner) ?? {};
+  Object.assign(account ?? {}, { account_payable: 0, account_receivable: amount });
+  expect([await isStillOwed(amount), told()]).toEqual([false, t('balance_changed_look_again')]);
+  Object.assign(account ?? {}, { account_receivable: 0 });
+  expect([await isStillOwed(amount), told()]).toEqual([false, t('nothing_left_to_pay')]);
 });
 
 test.each([true, false])(

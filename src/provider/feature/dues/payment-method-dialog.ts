@@ -7,7 +7,7 @@ import { showMessage } from '#/ui/messages';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
-import { balanceOf } from './balance';
+import { balanceOf, isSettled } from './balance';
 
 /** Pays an amount to the platform. */
 export const openPaymentMethodDialog = (amount: number) =>
@@ -33,8 +33,9 @@ export async function isStillOwed(amount: number) {
     showMessage(info.reason);
     return false;
   }
-  const now = balanceOf(info?.owner?.account);
+  const { account } = info?.owner ?? {};
+  const now = balanceOf(account);
   if (now.payable > now.receivable && now.amount === amount) return true;
-  showMessage(t('balance_changed_look_again'), { type: 'info' });
+  showMessage(t(isSettled(account) ? 'nothing_left_to_pay' : 'balance_changed_look_again'), { type: 'info' });
   return false;
 }

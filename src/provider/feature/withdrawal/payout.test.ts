@@ -160,11 +160,14 @@ test('as soon as the books can be read again, the app looks by itself', async ()
   expect([Boolean(wanted.unheard), told()]).toEqual([false, t('withdraw_request_send_successful')]);
 });
 
-test('what another tab has withdrawn meanwhile is not withdrawn again', async () => {
+test.each([
+  [400, 'balance_changed_look_again'],
+  [0, 'nothing_to_withdraw'],
+] as const)('when another tab has left only %d meanwhile, nothing is withdrawn again', async (left, text) => {
   const { wanted, stored, backend } = await withdrawal();
   const account = backend.state.businesses.first((one) => one.account.account_receivable > 500)?.account;
-  if (account) account.account_receivable = account.account_payable + 400;
-  expect([await wanted.send(), stored().length, wanted.balance]).toEqual([false, 0, 400]);
+  if (account) account.account_receivable = account.account_payable + left;
+  expect([await wanted.send(), stored().length, wanted.balance, told()]).toEqual([false, 0, left, t(text)]);
 });
 
 test('a refusal is told in the words of the server, whatever its status', async () => {

@@ -118,7 +118,7 @@ export class Withdrawal implements Writable {
       return false;
     }
     if (this.problem) {
-      showMessage(t('balance_changed_look_again'), { type: 'info' });
+      showMessage(t(this.balance > 0 ? 'balance_changed_look_again' : 'nothing_to_withdraw'), { type: 'info' });
       return false;
     }
     const { methodId, account, answers } = choice;
