@@ -29,10 +29,11 @@ async function open<T extends { id?: string | undefined }, Form extends RecordFo
   page = navigator.to('/notifications'),
 ) {
   const writing = new Writing(records, id);
-  const { isThere } = writing;
-  const draft = new Draft(records.name, () => writing.begin(() => ({}) as T), {
+  const { isThere, known } = writing;
+  const draft: Draft<Form> = new Draft(records.name, () => writing.begin(() => ({}) as T, draft), {
     edits: id !== undefined,
     isThere,
+    known,
   });
   draft.open(page);
   await vi.waitFor(() => expect(draft.form.value).toBeDefined());
@@ -412,3 +413,34 @@ test('a change whose answer got lost is done, and leaves what was changed elsewh
     discount_value: 200,
   });
 });
+
+test.each([false, true])(
+  'a job that was done meanwhile stays with who did it, until he is corrected; after a new start: %s',
+  async (isAnew) => {
+    const app = await providerApp();
+    const [row] = app.backend.state.crmJobs.all(
+      ({ serviceman_id, status }) => serviceman_id !== null && status !== 'completed',
+    );
+    if (!row) throw new Error('No job');
+    const { serviceman_id: doer } = row;
+    const other = { id: app.backend.state.servicemen.first(({ id }) => id !== doer)?.id ?? '', name: 'Karim' };
+    let { form, save } = await open(jobRecords(), row.id);
+    form.write({ serviceman: other, note: 'Third floor' });
+    row.status = 'completed';
+    if (isAnew) {
+      await providerApp(app);
+      ({ form, save } = await open(jobRecords(), row.id));
+      expect(form.values.serviceman).toEqual(other);
+    }
+    expect([await save(), form.values.serviceman.id, told()]).toEqual([
+      false,
+      doer,
+      t('crm_job_done_meanwhile'),
+    ]);
+    expect([await save(), row.serviceman_id, row.note]).toEqual([true, doer, 'Third floor']);
+
+    const later = await open(jobRecords(), row.id);
+    later.form.write({ serviceman: other });
+    expect([await later.save(), row.serviceman_id]).toEqual([true, other.id]);
+  },
+);

@@ -2,12 +2,13 @@ import { useState } from 'react';
 
 import { Answer } from '#/shared/api/answer';
 import { Refusal } from '#/shared/api/ask';
-import { type Change, whether } from '#/shared/api/change';
+import { type Change, type Outcome, whether } from '#/shared/api/change';
 import { NewEntry } from '#/shared/api/new-entry';
 import { changeCrm } from '#/shared/crm/change-crm';
-import type { Writable } from '#/shared/form/draft';
+import type { Draft, Writable } from '#/shared/form/draft';
 import { useDraft } from '#/shared/form/use-draft';
 import { text, under } from '#/shared/records/record';
+import { showMessage } from '#/ui/messages';
 import { t, type TextKey } from '#/ui/texts';
 
 export type Content = Readonly<Record<string, unknown>>;
@@ -37,6 +38,8 @@ export interface Records<T extends Kept, Form extends RecordForm> {
   remove: (id: string) => Promise<Answer>;
   /** Whether it says all that was sent, where that isn't plain. */
   isSame?: (record: T, sent: Content) => boolean;
+  /** A part that others may settle while it is being changed. Who opens the form afterwards may still correct it. */
+  settled?: { part: string; by: (form: Form) => boolean; text: TextKey };
 }
 
 /** Nothing says as much as an empty text, and tags come in any order. */
@@ -77,6 +80,10 @@ export const deleteRecord = <T extends Kept, Form extends RecordForm>(
 
 /** One record while it is written: something new, or with an id a change to what is there. */
 export class Writing<T extends Kept, Form extends RecordForm> {
+  /** What the form was begun with; its draft keeps it. */
+  readonly known: { current: { isSettled?: boolean } } = { current: {} };
+  /** A part of the form was just let go: whoever saves it looks at it first. */
+  private isUndone = false;
   private answeredId: string | undefined;
   private form: Form | undefined;
   private entry: NewEntry<T> | undefined;
@@ -91,9 +98,23 @@ export class Writing<T extends Kept, Form extends RecordForm> {
     return this.answeredId ?? this.entry?.arrived?.id;
   }
 
-  async begin(first: () => Promise<T | Refusal | null> | T) {
+  async begin(first: () => Promise<T | Refusal | null> | T, draft?: Draft<Form>) {
     const record = await (this.id ? oneOf(this.records, this.id) : first());
-    return record instanceof Refusal || record === null ? record : this.records.form(record);
+    if (record instanceof Refusal || record === null) return record;
+    const form = this.records.form(record);
+    this.letGo(form, draft);
+    return form;
+  }
+
+  private letGo(newest: Form, draft: Draft<Form> | undefined) {
+    const { settled } = this.records;
+    if (!settled) return;
+    const isNews = settled.by(newest) && this.known.current.isSettled === false;
+    this.known.current = { isSettled: settled.by(newest) };
+    this.isUndone = isNews && settled.part in (draft?.changes ?? {});
+    if (!this.isUndone) return;
+    draft?.letGo(settled.part, newest);
+    showMessage(t(settled.text), { type: 'info' });
   }
 
   private readonly isSame = (record: T, sent: Content) =>
@@ -111,7 +132,8 @@ export class Writing<T extends Kept, Form extends RecordForm> {
 
   readonly isThere = ({ content }: Form) => this.newEntry().isThere(content);
 
-  async save(form: Form, earlier?: Form, how?: Change) {
+  async save(form: Form, earlier?: Form, how?: Change): Promise<Outcome> {
+    if (this.isUndone) return false;
     const { id, records, isSame } = this;
     const { content } = form;
     // A form that was begun anew is for another record.
@@ -146,13 +168,14 @@ interface About<T> {
 
 /** The draft of a record on this page or sheet, and what sends it. */
 export function useRecord<T extends Kept, Form extends RecordForm>(
-  kind: () => Records<T, Form>,
+  records: () => Records<T, Form>,
   { id, about = '', first = () => ({}) as T, isBrief }: About<T> = {},
 ) {
-  const [writing] = useState(() => new Writing(kind(), id));
+  const [writing] = useState(() => new Writing(records(), id));
   const key = `crm ${writing.records.name} ${id ?? about}`;
-  const { isThere } = writing;
-  const draft = useDraft(key, () => writing.begin(first), id ? { edits: true } : { isBrief, isThere });
+  const { isThere, known } = writing;
+  const kind = id ? { edits: true, known } : { isBrief, isThere };
+  const draft: Draft<Form> = useDraft(key, () => writing.begin(first, draft), kind);
   const save = (form: Form, earlier?: Form, how?: Change) => writing.save(form, earlier, how);
   return { draft, writing, save };
 }

@@ -38,10 +38,12 @@ type Values = ReturnType<typeof begin>;
 /** A job while it is written. */
 export class JobForm extends PricedForm<Values> {
   readonly isNew: boolean;
+  readonly isDone: boolean;
 
   constructor(job: CrmJob) {
     super(begin(job));
     this.isNew = !job.id;
+    this.isDone = job.status === 'completed';
   }
 
   /** The work is where the customer lives, until another place is written. */
@@ -123,5 +125,6 @@ export function jobRecords(): Records<CrmJob, JobForm> {
       const isFor = isObject(someone) ? job.customer?.name === someone.name : customer_id === id;
       return isFor && saysSame({ ...said, address: job.address }, content);
     },
+    settled: { part: 'serviceman', by: ({ isDone }) => isDone, text: 'crm_job_done_meanwhile' },
   };
 }
