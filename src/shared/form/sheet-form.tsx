@@ -15,6 +15,8 @@ interface SheetFormProps<Values extends Writable> {
   draft: Draft<Values>;
   /** Says what became of it. `earlier` is the form as another visit has sent it, if nobody answered. */
   send: (form: Values, earlier?: Values) => Promise<Outcome>;
+  /** Closes the sheet with what it was opened for. */
+  leave?: (form: Values) => void;
   /** What its button says. */
   button: string;
   /** What stays in sight beside the button, such as a total. */
@@ -29,6 +31,7 @@ interface SheetFormProps<Values extends Writable> {
 export const SheetForm = observer(function SheetForm<Values extends Writable>({
   draft,
   send,
+  leave,
   button,
   beside,
   isComplete = () => true,
@@ -40,7 +43,7 @@ export const SheetForm = observer(function SheetForm<Values extends Writable>({
   useBackPress(() => draft.busy);
   const submit = async (form: Values) => {
     setChecked(true);
-    if (isComplete(form)) await draft.save(send, () => layer.close());
+    if (isComplete(form)) await draft.save(send, () => (leave ? leave(form) : layer.close()));
   };
   if (draft.isGone) return <Gone />;
   return (

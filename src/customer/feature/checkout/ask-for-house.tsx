@@ -1,14 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 
 import { saveAddress } from '#/customer/feature/address/save-address';
 import { preferences } from '#/platform/preferences';
 import type { AddressModel } from '#/shared/address/address-model';
 import { namesHouse } from '#/shared/address/beside-line';
-import { whenDone } from '#/shared/api/change';
+import { Fields } from '#/shared/form/fields';
+import { SheetForm } from '#/shared/form/sheet-form';
+import { useDraft } from '#/shared/form/use-draft';
 import { houselessKey } from '#/shared/session/account';
-import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { TextField } from '#/ui/text-field';
@@ -29,32 +28,36 @@ export async function askForHouse(address: AddressModel) {
 
 const HouseForm = observer(function HouseForm({ address }: { address: AddressModel }) {
   const layer = useLayer<boolean>();
-  const [house, setHouse] = useState('');
-  const [street, setStreet] = useState(address.street ?? '');
-  const [floor, setFloor] = useState(address.floor ?? '');
-  const goOn = () => {
+  const begun = { house: '', street: address.street ?? '', floor: address.floor ?? '' };
+  const draft = useDraft(`house at ${address.address}`, () => new Fields(begun), { isBrief: true });
+  const save = ({ values }: Fields<typeof begun>) => {
+    const { house, street, floor } = values;
     const typed = { house: house.trim(), street: street.trim(), floor: floor.trim() };
-    const isNew =
-      typed.house || typed.street !== (address.street ?? '') || typed.floor !== (address.floor ?? '');
+    const isNew = typed.house || typed.street !== begun.street || typed.floor !== begun.floor;
     // Now that its house is known it counts as a service address, not as a point of the map.
     const told = { ...address, ...typed, addressType: 'service' };
-    const saved = isNew && saveAddress(told, { edited: address, fromCheckout: true });
-    return whenDone(saved || true, () => {
-      if (!typed.house) preferences.set(houselessKey, address.address ?? '');
-      layer.close(true);
-    });
+    return isNew ? saveAddress(told, { edited: address, fromCheckout: true }) : Promise.resolve(true);
   };
   return (
-    <Form send={goOn} className="grid gap-4 px-5 pt-2 pb-5">
-      <p className="text-hint">{t('provider_reads_only', { address: address.address ?? '' })}</p>
-      <div className="grid grid-cols-2 gap-3">
-        <TextField label={t('house')} placeholder={t('enter_house_no')} value={house} onChange={setHouse} />
-        <TextField label={t('floor')} placeholder={t('enter_floor_no')} value={floor} onChange={setFloor} />
-      </div>
-      <TextField label={t('street')} placeholder={t('enter_street')} value={street} onChange={setStreet} />
-      <Button type="submit" wide>
-        {t('next_step')}
-      </Button>
-    </Form>
+    <SheetForm
+      draft={draft}
+      send={save}
+      leave={({ values }) => {
+        if (!values.house.trim()) preferences.set(houselessKey, address.address ?? '');
+        layer.close(true);
+      }}
+      button={t('next_step')}
+    >
+      {(form) => (
+        <>
+          <p className="text-hint">{t('provider_reads_only', { address: address.address ?? '' })}</p>
+          <div className="grid grid-cols-2 gap-3">
+            <TextField label={t('house')} placeholder={t('enter_house_no')} {...form.field('house')} />
+            <TextField label={t('floor')} placeholder={t('enter_floor_no')} {...form.field('floor')} />
+          </div>
+          <TextField label={t('street')} placeholder={t('enter_street')} {...form.field('street')} />
+        </>
+      )}
+    </SheetForm>
   );
 });

@@ -1,15 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
-import { whenDone } from '#/shared/api/change';
+import { Fields } from '#/shared/form/fields';
 import { filled } from '#/shared/form/filled';
 import { FormValidation } from '#/shared/form/form-validation';
+import { SheetForm } from '#/shared/form/sheet-form';
+import { useDraft } from '#/shared/form/use-draft';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { readPhone } from '#/shared/phone/phone';
-import { Button } from '#/ui/button';
-import { Form } from '#/ui/form';
-import { useLayer } from '#/ui/layer';
 import { navigator } from '#/ui/navigator';
 import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
@@ -22,51 +20,65 @@ import type { Visit } from './visit';
 export const openCustomerInfo = (visit: Visit) =>
   navigator.sheet(<CustomerInfoInputWidget visit={visit} />, { title: t('edit_details'), width: 480 });
 
-const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({ visit }: { visit: Visit }) {
-  const layer = useLayer();
-  const { contactPersonName, contactPersonNumber } = visit.address;
+function begin({ address: { contactPersonName, contactPersonNumber } }: Visit) {
   const known = filled(contactPersonNumber)
     ? contactPersonNumber
     : (find(LocationController).contactPerson().contactPersonNumber ?? '');
   const phone = readPhone(known, usualDialCode());
-  const [name, setName] = useState(filled(contactPersonName) ? contactPersonName : '');
-  const [number, setNumber] = useState(phone.isValid ? phone.national : known);
-  const [dialCode, setDialCode] = useState(phone.dialCode || usualDialCode());
-  const [tried, setTried] = useState(false);
-  const nameProblem = FormValidation.isValidLength(name);
-  const numberProblem = FormValidation.isValidPhone(number, dialCode);
-
-  const save = () => {
-    setTried(true);
-    if (nameProblem ?? numberProblem) return undefined;
-    const person = { contactPersonName: name.trim(), contactPersonNumber: mobileNumber(number, dialCode) };
-    return whenDone(visit.name(person), () => layer.close());
+  return {
+    name: filled(contactPersonName) ? contactPersonName : '',
+    number: phone.isValid ? phone.national : known,
+    dialCode: phone.dialCode || usualDialCode(),
   };
+}
 
+class PersonForm extends Fields<ReturnType<typeof begin>> {
+  get problems() {
+    const { name, number, dialCode } = this.values;
+    return {
+      name: FormValidation.isValidLength(name),
+      number: FormValidation.isValidPhone(number, dialCode),
+    };
+  }
+
+  get person() {
+    const { name, number, dialCode } = this.values;
+    return { contactPersonName: name.trim(), contactPersonNumber: mobileNumber(number, dialCode) };
+  }
+}
+
+const CustomerInfoInputWidget = observer(function CustomerInfoInputWidget({ visit }: { visit: Visit }) {
+  const { address, house } = visit.place;
+  const key = `who opens the door at ${address}, ${house}`;
+  const draft = useDraft(key, () => new PersonForm(begin(visit)), { isBrief: true });
   return (
-    <Form send={save} className="grid gap-4 px-5 pt-2 pb-5">
-      <TextField
-        starred
-        label={t('name')}
-        placeholder={t('contact_person_name_hint')}
-        autoComplete="name"
-        autoCapitalize="words"
-        value={name}
-        onChange={setName}
-        error={tried ? nameProblem : undefined}
-      />
-      <PhoneField
-        starred
-        label={t('phone_number')}
-        dialCode={dialCode}
-        onDialCode={setDialCode}
-        value={number}
-        onChange={setNumber}
-        error={tried ? numberProblem : undefined}
-      />
-      <Button type="submit" wide>
-        {t('save')}
-      </Button>
-    </Form>
+    <SheetForm
+      draft={draft}
+      send={({ person }) => visit.name(person)}
+      button={t('save')}
+      isComplete={({ problems }) => !(problems.name ?? problems.number)}
+    >
+      {(form, checked) => (
+        <>
+          <TextField
+            starred
+            label={t('name')}
+            placeholder={t('contact_person_name_hint')}
+            autoComplete="name"
+            autoCapitalize="words"
+            {...form.field('name')}
+            error={checked ? form.problems.name : undefined}
+          />
+          <PhoneField
+            starred
+            label={t('phone_number')}
+            dialCode={form.values.dialCode}
+            onDialCode={(dialCode) => form.write({ dialCode })}
+            {...form.field('number')}
+            error={checked ? form.problems.number : undefined}
+          />
+        </>
+      )}
+    </SheetForm>
   );
 });

@@ -12,6 +12,9 @@ import { pages } from '#/customer/pages';
 import { Loaded } from '#/shared/api/loaded';
 import type { Draft } from '#/shared/form/draft';
 import { EarlierText } from '#/shared/form/earlier-text';
+import { Fields } from '#/shared/form/fields';
+import { SheetForm } from '#/shared/form/sheet-form';
+import { useDraft } from '#/shared/form/use-draft';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
@@ -163,20 +166,25 @@ const Instructions = observer(function Instructions({ form }: { form: PostForm }
 
 const AdditionalInstructionDialog = observer(function AdditionalInstructionDialog() {
   const layer = useLayer<string>();
-  const [text, setText] = useState('');
+  const draft = useDraft('instruction for a post', () => new Fields({ text: '' }), { isBrief: true });
   return (
-    <Form send={() => layer.close(text.trim())} className="flex flex-col gap-4 p-5">
-      <TextField
-        hideLabel
-        label={t('add_additional_instruction')}
-        placeholder={t('write_something')}
-        rows={3}
-        value={text}
-        onChange={setText}
-      />
-      <Button type="submit" wide disabled={!text.trim()}>
-        {t('add')}
-      </Button>
-    </Form>
+    <SheetForm
+      draft={draft}
+      send={async () => true}
+      leave={({ values }) => layer.close(values.text.trim())}
+      button={t('add')}
+      isComplete={({ values }) => values.text.trim() !== ''}
+    >
+      {(form, checked) => (
+        <TextField
+          hideLabel
+          label={t('add_additional_instruction')}
+          placeholder={t('write_something')}
+          rows={3}
+          {...form.field('text')}
+          error={checked && !form.values.text.trim() ? t('write_something') : undefined}
+        />
+      )}
+    </SheetForm>
   );
 });

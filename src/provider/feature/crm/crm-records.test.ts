@@ -423,7 +423,10 @@ test.each([false, true])(
     );
     if (!row) throw new Error('No job');
     const { serviceman_id: doer } = row;
-    const other = { id: app.backend.state.servicemen.first(({ id }) => id !== doer)?.id ?? '', name: 'Karim' };
+    const other = {
+      id: app.backend.state.servicemen.first(({ id }) => id !== doer)?.id ?? '',
+      name: 'Karim',
+    };
     let { form, save } = await open(jobRecords(), row.id);
     form.write({ serviceman: other, note: 'Third floor' });
     row.status = 'completed';

@@ -118,7 +118,9 @@ export class Withdrawal implements Writable {
       return false;
     }
     if (this.problem) {
-      showMessage(t(this.balance > 0 ? 'balance_changed_look_again' : 'nothing_to_withdraw'), { type: 'info' });
+      showMessage(t(this.balance > 0 ? 'balance_changed_look_again' : 'nothing_to_withdraw'), {
+        type: 'info',
+      });
       return false;
     }
     const { methodId, account, answers } = choice;
