@@ -46,11 +46,15 @@ export class DataSyncRepo {
     // An answer without content would only push out one that shows something.
     if (isWanted && succeeded(answer) && hasContent(answer.content)) {
       if (name) atHand.keep(name, request, answer.body);
-      void database.insertOrUpdate(request, JSON.stringify(answer.headers), JSON.stringify(answer.body));
+      void database.insertOrUpdate(request, JSON.stringify(answer.headers), toKeep(answer.body));
     }
     return answer;
   }
 }
+
+/** With a booking's code anybody could end the work: on the device it would lie open. */
+const toKeep = (body: unknown) =>
+  JSON.stringify(body, (key, value: unknown) => (key === 'booking_otp' ? undefined : value));
 
 /** An empty list says something; an empty object never does. */
 const hasContent = (content: unknown) =>

@@ -6,15 +6,17 @@ import { t } from '#/ui/texts';
 /** The code that ends the work. In Western digits: that is how it is typed. */
 export const BookingOtpWidget = observer(function BookingOtpWidget({
   code = '',
+  isOffline,
 }: {
   code?: string | undefined;
+  isOffline: boolean;
 }) {
   return (
     <section className="card tinted flex flex-wrap items-center gap-4 p-4 [--tint:var(--accent)]">
       <KeyRound size={24} aria-hidden className="text-accent shrink-0" />
       <div className="min-w-[8rem] flex-1">
         <h2 className="font-bold">{t('otp_verification_code')}</h2>
-        <p className="text-small">{t('otp_for_whom')}</p>
+        <p className="text-small">{t(code || !isOffline ? 'otp_for_whom' : 'otp_needs_network')}</p>
       </div>
       <output aria-label={t('your_otp_is')} className="text-over-large font-bold tracking-[0.12em]">
         {/* Read out digit by digit. */}

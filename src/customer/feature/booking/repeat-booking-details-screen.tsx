@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { getBooking } from '#/shared/booking/get-booking';
-import { ShownBooking } from '#/shared/booking/shown-booking';
+import { bookingOf } from '#/shared/booking/shown-booking';
 import { t } from '#/ui/texts';
 
 import { CustomersBooking } from './customers-booking';
@@ -15,9 +14,7 @@ interface RepeatBookingProps {
 
 /** A booking that is repeated, with all its dates. */
 export default observer(function RepeatBookingDetailsScreen({ bookingId, fromPage }: RepeatBookingProps) {
-  const [shown] = useState(
-    () => bookingId && new ShownBooking('series', () => getBooking('series', bookingId)),
-  );
+  const [shown] = useState(() => bookingId && bookingOf('series', bookingId));
   return (
     <CustomersBooking
       title={t('repeat_booking')}
