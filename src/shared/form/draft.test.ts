@@ -357,6 +357,35 @@ test('who leaves a form before it has come keeps nobody from writing there later
   expect((await openNote()).form.values.text).toBe('সিঁড়ি তিনতলা');
 });
 
+test('two tabs with the same form each keep their own over a reload', async () => {
+  const app = await providerApp();
+  const stored = new Map<string, string>();
+  vi.stubGlobal('sessionStorage', {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, text: string) => stored.set(key, text),
+    removeItem: (key: string) => stored.delete(key),
+  });
+  (await openNote()).form.write({ text: 'first' });
+
+  const held = async (_: string, how: LockOptions, run: (lock: null) => unknown) => {
+    if (how.signal) throw new DOMException('Too long', 'TimeoutError');
+    return run(null);
+  };
+  vi.stubGlobal('navigator', { locks: { request: held } });
+  await providerApp(app);
+  const second = await openNote();
+  expect(second.form.values.text).toBe('');
+  second.form.write({ text: 'second' });
+
+  // By now the first tab is closed.
+  vi.stubGlobal('navigator', {});
+  await providerApp(app);
+  const again = await openNote();
+  expect(again.form.values.text).toBe('second');
+  await again.draft.save(async () => true);
+  expect((await openNote()).form.values.text).toBe('first');
+});
+
 test('what a guest has changed and not saved ends with its page', async () => {
   await customerApp();
   const open = () =>

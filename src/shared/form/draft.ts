@@ -12,7 +12,7 @@ import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
 import { askAbout, asksToStay, type Leavable } from './ask-to-leave';
-import { hasFile, isSame, type Kept, unsent } from './unsent';
+import { hasFile, isSame, type Kept, unsent, unsentHere } from './unsent';
 
 type Values = Readonly<Record<string, unknown>>;
 
@@ -86,8 +86,8 @@ export class Draft<Form extends Writable> implements Opened {
   private readonly isThere: Kind<Form>['isThere'];
   private readonly known: Kind['known'];
   @observableRef private accessor begun: Values = {};
-  /** Another tab may have the same form open, and keeps what is written there. */
-  private isKept = true;
+  /** Another tab may have the same form open: each keeps its own. */
+  private unsent = unsent;
   private lock: ReturnType<typeof holdAlone> | undefined;
   /** What follows once it is saved. Who has only opened the form again goes on with a new one. */
   private next: (() => unknown) | undefined;
@@ -278,7 +278,7 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   private keep(written: Values | undefined, sent?: Values) {
-    if (this.isKept) unsent.keep(this.key, written && { ...written }, sent, this.known?.current);
+    this.unsent.keep(this.key, written && { ...written }, sent, this.known?.current);
   }
 
   private forget() {
@@ -297,7 +297,7 @@ export class Draft<Form extends Writable> implements Opened {
       if (!form || form instanceof Refusal) return form;
       this.begun = { ...form.written };
       // Right after a sign-in it takes a while to know whose it is, and one can begin to write.
-      const isEarly = !unsent.knowsWhose;
+      const isEarly = !this.unsent.knowsWhose;
       if (isEarly) preview(form);
       const kept = await reading;
       if (!kept) return form;
@@ -341,7 +341,7 @@ export class Draft<Form extends Writable> implements Opened {
 
   /** For whoever opens the form next. */
   private async note({ before }: Sending, isDone: boolean) {
-    const { values, sent } = (await unsent.read(this.key)) ?? {};
+    const { values, sent } = (await this.unsent.read(this.key)) ?? {};
     if (!sent) return;
     if (!isDone) this.keep(values, before);
     else if (isSame(values, sent)) this.keep(undefined);
@@ -352,9 +352,15 @@ export class Draft<Form extends Writable> implements Opened {
     // Its page may be gone by now, and would never let go.
     if (opened.get(this.key) !== this) return undefined;
     this.lock ??= holdAlone(`${this.key} is written`);
-    this.isKept = (await this.lock) !== undefined;
-    if (!this.isKept) this.lock = undefined;
-    const kept = this.isKept ? await unsent.read(this.key) : undefined;
+    const release = await this.lock;
+    // What was begun beside another tab leaves that one's alone, also when both start anew.
+    const here = await unsentHere.read(this.key);
+    this.unsent = release && !here ? unsent : unsentHere;
+    if (this.unsent === unsentHere) {
+      release?.();
+      this.lock = undefined;
+    }
+    const kept = here ?? (await this.unsent.read(this.key));
     return kept && this.isBrief && Date.now() - kept.at > day ? undefined : kept;
   }
 

@@ -3,6 +3,7 @@ import { when } from 'mobx';
 import { readJson } from '#/platform/json';
 import { keptFiles } from '#/platform/kept-files';
 import { preferences } from '#/platform/preferences';
+import { tabMemory } from '#/platform/tab-memory';
 import { isObject, objectIn } from '#/shared/records/record';
 import { unsentKey } from '#/shared/session/account';
 import { morvaneSession } from '#/shared/session/session';
@@ -20,8 +21,6 @@ async function owner() {
   return ownerNow();
 }
 const ownerNow = () => (morvaneSession.isLoggedIn ? morvaneSession.userId : 'guest');
-
-const readAll = (): Values => objectIn(readJson(preferences.text(unsentKey)));
 
 /** As JSON, but files are only equal to themselves. */
 export function isSame(one: unknown, other: unknown): boolean {
@@ -53,11 +52,13 @@ export interface Kept {
   readonly at: number;
 }
 
-/**
- * What somebody has written and not sent yet, files too. It outlives the app and a session that ran out; each account
- * finds only its own, and a sign-out ends it.
- */
-export const unsent = {
+interface Memory {
+  read: () => string | undefined;
+  write: (text: string) => void;
+  keepsFiles: boolean;
+}
+
+const unsentIn = ({ read, write, keepsFiles }: Memory) => ({
   /** Whether it is known who writes now. */
   get knowsWhose() {
     return ownerNow() !== undefined;
@@ -65,7 +66,7 @@ export const unsent = {
 
   async read(key: string): Promise<Kept | undefined> {
     const place = `${key} of ${await owner()}`;
-    const { [place]: kept } = readAll();
+    const { [place]: kept } = objectIn(readJson(read()));
     if (!isObject(kept) || !isObject(kept.values)) return undefined;
     const files = kept.hasFiles ? await keptFiles.read(place) : undefined;
     const { [sentPart]: sent, ...values } = { ...kept.values, ...(isObject(files) ? files : undefined) };
@@ -82,17 +83,34 @@ export const unsent = {
     const account = ownerNow();
     if (!account) return;
     const place = `${key} of ${account}`;
-    const { [place]: before, ...others } = readAll();
+    const { [place]: before, ...others } = objectIn(readJson(read()));
     const hadFiles = isObject(before) && before.hasFiles === true;
     const all = Object.entries({ ...values, ...(sent && { [sentPart]: isSame(values, sent) || sent }) });
     const files = all.filter(([, value]) => hasFile(value));
-    const last = files.length > 0 ? { place, files: Object.fromEntries(files) } : undefined;
+    const last = keepsFiles && files.length > 0 ? { place, files: Object.fromEntries(files) } : undefined;
     if (last && !isSame(last, keptLast)) void keptFiles.keep(place, last.files);
     else if (!last && hadFiles) void keptFiles.forget(place);
     if (last || hadFiles) keptLast = last;
     if (!values && !before) return;
     const texts = Object.fromEntries(all.filter(([, value]) => !hasFile(value)));
-    const kept = values && { values: texts, hasFiles: files.length > 0, known, at: Date.now() };
-    preferences.set(unsentKey, JSON.stringify({ ...others, [place]: kept }));
+    const kept = values && { values: texts, hasFiles: last !== undefined, known, at: Date.now() };
+    write(JSON.stringify({ ...others, [place]: kept }));
   },
-};
+});
+
+/**
+ * What somebody has written and not sent yet, files too. It outlives the app and a session that ran out; each account
+ * finds only its own, and a sign-out ends it.
+ */
+export const unsent = unsentIn({
+  read: () => preferences.text(unsentKey),
+  write: (text) => void preferences.set(unsentKey, text),
+  keepsFiles: true,
+});
+
+/** The same of a form that another tab had open already: it stays with this one, without its files. */
+export const unsentHere = unsentIn({
+  read: () => tabMemory.read(unsentKey),
+  write: (text) => tabMemory.keep(unsentKey, text),
+  keepsFiles: false,
+});
