@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { APIResponse, Page } from '@playwright/test';
 
 import { expect, isAtHome, leaveByBack, loginOf, signIn, test } from './journey';
 
@@ -246,6 +246,25 @@ test('all tabs are at one place and speak one language, and what is typed in one
   await expect(name).toHaveValue('নুসরাত বেগম');
   await other.evaluate(() => localStorage.setItem('corben_language_code', '"en"'));
   await expect(page.getByRole('textbox', { name: 'First name' })).toHaveValue('নুসরাত বেগম');
+});
+
+test('tabs at a closed zone, which the server still names there, come to rest', async ({
+  page,
+  context,
+  backend,
+}) => {
+  await isAtHome(page, backend);
+  let answer: APIResponse | undefined;
+  await context.route(/get-zone-id/, async (route) => {
+    answer ??= await route.fetch();
+    await route.fulfill({ response: answer });
+  });
+  const other = await context.newPage();
+  await page.goto('/home');
+  await other.goto('/home');
+  await expect(text(other, 'ধানমন্ডি')).toBeVisible();
+  for (const zone of backend.state.zones.all()) zone.status = 0;
+  await page.reload({ waitUntil: 'networkidle' });
 });
 
 test('a device that stores nothing runs the app', async ({ page }) => {

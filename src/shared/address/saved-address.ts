@@ -22,11 +22,14 @@ export const savedAddress = {
     return isKept;
   },
 
-  /** Calls back when another tab has taken the customer to another place, and returns a way to stop listening. */
-  onMovedElsewhere(hear: () => void) {
+  /**
+   * Calls back when another tab has taken the customer to another place, or has learned that this one lies in another zone.
+   * Returns a way to stop listening.
+   */
+  onMovedElsewhere(hear: (hasMoved: boolean) => void) {
     const place = () => {
       const { lat, lon, zoneId } = savedAddress.read() ?? {};
-      return [lat, lon, zoneId].join();
+      return { point: [lat, lon].join(), zoneId };
     };
     let last = place();
     // This tab may have moved itself.
@@ -34,8 +37,10 @@ export const savedAddress = {
       last = now;
     });
     const stopListening = onChangedElsewhere(key, () => {
-      if (place() !== last) hear();
+      const before = last;
       last = place();
+      const hasMoved = last.point !== before.point;
+      if (hasMoved || last.zoneId !== before.zoneId) hear(hasMoved);
     });
     return () => {
       stopLooking();

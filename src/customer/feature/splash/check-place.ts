@@ -32,9 +32,11 @@ export async function leaveZone(reason: string | undefined) {
 
 /** All tabs are at one place: what is booked in one would go to where another one has moved. What is typed outlives a reload. */
 export function followOtherTabs(isOver: () => boolean) {
-  const stop = savedAddress.onMovedElsewhere(() => {
+  const stop = savedAddress.onMovedElsewhere((hasMoved) => {
     if (isOver()) stop();
-    else location.reload();
+    else if (hasMoved) location.reload();
+    // Each start learns the zone anew: two tabs could send each other there for ever.
+    else beginAnew();
   });
 }
 
