@@ -1,16 +1,28 @@
 import { KeyRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
 
+import type { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { t } from '#/ui/texts';
+
+import { keptCodes } from './kept-codes';
+
+interface BookingOtpProps {
+  booking: BookingDetailsContent;
+  isOffline: boolean;
+}
 
 /** The code that ends the work. In Western digits: that is how it is typed. */
 export const BookingOtpWidget = observer(function BookingOtpWidget({
-  code = '',
+  booking: { id = '', bookingOtp },
   isOffline,
-}: {
-  code?: string | undefined;
-  isOffline: boolean;
-}) {
+}: BookingOtpProps) {
+  const [kept, setKept] = useState<string>();
+  useEffect(() => {
+    const done = bookingOtp ? keptCodes.keep(id, bookingOtp) : keptCodes.read(id).then(setKept);
+    done.catch((error: unknown) => console.debug('Code of a booking:', error));
+  }, [id, bookingOtp]);
+  const code = bookingOtp ?? kept ?? '';
   return (
     <section className="card tinted flex flex-wrap items-center gap-4 p-4 [--tint:var(--accent)]">
       <KeyRound size={24} aria-hidden className="text-accent shrink-0" />
