@@ -170,7 +170,7 @@ test('a business that is turned down while its app is open is back at the entran
   backend.always('/api/v1/customer/auth/roles', { status: 200, body: { content } });
   const comeBack = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await comeBack();
-  await expect(page.getByRole('button', { name: 'যাচাইয়ের জন্য জমা দিন' })).toBeVisible();
+  await expect(page.getByText('আপনার আগের আবেদনটি মঞ্জুর হয়নি।')).toBeVisible();
   backend.always('/api/v1/customer/auth/roles', null);
   await comeBack();
   await expect(dashboard(page), 'and goes on once it is approved').toBeVisible();

@@ -145,6 +145,11 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
 
   return (
     <Screen title={gateText('Start earning on Morvane')} width={480}>
+      {morvaneSession.providerStatus === 'denied' && (
+        <p className="bg-warning/16 mb-4 rounded-[10px] px-3.5 py-2.5 font-medium">
+          {gateText("Your last application wasn't approved. Check your details and apply again.")}
+        </p>
+      )}
       <p className="text-hint">{gateText('Use the same account you book with to sell your services too.')}</p>
       <ul className="my-6 flex flex-col gap-3">
         {points.map(([Icon, text]) => (

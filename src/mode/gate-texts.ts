@@ -24,6 +24,8 @@ const bengali = {
 
   // Becoming a provider
   'Start earning on Morvane': 'Morvane-এ আয় শুরু করুন',
+  "Your last application wasn't approved. Check your details and apply again.":
+    'আপনার আগের আবেদনটি মঞ্জুর হয়নি। তথ্যগুলো মিলিয়ে আবার আবেদন করুন।',
   'Use the same account you book with to sell your services too.':
     'যে অ্যাকাউন্টে বুক করেন, সেটি দিয়েই নিজের সার্ভিসও বিক্রি করুন।',
   "List the services you offer, and name your price on customers' posts.":
