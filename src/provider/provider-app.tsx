@@ -24,7 +24,12 @@ void fetchFirstPage(routes);
 /** Who may no longer work here, such as a business that was suspended or turned down, hears at the entrance why. */
 function leaveWithoutAccess() {
   const ends = [
-    follow([], () => morvaneSession.refreshRoles()),
+    follow(
+      // The notification of an approval, where no push comes.
+      ['notification'],
+      () => morvaneSession.refreshRoles(),
+      () => morvaneSession.providerStatus === 'pending',
+    ),
     reaction(
       () => morvaneSession.rolesLoaded && !morvaneSession.canUseProviderMode,
       (isOut) => isOut && modeController.enterMode('provider'),
