@@ -439,6 +439,26 @@ test('who looks for the code in another app finds the page that asks for it agai
   await phone.pressBack();
 });
 
+test('a newcomer who looks up an e-mail address in another app finds the page that asks for it again', async ({
+  page,
+  backend,
+}) => {
+  await onAndroid(page);
+  await isAtHome(page, backend);
+  await page.goto('/sign-in');
+  await page.getByRole('button', { name: 'ওটিপি দিয়ে সাইন ইন করুন' }).click();
+  await page.getByLabel('ফোন নম্বর').fill('01555000444');
+  await page.getByRole('button', { name: 'কোড পাঠান' }).click();
+  const code = page.getByLabel('কোড যাচাই');
+  await expect(code).toBeVisible();
+  await code.fill(backend.codes.get('+8801555000444') ?? '');
+  await page.getByRole('button', { name: 'যাচাই করুন' }).click();
+  await page.getByLabel('নামের প্রথম অংশ').fill('রুমা');
+  await endApp(page);
+  await page.getByRole('button', { name: 'বায়ার' }).click();
+  await expect(page.getByLabel('নামের প্রথম অংশ')).toHaveValue('রুমা');
+});
+
 test('who proves a changed e-mail address finds the page that asks for the code again', async ({
   page,
   backend,
