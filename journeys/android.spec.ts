@@ -374,23 +374,6 @@ test('a password that was changed is no longer filled in on either side', async 
   await expect.poll(forgotten).toContain('morvane_provider_user_password');
 });
 
-test('the code that ends the work is at hand without a network too', async ({ page, backend, startAs }) => {
-  const customer = backend.state.accountBy('01711000001')?.id;
-  const { id = '', booking_otp: code = '' } =
-    backend.state.bookings.first(
-      (one) => one.customer_id === customer && one.booking_status === 'accepted' && one.booking_otp !== null,
-    ) ?? {};
-  const phone = await onAndroid(page, { keeps: { booking_codes: JSON.stringify({ [id]: '424242' }) } });
-  await startAs('customer', `/booking-details?booking_id=${id}`);
-  const shown = page.getByRole('status', { name: 'আপনার কোড' });
-  await expect(shown).toHaveText(code ?? '');
-  await expect.poll(async () => JSON.stringify(await phone.done('internalSetItem'))).toContain(code);
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('stored_answers'))).toBe('true');
-  await page.route('**/api/**', (route) => route.abort());
-  await page.reload();
-  await expect(shown).toHaveText('424242');
-});
-
 test('an invitation goes out by the share sheet, and its code can be copied', async ({ page, startAs }) => {
   const phone = await onAndroid(page);
   await startAs('customer', '/refer-and-earn');

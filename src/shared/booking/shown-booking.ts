@@ -8,7 +8,7 @@ import { side } from '#/shared/side/side';
 
 import { BookingDetailsContent } from './booking-model';
 import { extraList } from './extra-model';
-import { getBooking, storedBooking } from './get-booking';
+import { getBooking } from './get-booking';
 
 /** A booking alone, one that is repeated, or one date of that. */
 export type BookingKind = 'regular' | 'series' | 'occurrence';
@@ -129,11 +129,3 @@ export class ShownBooking {
     return this.kind === 'regular' && morvaneSession.isLoggedIn;
   }
 }
-
-/** The one that a page's address names; until it is here, or where there is no network, as it was loaded last. */
-export const bookingOf = (kind: BookingKind, id: string) =>
-  new ShownBooking(
-    kind,
-    () => getBooking(kind, id),
-    () => storedBooking(kind, id),
-  );

@@ -1,14 +1,17 @@
+import type { Answer } from '#/shared/api/answer';
 import { ask } from '#/shared/api/ask';
 import { Load } from '#/shared/api/load';
 import { path } from '#/shared/api/path';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
 import { addonList, type ExtraAddon } from '#/shared/booking/extra-model';
-import { findBooking, getBooking, storedBooking } from '#/shared/booking/get-booking';
+import { bookingAddress, findBooking } from '#/shared/booking/get-booking';
 import { cashDueOf, earlyCashOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { type BookingKind, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
 import { flag01, one, record } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
+import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
+import { find } from '#/ui/registry';
 
 import { Completion } from './completion';
 import { mayEdit, nextSteps, type WorkRights } from './work-rules';
@@ -19,6 +22,13 @@ const Assigned = record({
   providerServicemanCanCancelBooking: flag01,
   providerServicemanCanEditBooking: flag01,
 });
+
+/** Where the work is there may be no network: what was loaded last is kept. */
+class BookingDetailsRepo extends DataSyncRepo {
+  getBookingDetails(kind: BookingKind, id: string, source: DataSourceEnum) {
+    return this.fetchData(bookingAddress(kind, id), source);
+  }
+}
 
 /**
  * A booking on the page of those who do the job. Whatever is done there takes its ids from here, and so never from another
@@ -33,10 +43,12 @@ export class WorkBooking extends ShownBooking {
     asked: BookingKind,
     readonly id: string,
   ) {
+    const repo = find(BookingDetailsRepo);
+    const get = (kind: BookingKind) => repo.getBookingDetails(kind, id, 'client') as Promise<Answer>;
     super(
       asked,
-      () => (asked === 'regular' ? findBooking(id) : getBooking(asked, id)),
-      () => storedBooking(asked, id),
+      () => (asked === 'regular' ? findBooking(id, get) : get(asked)),
+      () => repo.getBookingDetails(asked, id, 'local'),
     );
   }
 

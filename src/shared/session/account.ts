@@ -1,6 +1,5 @@
 import { when } from 'mobx';
 
-import { credentials } from '#/platform/credentials';
 import { keptFiles } from '#/platform/kept-files';
 import { clearNotifications } from '#/platform/notifications';
 import { preferences } from '#/platform/preferences';
@@ -56,8 +55,6 @@ export const houselessKey = 'place_without_house';
 export const ownContactKey = 'own_contact';
 /** What is written and not sent yet. */
 export const unsentKey = 'unsent';
-/** The codes that end a customer's jobs. */
-export const bookingCodesKey = 'booking_codes';
 
 /**
  * What the apps note about an account; the next one begins without it. It is named here, since the code that wrote it may
@@ -92,7 +89,6 @@ export function signedOut({ ranOut = false }: End = {}) {
     void keptFiles.forgetAll();
   }
   tabMemory.forgetAll();
-  void credentials.remove(bookingCodesKey).catch(() => {});
   void import('#/platform/social-sign-in')
     .then(({ signOutOfSocialMedia }) => signOutOfSocialMedia())
     .catch((error: unknown) => console.debug('Error: ', error));

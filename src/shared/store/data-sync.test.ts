@@ -100,6 +100,14 @@ test('a list shows the stored answer until the fresh one is here, and keeps what
   expect([list.value, snackBarPlace.shown === undefined]).toEqual([['new'], false]);
 });
 
+test('the code that ends a job is not stored', async () => {
+  const { repo, answerWith, stored } = await start();
+  answerWith([{ id: '1', booking_otp: '580769' }]);
+  const answer = await repo.fetchData(path, 'client');
+  expect(answer?.content).toEqual([{ id: '1', booking_otp: '580769' }]);
+  await expect.poll(() => stored()).toEqual([{ id: '1' }]);
+});
+
 test('a store that fails costs nobody an answer', async () => {
   const { repo, answerWith } = await start();
   preferences.set('stored_answers', true);

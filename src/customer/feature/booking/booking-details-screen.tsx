@@ -5,7 +5,7 @@ import { PaymentResponseModel } from '#/customer/feature/checkout/checkout-model
 import { CheckoutRepo } from '#/customer/feature/checkout/checkout-repo';
 import { pages } from '#/customer/pages';
 import { getBooking } from '#/shared/booking/get-booking';
-import { bookingOf, ShownBooking } from '#/shared/booking/shown-booking';
+import { ShownBooking } from '#/shared/booking/shown-booking';
 import { WorkHistory } from '#/shared/job/work-history';
 import { readToken } from '#/shared/payment/payment-result';
 import { find } from '#/ui/registry';
@@ -40,11 +40,11 @@ const isTracked = (fromPage: string | undefined) => fromPage === 'track-booking'
 function shownBooking({ bookingId, subBookingId, phone, fromPage, token }: BookingDetailsProps) {
   const { transaction } = readToken(token);
   if (transaction) return new ShownBooking('regular', () => paidBooking(transaction));
-  if (subBookingId) return bookingOf('occurrence', subBookingId);
+  if (subBookingId) return new ShownBooking('occurrence', () => getBooking('occurrence', subBookingId));
   if (!bookingId) return undefined;
   return phone && isTracked(fromPage)
     ? new ShownBooking('regular', () => find(BookingDetailsRepo).trackBookingDetails(bookingId, phone))
-    : bookingOf('regular', bookingId);
+    : new ShownBooking('regular', () => getBooking('regular', bookingId));
 }
 
 /** One booking, or one date of a booking that is repeated. */

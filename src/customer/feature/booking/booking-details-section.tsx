@@ -40,7 +40,7 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
       <BookingInfo booking={booking} now={whatNow(booking, may)}>
         <WhoComes booking={booking} />
       </BookingInfo>
-      {may.handOverCode && <BookingOtpWidget booking={booking} isOffline={shown.details.failed} />}
+      {may.handOverCode && <BookingOtpWidget code={booking.bookingOtp} />}
     </>
   );
   const people = (

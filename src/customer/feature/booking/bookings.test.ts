@@ -4,8 +4,8 @@ import { CartController } from '#/customer/feature/cart/cart-controller';
 import { network } from '#/platform/network';
 import { savedAddress } from '#/shared/address/saved-address';
 import { isPending } from '#/shared/booking/extra-model';
-import { storedBooking } from '#/shared/booking/get-booking';
-import { bookingOf, ShownBooking } from '#/shared/booking/shown-booking';
+import { getBooking } from '#/shared/booking/get-booking';
+import { ShownBooking } from '#/shared/booking/shown-booking';
 import { variantOf } from '#/shared/booking/variant';
 import { follow } from '#/shared/news/follow';
 import { customerApp, loseAnswer } from '#/test-app';
@@ -46,7 +46,8 @@ async function openBooking(status: string) {
   list.begin('all');
   await list.getAllBookingService();
   const id = list.bookingList.items?.find(({ bookingStatus }) => bookingStatus === status)?.id ?? '';
-  return { ...app, id, shown: bookingOf('regular', id) };
+  const shown = new ShownBooking('regular', () => getBooking('regular', id));
+  return { ...app, id, shown };
 }
 
 test('a page shows what becomes of its booking, and ends with it', async () => {
@@ -57,23 +58,6 @@ test('a page shows what becomes of its booking, and ends with it', async () => {
   await find(BookingDetailsController).bookingCancel(id);
   await vi.waitFor(() => expect(shown.booking?.bookingStatus).toBe('canceled'));
   stop();
-});
-
-test('a start without a network shows the bookings as they were loaded last, but for their codes', async () => {
-  const { id, shown, ...app } = await openBooking('accepted');
-  const { bookingOtp: code = '', provider } = (await shown.load()) ?? {};
-  expect(code).toMatch(/^\d{6}$/);
-  await vi.waitFor(async () => expect((await storedBooking('regular', id))?.content).toBeDefined());
-
-  await customerApp(app);
-  network.fetch = () => Promise.reject(new TypeError('fetch failed'));
-  const list = app.find(ServiceBookingController);
-  await list.getAllBookingService();
-  expect(list.bookingList.items?.map((booking) => booking.id)).toContain(id);
-  const again = bookingOf('regular', id);
-  void again.load();
-  await vi.waitFor(() => expect(again.booking?.provider?.id).toBe(provider?.id));
-  expect(again.booking?.bookingOtp).toBeUndefined();
 });
 
 test('extra work that came with a booking stands while the newest can not be had', async () => {

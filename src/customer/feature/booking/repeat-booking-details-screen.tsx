@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { bookingOf } from '#/shared/booking/shown-booking';
+import { getBooking } from '#/shared/booking/get-booking';
+import { ShownBooking } from '#/shared/booking/shown-booking';
 import { t } from '#/ui/texts';
 
 import { CustomersBooking } from './customers-booking';
@@ -14,7 +15,9 @@ interface RepeatBookingProps {
 
 /** A booking that is repeated, with all its dates. */
 export default observer(function RepeatBookingDetailsScreen({ bookingId, fromPage }: RepeatBookingProps) {
-  const [shown] = useState(() => bookingId && bookingOf('series', bookingId));
+  const [shown] = useState(
+    () => bookingId && new ShownBooking('series', () => getBooking('series', bookingId)),
+  );
   return (
     <CustomersBooking
       title={t('repeat_booking')}

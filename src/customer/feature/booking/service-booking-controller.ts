@@ -11,7 +11,6 @@ import { BookingDetailsContent, bookingStatuses } from '#/shared/booking/booking
 import type { ServiceType } from '#/shared/booking/service-type-filter';
 import { askForBooking } from '#/shared/booking/shown-booking';
 import { many, under } from '#/shared/records/record';
-import { DataSyncHelper } from '#/shared/store/data-sync-helper';
 import { DebounceHelper } from '#/shared/time/debounce';
 import { behindLoader } from '#/ui/behind-loader';
 import { showMessage } from '#/ui/messages';
@@ -45,11 +44,8 @@ export class ServiceBookingController {
   /** Loads the bookings of the chosen tab and type, or loads them again. */
   getAllBookingService() {
     const { tab, serviceType } = this;
-    return this.bookingList.from((page, preview) =>
-      DataSyncHelper.ask(
-        (source) => this.repo.getBookingList(tab, serviceType, page, source),
-        pageOf(BookingDetailsContent).read,
-      )(preview),
+    return this.bookingList.from((page) =>
+      ask(this.repo.getBookingList(tab, serviceType, page), pageOf(BookingDetailsContent).read),
     );
   }
 

@@ -1,11 +1,20 @@
+import { ApiClient } from '#/customer/api/api-client';
 import { withQuery } from '#/shared/api/path';
 import { guestId } from '#/shared/session/guest-id';
-import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
+import { find } from '#/ui/registry';
 
-export class ServiceBookingRepo extends DataSyncRepo {
-  getBookingList(status: string, serviceType: string, offset: number, source: DataSourceEnum) {
-    const query = { limit: 10, offset, booking_status: status, service_type: serviceType };
-    return this.fetchData(withQuery('/api/v1/customer/booking', query), source);
+export class ServiceBookingRepo {
+  private readonly apiClient = find(ApiClient);
+
+  getBookingList(status: string, serviceType: string, offset: number) {
+    return this.apiClient.getData(
+      withQuery('/api/v1/customer/booking', {
+        limit: 10,
+        offset,
+        booking_status: status,
+        service_type: serviceType,
+      }),
+    );
   }
 
   getRebookingList() {

@@ -6,7 +6,6 @@ import { sayBooked } from '#/customer/guards';
 import { pages } from '#/customer/pages';
 import { clock } from '#/platform/clock';
 import { pause } from '#/platform/pause';
-import type { Answer } from '#/shared/api/answer';
 import { ask, Refusal } from '#/shared/api/ask';
 import { pageOf } from '#/shared/api/paged-list';
 import { BookingDetailsContent } from '#/shared/booking/booking-model';
@@ -42,7 +41,7 @@ const hour = 60 * minute;
 const patience = 12_000;
 
 const askForBookings = () =>
-  ask(find(ServiceBookingRepo).getBookingList('all', 'all', 1, 'client') as Promise<Answer>, (content) =>
+  ask(find(ServiceBookingRepo).getBookingList('all', 'all', 1), (content) =>
     content ? pageOf(BookingDetailsContent).read(content)?.data : [],
   );
 
