@@ -53,13 +53,14 @@ test('a page that depends on the place asks for it and goes on', async () => {
   expect([asked.pathname, asked.searchParams.get('route')]).toEqual(['/access-location', '/services']);
 });
 
-test.each(['/order-completed?flag=success', '/checkout?currentPage=complete&readable_id=100001'])(
-  'the link %s tells nobody of a booking',
-  async (link) => {
-    await start('customer');
-    expect(open(link)).toBe('/home');
-  },
-);
+test.each([
+  '/order-completed?flag=success',
+  '/checkout?currentPage=complete&readable_id=100001',
+  '/create-post-successfully/',
+])('the link %s tells nobody of a booking', async (link) => {
+  await start('customer');
+  expect(open(link)).toBe('/home');
+});
 
 test('only a sign-in that began here goes on, not the one that a link begins for somebody else', () => {
   const identity = { kind: 'phone', value: '+8801711000001' } as const;

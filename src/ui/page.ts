@@ -123,7 +123,7 @@ export function page<const P extends Record<string, Declared>>(
 
   const found = (address: string) => {
     const url = parse(address);
-    const segments = url && matchPath(path.split('/'), partsOf(url));
+    const segments = url && matchPath(path.split('/'), url.pathname.split('/'));
     return segments && (read(url.searchParams, segments) as Params<P> | undefined);
   };
 
@@ -168,6 +168,8 @@ const origin = 'http://app';
 function parse(address: string) {
   try {
     const url = new URL(address, origin);
+    // Links may have got a slash at their end.
+    url.pathname = url.pathname.replace(/(.)\/+$/, '$1');
     return url.origin === origin ? url : undefined;
   } catch {
     return undefined;
@@ -181,7 +183,7 @@ export const readAddress = (address: string) => parse(address) ?? new URL(origin
 export function matchPage(pages: readonly Page[], address: string): Match | undefined {
   const url = parse(address);
   if (!url) return undefined;
-  const parts = partsOf(url);
+  const parts = url.pathname.split('/');
   let found: { page: Page; segments: Record<string, string> } | undefined;
   for (const candidate of pages) {
     const segments = matchPath(candidate.path.split('/'), parts);
@@ -191,9 +193,6 @@ export function matchPage(pages: readonly Page[], address: string): Match | unde
   const values = found.page.read(url.searchParams, found.segments);
   return values && { page: found.page, values };
 }
-
-/** Links may have got a slash at their end. */
-const partsOf = ({ pathname }: URL) => pathname.replace(/(.)\/+$/, '$1').split('/');
 
 function matchPath(pattern: string[], parts: string[]) {
   if (pattern.length !== parts.length) return undefined;
