@@ -70,7 +70,7 @@ const NextBooking = observer(function NextBooking({ job }: { job: Job }) {
       job={job}
       title={title}
       // A list doesn't know what of the money is there already.
-      text={work.booking && text}
+      text={work.booking ? text : text && isOnItsWay && <TextSkeleton className="w-3/5" />}
       what={servicesOf(booking)}
       place={placeOf(booking)}
       isOnItsWay={isOnItsWay}
@@ -98,7 +98,7 @@ const NextCrmJob = observer(function NextCrmJob({ job }: { job: CrmJob }) {
 interface NextJobProps {
   job: AnyJob;
   title: string;
-  text?: string | undefined;
+  text?: ReactNode;
   what: string;
   place: { address?: string | undefined; door?: string | undefined };
   /** More of it is still being loaded. */
