@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { formOfNewcomer, type PersonForm } from '#/customer/feature/profile/profile-questions';
 import { AuthScreen } from '#/mode/auth-screen';
 import { signOutOfSocialMedia } from '#/platform/social-sign-in';
 import { Loaded } from '#/shared/api/loaded';
-import { awaitedCode } from '#/shared/auth/awaited-code';
+import { useWayBack } from '#/shared/auth/use-way-back';
 import { AdditionalFieldsView } from '#/shared/fields/additional-fields-view';
 import type { Draft } from '#/shared/form/draft';
 import { EarlierText } from '#/shared/form/earlier-text';
@@ -15,7 +15,6 @@ import { useDraft } from '#/shared/form/use-draft';
 import { mobileNumber, usualDialCode } from '#/shared/phone/dial-code';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
-import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
@@ -44,12 +43,7 @@ export default observer(function UpdateProfileScreen(props: UpdateProfileProps) 
     dialCode: usualDialCode(),
   });
   const draft = useDraft(`profile of ${phone ?? email}`, () => formOfNewcomer(begin, { onlyNeeded: true }));
-  const { address = '' } = useLayer();
-  // What was proved lasts for a while: who looks up the e-mail address may find the app ended, and goes on here.
-  useEffect(() => {
-    awaitedCode.keep(address, undefined);
-    return awaitedCode.forget;
-  }, [address]);
+  useWayBack();
   return (
     <AuthScreen
       title={t('complete_your_profile')}

@@ -5,6 +5,7 @@ import { AuthScreen } from '#/mode/auth-screen';
 import { modeController } from '#/mode/mode-controller';
 import { pages } from '#/provider/pages';
 import { Loaded } from '#/shared/api/loaded';
+import { useWayBack } from '#/shared/auth/use-way-back';
 import type { Draft } from '#/shared/form/draft';
 import { EarlierText } from '#/shared/form/earlier-text';
 import { refusalsIn, useRefusals } from '#/shared/form/refusals';
@@ -29,6 +30,7 @@ export default observer(function JoinScreen() {
     await settings.untilConfigured();
     return new JoinForm();
   });
+  useWayBack();
   const back = () => {
     const form = draft.form.value;
     if (!form?.place) return false;
