@@ -77,6 +77,13 @@ test('a wish for a mother’s flat goes there also when the app has started anew
   const restored = new PostForm();
   restored.restore(JSON.parse(JSON.stringify(written)) as typeof written);
   expect([restored.visit.address.address, locations.selectedAddress]).toEqual(['মায়ের বাসা', undefined]);
+
+  // The address book, loaded anew, brings the same entry once more.
+  locations.selectedAddress = { ...home };
+  expect(restored.visit.address.address).toBe('মায়ের বাসা');
+  restored.goOn();
+  locations.selectedAddress = home;
+  expect(restored.visit.address.address).toBe(home?.address);
 });
 
 test('a declined offer is gone, and a refused no changes nothing', async () => {

@@ -68,6 +68,7 @@ const MyPostScreen = observer(function MyPostScreen({
   // The next booking doesn't go where this post wants somebody.
   useEffect(() => find(LocationController).lendChoice(), []);
   const form = draft.form.value;
+  useEffect(() => form?.goOn(), [form]);
   useEffect(() => {
     if (form && service) form.service ??= service;
   }, [form, service]);

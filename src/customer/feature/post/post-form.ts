@@ -28,16 +28,20 @@ export class PostForm implements Writable {
   @observableRef accessor instructions: readonly string[] = [];
   readonly schedule = new ScheduleController();
   readonly visit = new Visit(() => selectedAddressModel(savedAddress.read(), this.address));
-  private readonly addressBefore = find(LocationController).selectedAddress;
-  /** By an earlier visit. */
+  /** On an earlier visit. */
   @observableRef private accessor chosen: AddressModel | undefined;
   entry: NewPost | undefined;
   /** What was sent before has arrived, and said something else. */
   isSecond = false;
 
   private get address() {
-    const { selectedAddress } = find(LocationController);
-    return (selectedAddress === this.addressBefore && this.chosen) || selectedAddress;
+    return this.chosen ?? find(LocationController).selectedAddress;
+  }
+
+  /** Once it shows, another address can be chosen. */
+  goOn() {
+    if (this.chosen) find(LocationController).selectedAddress = this.chosen;
+    this.chosen = undefined;
   }
 
   get written() {
