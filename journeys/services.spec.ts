@@ -151,7 +151,7 @@ test('a guest whom the business lets book only with an account finds the way in'
   const sheet = page.getByRole('dialog');
   await sheet.getByRole('button', { name: /বাড়ান/ }).first().click();
   await sheet.getByRole('button', { name: 'কার্টে যোগ করুন' }).click();
-  await expect(page).toHaveURL(/\/not-logged-screen\?redirect_to=%2Fservices/);
+  await expect(page).toHaveURL(/\/not-logged-screen/);
   await page.getByRole('button', { name: 'সাইন ইন' }).click();
-  await expect(page).toHaveURL(/\/sign-in\?redirect_to=%2Fservices/);
+  await expect(page, 'and from there back to the service').toHaveURL(/\/sign-in\?redirect_to=%2Fservice%2F/);
 });

@@ -48,8 +48,11 @@ const ServiceCenterDialog = observer(function ServiceCenterDialog({ service, pro
   }));
 
   const add = async () => {
-    if (!cart.isAllowed) navigator.to(pages.notLogged({ redirect: navigator.address, title: 'cart' }));
-    else if (await cart.addMultipleCartToServer(provider?.id)) layer.close();
+    if (!cart.isAllowed) {
+      const { slug = '' } = service;
+      const redirect = pages.service({ slug, provider: provider?.id });
+      navigator.to(pages.notLogged({ redirect, title: 'cart' }));
+    } else if (await cart.addMultipleCartToServer(provider?.id)) layer.close();
   };
 
   const post = () => {
