@@ -297,7 +297,7 @@ test('a customer applies to become a provider', async ({ page, backend }) => {
   await page.getByLabel('ব্যবসার ঠিকানা').fill('ধানমন্ডি, ঢাকা');
   await page.getByLabel('পুরো নাম').fill('রিনা আক্তার');
   await page.getByLabel('ফোন', { exact: true }).fill('+8801812345678');
-  await page.getByLabel('পরিচয়পত্রের নম্বর').fill('1234567890');
+  await page.getByLabel('পরিচয়পত্রের নম্বর').fill('১২৩৪৫৬৭৮৯০');
   await page.getByLabel('পরিচয়পত্রের ধরন').click();
   await page.getByText('পাসপোর্ট').click();
   await page.reload();
@@ -313,6 +313,7 @@ test('a customer applies to become a provider', async ({ page, backend }) => {
   expect(request?.body).toMatchObject({
     company_phone: '+8801712345678',
     contact_person_phone: '+8801812345678',
+    identity_number: '1234567890',
   });
 });
 

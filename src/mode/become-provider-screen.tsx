@@ -18,6 +18,7 @@ import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
 import { t, texts } from '#/ui/texts';
+import { cleanInput, westernDigits } from '#/ui/western-digits';
 
 import { type GateText, gateText } from './gate-texts';
 
@@ -191,7 +192,10 @@ export const BecomeProviderScreen = observer(function BecomeProviderScreen({
             label: gateText(label),
           }))}
         />
-        <TextField {...field('identityNumber', 'Identity number')} />
+        <TextField
+          {...field('identityNumber', 'Identity number')}
+          onInput={({ currentTarget }) => cleanInput(currentTarget, westernDigits)}
+        />
         {error && (
           <p role="alert" className="text-danger text-default flex items-start gap-2">
             <CircleAlert size={18} className="mt-0.5 shrink-0" aria-hidden />

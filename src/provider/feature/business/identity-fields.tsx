@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
+import { cleanInput, westernDigits } from '#/ui/western-digits';
 
 import type { IdentityImages } from './identity-images';
 import { IdentityImagesField } from './identity-images-field';
@@ -40,6 +41,7 @@ export const IdentityFields = observer(function IdentityFields({ form, checked }
         label={t('identity_number')}
         starred
         value={form.values.identityNumber}
+        onInput={({ currentTarget }) => cleanInput(currentTarget, westernDigits)}
         onChange={(identityNumber) => form.write({ identityNumber })}
         error={errorOf('identityNumber')}
         autoComplete="off"
