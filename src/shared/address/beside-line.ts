@@ -18,7 +18,7 @@ const number = String.raw`(?!\p{N}{5}|\p{N}{4}(?!/))\p{N}+(?:(?:[/-]\p{N}|(?:[/-
 const ofNext = String.raw`\s*(?:(?:ft|feet|foot|ফ[িু]ট|ward|ও\p{L}\u09BC?ার্ড)${end}|${no}${gap}\p{L})`;
 /** Where a line may name its house: after a word for it, or at the beginning of a piece. */
 const door = new RegExp(
-  `(${begin}${house}র?${gap}(?:${no})?${gap}|(?<=(?:^|,)\\s*))(${number})(\\s*${no}${gap}${house}${end})?(?!${ofNext})`,
+  `(${begin}${house}র?${gap}(?:${no})?${gap}|(?<=(?:^|,)\\s*))(${number})(\\s*${no}(?:${gap}${house}${end}|(?=\\s*(?:,|$))))?(?!${ofNext})`,
   'giu',
 );
 
