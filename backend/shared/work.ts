@@ -120,10 +120,8 @@ export function workPaths({ get, post }: Paths, find: Find, rights: (ask: Ask) =
 
   post('/booking/repeat/service/edit/update-booking', (ask) => {
     mayEdit(ask);
-    const single = ask.text('booking_repeat_id');
     const id = ask.needed('booking_id');
-    if (single !== '') return edit(ask, find(ask, single));
-    return editSeries(ask, find(ask, id));
+    return edit(ask, find(ask, ask.text('booking_repeat_id') || id));
   });
 
   get('/booking/:id/extras', (ask) => {
@@ -164,6 +162,8 @@ const editable = ({ lines, service_schedule, serviceman_id, is_paid, booking_sta
   JSON.stringify([lines, service_schedule, serviceman_id, is_paid, booking_status]);
 
 function edit(ask: Ask, booking: Booking): Answer {
+  // A series only follows its dates.
+  if (booking.repeat) return editSeries(ask, booking);
   const { backend, account, side } = ask;
   const sent = ask.json('service_info');
   const status = ask.text('booking_status') as BookingStatus | '';

@@ -170,6 +170,11 @@ export class BookingEdit implements Writable {
     if (this.status && !this.statuses.includes(this.status)) this.status = status;
   }
 
+  /** The services as they are sent. */
+  get wanted() {
+    return written(this.lines, null);
+  }
+
   /** The services, to compare them with what others make of them. */
   get content() {
     return contentOf(this.lines);
@@ -396,7 +401,7 @@ export class BookingEdit implements Writable {
         serviceman_id: isServiceman || chosen === sentAlready ? null : chosen,
         booking_status: this.status ?? '',
         service_schedule: this.schedule ?? null,
-        service_info: written(this.lines, null),
+        service_info: this.wanted,
         ...(!isServiceman && {
           next_all_booking_change: this.kind === 'series' && this.isForAll ? '1' : '0',
         }),
