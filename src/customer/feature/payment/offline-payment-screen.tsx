@@ -10,7 +10,6 @@ import { Images } from '#/customer/images';
 import { pages } from '#/customer/pages';
 import { copyText } from '#/platform/share';
 import { unfinished } from '#/platform/unfinished';
-import { hasToldOfTransfer } from '#/shared/booking/money';
 import { DraftForm } from '#/shared/form/draft-form';
 import { capitalised } from '#/shared/form/string-parser';
 import { useDraft } from '#/shared/form/use-draft';
@@ -170,7 +169,7 @@ const Proof = observer(function Proof({ proof, checked }: { proof: OfflineProof;
 
 /** What is to be sent. */
 const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
-  const { amount, firstAmount, isCanceled, payment } = proof;
+  const { amount, firstAmount, cashDue, isTold, isCanceled, payment } = proof;
   const before = t('amount_was_before', { amount: PriceConverter.exactly(firstAmount) });
   return (
     <div className="text-center">
@@ -185,13 +184,16 @@ const Bill = observer(function Bill({ proof }: { proof: OfflineProof }) {
           <p className="font-medium">
             {t('booking')} #{digits(payment.booking.readableId ?? '')}
           </p>
-          <p className="text-hint">
-            {t(hasToldOfTransfer(payment.booking) ? 'sum_of_this_transfer' : 'pay_your_bill_using_the_info')}
-          </p>
+          <p className="text-hint">{t(isTold ? 'sum_of_this_transfer' : 'pay_your_bill_using_the_info')}</p>
           <strong dir="ltr" className="text-over-large">
             {PriceConverter.exactly(amount)}
           </strong>
           {amount !== firstAmount && <p className="text-danger">{before}</p>}
+          {cashDue > 0 && (
+            <p className="text-hint">
+              {t('amount_due')} ({t('cash_after_service')}): {PriceConverter.exactly(cashDue)}
+            </p>
+          )}
         </>
       )}
     </div>

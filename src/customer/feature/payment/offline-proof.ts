@@ -7,9 +7,10 @@ import { UserController } from '#/customer/feature/profile/user-controller';
 import { Refusal } from '#/shared/api/ask';
 import { change, whether } from '#/shared/api/change';
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
-import { toTransferOf } from '#/shared/booking/money';
+import { dueOf, hasToldOfTransfer, toTransferOf } from '#/shared/booking/money';
 import { askForBooking } from '#/shared/booking/shown-booking';
 import { Fields } from '#/shared/form/fields';
+import { sumOf } from '#/shared/money/poisha';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
 
@@ -47,6 +48,16 @@ export class OfflineProof extends Fields<{ chosen: string; typed: Readonly<Recor
   get amount() {
     const { booking, fromWallet } = this.payment;
     return sharesOf(toTransferOf(booking), fromWallet, true).due;
+  }
+
+  /** It is being corrected. */
+  get isTold() {
+    return hasToldOfTransfer(this.payment.booking);
+  }
+
+  /** What was added since it was told of. */
+  get cashDue() {
+    return this.isTold ? sumOf(dueOf(this.payment.booking), -this.amount) : 0;
   }
 
   get isCanceled() {
