@@ -389,18 +389,24 @@ async function endApp(page: Page) {
   await page.goto('/');
 }
 
+/** Signs in by a code, as far as the field for it. */
+async function askForCode(page: Page, phone: string) {
+  await page.goto('/sign-in');
+  await page.getByRole('button', { name: 'ওটিপি দিয়ে সাইন ইন করুন' }).click();
+  await page.getByLabel('ফোন নম্বর').fill(phone);
+  await page.getByRole('button', { name: 'কোড পাঠান' }).click();
+  const code = page.getByLabel('কোড যাচাই');
+  await expect(code).toBeVisible();
+  return code;
+}
+
 test('who looks for the code in another app finds the page that asks for it again', async ({
   page,
   backend,
 }) => {
   const phone = await onAndroid(page);
   await isAtHome(page, backend);
-  await page.goto('/sign-in');
-  await page.getByRole('button', { name: 'ওটিপি দিয়ে সাইন ইন করুন' }).click();
-  await page.getByLabel('ফোন নম্বর').fill('01711000001');
-  await page.getByRole('button', { name: 'কোড পাঠান' }).click();
-  const code = page.getByLabel('কোড যাচাই');
-  await expect(code).toBeVisible();
+  const code = await askForCode(page, '01711000001');
   const buyer = page.getByRole('button', { name: 'বায়ার' });
   await endApp(page);
   await page.getByRole('button', { name: 'এড়িয়ে যান' }).click();
@@ -428,12 +434,7 @@ test('a newcomer who looks up an e-mail address in another app finds the page th
 }) => {
   await onAndroid(page);
   await isAtHome(page, backend);
-  await page.goto('/sign-in');
-  await page.getByRole('button', { name: 'ওটিপি দিয়ে সাইন ইন করুন' }).click();
-  await page.getByLabel('ফোন নম্বর').fill('01555000444');
-  await page.getByRole('button', { name: 'কোড পাঠান' }).click();
-  const code = page.getByLabel('কোড যাচাই');
-  await expect(code).toBeVisible();
+  const code = await askForCode(page, '01555000444');
   await code.fill(backend.codes.get('+8801555000444') ?? '');
   await page.getByRole('button', { name: 'যাচাই করুন' }).click();
   await page.getByLabel('নামের প্রথম অংশ').fill('রুমা');

@@ -89,6 +89,7 @@ export class Draft<Form extends Writable> implements Opened {
   /** Another tab may have the same form open: each keeps its own. */
   private unsent = unsent;
   private lock: ReturnType<typeof holdAlone> | undefined;
+  private hasLetGo = false;
   /** What follows once it is saved. Who has only opened the form again goes on with a new one. */
   private next: (() => unknown) | undefined;
   layer: Layer | undefined;
@@ -217,11 +218,16 @@ export class Draft<Form extends Writable> implements Opened {
     this.begun = { ...form.written, ...Object.fromEntries(all.filter(([name]) => name in changes)) };
   }
 
-  /** Others have undone a part of what was changed here: that follows them, and the rest stays. */
-  letGo(part: string, newest: Form) {
+  /**
+   * While it begins anew: others have undone a part of what was changed here. That follows them, and the rest stays. Whoever
+   * is saving it looks at it first.
+   */
+  letGo(part: string, newest: Form, why: string) {
     const theirs = Object.fromEntries(Object.entries(newest.written).filter(([name]) => name === part));
     this.form.value?.restore(theirs);
     this.begun = { ...this.begun, ...theirs };
+    this.hasLetGo = true;
+    showMessage(why, { type: 'info' });
   }
 
   /** What has to arrive. Of something new that is all, times that were proposed included. */
@@ -248,8 +254,7 @@ export class Draft<Form extends Writable> implements Opened {
     if (!this.edits && !sent) return send(form);
     const begun = await this.beginAnew();
     if (begun instanceof Refusal) begun.tell();
-    if (!begun || begun instanceof Refusal) return false;
-    // Some of the changes may have been let go meanwhile.
+    if (!begun || begun instanceof Refusal || this.hasLetGo) return false;
     begun.restore(this.edits ? { ...this.changes, ...form.secrets } : { ...sent });
     return this.edits ? send(begun) : send(form, begun);
   }
@@ -365,6 +370,7 @@ export class Draft<Form extends Writable> implements Opened {
   }
 
   private async beginAnew() {
+    this.hasLetGo = false;
     const form = await this.begin();
     this.isGone = form === null;
     return form ?? undefined;

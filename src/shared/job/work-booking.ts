@@ -8,6 +8,7 @@ import { bookingAddress, findBooking } from '#/shared/booking/get-booking';
 import { cashDueOf, earlyCashOf } from '#/shared/booking/money';
 import { BookingHelper } from '#/shared/booking/repeat-figures';
 import { type BookingKind, readBooking, ShownBooking } from '#/shared/booking/shown-booking';
+import { whoWasSent } from '#/shared/booking/who-was-sent';
 import { flag01, one, record } from '#/shared/records/record';
 import { side } from '#/shared/side/side';
 import { type DataSourceEnum, DataSyncRepo } from '#/shared/store/data-sync-repo';
@@ -71,8 +72,8 @@ export class WorkBooking extends ShownBooking {
 
   /** Nobody will come: no one was sent, or he doesn't work any more. Who has begun is there, or somebody else is. */
   get lacksServiceman() {
-    const { serviceman, bookingStatus } = this.booking ?? {};
-    return bookingStatus === 'accepted' && (!serviceman || serviceman.user?.isActive === false);
+    const { booking } = this;
+    return booking?.bookingStatus === 'accepted' && !whoWasSent(booking);
   }
 
   /** What whoever does the job still takes in cash. */

@@ -8,6 +8,7 @@ import { CustomerInfo, ProviderInfo, ServiceManInfo } from '#/shared/booking/per
 import { BookingPhotoEvidence } from '#/shared/booking/photo-evidence';
 import { BookingServiceLocation } from '#/shared/booking/service-location';
 import type { ShownBooking } from '#/shared/booking/shown-booking';
+import { whoWasSent } from '#/shared/booking/who-was-sent';
 import { morvaneSession } from '#/shared/session/session';
 import { Button } from '#/ui/button';
 import { t } from '#/ui/texts';
@@ -19,7 +20,7 @@ import { mayDo } from './may-do';
 import { PaymentView } from './payment-view';
 import { reportProblem } from './report-problem';
 import { whatNow } from './what-now';
-import { WhoComes, whoWasSent } from './who-comes';
+import { WhoComes } from './who-comes';
 
 interface SectionProps {
   shown: ShownBooking;
@@ -46,7 +47,7 @@ export const BookingDetailsSection = observer(function BookingDetailsSection({
   const people = (
     <>
       {provider && <ProviderInfo provider={provider} />}
-      {serviceman && <ServiceManInfo user={serviceman} />}
+      {serviceman?.user && <ServiceManInfo user={serviceman.user} />}
     </>
   );
   const report = morvaneSession.isLoggedIn && (

@@ -7,6 +7,7 @@ import { isPending } from '#/shared/booking/extra-model';
 import { getBooking } from '#/shared/booking/get-booking';
 import { ShownBooking } from '#/shared/booking/shown-booking';
 import { variantOf } from '#/shared/booking/variant';
+import { whoWasSent } from '#/shared/booking/who-was-sent';
 import { follow } from '#/shared/news/follow';
 import { customerApp, loseAnswer } from '#/test-app';
 import { navigator } from '#/ui/navigator';
@@ -17,7 +18,6 @@ import { BookingDetailsController } from './booking-details-controller';
 import { BookingDetailsRepo } from './booking-details-repo';
 import { CuExtraController } from './cu-extra-controller';
 import { ServiceBookingController } from './service-booking-controller';
-import { whoWasSent } from './who-comes';
 
 test('quick taps on several tabs ask once, for the last one', async () => {
   const { find, backend } = await customerApp({ as: 'customer' });
@@ -251,5 +251,5 @@ test.each([
   ['accepted', false, undefined],
   ['ongoing', false, 'm'],
 ] as const)('of a booking that is %s, a man who works (%s) is named as %s', (bookingStatus, isActive, id) => {
-  expect(whoWasSent({ bookingStatus, serviceman: { user: { id: 'm', isActive } } })?.id).toBe(id);
+  expect(whoWasSent({ bookingStatus, serviceman: { user: { id: 'm', isActive } } })?.user?.id).toBe(id);
 });

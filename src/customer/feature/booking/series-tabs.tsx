@@ -8,6 +8,7 @@ import { openInvoice } from '#/shared/booking/invoice';
 import { ProviderInfo, ServiceManInfo } from '#/shared/booking/person-card';
 import { SeriesDates } from '#/shared/booking/series-dates';
 import { SeriesDetails } from '#/shared/booking/series-details';
+import { whoWasSent } from '#/shared/booking/who-was-sent';
 import { MenuButton } from '#/ui/menu';
 import { navigator } from '#/ui/navigator';
 import { digits, t } from '#/ui/texts';
@@ -15,7 +16,7 @@ import { digits, t } from '#/ui/texts';
 import { askToCancel } from './ask-to-cancel';
 import { mayDo } from './may-do';
 import { whatNow } from './what-now';
-import { WhoComes, whoWasSent } from './who-comes';
+import { WhoComes } from './who-comes';
 
 /** Where one date of a series stands. */
 type PageOf = (date: RepeatBooking) => string;
@@ -55,7 +56,7 @@ const People = ({ booking }: { booking: BookingDetailsContent }) => {
   return (
     <>
       {provider && <ProviderInfo provider={provider} />}
-      {serviceman && <ServiceManInfo user={serviceman} />}
+      {serviceman?.user && <ServiceManInfo user={serviceman.user} />}
     </>
   );
 };

@@ -1,19 +1,16 @@
 import { observer } from 'mobx-react-lite';
 
 import type { BookingDetailsContent } from '#/shared/booking/booking-model';
+import { whoWasSent } from '#/shared/booking/who-was-sent';
 import { SharedImages } from '#/shared/images/pictures';
 import { CallButton } from '#/shared/phone/call-button';
 import { Picture } from '#/ui/picture';
-
-/** The man who was sent. Nobody waits for one who stopped working before the job began. */
-export const whoWasSent = ({ serviceman, bookingStatus }: BookingDetailsContent) =>
-  bookingStatus === 'accepted' && serviceman?.user?.isActive === false ? undefined : serviceman?.user;
 
 /** Who does the job, as soon as that is known. */
 export const WhoComes = observer(function WhoComes({ booking }: { booking: BookingDetailsContent }) {
   const { provider, bookingStatus } = booking;
   if (!provider || bookingStatus === 'pending' || bookingStatus === 'canceled') return null;
-  const { firstName = '', lastName = '', phone, profileImageFullPath } = whoWasSent(booking) ?? {};
+  const { firstName = '', lastName = '', phone, profileImageFullPath } = whoWasSent(booking)?.user ?? {};
   const person = `${firstName} ${lastName}`.trim();
   const name = person || provider.companyName;
   return (

@@ -8,7 +8,6 @@ import { changeCrm } from '#/shared/crm/change-crm';
 import type { Draft, Writable } from '#/shared/form/draft';
 import { useDraft } from '#/shared/form/use-draft';
 import { text, under } from '#/shared/records/record';
-import { showMessage } from '#/ui/messages';
 import { t, type TextKey } from '#/ui/texts';
 
 export type Content = Readonly<Record<string, unknown>>;
@@ -82,8 +81,6 @@ export const deleteRecord = <T extends Kept, Form extends RecordForm>(
 export class Writing<T extends Kept, Form extends RecordForm> {
   /** What the form was begun with; its draft keeps it. */
   readonly known: { current: { isSettled?: boolean } } = { current: {} };
-  /** A part of the form was just let go: whoever saves it looks at it first. */
-  private isUndone = false;
   private answeredId: string | undefined;
   private form: Form | undefined;
   private entry: NewEntry<T> | undefined;
@@ -111,10 +108,7 @@ export class Writing<T extends Kept, Form extends RecordForm> {
     if (!settled) return;
     const isNews = settled.by(newest) && this.known.current.isSettled === false;
     this.known.current = { isSettled: settled.by(newest) };
-    this.isUndone = isNews && settled.part in (draft?.changes ?? {});
-    if (!this.isUndone) return;
-    draft?.letGo(settled.part, newest);
-    showMessage(t(settled.text), { type: 'info' });
+    if (isNews && settled.part in (draft?.changes ?? {})) draft?.letGo(settled.part, newest, t(settled.text));
   }
 
   private readonly isSame = (record: T, sent: Content) =>
@@ -133,7 +127,6 @@ export class Writing<T extends Kept, Form extends RecordForm> {
   readonly isThere = ({ content }: Form) => this.newEntry().isThere(content);
 
   async save(form: Form, earlier?: Form, how?: Change): Promise<Outcome> {
-    if (this.isUndone) return false;
     const { id, records, isSame } = this;
     const { content } = form;
     // A form that was begun anew is for another record.

@@ -14,7 +14,7 @@ import { configured } from '#/shared/side/side';
 import { EmptyView } from '#/ui/empty-view';
 import { showMessage } from '#/ui/messages';
 import { Screen } from '#/ui/screen';
-import { t, type TextKey } from '#/ui/texts';
+import { t } from '#/ui/texts';
 
 import { WorkBooking } from '../work-booking';
 
@@ -62,8 +62,6 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
 }: BookingFormScreenProps<Form>) {
   const [work] = useState(() => new WorkBooking(kind, id));
   const known = useRef<Known>({});
-  /** Others have just undone a part of the form: whoever saves it looks at it first. */
-  const isUndone = useRef(false);
   const load = async () => {
     const [booking, isConfigured] = await Promise.all([work.askAnew(), configured()]);
     if (!booking || booking instanceof Refusal) return booking;
@@ -79,19 +77,13 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     if (!isOpen(work)) return null;
     const form = begin(work, booking);
     const { value: shown } = draft.form;
-    const letGo = (part: string, text: TextKey) => {
-      isUndone.current = true;
-      draft.letGo(part, form);
-      showMessage(t(text), { type: 'info' });
-    };
-    isUndone.current = false;
     const now = services?.(form);
     const mine = shown && services?.(shown);
     const { stored, sent } = known.current;
     // What was saved from here is no change by others, also where nobody answered.
     if (mine !== undefined && mine !== stored && ![stored, sent, mine].includes(now))
-      letGo('lines', 'services_have_changed');
-    if (shown && isTooLate?.(shown)) letGo('status', 'too_late_to_cancel');
+      draft.letGo('lines', form, t('services_have_changed'));
+    if (shown && isTooLate?.(shown)) draft.letGo('status', form, t('too_late_to_cancel'));
     known.current.stored = now;
     return form;
   };
@@ -101,8 +93,7 @@ export const BookingFormScreen = observer(function BookingFormScreen<Form extend
     <Screen bare title={title}>
       <DraftForm
         draft={draft}
-        send={async (form) => {
-          if (isUndone.current) return false;
+        send={(form) => {
           known.current.sent = services?.(form);
           return send(form, work);
         }}
