@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
@@ -23,7 +24,7 @@ export function Outside({ link, name, className, children }: OutsideProps) {
 }
 
 /** Lead to the app in the stores that have it. */
-export function StoreBadges() {
+export const StoreBadges = observer(function StoreBadges() {
   const { appUrlPlaystore, appUrlAppstore } = configuration();
   return (
     <div className="flex flex-wrap gap-3">
@@ -31,7 +32,7 @@ export function StoreBadges() {
       <StoreBadge link={appUrlAppstore} picture={Images.appStoreIcon} name="App Store" />
     </div>
   );
-}
+});
 
 const StoreBadge = ({ picture, ...link }: Omit<OutsideProps, 'children'> & { picture: string }) => (
   <Outside {...link} className="rounded-lg outline-white">

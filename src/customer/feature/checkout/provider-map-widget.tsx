@@ -1,4 +1,5 @@
 import { MapPin } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { configuration } from '#/customer/api/configuration';
@@ -12,7 +13,7 @@ import { t } from '#/ui/texts';
 export const openProviderMap = (provider: ProviderData) =>
   navigator.dialog(<ProviderMapWidget provider={provider} />, { title: t('provider_location'), width: 600 });
 
-function ProviderMapWidget({ provider }: { provider: ProviderData }) {
+const ProviderMapWidget = observer(function ProviderMapWidget({ provider }: { provider: ProviderData }) {
   const { coordinates, companyName = '', companyAddress } = provider;
   const { latitude = 23, longitude = 90 } = coordinates ?? configuration().defaultLocation ?? {};
   const position = { latitude, longitude };
@@ -32,4 +33,4 @@ function ProviderMapWidget({ provider }: { provider: ProviderData }) {
       </p>
     </>
   );
-}
+});
