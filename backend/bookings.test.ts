@@ -161,13 +161,29 @@ test.each<[string, (service: Service) => unknown]>([
   const provider_id = state.businessOf(state.accountBy('01711000002')!)?.id;
   backend.fillCart('01711000004', 'kitchen-cleaning');
   await customer('POST', '/api/v1/customer/cart/update/provider', { provider_id });
+  const { id } = state.carts.get(state.accountBy('01711000004')!.id)!.lines[0]!;
   change(state.services.first((one) => one.slug === 'kitchen-cleaning')!);
   expect(await cart()).toMatchObject({ cart: { data: [] }, total_cost: 0 });
+  const more = await customer('POST', `/api/v1/customer/cart/update-quantity/${id}`, { quantity: '2' });
+  expect(more.status).toBe(400);
 
   const fan = state.services.first((one) => one.slug === 'fan-repair')!;
   const line = { service_id: fan.id, variant_key: fan.variants[0]?.key, quantity: '1' };
   expect((await customer('POST', '/api/v1/customer/cart/add', line)).status).toBe(200);
   expect(await cart()).toMatchObject({ cart: { data: [{ service_id: fan.id, provider: null }] } });
+});
+
+test('a booking cancelled before the chosen provider answered still names him among the last ones', async () => {
+  const { backend, as } = setUp();
+  const customer = as('01711000004');
+  const provider_id = backend.state.businessOf(backend.state.accountBy('01711000002')!)?.id;
+  backend.fillCart('01711000004', 'kitchen-cleaning');
+  await customer('POST', '/api/v1/customer/cart/update/provider', { provider_id });
+  await customer('POST', '/api/v1/customer/booking/request/send', order);
+  const { id } = backend.state.bookings.all().at(-1)!;
+  await customer('POST', `/api/v1/customer/booking/status-update/${id}`, { booking_status: 'canceled' });
+  const { content } = await customer('GET', '/api/v1/customer/booking/rebooking/list?limit=1&offset=1');
+  expect(content).toMatchObject({ data: [{ id, provider: { id: provider_id } }] });
 });
 
 test('who has closed his account is no longer asked for a booking', async () => {
@@ -709,12 +725,9 @@ test('a request finds a business, whose offer becomes a booking', async () => {
   expect((await offer('10')).status).toBe(400);
   expect((await offer('2000')).response_code).toBe('default_store_200');
   const provider_id = backend.state.businessOf(backend.state.accountBy('01711000002')!)?.id;
-  const taken = await customer('POST', '/api/v1/customer/post/bid/update-status', {
-    post_id,
-    provider_id,
-    status: 'accept',
-  });
-  expect(taken.response_code).toBe('default_update_200');
+  const answer = (status: string) =>
+    customer('POST', '/api/v1/customer/post/bid/update-status', { post_id, provider_id, status });
+  expect((await answer('accept')).response_code).toBe('default_update_200');
   const booking = backend.state.bookings.get(backend.state.posts.get(post_id ?? '')?.booking_id ?? '');
   // 2000, 5 % tax and the fee of 20.
   expect(booking).toMatchObject({
@@ -728,8 +741,10 @@ test('a request finds a business, whose offer becomes a booking', async () => {
   );
   // Also whoever hasn't got it.
   expect(told.length).toBeGreaterThan(1);
-  const tooLate = await provider('POST', '/api/v1/provider/post/bid/withdraw', { post_id });
-  expect(tooLate.message).toBe('This post has already been booked');
+  const withdrawn = await provider('POST', '/api/v1/provider/post/bid/withdraw', { post_id });
+  for (const tooLate of [withdrawn, await answer('deny')]) {
+    expect(tooLate.message).toBe('This post has already been booked');
+  }
 });
 
 test('a series is changed on the date that is under way, at the price that was agreed', async () => {

@@ -25,7 +25,10 @@ test("a year's first days are compared with as many of the year before", async (
   job!.service_schedule = '2027-01-02 10:00:00';
   other!.service_schedule = '2026-01-02 10:00:00';
   const { content } = await as('serviceman')('GET', '/api/v1/serviceman/dashboard/booking-statistics');
-  expect(content).toMatchObject({ this_year: { total_bookings: 1, change: 0 } });
+  expect(content).toMatchObject({
+    this_month: { total_bookings: 1, change: 100 },
+    this_year: { total_bookings: 1, change: 0 },
+  });
 });
 
 test('nothing is paid or owed for what was canceled, and the newest comes first', async () => {

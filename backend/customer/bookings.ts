@@ -161,7 +161,7 @@ const againView = (ask: Ask, booking: Booking) => ({
   sub_category_id: booking.sub_category_id,
   is_repeated: booking.repeat ? 1 : 0,
   services: booking.lines.map((line) => ({ service_name: line.service_name })),
-  provider: customerProviderById(ask, booking.provider_id),
+  provider: customerProviderById(ask, booking.provider_id ?? booking.asked_provider_id),
 });
 
 get('/booking/rebooking/list', (ask) => ok(ask.page(again(ask), (booking) => againView(ask, booking))));

@@ -57,13 +57,16 @@ function cartView(ask: Ask) {
 
 get('/cart/list', (ask) => ok(cartView(ask)));
 
+/** The service that goes into the cart; refuses one that isn't sold here. */
+const wanted = (ask: Ask, line: { service_id: string; variant_key: string }) =>
+  soldService(ask.state, ask.zone, line) ??
+  refuse(400, say('এই সার্ভিস এখানে পাওয়া যায় না', 'This service is not available here'), 'service_id');
+
 post('/cart/add', (ask) => {
   const who = owner(ask);
   const variant_key = ask.needed('variant_key');
   const quantity = Math.trunc(ask.number('quantity'));
-  const service =
-    soldService(ask.state, ask.zone, { service_id: ask.needed('service_id'), variant_key }) ??
-    refuse(400, say('এই সার্ভিস এখানে পাওয়া যায় না', 'This service is not available here'), 'service_id');
+  const service = wanted(ask, { service_id: ask.needed('service_id'), variant_key });
   if (quantity <= 0) return ok(null);
   const { entries } = cartFigures(ask, who, ask.zone);
   if (entries.some((entry) => entry.service.sub_category_id !== service.sub_category_id)) {
@@ -92,8 +95,10 @@ post('/cart/update-quantity/:id', (ask) => {
   const { lines } = cartOf(ask.state, owner(ask));
   const line = lines.find((one) => one.id === ask.param('id')) ?? refuse(404);
   const quantity = Math.trunc(ask.number('quantity'));
-  if (quantity > 0) line.quantity = quantity;
-  else
+  if (quantity > 0) {
+    wanted(ask, line);
+    line.quantity = quantity;
+  } else
     keepLines(
       ask.state,
       owner(ask),

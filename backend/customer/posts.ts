@@ -94,11 +94,10 @@ get('/post/bid/details', (ask) => {
 });
 
 post('/post/bid/update-status', (ask) => {
-  const { id, booking_schedule, zone_id } = own(ask, ask.needed('post_id'));
+  const found = own(ask, ask.needed('post_id'));
+  const { id, booking_schedule, zone_id } = found;
   const provider_id = ask.needed('provider_id');
-  const bid =
-    pendingBid(ask.state, id, provider_id) ??
-    refuse(404, say('প্রস্তাবটি আর নেই', 'This offer has been withdrawn'));
+  const bid = pendingBid(ask.state, found, provider_id);
   if (ask.text('status') === 'deny') {
     bid.status = 'denied';
     return ok(null, 'default_update_200');

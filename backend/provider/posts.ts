@@ -3,7 +3,7 @@ import type { Ask } from '../ask.ts';
 import { at } from '../clock.ts';
 import { notify } from '../notify.ts';
 import { bidView, postView } from '../records/posts.ts';
-import { openBids } from '../rules/bids.ts';
+import { alreadyBooked, openBids } from '../rules/bids.ts';
 import { Paths } from '../service.ts';
 import { newId } from '../state.ts';
 import { joined, money, say } from '../words.ts';
@@ -33,8 +33,6 @@ get('/post/bid', (ask) => {
   const rows = openBids(ask.state, ask.query('post_id')).filter((bid) => all || bid.provider_id === id);
   return ok(ask.page(rows, (bid) => bidView(ask, bid)));
 });
-
-const alreadyBooked = say('এই পোস্ট থেকে আগেই বুকিং হয়েছে', 'This post has already been booked');
 
 post('/post/bid', (ask) => {
   const { state, business, backend } = ask;

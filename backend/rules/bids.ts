@@ -1,4 +1,7 @@
+import { refuse } from '../answer.ts';
 import type { State } from '../state.ts';
+import type { Post } from '../tables/bookings.ts';
+import { say } from '../words.ts';
 
 /** Whoever was suspended, or has closed his account, can't keep what he has offered. */
 export const isInBusiness = (state: State, provider_id: string) =>
@@ -12,6 +15,13 @@ export const openBids = (state: State, post_id: string) =>
       (bid.status === 'accepted' || (bid.status === 'pending' && isInBusiness(state, bid.provider_id))),
   );
 
-/** The bid that can be taken now. */
-export const pendingBid = (state: State, post_id: string, provider_id: string) =>
-  openBids(state, post_id).find((bid) => bid.provider_id === provider_id && bid.status === 'pending');
+export const alreadyBooked = say('এই পোস্ট থেকে আগেই বুকিং হয়েছে', 'This post has already been booked');
+
+/** The bid that its customer can take or turn down now; refuses where there is none. */
+export function pendingBid(state: State, post: Post, provider_id: string) {
+  if (post.booking_id) refuse(400, alreadyBooked);
+  const bid = openBids(state, post.id).find(
+    (one) => one.provider_id === provider_id && one.status === 'pending',
+  );
+  return bid ?? refuse(404, say('প্রস্তাবটি আর নেই', 'This offer has been withdrawn'));
+}

@@ -98,10 +98,7 @@ export const bidTotal = (ask: Asking, post: Post, price: number, owner: string) 
 /** Makes a booking of an accepted bid: the provider has it at once. */
 export function placeBid(ask: Asking, order: Order, post: Post, provider_id: string): Booking {
   const { backend, state } = ask;
-  const bid =
-    pendingBid(state, post.id, provider_id) ??
-    refuse(404, say('প্রস্তাবটি আর নেই', 'This offer has been withdrawn'));
-  if (post.booking_id) refuse(400, say('এই পোস্ট থেকে আগেই বুকিং হয়েছে', 'This post has already been booked'));
+  const bid = pendingBid(state, post, provider_id);
   const service = state.services.get(post.service_id) ?? refuse(404);
   const now = at(ask.backend.now());
   const tax = taxOf(ask, post, bid.offered_price);

@@ -181,7 +181,8 @@ get('/dashboard/booking-statistics', (ask) => {
     const earlier = during(before, Math.min(before + end - from, from));
     return {
       total_bookings,
-      change: earlier ? rounded(((total_bookings - earlier) / earlier) * 100) : total_bookings * 100,
+      // Nothing has no percentage: whatever follows it counts as all new.
+      change: earlier ? rounded(((total_bookings - earlier) / earlier) * 100) : total_bookings && 100,
     };
   };
   const month = dayOf(ask.now).slice(0, 7);

@@ -66,9 +66,9 @@ function purchase(ask: Ask): Purchase {
 function newBooking(ask: Ask): Purchase {
   const owner = payer(ask);
   const zone_id = ask.query('zone_id');
-  const bid = pendingBid(ask.state, ask.query('post_id'), ask.query('provider_id'));
-  const post = ask.state.posts.get(ask.query('post_id'));
-  if (ask.query('post_id') !== '' && !bid) refuse(404);
+  const post_id = ask.query('post_id');
+  const post = post_id === '' ? undefined : (ask.state.posts.get(post_id) ?? refuse(404));
+  const bid = post && pendingBid(ask.state, post, ask.query('provider_id'));
   const newcomer = json(ask, 'new_user_info');
   const form = ask.with({}, { guest_id: owner });
   const { total, lines } =
@@ -90,7 +90,7 @@ function newBooking(ask: Ask): Purchase {
         service_address: json(ask, 'service_address'),
         service_location: ask.query('service_location'),
         is_partial: ask.query('is_partial') === '1',
-        post_id: ask.query('post_id'),
+        post_id,
         provider_id: ask.query('provider_id'),
         transaction_id,
       });
