@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ComponentProps, KeyboardEvent } from 'react';
 
+import { doorOf } from '#/shared/booking/service-place';
 import { side } from '#/shared/side/side';
 import { PhoneField } from '#/ui/phone-field';
 import { TextField } from '#/ui/text-field';
@@ -17,6 +18,7 @@ interface Props {
 
 /** The address itself: its line, what it is to the customer, and its parts. */
 export const AddressDetails = observer(function AddressDetails({ form }: Props) {
+  const emptied = doorOf(form.emptied);
   return (
     <div className="flex flex-col gap-5">
       <div data-sheet-first>
@@ -26,7 +28,7 @@ export const AddressDetails = observer(function AddressDetails({ form }: Props) 
           name="address"
           label={t(side().role === 'customer' ? 'service_address' : 'customer_address')}
           placeholder={t('service_address_hint')}
-          hint={t('pin_shows_way')}
+          hint={emptied ? t('emptied_with_line', { emptied }) : t('pin_shows_way')}
           autoComplete="street-address"
           rows={2}
           starred

@@ -26,6 +26,8 @@ interface AddressFormSettings {
   address?: (Texts & { readonly addressLabel?: string | undefined }) | undefined;
   /** With which the phone field starts. */
   dialCode: string;
+  /** House, street and floor stay while the line is corrected: they were typed by somebody else. */
+  keepsBeside?: boolean;
 }
 
 const isPlace = (value: unknown): value is PlaceInZone =>
@@ -48,13 +50,14 @@ export class AddressForm implements Writable {
   private own = new Set<AddressField>();
   private shown: PlaceInZone | undefined;
   private readonly opened: Texts;
+  private readonly keepsBeside: boolean;
   /** The line as it was last written, with the house that was beside it then. */
   private line: Texts = {};
   /** Until then all of it comes from the map, and nothing is worth keeping. */
   @observable private accessor isTyped = false;
   private readonly stopFollowing: () => void;
 
-  constructor({ picker, address = {}, dialCode }: AddressFormSettings) {
+  constructor({ picker, address = {}, dialCode, keepsBeside = false }: AddressFormSettings) {
     const phone = splitPhone(address.contactPersonNumber, dialCode);
     this.picker = picker;
     this.texts = {
@@ -62,6 +65,7 @@ export class AddressForm implements Writable {
       contactPersonNumber: phone.number,
     };
     this.opened = this.texts;
+    this.keepsBeside = keepsBeside;
     this.dialCode = phone.dialCode;
     this.label = readLabel(address.addressLabel) ?? 'home';
     this.shown = picker.point.place;
@@ -76,6 +80,14 @@ export class AddressForm implements Writable {
   get written() {
     const { isTyped, texts, dialCode, label, picker, shown } = this;
     return isTyped ? { ...texts, dialCode, label, place: picker.point.place ?? shown } : {};
+  }
+
+  /** What stood beside the saved line and was emptied with it. */
+  get emptied(): Texts {
+    const { texts, own, opened, shown = opened } = this;
+    if (shown.address !== opened.address) return {};
+    const fields = beside.filter((field) => !texts[field] && !own.has(field));
+    return { address: texts.address, ...Object.fromEntries(fields.map((field) => [field, opened[field]])) };
   }
 
   restore(changes: Readonly<Record<string, unknown>>) {
@@ -101,7 +113,7 @@ export class AddressForm implements Writable {
     this.texts = { ...this.texts, [field]: text };
     this.errors = { ...this.errors, [field]: undefined };
     if (!this.picker.point.place) this.typedMeanwhile.add(field);
-    this.own.add(field);
+    for (const one of this.keepsBeside ? [field, ...beside] : [field]) this.own.add(one);
     if (field === 'address') this.followLine();
     if (field === 'house') this.followHouse();
   }

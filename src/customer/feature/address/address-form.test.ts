@@ -2,8 +2,10 @@ import { expect, test, vi } from 'vitest';
 
 import { LocationController } from '#/customer/feature/location/location-controller';
 import { preferences } from '#/platform/preferences';
+import { AddressForm } from '#/shared/address/address-form';
 import type { AddressModel } from '#/shared/address/address-model';
 import { savedAddress } from '#/shared/address/saved-address';
+import { doorOf } from '#/shared/booking/service-place';
 import { startApp, told } from '#/test-app';
 import { find } from '#/ui/registry';
 import { t } from '#/ui/texts';
@@ -149,6 +151,22 @@ test('a house that was typed into its own field stays, whatever becomes of line,
   await settled();
   fillContact();
   expect(form.read()).toMatchObject({ house: '৭৯', address: expect.stringMatching(/^বাড়ি ৭৯, শেখ মুজিব রোড/) });
+});
+
+test('a corrected line says what it has emptied; the provider who corrects it empties nothing', async () => {
+  const known = { address: 'Kazi Road, Uttara', house: '52', street: 'Road 7', floor: '8' };
+  const { form } = await start({
+    edit: () => ({ ...known, lat: '23.7808', lon: '90.4168', zoneId: 'here' }),
+  });
+  form.change('address', 'Qazi Road, Uttara');
+  expect(form.texts).toMatchObject({ house: '', street: '', floor: '' });
+  form.change('floor', '8');
+  expect(doorOf(form.emptied)).toBe(`${t('house')}: 52, ${t('street')}: Road 7`);
+
+  const { picker } = form;
+  const providers = new AddressForm({ picker, address: known, dialCode: '+880', keepsBeside: true });
+  providers.change('address', 'Qazi Road, Uttara');
+  expect(providers.texts).toMatchObject({ ...known, address: 'Qazi Road, Uttara' });
 });
 
 test('what is corrected in the address of the saved place holds there too, but for its zone', async () => {

@@ -26,7 +26,7 @@ export default function UpdateCustomerAddress({ address }: { address?: ServiceAd
 function openForm(address: ServiceAddress) {
   const { lat: latitude, lon: longitude } = address;
   const { picker, places } = placePicker({ ...address, latitude, longitude });
-  return { places, form: new AddressForm({ picker, address, dialCode: usualDialCode() }) };
+  return { places, form: new AddressForm({ picker, address, dialCode: usualDialCode(), keepsBeside: true }) };
 }
 
 const AddressFields = observer(function AddressFields({ address }: { address: ServiceAddress }) {
