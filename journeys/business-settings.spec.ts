@@ -70,3 +70,19 @@ test('a question that is left out comes into view, however far down it is ticked
   await expect(page.getByRole('checkbox', { name: 'ঘরে' })).toBeFocused();
   await expect(page.getByText('ঘরে', { exact: true })).toBeInViewport();
 });
+
+test('Enter leads from field to field of a new serviceman, and on to the list of documents', async ({
+  page,
+  startAs,
+}) => {
+  await startAs('provider', '/provider-app/addNewServicemanScreen');
+  await page.getByRole('textbox', { name: 'নামের প্রথম অংশ' }).fill('রফিক');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('ইসলাম');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('1712345678');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: 'কোন পরিচয়পত্র' })).toBeFocused();
+  await expect(page.getByRole('textbox', { name: 'ফোন নম্বর' })).toHaveValue('1712345678');
+  await expect(page.getByText('এটি দিতে হবে')).toHaveCount(0);
+});

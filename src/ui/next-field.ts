@@ -1,11 +1,16 @@
 import type { KeyboardEvent } from 'react';
 
-/** For a list of small fields in a long form: Enter leads on to the next one, and sends nothing. */
+/** The fields that can be reached: `button.text-box` is a `FieldButton`, and `inert` a tab page beside the shown one. */
+const fieldsOfForm = ['input', 'textarea', 'button.text-box']
+  .map((field) => `${field}:enabled:not([inert] *)`)
+  .join();
+
+/** For a field with others below it: Enter leads on to the next one, and sends nothing. */
 export function enterLeadsOn(event: KeyboardEvent) {
   const { key, target } = event;
   if (key !== 'Enter' || !(target instanceof HTMLInputElement)) return;
   event.preventDefault();
-  const fields = [...(target.form?.querySelectorAll<HTMLElement>('input:enabled, textarea:enabled') ?? [])];
+  const fields = [...(target.form?.querySelectorAll<HTMLElement>(fieldsOfForm) ?? [])];
   const shown = fields.filter((field) => field.getClientRects().length > 0);
   const next = shown[shown.indexOf(target) + 1];
   next?.focus();

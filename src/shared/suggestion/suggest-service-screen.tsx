@@ -10,6 +10,7 @@ import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { enterLeadsOn } from '#/ui/next-field';
 import { Screen } from '#/ui/screen';
 import { SelectField } from '#/ui/select-field';
 import { TextField } from '#/ui/text-field';
@@ -136,6 +137,7 @@ const SuggestServiceInputField = observer(function SuggestServiceInputField({
         label={t('service_name')}
         placeholder={t('service_name_hint')}
         enterKeyHint="next"
+        onKeyDown={enterLeadsOn}
         maxLength={191}
         {...form.field('serviceName')}
         error={problems.name}

@@ -11,6 +11,7 @@ import type { PostDetailsContent } from '#/shared/post/post-model';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
+import { enterLeadsOn } from '#/ui/next-field';
 import { find } from '#/ui/registry';
 import { TextField } from '#/ui/text-field';
 import { t } from '#/ui/texts';
@@ -76,6 +77,7 @@ const OfferFields = observer(function OfferFields({ form, post, tried }: OfferFi
       <TextField
         label={t('offer_price')}
         {...form.field('price')}
+        onKeyDown={enterLeadsOn}
         inputMode="decimal"
         maxLength={20}
         before={PriceConverter.getCurrency()}

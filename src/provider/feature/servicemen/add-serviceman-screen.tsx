@@ -16,6 +16,7 @@ import { Form } from '#/ui/form';
 import { useLayer } from '#/ui/layer';
 import { showMessage } from '#/ui/messages';
 import { navigator } from '#/ui/navigator';
+import { enterLeadsOn } from '#/ui/next-field';
 import { PhoneField } from '#/ui/phone-field';
 import { find } from '#/ui/registry';
 import { Screen } from '#/ui/screen';
@@ -146,14 +147,25 @@ const GeneralFields = observer(function GeneralFields(props: FieldsProps) {
         error={errorOf(props, 'portrait')}
       />
       <div className="tablet:grid-cols-2 grid gap-4">
-        <TextField {...textOf(props, 'firstName', 'first_name')} autoCapitalize="words" autoComplete="off" />
-        <TextField {...textOf(props, 'lastName', 'last_name')} autoCapitalize="words" autoComplete="off" />
+        <TextField
+          {...textOf(props, 'firstName', 'first_name')}
+          autoCapitalize="words"
+          autoComplete="off"
+          onKeyDown={enterLeadsOn}
+        />
+        <TextField
+          {...textOf(props, 'lastName', 'last_name')}
+          autoCapitalize="words"
+          autoComplete="off"
+          onKeyDown={enterLeadsOn}
+        />
       </div>
       <PhoneField
         {...textOf(props, 'phone', 'phone_number')}
         dialCode={form.values.dialCode}
         onDialCode={(code) => form.write({ dialCode: code })}
         placeholder="1712 345678"
+        onKeyDown={enterLeadsOn}
       />
       <IdentityFields form={form} checked={props.checked} />
     </>
@@ -164,8 +176,18 @@ const AccountFields = observer(function AccountFields(props: FieldsProps) {
   return (
     <>
       <p className="text-hint">{t('serviceman_sign_in_hint')}</p>
-      <TextField {...textOf(props, 'email', 'email_address')} type="email" autoComplete="off" />
-      <TextField {...textOf(props, 'password', 'password')} type="password" autoComplete="new-password" />
+      <TextField
+        {...textOf(props, 'email', 'email_address')}
+        type="email"
+        autoComplete="off"
+        onKeyDown={enterLeadsOn}
+      />
+      <TextField
+        {...textOf(props, 'password', 'password')}
+        type="password"
+        autoComplete="new-password"
+        onKeyDown={enterLeadsOn}
+      />
       <TextField
         {...textOf(props, 'confirmation', 'confirm_password')}
         type="password"
