@@ -56,16 +56,15 @@ function ownReview(ask: Ask, review: Review) {
   };
 }
 
-const reviews = (ask: Ask, service = '') => {
-  const { id } = ask.business;
-  const rows = ask.state.reviews
-    .all((one) => one.provider_id === id && (service === '' || one.service_id === service))
-    .toReversed();
-  return ok({ reviews: ask.page(rows, (review) => ownReview(ask, review)), rating: ratingView(rows) });
+/** The business's own among the reviews that are meant, and what all of them come to. */
+const reviews = (ask: Ask, isMeant: (review: Review) => boolean) => {
+  const all = ask.state.reviews.all(isMeant);
+  const own = all.filter((review) => review.provider_id === ask.business.id).toReversed();
+  return ok({ reviews: ask.page(own, (review) => ownReview(ask, review)), rating: ratingView(all) });
 };
 
-get('/review', (ask) => reviews(ask));
-get('/service/review/:id', (ask) => reviews(ask, ask.param('id')));
+get('/review', (ask) => reviews(ask, (review) => review.provider_id === ask.business.id));
+get('/service/review/:id', (ask) => reviews(ask, (review) => review.service_id === ask.param('id')));
 
 post('/review-reply', (ask) => {
   const review = ask.state.reviews.get(ask.needed('review_id'));

@@ -108,7 +108,12 @@ const Reviews = observer(function Reviews({ service }: { service: Service }) {
   const reviews = find(PvReviewController).serviceReviews(service.id ?? '');
   return (
     <ServiceReviews reviews={reviews}>
-      <ReviewsView list={reviews} row={(review) => <ReviewItem review={review} of={service} />} />
+      {reviews.isRated && <h3 className="text-large mb-3 font-medium">{t('my_reviews')}</h3>}
+      {reviews.isRated && reviews.items?.length === 0 ? (
+        <p className="text-hint">{t('you_have_not_review_yet')}</p>
+      ) : (
+        <ReviewsView list={reviews} row={(review) => <ReviewItem review={review} of={service} />} />
+      )}
     </ServiceReviews>
   );
 });
