@@ -8,14 +8,17 @@ interface ClippedTextProps {
   /** Whether all of it shows. In a long list its page remembers that: rows far away are taken down. */
   open: boolean;
   onToggle: () => void;
+  /** How many of them show at first. */
+  lines?: number;
   className?: string;
 }
 
-/** Shows the first three lines of a text. At their end a link shows the rest, unless that is all. */
+/** Shows the first lines of a text. At their end a link shows the rest, unless that is all. */
 export const ClippedText = observer(function ClippedText({
   children,
   open,
   onToggle,
+  lines = 3,
   className = '',
 }: ClippedTextProps) {
   const text = useRef<HTMLParagraphElement>(null);
@@ -53,7 +56,8 @@ export const ClippedText = observer(function ClippedText({
       {/* The empty float pushes the link down to the last line. */}
       <p
         ref={text}
-        className="max-h-[3lh] min-w-0 flex-1 overflow-hidden wrap-anywhere before:float-end before:-mb-[1lh] before:h-full before:content-['']"
+        style={{ maxHeight: `${lines}lh` }}
+        className="min-w-0 flex-1 overflow-hidden wrap-anywhere before:float-end before:-mb-[1lh] before:h-full before:content-['']"
       >
         {isLong && (
           <button

@@ -116,15 +116,17 @@ interface CommentProps {
   opened: ObservableSet<string>;
   /** What the set knows it by. */
   name: string;
+  lines?: number;
   className: string;
 }
 
-export const Comment = observer(function Comment({ text, opened, name, className }: CommentProps) {
+export const Comment = observer(function Comment({ text, opened, name, lines, className }: CommentProps) {
   const open = opened.has(name);
   return (
     <ClippedText
       open={open}
       onToggle={() => (open ? opened.delete(name) : opened.add(name))}
+      lines={lines}
       className={className}
     >
       {capitalised(text)}

@@ -84,7 +84,7 @@ const SubCategoryCard = observer(function SubCategoryCard({ subCategory, showTut
               {name}
             </PageLink>
           </h2>
-          <p className="text-hint text-small line-clamp-2">{inOneLine(description)}</p>
+          <p className="text-hint text-small line-clamp-3">{inOneLine(description)}</p>
         </div>
       </div>
       <div className="border-line mt-auto flex items-center justify-between gap-2 border-t pt-3">

@@ -91,7 +91,9 @@ const AboutReview = observer(function AboutReview({ review }: { review: Review }
           </p>
         </div>
       </div>
-      {reviewComment && <Comment text={reviewComment} opened={opened} name="comment" className="mt-4" />}
+      {reviewComment && (
+        <Comment text={reviewComment} opened={opened} name="comment" lines={5} className="mt-4" />
+      )}
     </section>
   );
 });
