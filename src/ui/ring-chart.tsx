@@ -4,7 +4,7 @@ interface Part {
   name: string;
   value: number;
   color: string;
-  /** Stands on its piece of the ring, where there is room. */
+  /** Its share, such as "12%": beside its name, and on its piece of the ring where there is room. */
   label: string;
 }
 
@@ -70,10 +70,13 @@ export function RingChart({ title, parts, children, show }: RingChartProps) {
           <div className="absolute inset-0 grid place-content-center text-center">{children}</div>
         </div>
         <ul className="flex flex-col gap-2">
-          {parts.map(({ name, value, color }) => (
+          {parts.map(({ name, value, color, label }) => (
             <li key={name} className="flex items-center gap-2.5">
               <span aria-hidden className="size-3 rounded-full" style={{ background: color }} />
-              {name} <span className="text-hint">({show(value)})</span>
+              {name}{' '}
+              <span className="text-hint">
+                ({show(value)}) {label}
+              </span>
             </li>
           ))}
         </ul>
