@@ -111,6 +111,7 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
   const shared = sumOf(split.discountByAdmin, split.couponDiscountByAdmin, split.campaignDiscountByAdmin);
   // The platform's charge, less what else it has given the customer, such as for coming by a friend's code.
   const charge = sumOf(whole, shared, -(adminCommission ?? 0), -(providerEarning ?? 0));
+  const more = Math.max(0, -charge);
   return (
     <dl className="flex flex-col gap-2.5 px-5 pt-2 pb-6">
       <div>
@@ -118,13 +119,26 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
         <div className="text-small ps-4">
           <AmountLine label={t('of_that_vat')} amount={totalTaxAmount} />
           <AmountLine label={t('your_discounts_are_off')} amount={expenseOf(split)} />
+          <Kinds
+            amounts={[
+              [t('normal_discount'), split.discountByProvider],
+              [t('coupon_discount'), split.couponDiscountByProvider],
+              [t('campaign_discount'), split.campaignDiscountByProvider],
+            ]}
+          />
         </div>
       </div>
-      <AmountLine
-        label={t('platform_part_of_discounts')}
-        amount={sumOf(shared, Math.max(0, -charge))}
-        sign="+"
-      />
+      <div>
+        <AmountLine label={t('platform_part_of_discounts')} amount={sumOf(shared, more)} sign="+" />
+        <Kinds
+          amounts={[
+            [t('normal_discount'), split.discountByAdmin],
+            [t('coupon_discount'), split.couponDiscountByAdmin],
+            [t('campaign_discount'), split.campaignDiscountByAdmin],
+            [t('others'), more],
+          ]}
+        />
+      </div>
       <AmountLine label={t('commission')} amount={adminCommission} sign="−" />
       {charge > 0 && (
         <AmountLine
@@ -139,3 +153,12 @@ const Bill = observer(function Bill({ booking }: { booking: ReportedBooking }) {
     </dl>
   );
 });
+
+/** What a sum of discounts consists of. */
+const Kinds = ({ amounts }: { amounts: readonly (readonly [label: string, amount?: number])[] }) => (
+  <div className="text-small ps-4">
+    {amounts.map(
+      ([label, amount]) => Boolean(amount) && <AmountLine key={label} label={label} amount={amount} />,
+    )}
+  </div>
+);
