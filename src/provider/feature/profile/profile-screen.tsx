@@ -14,7 +14,6 @@ import {
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { clock } from '#/platform/clock';
 import { configuration } from '#/provider/api/configuration';
 import { openCommission } from '#/provider/feature/account/commission-bottom-sheet';
 import { openPromotion } from '#/provider/feature/account/promotion-bottom-sheet';
@@ -28,6 +27,7 @@ import { phoneText } from '#/shared/phone/phone-text';
 import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { toggleTheme } from '#/shared/start/dark-theme';
 import { readInstant } from '#/shared/time/read';
+import { wholeDaysSince } from '#/shared/time/whole-days-since';
 import { find } from '#/ui/registry';
 import { Row, Rows } from '#/ui/rows';
 import { Screen } from '#/ui/screen';
@@ -107,13 +107,9 @@ export default observer(function ProfileScreen() {
   );
 });
 
-const day = 86_400_000;
-
 const Head = observer(function Head({ info }: { info: ProviderInfo }) {
   const { companyName, companyPhone, companyEmail, verifiedBadge, createdAt } = info;
   const { totalSubscribedServices, totalBookingServed } = find(PvDashboardController).topCards ?? {};
-  const joined = readInstant(createdAt);
-  const days = joined ? Math.max(0, Math.floor((clock.instant.getTime() - joined.getTime()) / day)) : 0;
   return (
     <section className="card flex flex-col items-center p-5 text-center">
       <BusinessLogo info={info} className="size-20" />
@@ -124,7 +120,7 @@ const Head = observer(function Head({ info }: { info: ProviderInfo }) {
       <dl className="mt-5 grid w-full grid-cols-3 gap-2">
         <ColumnText value={totalSubscribedServices} title={t('total_subscribed_services')} />
         <ColumnText value={totalBookingServed} title={t('total_booking_served')} />
-        <ColumnText value={days} title={t('days_since_joined')} />
+        <ColumnText value={wholeDaysSince(readInstant(createdAt))} title={t('days_since_joined')} />
       </dl>
     </section>
   );

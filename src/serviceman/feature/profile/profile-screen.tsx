@@ -11,7 +11,7 @@ import { useDraft } from '#/shared/form/use-draft';
 import { imagePages } from '#/shared/images/image-pages';
 import { phoneText } from '#/shared/phone/phone-text';
 import { readInstant } from '#/shared/time/read';
-import { showDay } from '#/shared/time/show';
+import { wholeDaysSince } from '#/shared/time/whole-days-since';
 import { Button } from '#/ui/button';
 import { Form } from '#/ui/form';
 import { find } from '#/ui/registry';
@@ -94,7 +94,10 @@ const GeneralInfo = observer(function GeneralInfo({ draft, form }: GeneralInfoPr
         <Row title={t('works_for')} value={provider?.companyName} />
         <Row title={t('jobs_done')} value={`${digits(completedBookingsCount)} / ${digits(bookingsCount)}`} />
         {createdAt && (
-          <Row title={t('since_joined')} value={<span lang="en">{showDay(readInstant(createdAt))}</span>} />
+          <Row
+            title={t('with_us_for')}
+            value={t('days_count', { count: wholeDaysSince(readInstant(createdAt)) })}
+          />
         )}
         {type && <Row title={t('identity_type')} value={type in texts.table ? t(type as TextKey) : type} />}
         {number && <Row title={t('identity_number')} value={number} />}
