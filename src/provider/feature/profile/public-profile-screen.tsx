@@ -1,4 +1,5 @@
 import {
+  BadgeCheck,
   CalendarCheck,
   CalendarDays,
   CircleCheck,
@@ -19,7 +20,6 @@ import { Loaded } from '#/shared/api/loaded';
 import { capitalised } from '#/shared/form/string-parser';
 import { useFresh } from '#/shared/news/use-fresh';
 import { phoneText } from '#/shared/phone/phone-text';
-import { VerifiedMark } from '#/shared/provider/verified-mark';
 import { ReviewsView } from '#/shared/review/reviews-view';
 import { readInstant } from '#/shared/time/read';
 import { showDay } from '#/shared/time/show';
@@ -43,7 +43,7 @@ export default observer(function ProviderPublicProfileScreen() {
   const profile = find(PvUserProfileController);
   useFresh(() => profile.getProviderInfo({ reload: true }), ['profile']);
   return (
-    <Screen title={t('public_profile')} bare width={720}>
+    <Screen title={t('public_profile')} subtitle={t('how_customers_see_you')} bare width={720}>
       <Loaded load={profile.overview}>
         {({ providerInfo: info = {} }) => (
           <div className="bg-page desktop:bg-card desktop:my-6 desktop:overflow-hidden desktop:rounded-xl flex flex-1 flex-col">
@@ -69,9 +69,12 @@ const Head = observer(function Head({ info }: { info: ProviderInfo }) {
     <header className="flex items-center gap-4 p-4">
       <BusinessLogo info={info} className="size-20" />
       <div className="min-w-0 flex-1">
-        <h2 className="text-extra-large line-clamp-2 leading-snug font-bold wrap-anywhere">
-          {companyName} {verifiedBadge && <VerifiedMark size={18} className="inline-block" />}
-        </h2>
+        <h2 className="text-extra-large line-clamp-2 leading-snug font-bold wrap-anywhere">{companyName}</h2>
+        {verifiedBadge && (
+          <p className="mt-1 flex items-center gap-1.5">
+            <BadgeCheck size={18} aria-hidden className="text-verified shrink-0" /> {t('verified')}
+          </p>
+        )}
         {ratingCount > 0 ? (
           <RatingFigure value={avgRating} count={ratingCount} size={17} className="mt-1" />
         ) : (
