@@ -42,11 +42,13 @@ const Fields = observer(function Fields({ setup }: { setup: BookingSetup }) {
         <FormCard title={t('where_you_serve')} hint={t('service_location_business_setting_hint')}>
           <Switch
             label={t('at_the_customers')}
+            note={t('you_go_to_the_customer')}
             on={setup.customerLocation}
             onChange={(on) => setup.choosePlace('customerLocation', on)}
           />
           <Switch
             label={t('at_your_place')}
+            note={t('customer_comes_to_you')}
             on={setup.providerLocation}
             onChange={(on) => setup.choosePlace('providerLocation', on)}
           />

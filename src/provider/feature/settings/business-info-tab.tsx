@@ -71,10 +71,10 @@ const Fields = observer(function Fields({ form, checked }: { form: BusinessForm;
           error={checked ? form.problemOf('cover') : undefined}
         />
       </FormCard>
-      <FormCard title={t('contact_person')}>
+      <FormCard title={t('contact_person')} hint={t('setup_your_responsible_contact_person_information')}>
         <ContactFields form={form} checked={checked} />
       </FormCard>
-      <FormCard title={t('identity_information')}>
+      <FormCard title={t('identity_information')} hint={t('setup_your_identity_information')}>
         <IdentityFields form={form} checked={checked} />
       </FormCard>
       {form.more.answers.length > 0 && (
